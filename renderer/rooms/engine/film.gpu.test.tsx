@@ -1,5 +1,6 @@
 import { Mesh, MeshBasicMaterial, PerspectiveCamera, PlaneGeometry, ShaderMaterial } from "three";
 import { expect, test } from "vitest";
+import { keepDarkTones } from "./keep-dark-tones";
 import type { FilmSettings, RoomBuilder } from "./room";
 import { drawRoom } from "./testing/draw-room";
 
@@ -25,6 +26,16 @@ test.each<[string, Partial<FilmSettings>]>([
   expect(bright).toBeGreaterThan(dark + 20);
 });
 
+test("a dark face keeps its colour on the neutral film", async () => {
+  const skin = keepDarkTones(new MeshBasicMaterial({ color: "#5d3a28" }));
+  const { countColors, renderer } = await drawRoom(wallIn(PLAIN, skin));
+  countColors();
+  const shown = readCentre(renderer().getContext());
+  for (const [channel, value] of [0x5d, 0x3a, 0x28].entries()) {
+    expect(Math.abs((shown[channel] ?? 0) - value)).toBeLessThan(4);
+  }
+});
+
 test("a painted room keeps its own colours, in whole large pixels that cover the host", async () => {
   const { draw, renderer } = await drawRoom(
     wallIn({ ...PLAIN, exposure: 9, pixel: { size: 3, painted: true } }),
@@ -39,30 +50,30 @@ test("a painted room keeps its own colours, in whole large pixels that cover the
     width: "303px",
     height: "201px",
   });
-  expect(readCentre(renderer().getContext())).toBe(0x80);
+  expect(readCentre(renderer().getContext())[0]).toBe(0x80);
 });
 
 async function centreOf(settings: FilmSettings): Promise<number> {
   const { countColors, renderer } = await drawRoom(wallIn(settings));
   countColors();
-  return readCentre(renderer().getContext());
+  return readCentre(renderer().getContext())[0] as number;
 }
 
-function readCentre(gl: WebGLRenderingContext | WebGL2RenderingContext): number {
+function readCentre(gl: WebGLRenderingContext | WebGL2RenderingContext): Uint8Array {
   const pixel = new Uint8Array(4);
   const { drawingBufferWidth: width, drawingBufferHeight: height } = gl;
   gl.readPixels(width >> 1, height >> 1, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
-  return pixel[0] as number;
+  return pixel;
 }
 
-/** A grey wall with a spot in a corner whose light is no number. */
-function wallIn(film: FilmSettings): RoomBuilder {
+/** A wall, grey if not said otherwise, with a spot in a corner whose light is no number. */
+function wallIn(film: FilmSettings, paint = new MeshBasicMaterial({ color: "#808080" })): RoomBuilder {
   return async ({ scene }) => {
     const camera = new PerspectiveCamera(50, 1.6, 0.1, 20);
     camera.position.z = 5;
     const spot = new Mesh(new PlaneGeometry(0.3, 0.3), new ShaderMaterial({ fragmentShader: NOT_A_NUMBER }));
     spot.position.set(-2, 1, 0.1);
-    scene.add(new Mesh(new PlaneGeometry(30, 30), new MeshBasicMaterial({ color: "#808080" })), spot);
+    scene.add(new Mesh(new PlaneGeometry(30, 30), paint), spot);
     return {
       camera,
       film,

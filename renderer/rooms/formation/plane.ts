@@ -15,6 +15,7 @@ import {
   Vector3,
 } from "three";
 import { isMesh } from "@/renderer/rooms/engine/disposables";
+import { keepDarkTones } from "@/renderer/rooms/engine/keep-dark-tones";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Design, Hangar, Pattern } from "./hangar";
@@ -59,7 +60,7 @@ export function buildPlane(kit: FormationKit, design: Design, person: RoomPerson
   const body = pattern.node.clone().add(pilot);
 
   const color = outfitColor(person.key);
-  const facePaint = new MeshBasicMaterial({ color: "#FFF6EC" });
+  const facePaint = keepDarkTones(new MeshBasicMaterial({ color: "#FFF6EC" }));
   const paint = hangar.toon({ name: "Paint", color, vertexColors: true });
   dress(body, { Paint: paint, Face: facePaint }, hangar);
   const face = faces.show(

@@ -15,6 +15,7 @@ import {
   TorusGeometry,
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
+import { keepDarkTones } from "@/renderer/rooms/engine/keep-dark-tones";
 import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
 
 /** One person's sign: a round face on a stick, or between the wings of a little satellite. */
@@ -87,12 +88,14 @@ export function createSignWorkshop(): SignWorkshop {
         roughness: 0.6,
         transparent: true,
       });
-      const face = new MeshStandardMaterial({
-        emissive: "#fff",
-        emissiveIntensity: 0.22,
-        roughness: 0.38,
-        transparent: true,
-      });
+      const face = keepDarkTones(
+        new MeshStandardMaterial({
+          emissive: "#fff",
+          emissiveIntensity: 0.22,
+          roughness: 0.38,
+          transparent: true,
+        }),
+      );
       const wood = new MeshStandardMaterial({
         color: lightenColor("#E9DCC6", 0.2),
         roughness: 0.7,

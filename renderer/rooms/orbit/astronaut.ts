@@ -12,6 +12,7 @@ import {
 import { clone } from "three/examples/jsm/utils/SkeletonUtils.js";
 import { isMesh, isSkinnedMesh } from "@/renderer/rooms/engine/disposables";
 import { smoothing } from "@/renderer/rooms/engine/easing";
+import { keepDarkTones } from "@/renderer/rooms/engine/keep-dark-tones";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import { type AstronautModel, partOf } from "./astronaut-model";
@@ -57,7 +58,7 @@ export function createAstronaut(
   beacon.position.y += 0.07;
   partOf(copy, "ForearmL").add(beacon);
 
-  const portrait = new MeshBasicMaterial({ color: new Color().setScalar(FACE_LIGHT.rest) });
+  const portrait = keepDarkTones(new MeshBasicMaterial({ color: new Color().setScalar(FACE_LIGHT.rest) }));
   const disc = new Mesh(model.faceDisc, portrait);
   disc.position.copy(face.position);
   disc.scale.copy(face.scale);

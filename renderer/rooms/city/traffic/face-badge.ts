@@ -143,7 +143,9 @@ void main() {
         vec2 part = (vec2(i % 4, i / 4) + 0.5) / 4.0;
         colour += faceAt((p + part - FACE) / FACE_RADIUS) / 16.0;
       }
-      colour = clamp((colour - 0.5) * 1.08 + 0.5, 0.0, 1.0);
+      // More contrast as the eye sees it. In linear light, it would turn dark skins black.
+      vec3 seen = sRGBTransferOETF(vec4(colour, 1.0)).rgb;
+      colour = sRGBTransferEOTF(vec4(clamp((seen - 0.5) * 1.08 + 0.5, 0.0, 1.0), 1.0)).rgb;
     } else if (away > FACE_RADIUS + 1.0) {
       bool isShaded = !isInside(p + vec2(2.0, 0.0)) || !isInside(p - vec2(0.0, 2.0));
       colour = isShaded ? SHADE : PAPER;
