@@ -51,7 +51,7 @@ test("neighbours don’t hide each other on the small globe of a narrow window",
   const [one, other] = [labelOf("berlin"), labelOf("neighbour")];
   if (!one || !other) throw new Error("A neighbour has no name");
   // A face is some 35 pixels wide.
-  expect(Math.hypot(one.x - other.x, one.y - other.y)).toBeGreaterThan(24);
+  expect(Math.hypot(one.x - other.x, one.y - other.y)).toBeGreaterThan(35);
 });
 
 test("the assistant is there from the start, and later comes from the side", async () => {

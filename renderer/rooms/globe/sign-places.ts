@@ -6,6 +6,8 @@ export type SignPlace = {
   readonly person: RoomPerson;
   /** Where the person lives, if that is known. */
   home?: Vector3;
+  /** Where the first of their fan lives. */
+  fanHome?: Vector3;
   /** How far the stick leans to the east, in radians. */
   fanTo: number;
   /** How long the stick is. */
@@ -39,6 +41,7 @@ export function arrangeSigns(signs: Iterable<SignPlace>): void {
   }
   for (const fan of fans) {
     fan.forEach((sign, index) => {
+      sign.fanHome = fan[0]?.home;
       sign.fanTo = (index - (fan.length - 1) / 2) * FAN;
       sign.reach = 1 + TALLER * (index % 2);
     });

@@ -40,6 +40,8 @@ export type Signs = Readonly<{
 /** In radii of the globe. */
 const STICK = 0.15;
 const RISE = 0.55;
+/** Not the very middle: whoever speaks stands there, and the fan would turn to and fro. */
+const WEST = -0.2;
 const GROW = 0.42;
 const LEAST_RADIUS = 0.076;
 const WINGSPAN = 0.17;
@@ -143,7 +145,9 @@ export function createSigns(
     const { springs, figure, head, ground } = sign;
     up.copy(home).applyQuaternion(turn);
     axisBetween(north.copy(UP).applyQuaternion(turn), up, east);
-    const lean = springs.fan.step(sign.fanTo, dt);
+    // In the west of the picture, a taller sign to the east would hide its neighbour.
+    const isWest = target.copy(sign.fanHome ?? home).applyQuaternion(turn).x < WEST;
+    const lean = springs.fan.step(isWest ? -sign.fanTo : sign.fanTo, dt);
     const foot = figure.base.position.copy(up).multiplyScalar(1 + Math.max(0, ground) - 0.004);
     stick.copy(up).multiplyScalar(Math.cos(lean)).addScaledVector(east, Math.sin(lean));
     // The sticks grow with the signs, so that neighbours don't hide each other on a small globe.
