@@ -13,7 +13,8 @@ export const SUN_LIGHT = new Vector3(-0.55, 0.85, 0.75).normalize();
 /** Where somebody who leaves flies to, from where they were. */
 const DEPARTURE_OFFSET = new Vector3(-44, -10, 12);
 
-const HEAD_SCALE = 1.45;
+/** Faces stay readable from further away, where many people need it. */
+const HEAD = { scale: 1.45, distance: 30, growth: 1.5 } as const;
 /** Everybody looks at a new lead for a moment. */
 const NEW_LEAD_GLANCE = { seconds: 2.2, angle: 0.4 } as const;
 const SMOKE_OUTLET = new Vector3(0, 0.15, -1.1);
@@ -121,7 +122,9 @@ export function createFlight(needs: Needs): Flight {
     }
     plane.head.rotation.y = flier.look.step(look, dt);
     plane.head.rotation.x = idle * Math.sin(7 * time + phase) * 0.09 * level;
-    plane.head.scale.setScalar(HEAD_SCALE * flier.voice.step(1 + 0.06 * speaking + 0.06 * level, dt));
+    const distance = camera.position.distanceTo(plane.root.position);
+    const size = HEAD.scale * MathUtils.clamp(distance / HEAD.distance, 1, HEAD.growth);
+    plane.head.scale.setScalar(size * flier.voice.step(1 + 0.06 * speaking + 0.06 * level, dt));
   }
 
   /** The metal flashes where it throws the sun at the camera. */
