@@ -19,6 +19,8 @@ export type Smoke = Readonly<{
 }>;
 
 const SMOKE = { points: 64, life: 1.7, thin: 0.12, thick: 0.75 } as const;
+/** So far apart, a trail's points last as long as its smoke, however many frames there are. */
+const APART_S = SMOKE.life / (SMOKE.points - 2);
 
 type SmokePoint = { at: Vector3; age: number };
 
@@ -101,8 +103,13 @@ function createTrail(scene: Scene, tint: string) {
 
   return {
     puff(at: Vector3) {
-      const point = points.length === SMOKE.points ? points.pop() : undefined;
-      points.unshift({ at: (point?.at ?? new Vector3()).copy(at), age: 0 });
+      const [newest, second] = points;
+      if (!newest || !second || second.age - newest.age >= APART_S) {
+        points.unshift({ at: at.clone(), age: 0 });
+        return;
+      }
+      newest.at.copy(at);
+      newest.age = 0;
     },
     /** False once nothing is left. */
     drift(eye: Vector3, wind: number, dt: number): boolean {
