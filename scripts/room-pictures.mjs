@@ -1,6 +1,7 @@
-// Takes pictures of a drawn room, to look at them: node scripts/room-pictures.mjs ROOM [SHOT …] [--full] [--out=FOLDER]
+// Takes pictures of a drawn room, to look at them: node scripts/room-pictures.mjs ROOM [SHOT …] [--full] [--rate=60] [--out=FOLDER]
 // A shot is one of the names below or in room-moments.mjs, or what the address of /dev/rooms says, such as
 // "people=3&speakers=1&at=4". Without any, all are taken. They have half the pixels unless --full is given.
+// A call plays 60 frames a second. The scene before a picture has 20, which is quicker, unless --rate says more.
 // In the city, "look=37.7952,-122.4028,4" has the picture taken over that place, at that zoom.
 import { mkdirSync } from "node:fs";
 import { join, resolve } from "node:path";
@@ -43,7 +44,11 @@ const SOFTWARE = ["--use-angle=swiftshader", "--enable-unsafe-swiftshader"];
 await runScript(async () => {
   const { positionals, values } = parseArgs({
     allowPositionals: true,
-    options: { full: { type: "boolean" }, out: { type: "string", default: "dist/room-pictures" } },
+    options: {
+      full: { type: "boolean" },
+      rate: { type: "string", default: "20" },
+      out: { type: "string", default: "dist/room-pictures" },
+    },
   });
   const [room, ...wanted] = positionals;
   if (!room) throw new SetupError("Name the room, such as “globe”.");
@@ -73,6 +78,7 @@ await runScript(async () => {
         room,
         controls: "none",
         at: "4",
+        rate: values.rate,
         ...Object.fromEntries(new URLSearchParams(query)),
       });
       const [width = 1280, height = 800] = (parameters.get("size") ?? "")

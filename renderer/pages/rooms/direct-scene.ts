@@ -3,7 +3,7 @@ import type { OpenEntry } from "@/renderer/calls/screen/room/drawn-room";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { openRoom, ROOM_MACHINERY, type RoomMachinery } from "@/renderer/rooms/engine/open-room";
 import { watchShaders } from "@/renderer/rooms/engine/testing/shader-faults";
-import { createSteppedClock, STEP_S, type SteppedClock } from "@/renderer/rooms/engine/testing/stepped-clock";
+import { createSteppedClock, type SteppedClock } from "@/renderer/rooms/engine/testing/stepped-clock";
 import { haveCamerasBegun } from "./made-up-people";
 import type { PointerCue, SceneSettings } from "./scene-settings";
 
@@ -30,7 +30,7 @@ export function openLive(onFault: Stage["onFault"]): OpenEntry {
 export function openDirected(settings: SceneSettings, stage: Stage): OpenEntry {
   return async ({ load }, opening) => {
     const { signal } = opening;
-    const clock = createSteppedClock();
+    const clock = createSteppedClock(1 / settings.rate);
     try {
       const build = await load();
       const endOwnWorld = replaceWorld(Date.parse(settings.date), clock.machinery.now);
@@ -67,7 +67,7 @@ const STEPS_A_SLICE = 20;
 
 async function playScene(
   clock: SteppedClock,
-  { minute, at = 0, strip, pointer }: SceneSettings,
+  { minute, at = 0, rate, strip, pointer }: SceneSettings,
   { show, onDrawn }: Stage,
   signal: AbortSignal,
 ): Promise<void> {
@@ -75,14 +75,14 @@ async function playScene(
   do await wait(FACES_MS);
   while (!haveCamerasBegun());
   clock.jump(minute * 60);
-  const steps = Math.round(at / STEP_S);
+  const steps = Math.round(at * rate);
   const gestures = [...pointer];
   for (let step = 0; step < steps; step++) {
     // The page stays alive.
     if (step % STEPS_A_SLICE === 0) await wait(0);
     signal.throwIfAborted();
-    show(step * STEP_S);
-    while (gestures[0] && gestures[0].from <= step * STEP_S) {
+    show(step / rate);
+    while (gestures[0] && gestures[0].from <= step / rate) {
       movePointer(clock.renderer().domElement, gestures.shift() as PointerCue);
     }
     clock.step();
@@ -92,7 +92,7 @@ async function playScene(
     clock.draw();
     return onDrawn();
   }
-  onDrawn(await drawStrip(clock, strip, (seconds) => show(at + seconds)));
+  onDrawn(await drawStrip(clock, strip, rate, (seconds) => show(at + seconds)));
 }
 
 function movePointer(canvas: HTMLCanvasElement, cue: PointerCue): void {
@@ -117,6 +117,7 @@ const STRIP = { columns: 4, rows: 3, scale: 0.5 };
 async function drawStrip(
   clock: SteppedClock,
   everyS: number,
+  rate: number,
   show: (seconds: number) => void,
 ): Promise<HTMLCanvasElement> {
   const { columns, rows, scale } = STRIP;
@@ -131,8 +132,8 @@ async function drawStrip(
     const [column, row] = [picture % columns, Math.floor(picture / columns)];
     context?.drawImage(drawing, column * width, row * height, width, height);
     await wait(0);
-    for (let step = 1; step < Math.round(everyS / STEP_S); step++) {
-      show(picture * everyS + step * STEP_S);
+    for (let step = 1; step < Math.round(everyS * rate); step++) {
+      show(picture * everyS + step / rate);
       clock.step();
     }
   }

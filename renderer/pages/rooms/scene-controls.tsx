@@ -26,6 +26,7 @@ const FIELDS = {
   talked: "minutes",
   minute: "since the opening",
   at: "seconds; plays without",
+  rate: "frames a second until then",
   strip: "seconds apart",
   date: "2026-06-21T18:00:00Z",
 };

@@ -28,6 +28,8 @@ export type SceneSettings = Readonly<{
   minute: number;
   /** How far into the scene the picture is taken, in seconds. Without it the room plays. */
   at: number | undefined;
+  /** How many frames a second there are until then: up to 60, as in a call, or as few as 20, which is quicker. */
+  rate: number;
   /** Seconds between the pictures of a strip. */
   strip: number | undefined;
   date: string;
@@ -59,6 +61,7 @@ export function readSettings(query: URLSearchParams): SceneSettings {
     talkedMinutes: number("talked") ?? 0,
     minute: number("minute") ?? 0,
     at: number("at"),
+    rate: number("rate") ?? 20,
     strip: number("strip"),
     date: text("date", "2026-06-21T18:00:00Z"),
   };

@@ -20,16 +20,17 @@ export type SteppedClock = Readonly<{
 }>;
 
 /** Has a room move and be drawn only when it is told to, so that the same steps always lead to the same picture. */
-export function createSteppedClock(): SteppedClock {
+export function createSteppedClock(stepS = STEP_S): SteppedClock {
   const seen = Promise.withResolvers<void>();
   let renderer: WebGLRenderer | undefined;
   let frame: ((time: number) => void) | null = null;
-  let now = 0;
+  // Just past the engine's grid of frames. On it, rounding would skip some at 60 a second.
+  let now = 1;
   let draws = false;
 
   function advance(): void {
     if (!frame) throw new Error("The room is not in view");
-    now += STEP_S * 1000;
+    now += stepS * 1000;
     frame(now);
   }
 
@@ -50,8 +51,8 @@ export function createSteppedClock(): SteppedClock {
       now: () => now,
     },
     seen: seen.promise,
-    step(seconds = STEP_S) {
-      for (let left = Math.round(seconds / STEP_S); left > 0; left--) advance();
+    step(seconds = stepS) {
+      for (let left = Math.round(seconds / stepS); left > 0; left--) advance();
     },
     jump(seconds) {
       now += seconds * 1000;
