@@ -73,7 +73,7 @@ const LIVE_ROCK = /* glsl */ `
   vec3 up = normalize(vWaterNormal);
   vec3 p = vWater;
   float mottle = texture2D(triplanarMap, vec2(0.9 * p.x + 0.31 * p.y, 0.9 * p.z + 0.31 * p.y)).g;
-  float fine = texture2D(triplanarMap, vec2(2.3 * p.z + 0.17, 2.3 * p.y + 0.17)).r;
+  float fine = triplanar(2.3 * p + 0.17).r;
 
   float algae = smoothstep(0.25, 0.75, up.y) * smoothstep(0.38, 0.62, mottle + 0.25 * fine);
   vec3 green = mix(vec3(0.22, 0.42, 0.16), vec3(0.42, 0.56, 0.2), fine);

@@ -156,6 +156,14 @@ uniform sampler2D triplanarMap;
 uniform float waterGlow;
 varying vec3 vWaterNormal;
 
+vec4 triplanar(vec3 at) {
+  vec3 sides = pow(abs(normalize(vWaterNormal)), vec3(4.0));
+  sides /= sides.x + sides.y + sides.z;
+  return texture2D(triplanarMap, at.zy) * sides.x
+    + texture2D(triplanarMap, at.xz) * sides.y
+    + texture2D(triplanarMap, at.xy) * sides.z;
+}
+
 vec3 waterBump(vec3 place, vec3 n, float height, float strength, float face) {
   vec3 sigmaX = normalize(dFdx(place));
   vec3 sigmaY = normalize(dFdy(place));
@@ -172,12 +180,7 @@ const FRAGMENT_STAGES = {
 float waterHeight = 0.0;
 #ifdef WATER_TRIPLANAR
 {
-  vec3 sides = pow(abs(normalize(vWaterNormal)), vec3(4.0));
-  sides /= sides.x + sides.y + sides.z;
-  vec3 at = vWater * 0.34;
-  vec4 rock = texture2D(triplanarMap, at.zy) * sides.x
-    + texture2D(triplanarMap, at.xz) * sides.y
-    + texture2D(triplanarMap, at.xy) * sides.z;
+  vec4 rock = triplanar(vWater * 0.34);
   diffuseColor *= rock;
   waterHeight = dot(rock.rgb, vec3(0.3, 0.59, 0.11));
 }
