@@ -1,4 +1,5 @@
 import { AdditiveBlending, ConeGeometry, Mesh, MeshBasicMaterial, type Object3D, Vector3 } from "three";
+import { every } from "@/renderer/rooms/engine/every";
 import { eastAt, headAlong } from "./on-the-ground";
 import { createPuffs, type PuffStyle } from "./puffs";
 import type { GlobeRelief } from "./relief";
@@ -43,7 +44,7 @@ export function createRocket(
   let launches = 0;
   let searchedAt = Number.NEGATIVE_INFINITY;
   let launchedAt = Number.NEGATIVE_INFINITY;
-  let puffedAt = Number.NEGATIVE_INFINITY;
+  const isPuffDue = every(TIMING.puff);
 
   function search(time: number, findLand: () => WonderSpot | undefined): void {
     const due = Math.floor(time / TIMING.every);
@@ -74,8 +75,7 @@ export function createRocket(
   }
 
   function leaveSmoke(age: number, time: number): void {
-    if (time - puffedAt < TIMING.puff) return;
-    puffedAt = time;
+    if (!isPuffDue(time)) return;
     tail.copy(rocket.position).addScaledVector(up, -0.004);
     const isBillowing = age < 1.6;
     if (isBillowing) eastAt(normal, drift).applyAxisAngle(normal, 2 * Math.PI * Math.random());

@@ -1,4 +1,5 @@
 import { MeshStandardMaterial, type Object3D, Quaternion, Vector3 } from "three";
+import { every } from "@/renderer/rooms/engine/every";
 import { createBoats } from "./boats";
 import { createClouds } from "./clouds";
 import type { GlobeModel } from "./globe-model";
@@ -97,13 +98,4 @@ function tuneMaterials(materials: GlobeModel["materials"]): void {
     material.emissive.set("#E4EEFF");
     material.emissiveIntensity = 0.22;
   }
-}
-
-function every(seconds: number): (time: number) => boolean {
-  let last = Number.NEGATIVE_INFINITY;
-  return (time) => {
-    if (time - last < seconds) return false;
-    last = time;
-    return true;
-  };
 }

@@ -3,6 +3,7 @@ import type { CityFeature, CityFeatureContext, CityFeatureHandle } from "@/rende
 import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
 import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { every } from "@/renderer/rooms/engine/every";
 import { AIRCRAFT_SPRITES } from "./aircraft-sprites";
 import { AircraftTrail } from "./aircraft-trail";
 import { addCloudShadows } from "./cloud-shadows";
@@ -45,8 +46,8 @@ function buildSky({ scene, plan, light, reducedMotion }: CityFeatureContext): Ci
   const clouds = reducedMotion ? undefined : addCloudShadows(scene, light);
   const trail = new AircraftTrail(TRAIL_SIZE);
   const jetsWay = new Vector2(JETS.to[0] - JETS.from[0], JETS.to[1] - JETS.from[1]).normalize();
-  let untilContrailS = 0;
-  let untilSmokeS = 0;
+  const isContrailDue = every(CONTRAIL_EVERY_S);
+  const isJetSmokeDue = every(JET_SMOKE_EVERY_S);
   let jetsStart: number = JETS.first;
 
   function flyAirliner(time: number, night: number): void {
@@ -55,9 +56,7 @@ function buildSky({ scene, plan, light, reducedMotion }: CityFeatureContext): Ci
     const x = MathUtils.lerp(AIRLINER.from[0], AIRLINER.to[0], part);
     const z = MathUtils.lerp(AIRLINER.from[1], AIRLINER.to[1], part);
     batch.add(cells.plane, x, AIRLINER.height, z);
-    if (night >= 0.6 || untilContrailS > 0) return;
-    untilContrailS = CONTRAIL_EVERY_S;
-    trail.lay(x - 0.45, AIRLINER.height, z - 0.38);
+    if (night < 0.6 && isContrailDue(time)) trail.lay(x - 0.45, AIRLINER.height, z - 0.38);
   }
 
   function flyBlimp(time: number): void {
@@ -93,13 +92,14 @@ function buildSky({ scene, plan, light, reducedMotion }: CityFeatureContext): Ci
     );
   }
 
-  function flyJets(time: number, night: number, reactions: number, isSmoking: boolean): void {
+  function flyJets(time: number, night: number, reactions: number): void {
     const isCalled = reactions >= JETS_CALL.reactions && time - jetsStart > JETS_CALL.leastGapS;
     if (isCalled && night < 0.5) jetsStart = time;
     else if (time > jetsStart + JETS.every) jetsStart += JETS.every;
     const part = (time - jetsStart) / JETS.seconds;
     if (part < 0 || part >= 1 || night >= 0.5) return;
 
+    const isSmoking = isJetSmokeDue(time);
     for (const [behind, aside] of FORMATION) {
       const x = MathUtils.lerp(JETS.from[0], JETS.to[0], part) - jetsWay.x * behind - jetsWay.y * aside;
       const z = MathUtils.lerp(JETS.from[1], JETS.to[1], part) - jetsWay.y * behind + jetsWay.x * aside;
@@ -114,14 +114,10 @@ function buildSky({ scene, plan, light, reducedMotion }: CityFeatureContext): Ci
       const step = reducedMotion ? 0 : Math.min(dt, 0.1);
       batch.begin();
       clouds?.breeze.set(time * BREEZE.x, time * BREEZE.z);
-      untilContrailS -= step;
-      untilSmokeS -= step;
-      const isSmoking = untilSmokeS <= 0;
-      if (isSmoking) untilSmokeS = JET_SMOKE_EVERY_S;
       flyAirliner(time, night);
       flyBlimp(time);
       flyHelicopter(time);
-      flyJets(time, night, mood.reactions, isSmoking);
+      flyJets(time, night, mood.reactions);
       trail.draw(step, batch, cells);
       batch.end();
     },
