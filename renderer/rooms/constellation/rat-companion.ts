@@ -12,6 +12,8 @@ type State = "away" | "arriving" | "sitting" | "leaving";
 /** Of a layout's unit, a second. */
 const RUN = 210;
 const RUN_OFF = 0.7 * RUN;
+/** Slower than so many pixels a second, it shuffles without taking steps. */
+const WALKS_FROM = 30;
 const SIZE = 25;
 /** It sits on the road, a little below the kerb. */
 const SEAT = { right: 46, down: 3.4 + 8 };
@@ -77,7 +79,7 @@ export function createRatCompanion(scene: Scene, reducedMotion: boolean) {
       return true;
     }
     const next = seat.x + fidgets.move(companion, time, dt) * unit;
-    const isMoving = Math.abs(next - x) > 0.5;
+    const isMoving = Math.abs(next - x) > WALKS_FROM * dt;
     facing = isMoving && next < x ? -1 : 1;
     x = next;
     return isMoving;
