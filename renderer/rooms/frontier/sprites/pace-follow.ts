@@ -1,3 +1,4 @@
+import { MathUtils } from "three";
 import type { Spring } from "@/renderer/rooms/engine/spring";
 
 export type PaceLimits = Readonly<{
@@ -31,12 +32,10 @@ export function paceFollow(
   const lowest = groundSpeed > 0 ? -(1 - slowest) * groundSpeed : -turned * pace;
   const highest = fastest * pace - groundSpeed;
   spring.step(target, dt);
-  let next = spring.velocity;
-  if (Math.abs(next) > Math.abs(velocity)) {
-    const gain = easing * pace * dt;
-    next = Math.min(velocity + gain, Math.max(velocity - gain, next));
-  }
-  next = Math.min(highest, Math.max(lowest, next));
+  // It may stop at once, but gains speed only little by little, also when it turns.
+  const gain = easing * pace * dt;
+  const eased = MathUtils.clamp(spring.velocity, Math.min(0, velocity) - gain, Math.max(0, velocity) + gain);
+  const next = Math.min(highest, Math.max(lowest, eased));
   spring.velocity = next;
   spring.value = value + next * dt;
   return groundSpeed + next;

@@ -69,3 +69,14 @@ test("whoever falls back keeps walking on moving ground, and turns round where i
   expect(slowest(0)).toBeCloseTo(-6);
   expect(slowest(10, true)).toBe(0);
 });
+
+test("a figure that has to turn back gets as far at every frame rate", () => {
+  const limits = { slowest: 0.4, fastest: 4, turned: 0.6, easing: 1.5 };
+  const [slow, fast] = [20, 60].map((rate) => {
+    const spring = new Spring(0, { duration: 2.6, bounce: 0 });
+    spring.velocity = 12;
+    for (let frame = 0; frame < 2 * rate; frame++) paceFollow(spring, -100, 1 / rate, 13.5, 13.5, limits);
+    return spring.value;
+  }) as [number, number];
+  expect(Math.abs(slow - fast)).toBeLessThan(1);
+});
