@@ -26,7 +26,7 @@ import {
 } from "./paintings";
 import { BANK } from "./places";
 import { createRoofCat } from "./roof-cat";
-import { buildTelephonePole, buildWindmill, POLE_HEIGHT } from "./silhouettes";
+import { buildTelephonePole, buildWindmill, POLE_HEIGHT, SILHOUETTE } from "./silhouettes";
 
 export type VillageBackdrop = Readonly<{
   /** Which way each thing stands, so that it keeps its place on the screen. Bearings grow to the right. */
@@ -51,7 +51,6 @@ const POLES = Array.from({ length: 7 }, (_, index) => {
   const tilt = (index % 2 === 0 ? 0.04 : -0.04) + (index === 2 ? 0.09 : 0);
   return { across: 1.02 - 0.56 * way ** 0.7, distance: 30 + 120 * way ** 1.6, tilt };
 });
-const SILHOUETTE = "#17204A";
 const WHEEL = { cycle: 23, speed: 0.9, stall: 0.18 };
 
 export function createVillageBackdrop(
@@ -60,7 +59,7 @@ export function createVillageBackdrop(
   reducedMotion: boolean,
 ): VillageBackdrop {
   const village = new Group();
-  const dark = new MeshBasicMaterial({ color: SILHOUETTE });
+  const dark = new MeshBasicMaterial({ vertexColors: true });
   const house = createHouse(village, paintings, reducedMotion);
   const tree = createTree(village, paintings);
 

@@ -26,6 +26,16 @@ export const makeScarecrow: CostumeMaker = (context, outfit) => {
 
   part(body, tube, pole, { size: [0.035, 1.4, 0.035] });
   part(body, tube, pole, { at: [-0.7, 1.32, -0.03], size: [0.025, 1.4, 0.025], turn: [0, 0, -Math.PI / 2] });
+  // The stake is stuck in a heap of earth and straw.
+  part(body, ball, felt, { at: [0, -0.01, 0], size: [0.15, 0.08, 0.13] });
+  for (let stalk = 0; stalk < 7; stalk++) {
+    const aside = (stalk - 3) / 3;
+    part(body, cone, straw, {
+      at: [0.09 * aside, 0.02, 0.1 - 0.04 * aside ** 2],
+      size: [0.022, 0.12 + 0.04 * (stalk % 2), 0.014],
+      turn: [0.35, 0, -0.9 * aside],
+    });
+  }
   const cut = [
     [0.3, 0.5],
     [0.29, 0.58],
