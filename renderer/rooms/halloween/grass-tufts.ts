@@ -1,8 +1,10 @@
 import { Group, type Scene } from "three";
 import { isClear } from "./clearings";
+import { joint } from "./costumes/costume-kit";
 import type { InkKit } from "./ink-kit";
 import { settleProps, spotAt } from "./props";
 import { unitHash } from "./unit-hash";
+import { growWildGrass } from "./wild-grass";
 
 const FIELD = { across: 8.5, back: -5.5, front: 4 };
 const TUFTS = 46;
@@ -21,6 +23,10 @@ export function createGrassTufts(scene: Scene, ink: InkKit): { dispose(): void }
     }
     addBlades(ink, paints, spot, size, index);
     if (kind > 0.5) addReeds(ink, paints, spot, size, index);
+  }
+  const wild = joint(group, [0, 0, 0]);
+  for (const [shade, blades] of growWildGrass().entries()) {
+    ink.part(wild, blades, paints.blades[shade === 0 ? 0 : 1], {}, false);
   }
   return settleProps(scene, ink, group);
 }

@@ -1,4 +1,5 @@
 import { MathUtils } from "three";
+import { smoothHash } from "./unit-hash";
 
 /** Where somebody stands; `y` is the ground there. */
 export type RoomPlace = Readonly<{ x: number; y: number; z: number }>;
@@ -11,13 +12,23 @@ export const BANK = { z: -1.8, height: 1, width: 6.8, ends: 3.6, depth: 2.5 } as
 /** Leads away behind the fire. `heading` is how far right it goes for each step back. */
 export const PATH = { heading: 0.32, wind: 1.15, bend: 0.4, width: 0.52 } as const;
 
+/** How far behind the bank's middle uneven ground begins, is highest and ends. Nobody stands there. */
+const MOUNDS = { from: 0.4, full: 1, to: 2.4, low: 0.08, high: 0.56 };
+
 const SPACING = 1.5;
 const BACK_SPACING = SPACING * 1.15;
 
 export function groundHeight(x: number, z: number): number {
   const along = 1 - MathUtils.smoothstep(Math.abs(x), BANK.width, BANK.width + BANK.ends);
   const across = 1 - MathUtils.smoothstep(Math.abs(z - BANK.z), 0.18 * BANK.depth, BANK.depth);
-  return BANK.height * along * across;
+  return along * (BANK.height * across + moundHeight(x, BANK.z - z));
+}
+
+/** Without mounds the bank would end in a straight line before the far meadow. */
+function moundHeight(x: number, behind: number): number {
+  const { from, full, to, low, high } = MOUNDS;
+  const rise = MathUtils.smoothstep(behind, from, full) * (1 - MathUtils.smoothstep(behind, full, to));
+  return rise * MathUtils.lerp(low, high, 0.7 * smoothHash(0.55 * x + 11) + 0.3 * smoothHash(1.7 * x + 20));
 }
 
 /** The middle of the path at this depth. */
