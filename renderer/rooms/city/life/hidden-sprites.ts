@@ -389,7 +389,7 @@ function catSprites() {
     foot: [6, face.length + tail.length - 1],
   });
   const awake = [".....o...o", ".....oo.oo", ".....ooooo", ".....okoko", ".....owpwo", "......www."];
-  const blinking = [".....o...o", ".....oo.oo", ".....ooooo", ".....odODo", ".....owpwo", "......www."];
+  const blinking = [".....o...o", ".....oo.oo", ".....ooooo", ".....ododo", ".....owpwo", "......www."];
   const tail = [".....oooo.", "....oddoo.", "o...ooooo.", "oo.oddoow.", ".ooooooow.", "..oooowow."];
   return {
     catSit: cat(awake, tail),
@@ -406,10 +406,10 @@ function catSprites() {
       rows: [
         ".......o...o",
         ".......oo.oo",
-        "..ooooooooooo".slice(0, 12),
-        ".oddoddodokodo".slice(0, 12),
-        "ooddoddoowpwo".slice(0, 12),
-        "oooooooooowwo".slice(0, 12),
+        "..oooooooooo",
+        ".oddoddokoko",
+        "ooddoddowpwo",
+        "oooooooowwwo",
         ".ooooooooooo",
       ],
       legend: CAT,

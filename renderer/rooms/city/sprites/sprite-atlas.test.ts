@@ -29,6 +29,10 @@ test("sprites lie on shelves with the top row highest, and holes stay see-throug
   expect(texelAt(texels, 256, 199, 2)[3]).toBe(255);
 });
 
+test("a letter that the legend lacks is refused, since it would leave a hole", () => {
+  expect(() => buildSpriteAtlas({ cat: { rows: ["a.", "aO"], legend: LEGEND } })).toThrow("“cat” lacks “O”");
+});
+
 test("a sprite of whole art pixels is twice as large in its atlas, and stands in its middle", () => {
   const { cells, texture } = buildSpriteAtlas({ one: { rows: Array(7).fill("aaaaa"), legend: LEGEND } });
   expect(cells.one).toEqual({ x: 0, y: 0, width: 10, height: 14, footX: 4, footY: 0 });

@@ -4,7 +4,7 @@ import { releaseTextureAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh"
 /** A little picture in rows of characters, the top row first. */
 export type PixelSprite = Readonly<{
   rows: readonly string[];
-  /** What each character paints. One without a colour leaves a hole. */
+  /** What each character paints, but for the dot, which leaves a hole. */
   legend: SpriteLegend;
   /** What stands on the sprite's point, counted from the top left. The middle of the bottom row unless given. */
   foot?: readonly [column: number, row: number];
@@ -68,7 +68,8 @@ export function buildSpriteAtlas<Key extends string>(
   }
   const texels = new Uint8Array(across * (y + shelfHeight) * 4);
   for (const key of keys) {
-    writeSprite(texels, across, sprites[key], cells[key].x / scale, cells[key].y / scale);
+    const { x, y } = cells[key];
+    writeSprite(texels, across, key, sprites[key], x / scale, y / scale);
   }
   return { texture: atlasTexture(fine ? texels : scale2x(texels, across), across * scale), cells };
 }
@@ -86,6 +87,7 @@ const PAINT_MARK = 255;
 function writeSprite(
   texels: Uint8Array,
   across: number,
+  name: string,
   { rows, legend }: PixelSprite,
   x: number,
   y: number,
@@ -93,8 +95,10 @@ function writeSprite(
   for (const [row, letters] of rows.entries()) {
     const start = (y + rows.length - 1 - row) * across + x;
     for (let column = 0; column < letters.length; column += 1) {
-      const paint = legend[letters.charAt(column)];
-      if (paint === undefined) continue;
+      const letter = letters.charAt(column);
+      if (letter === ".") continue;
+      const paint = legend[letter];
+      if (paint === undefined) throw new Error(`The legend of the sprite “${name}” lacks “${letter}”`);
       const isLamp = typeof paint === "object";
       const colour = isLamp ? paint.lamp : paint;
       const mark = isLamp ? LAMP_MARK : PAINT_MARK;
