@@ -3,10 +3,11 @@ import { cityPoint } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
 import { DesignPlacement } from "@/renderer/rooms/city/kit/design-placement";
-import { FigureKit, type SurfaceSet, shadeColour, solidSurface } from "@/renderer/rooms/city/kit/figure-kit";
+import { FigureKit, shadeColour, solidSurface } from "@/renderer/rooms/city/kit/figure-kit";
 import { PaintKind, PictureCanvas } from "@/renderer/rooms/city/kit/picture-canvas";
 import type { SceneMesh } from "@/renderer/rooms/city/kit/scene-mesh";
 import { BATHS, CLIFFS, cliffEdge } from "./beach-places";
+import { addRock, type RockColours } from "./cliff-rocks";
 
 const { x: sealsX, z: sealsZ } = cityPoint(37.7781, -122.5163);
 
@@ -51,21 +52,24 @@ export function buildCliffModels({
 }
 
 const [ROCK_TOP, ROCK_SOUTH, ROCK_WEST] = [0xa89c8a, 0x6e6458, 0x8e8273];
-const BOULDER: SurfaceSet = { south: solidSurface(ROCK_SOUTH), rest: solidSurface(ROCK_WEST) };
+const CLIFF: RockColours = { south: ROCK_SOUTH, rest: ROCK_WEST, top: ROCK_TOP };
+const BOULDERS_EVERY = 0.55;
 
-/** No two of them are alike, and they are the same at every opening. */
+/** A broken line of rocks, where the headland falls into the sea. */
 function addBoulders(kit: FigureKit, plan: CityPlan): void {
-  for (let x = CLIFFS.x0 + 0.3; x <= CLIFFS.x1 - 0.3; x += 0.55) {
-    const edge = cliffEdge(plan, x);
-    if (edge > CLIFFS.z1) continue;
+  for (let x = CLIFFS.x0 + 0.3; x <= CLIFFS.x1 - 0.3; x += BOULDERS_EVERY) {
     const half = 0.12 + 0.1 * fraction(7.3 * x);
-    const height = 2 + Math.round(3 * fraction(3.7 * x));
-    const [x0, z0, x1, z1] = [x - half, edge - 0.8 * half, x + half, edge + 0.4 * half];
-    // Without its edges worn off, a boulder would pass for a crate.
-    const shoulder = height - 1.6;
-    kit.box(x0, z0, -3, x1, z1, shoulder, BOULDER);
-    kit.hip(x0, z0, shoulder, x1, z1, height, 0.45 * half, solidSurface(ROCK_TOP));
+    addBoulder(kit, plan, x, half, 2 + Math.round(3 * fraction(3.7 * x)));
+    // Between two boulders, lower ones close the gap.
+    addBoulder(kit, plan, x + 0.35 * BOULDERS_EVERY, 0.11, 1 + 2 * fraction(5.1 * x));
+    addBoulder(kit, plan, x + 0.7 * BOULDERS_EVERY, 0.14, 1.5 + 2 * fraction(2.9 * x));
   }
+}
+
+function addBoulder(kit: FigureKit, plan: CityPlan, x: number, half: number, top: number): void {
+  const edge = cliffEdge(plan, x);
+  if (edge > CLIFFS.z1) return;
+  addRock(kit, x, edge - 0.2 * half, { halfX: 1.1 * half, halfZ: 0.85 * half, foot: -3, top }, CLIFF);
 }
 
 const fraction = (value: number): number => value - Math.floor(value);
@@ -140,15 +144,11 @@ function paintFacade(width: number): PictureCanvas {
   return picture;
 }
 
+/** The birds leave white spots. */
+const SEAL_ROCK: RockColours = { south: 0x5c534a, rest: 0x6e6458, top: 0x8a7f70, spots: 0xe6e2d8 };
+
 function addSealRocks(kit: FigureKit): void {
   for (const { x, z, radius, height } of SEAL_ROCKS) {
-    kit.dome(x, z, radius, -2, height + 2, solidSurface(0x6e6458), { sides: 9, rings: 3 });
-    // What the birds have left is no thicker than paint, or the rock would wear a helmet.
-    const northWest = 0.1 * radius;
-    kit.dome(x - northWest, z - northWest, 0.45 * radius, height - 1, 1.2, solidSurface(0xe6e2d8), {
-      sides: 7,
-      rings: 2,
-      shadow: false,
-    });
+    addRock(kit, x, z, { halfX: radius, halfZ: radius, foot: -2, top: height }, SEAL_ROCK);
   }
 }
