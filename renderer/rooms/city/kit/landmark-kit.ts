@@ -102,6 +102,16 @@ export class LandmarkKit {
     return this.triangle([a, b, c], style, span).triangle([a, c, d], style, span);
   }
 
+  /** A flat shape without a dent. Its pattern knows no edges, so it also fits a shape of few pixels. */
+  panel(outline: readonly Corner[], style: LandmarkStyle): this {
+    const heights = outline.map(([, y]) => y);
+    const span: Span = [Math.min(...heights), Math.max(...heights), 0, 0];
+    for (let corner = 2; corner < outline.length; corner++) {
+      this.triangle([outline[0], outline[corner - 1], outline[corner]], style, span);
+    }
+    return this;
+  }
+
   /** Walls between two rings of as many corners. */
   prism(
     bottom: Ring,

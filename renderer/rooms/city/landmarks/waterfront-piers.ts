@@ -1,10 +1,6 @@
-import {
-  LandmarkFinish,
-  type LandmarkKit,
-  type LandmarkStyle,
-  screenColumn,
-} from "@/renderer/rooms/city/kit/landmark-kit";
+import { LandmarkFinish, type LandmarkKit, type LandmarkStyle } from "@/renderer/rooms/city/kit/landmark-kit";
 import { bearingRect, pointOnBearing } from "@/renderer/rooms/city/kit/rings";
+import { addPierGate, GATE_LENGTH } from "./waterfront-gate";
 import { DECK_FOOT, DECK_TOP, FOG_BRIDGE, PIERS, type Pier } from "./waterfront-places";
 import { castAlong } from "./waterfront-shadows";
 import { PIER_DECK, PROMENADE } from "./waterfront-styles";
@@ -25,16 +21,16 @@ export function waterfrontPiers(kit: LandmarkKit): void {
   kit.prism(bridge, bridge, DECK_FOOT, DECK_TOP, PROMENADE, NO_SHADOW);
 }
 
-const HEAD_LENGTH = 0.12;
 const GLASS_LENGTH = 0.35;
 
-function addShed(kit: LandmarkKit, { start, bearing, length, width, kind }: Pier): void {
+function addShed(kit: LandmarkKit, pier: Pier): void {
+  const { start, bearing, length, width, kind } = pier;
   const deck = bearingRect(start, bearing, length + 0.08, width + 0.08);
   kit.prism(deck, deck, DECK_FOOT, DECK_TOP, PIER_DECK, NO_SHADOW);
 
   const glass = kind === "exploratorium" ? GLASS_LENGTH : 0;
-  const shedStart = pointOnBearing(start, bearing, HEAD_LENGTH);
-  const shedLength = length - glass - HEAD_LENGTH;
+  const shedStart = pointOnBearing(start, bearing, GATE_LENGTH);
+  const shedLength = length - glass - GATE_LENGTH;
   const shed = bearingRect(shedStart, bearing, shedLength, width);
   const walls: LandmarkStyle = {
     colour: "#D9D2C2",
@@ -44,23 +40,11 @@ function addShed(kit: LandmarkKit, { start, bearing, length, width, kind }: Pier
     base: 3,
   };
   kit.prism(shed, shed, DECK_TOP, 7, walls, { cap: { colour: "#A3A098" }, shadow: false });
-  castAlong(kit, shedStart, bearing, length - HEAD_LENGTH, width, 7);
+  castAlong(kit, shedStart, bearing, length - GATE_LENGTH, width, 7);
   const monitor = bearingRect(shedStart, bearing, shedLength, 0.4 * width);
   kit.prism(monitor, monitor, 7, 8, { colour: "#B3B0A6" }, NO_SHADOW);
 
-  const head = bearingRect(start, bearing, HEAD_LENGTH, width + 0.06);
-  const columns = head.map(([x, z]) => screenColumn(x, z));
-  const first = Math.min(...columns);
-  const span = Math.max(...columns) - first;
-  const portal: LandmarkStyle = {
-    colour: "#E8DFC9",
-    accent: "#4C4842",
-    finish: LandmarkFinish.Arcade,
-    // One, in the middle.
-    params: [64, 3, 6, Math.floor(first + (span - 3) / 2)],
-    base: DECK_TOP,
-  };
-  kit.prism(head, head, DECK_TOP, 10, portal, NO_SHADOW);
+  addPierGate(kit, pier);
 
   if (glass === 0) return;
   const end = bearingRect(pointOnBearing(start, bearing, length - glass), bearing, glass, width - 0.06);
