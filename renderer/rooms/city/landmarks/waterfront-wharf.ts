@@ -1,4 +1,5 @@
 import { LandmarkFinish, LandmarkGlow, type LandmarkKit } from "@/renderer/rooms/city/kit/landmark-kit";
+import type { Corner } from "@/renderer/rooms/city/kit/triangle-buffer";
 import {
   DECK_FOOT,
   DECK_TOP,
@@ -11,7 +12,7 @@ import {
   SHIPS_PIER,
   SUBMARINE_PIER,
 } from "./waterfront-places";
-import { WHARF } from "./waterfront-styles";
+import { OPENING, WHARF } from "./waterfront-styles";
 
 const NO_SHADOW = { shadow: false } as const;
 
@@ -89,19 +90,40 @@ function addSeafoodShop(
   const north = south - 0.2;
   kit
     .box(west, north, DECK_FOOT, east, south, DECK_TOP, WHARF)
-    .box(west, north, DECK_TOP, east, south, roof, {
-      colour,
-      accent: "#3E5464",
-      finish: LandmarkFinish.Arcade,
-      params: [3, 2, 2, 0],
-      glow: LandmarkGlow.Lit,
-      base: DECK_TOP,
-    })
-    .box(west + 0.03, south - 0.03, roof, east - 0.03, south, roof + 1, {
+    .box(west, north, DECK_TOP, east, south, roof, { colour })
+    .gable(west - 0.02, north, roof, east + 0.02, south, roof + 1.5, "z", SEAFOOD_ROOF, { colour })
+    .box(west + 0.03, south, roof - 0.4, east - 0.03, south + 0.02, roof + 0.6, {
       colour: neon,
       finish: LandmarkFinish.Neon,
     });
+  const panes = 3;
+  const [wide, deep] = [(east - west) / panes, (south - north) / panes];
+  for (let foot = DECK_TOP + 0.5; foot + 1.2 < roof; foot += 1.7) {
+    for (let pane = 0; pane < panes; pane++) {
+      addPane(
+        kit,
+        [west + (pane + 0.2) * wide, south + 0.004],
+        [west + (pane + 0.8) * wide, south + 0.004],
+        foot,
+      );
+      addPane(
+        kit,
+        [west - 0.004, north + (pane + 0.2) * deep],
+        [west - 0.004, north + (pane + 0.8) * deep],
+        foot,
+      );
+    }
+  }
 }
+
+function addPane(kit: LandmarkKit, from: Place, to: Place, foot: number): void {
+  const corner = ([x, z]: Place, y: number): Corner => [x, y, z];
+  kit.panel([corner(from, foot), corner(to, foot), corner(to, foot + 1), corner(from, foot + 1)], OPENING);
+}
+
+type Place = readonly [x: number, z: number];
+
+const SEAFOOD_ROOF = { colour: "#6E7F86" };
 
 function addSubmarineShed(kit: LandmarkKit): void {
   const { x0, z0, x1, z1 } = SUBMARINE_PIER;
