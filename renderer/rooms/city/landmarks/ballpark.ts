@@ -1,15 +1,14 @@
 import type { Scene } from "three";
 import type { CityFeature, CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
-import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
-import type { CityKit } from "@/renderer/rooms/city/kit/city-kit";
-import { LandmarkFinish, LandmarkKit } from "@/renderer/rooms/city/kit/landmark-kit";
+import { LandmarkKit } from "@/renderer/rooms/city/kit/landmark-kit";
 import { createLandmarkMesh } from "@/renderer/rooms/city/kit/landmark-mesh";
-import { bearingRect, roundRing } from "@/renderer/rooms/city/kit/rings";
+import { bearingRect } from "@/renderer/rooms/city/kit/rings";
 import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
 import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { ARENA, addArena } from "./ballpark-arena";
 import { drawBallparkField } from "./ballpark-field";
 import { createBallGame } from "./ballpark-game";
 import { covePlace, HOME_PLATE, parkPlace, placeAtFence, SPLASH } from "./ballpark-places";
@@ -25,18 +24,17 @@ import {
 import { homeRunSplash } from "./home-run-splash";
 
 const WATER = 0;
-/** The basketball arena, further down the shore. */
-const ARENA = { x: 91.86, z: 85.28, radius: 0.28 } as const;
+const ARENA_SITE = ARENA.radius + 0.1;
 
 /** The ballpark on the bay, where a game goes on and home runs fall into the water. */
 export const ballpark: CityFeature = {
   sites: [
     { x0: 90.72, z0: 79.5, x1: 91.7, z1: 80.85, ground: GroundKind.Plaza },
     {
-      x0: ARENA.x - 0.32,
-      z0: ARENA.z - 0.32,
-      x1: ARENA.x + 0.32,
-      z1: ARENA.z + 0.32,
+      x0: ARENA.x - ARENA_SITE,
+      z0: ARENA.z - ARENA_SITE,
+      x1: ARENA.x + ARENA_SITE,
+      z1: ARENA.z + ARENA_SITE,
       ground: GroundKind.Plaza,
     },
   ],
@@ -92,37 +90,6 @@ function addLanding(kit: LandmarkKit, ground: number): void {
   kit
     .prism(pier, pier, ground - 1, ground, { colour: "#5E6266" })
     .prism(kiosk, kiosk, ground, ground + 5, { colour: "#4E5A58" });
-}
-
-function addArena(shapes: LandmarkKit, kit: CityKit, plan: CityPlan): void {
-  const { x, z, radius } = ARENA;
-  const ground = Math.round(plan.heightAt(x, z)) - 1;
-  const [wide, narrow] = [roundRing(ARENA, radius, 20), roundRing(ARENA, 0.96 * radius, 20)];
-  const isOpen = { cap: false } as const;
-  shapes
-    .prism(
-      wide,
-      wide,
-      ground,
-      ground + 3,
-      {
-        colour: "#D8DEE2",
-        accent: "#4E6478",
-        finish: LandmarkFinish.Curtain,
-        params: [2, 4, 0, 0],
-        base: ground,
-      },
-      isOpen,
-    )
-    .prism(
-      wide,
-      narrow,
-      ground + 3,
-      ground + 7,
-      { colour: "#F4F4F0", finish: LandmarkFinish.Flute, params: [3, 0, 0, 0] },
-      isOpen,
-    );
-  kit.dome(x, z, 0.96 * radius, ground + 7, 3, { colour: "#F2F2EE" }, { sides: 20, rings: 3 });
 }
 
 /** A bottle and an old glove, as tall as houses, over the seats beyond left field. */
