@@ -54,14 +54,22 @@ export const BALLPARK_SPRITES = {
   },
   ...kayaks(),
   bottle: {
-    rows: ["...rr", "...gG", "..ggG", ".hgg.", "hgwG.", "hggG.", ".gG.."],
+    rows: [".rrr.", ".hgG.", ".hgG.", "hggGG", "wwwww", "wrrrw", "wwwww", "hggGG", "hggGG"],
     legend: { r: 0xd8402e, g: 0x3f8a58, G: 0x2c6a44, h: 0x7cc08a, w: 0xf4f0e6 },
-    foot: [2, 6],
   },
+  /** It has caught a ball. */
   glove: {
-    rows: [".b.b.b", ".bbbbb", "bbbdbb", "bbddbb", ".bbbbd", "..bbd."],
-    legend: { b: 0xb9783e, d: 0x7c4a24 },
-    foot: [3, 5],
+    rows: [
+      "..bb.bb..",
+      ".bbdbbdb.",
+      ".bbdbbdbb",
+      "bbbdbbdbb",
+      "bbbwwbbbb",
+      "bdbwwddbb",
+      ".bbbddbb.",
+      "..bbbbb..",
+    ],
+    legend: { b: 0xb9783e, d: 0x7c4a24, w: 0xf8f4ea },
   },
 } as const satisfies Record<string, PixelSprite>;
 

@@ -2,7 +2,7 @@ import type { CityPoint } from "@/renderer/rooms/city/city-places";
 import type { CityKit } from "@/renderer/rooms/city/kit/city-kit";
 import { Finish } from "@/renderer/rooms/city/kit/city-kit";
 import { LandmarkFinish, type LandmarkKit, type LandmarkStyle } from "@/renderer/rooms/city/kit/landmark-kit";
-import { bearingRect } from "@/renderer/rooms/city/kit/rings";
+import { bearingRect, type Ring } from "@/renderer/rooms/city/kit/rings";
 import type { Corner } from "@/renderer/rooms/city/kit/triangle-buffer";
 import { FOUL_LINE, type ParkPoint, parkPlace, placeAtFence } from "./ballpark-places";
 
@@ -100,6 +100,21 @@ export function addOutfield(kit: LandmarkKit, ground: number): void {
       isTall ? brickWall(ground) : FRONT_WALL,
     );
   }
+}
+
+/** Behind the highest seats, for the bottle and the glove to stand on. */
+export function addGiantsTerrace(kit: LandmarkKit, ground: number): void {
+  const steps = 4;
+  const edge = (beyond: number): Ring =>
+    Array.from({ length: steps + 1 }, (_, step) => {
+      const { x, z } = placeAtFence(0.64 * (step / steps) - FOUL_LINE, beyond);
+      return [x, z] as const;
+    });
+  const ring = [...edge(0.12).toReversed(), ...edge(0.22)];
+  kit.prism(ring, ring, ground - 4, ground + BLEACHERS_HEIGHT, brickWall(ground), {
+    cap: { colour: "#C9BFA8" },
+    shadow: false,
+  });
 }
 
 const TOWER_BEARING = 60;

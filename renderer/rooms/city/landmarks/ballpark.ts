@@ -14,6 +14,7 @@ import { createBallGame } from "./ballpark-game";
 import { covePlace, HOME_PLATE, parkPlace, placeAtFence, SPLASH } from "./ballpark-places";
 import { BALLPARK_SPRITES } from "./ballpark-sprites";
 import {
+  addGiantsTerrace,
   addLightTowers,
   addOutfield,
   addPlateTower,
@@ -46,6 +47,7 @@ export const ballpark: CityFeature = {
     addStands(shapes, ground);
     addPlateTower(shapes, ground);
     addOutfield(shapes, ground);
+    addGiantsTerrace(shapes, ground);
     addScoreboard(shapes, ground);
     addLightTowers(kit, ground);
     addLanding(shapes, ground);
@@ -92,7 +94,7 @@ function addLanding(kit: LandmarkKit, ground: number): void {
     .prism(kiosk, kiosk, ground, ground + 5, { colour: "#4E5A58" });
 }
 
-/** A bottle and an old glove, as tall as houses, over the seats beyond left field. */
+/** A bottle and an old glove, as tall as houses, on their terrace beyond left field. */
 function placeGiants(
   scene: Scene,
   light: CityLight,
