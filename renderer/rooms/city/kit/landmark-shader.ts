@@ -198,8 +198,10 @@ void main() {
     }
   } else if (finish == SEATS) {
     if (mod(row, p.x) < 1.0) albedo = wallAccent;
-    if (hashOf(vec3(column, row, 2.0)) < p.y) {
-      float shirt = hashOf(vec3(column, row, 9.0));
+    // Half an art pixel each, or spectators would be larger than players.
+    vec2 seat = floor(2.0 * onScreen);
+    if (hashOf(vec3(seat, 2.0)) < p.y) {
+      float shirt = hashOf(vec3(seat, 9.0));
       albedo = shirt < 0.35 ? vec3(0.95, 0.94, 0.9)
         : shirt < 0.6 ? vec3(0.96, 0.45, 0.12)
         : shirt < 0.8 ? vec3(0.16, 0.15, 0.16)

@@ -137,7 +137,7 @@ export function addScoreboard(kit: LandmarkKit, ground: number): void {
   const board = bearingRect(placeAtFence(0.1, 0.08), SCOREBOARD_BEARING, 0.04, 0.4);
   const screen = bearingRect(placeAtFence(0.1, 0.07), SCOREBOARD_BEARING, 0.01, 0.32);
   kit
-    .prism(board, board, ground, ground + 7, { colour: "#2E4A3E" })
+    .prism(board, board, ground, ground + 7, { colour: "#2E4A3E" }, { shadow: false })
     .prism(
       screen,
       screen,
