@@ -11,6 +11,12 @@ import { SortableList } from "./sortable-list";
 const ROW_PX = 40;
 const entry = (id: string) => page.getByRole("link", { name: id, exact: true }).element();
 const shownOrder = () => [...document.querySelectorAll("li")].map((each) => each.dataset.id).join("");
+/** How far the entry sticks out of the list's view. An observer would wait for a frame, which a page at rest may not draw. */
+const hiddenPx = (id: string) => {
+  const { top, bottom } = entry(id).getBoundingClientRect();
+  const view = entry(id).closest("ul")?.getBoundingClientRect() ?? new DOMRect();
+  return Math.round(Math.max(view.top - top, bottom - view.bottom, 0));
+};
 const expectSaid = (text: string) =>
   expect.poll(() => document.querySelector('[aria-live="assertive"]')?.textContent).toBe(text);
 
@@ -113,7 +119,7 @@ describe("by keyboard", () => {
     await liftByKeyboard("b");
     await userEvent.keyboard("{ArrowDown>9/}");
     await expectSaid("b is at place 10 of 10.");
-    await expect.element(entry("b")).toBeInViewport({ ratio: 0.99 });
+    await expect.poll(() => hiddenPx("b")).toBe(0);
     await userEvent.keyboard("{ArrowUp}");
     await expectSaid("b is at place 9 of 10.");
     await userEvent.keyboard("{Enter}");
