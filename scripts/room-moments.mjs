@@ -44,9 +44,9 @@ export const ROOM_MOMENTS = {
     banner: "at=62",
     monster: "at=72",
     saucer: "minute=30&at=14",
-    fireworks: "people=12&reactions=0-11@2&at=12",
+    fireworks: "people=12&minute=30&reactions=0-11@20&at=34",
     earthquake: "people=6&speakers=0-3@0&at=6.5",
-    crown: "people=5&minute=24.5&at=20",
+    crown: "people=5&minute=24.5&at=70&look=96.4,66.6,4",
     still: "motion=reduced&people=8&speakers=2",
   },
   constellation: {
