@@ -2,6 +2,7 @@ import type { Page, Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { openChat } from "./harness/conversation";
 import { type ClientOnService, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const call = (page: Page) => page.getByRole("region", { name: /^Call: / });
 const control = (page: Page, name: string) => call(page).getByRole("button", { name, exact: true });
@@ -28,6 +29,7 @@ test("a call's host picks the room in which everybody meets, and its people show
   const { page, log, service } = await client.restart({ environment: { VESK_SOFTWARE_GPU: "1" } });
   await drawFewPixels(page);
   await callTheClub({ page, service });
+  const clearest = await watchPeople(page);
   const models: Route[] = [];
   await page.route(/\/globe-[\w-]+\.glb$/, (route) => void models.push(route));
   await pickRoom(page, "Globe");
@@ -38,15 +40,51 @@ test("a call's host picks the room in which everybody meets, and its people show
 
   await pickRoom(page, "Globe");
   await expect.poll(() => models.length).toBe(2);
+  const scripts: Route[] = [];
+  await page.route(/\/build-frontier-/, (route) => void scripts.push(route));
   // While the globe still waits for its model.
   await pickRoom(page, "Frontier");
+  await expect.poll(() => scripts.length).toBe(1);
+  await callerTile(page).focus();
+  await scripts[0]?.continue();
+  await callerTile(page).waitFor({ state: "detached" });
+  await untilFocused(call(page));
   await call(page).getByText("Robin (you)").waitFor();
+  await expect.poll(() => drawings(page).count()).toBe(1);
+
+  const frontier = await drawings(page).elementHandle();
+  await pickRoom(page, "Constellation");
+  await frontier?.waitForElementState("hidden");
   await expect.poll(() => drawings(page).count()).toBe(1);
 
   await pickRoom(page, "Gallery");
   await callerTile(page).waitFor();
   await expect.poll(() => drawings(page).count()).toBe(0);
+  // One who fades out is as clear at the least as the next one who fades in.
+  expect(await clearest()).toBeGreaterThan(0.4);
 });
+
+/** Looks at every frame from now on. Answers how opaque the name was that could be read best, when it was at its worst. */
+async function watchPeople(page: Page): Promise<() => Promise<number>> {
+  const worst = await page.evaluateHandle(() => {
+    const seen = { opacity: 1 };
+    const opacityOf = (node: Node | null): number =>
+      node instanceof Element ? Number(getComputedStyle(node).opacity) * opacityOf(node.parentElement) : 1;
+    const look = () => {
+      const isPerson = "starts-with(text(), 'Caller') or starts-with(text(), 'Robin')";
+      const names = document.evaluate(`//section//*[${isPerson}]`, document);
+      let best = 0;
+      for (let name = names.iterateNext(); name; name = names.iterateNext()) {
+        best = Math.max(best, opacityOf(name));
+      }
+      seen.opacity = Math.min(seen.opacity, best);
+      requestAnimationFrame(look);
+    };
+    look();
+    return seen;
+  });
+  return () => worst.evaluate(({ opacity }) => opacity);
+}
 
 async function callTheClub({ page, service }: Pick<ClientOnService, "page" | "service">): Promise<void> {
   await openChat(page, service.chat.world.threads.bookClub);

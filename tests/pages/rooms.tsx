@@ -27,6 +27,7 @@ globalThis.rooms = {
         host,
         voice: { level: () => 0.5 },
         insets: { top: 64, bottom: 124 },
+        onStands() {},
         reopen() {},
         onBroken: (error) => reportError(error),
         signal: new AbortController().signal,

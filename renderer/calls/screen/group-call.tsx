@@ -14,6 +14,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ConnectingAnimation } from "@/renderer/design/foundation/content/connecting-animation";
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
 import { preloadOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AssistantTile } from "./assistant/assistant-tile";
@@ -23,7 +24,7 @@ import { CallGallery } from "./gallery/call-gallery";
 import { useElementSize } from "./gallery/use-element-size";
 import styles from "./group-call.module.css";
 import { CallHeader, type CallHeaderProps } from "./header/call-header";
-import { CallRoomView } from "./room/call-room-view";
+import { CallRooms } from "./room/call-rooms";
 import { AudienceStrip } from "./stage/audience-strip";
 import { MeetingLobby } from "./stage/meeting-lobby";
 import { usePushToTalk } from "./stage/use-push-to-talk";
@@ -56,10 +57,11 @@ export function GroupCall(props: Props) {
   useCallPanelLog(call, chatShown, peopleShown);
   useEffect(preloadOrbDrawing, []);
   const screen = useRef<HTMLElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tile goes with the gallery
   useEffect(() => {
     // The button that started the call went with the screen around it.
     if (isFocusLost(document)) focusElement(screen.current);
-  }, []);
+  }, [view.middle]);
   useScreenView({ name: "GroupCall", properties: { thread_id: threadId } });
 
   return (
@@ -71,9 +73,7 @@ export function GroupCall(props: Props) {
       data-scheme={room.scene?.scheme}
       style={{ backgroundColor: room.scene?.backdrop }}
     >
-      {room.scene && (
-        <CallRoomView key={state.room} {...{ call, state }} room={room.scene} onFailed={room.onFailed} />
-      )}
+      <CallRooms {...{ call, state }} views={room.views} />
       {guestRequests && <div className={styles.guests}>{guestRequests}</div>}
       <CallHeader {...props} {...{ state, view, room }} manages={managesVesk} invitePeople={invites} />
       {view.terminal ? (
@@ -98,9 +98,27 @@ export function GroupCall(props: Props) {
 
 type StageProps = Readonly<{ call: GroupCallController; state: GroupCallState; view: CallView }>;
 
-function Middle(props: StageProps & Readonly<{ room: CallRoomState; managesVesk: boolean }>): ReactNode {
-  const { call, state, view, room, managesVesk } = props;
-  switch (view.middle) {
+type MiddleProps = StageProps & Readonly<{ room: CallRoomState; managesVesk: boolean }>;
+
+/** Empty where a drawn room shows. Whatever was there fades out over it. */
+function Middle(props: MiddleProps) {
+  const { middle } = props.view;
+  const contents = usePresence(middle === "room" ? [] : [{ key: middle }], middle === "room");
+  return (
+    <div className={styles.middle}>
+      {contents.map(({ item: { key }, isLeaving, props: presence }) => (
+        <div key={key} {...presence} inert={isLeaving} className={styles.content}>
+          <MiddleContent {...props} middle={key} />
+        </div>
+      ))}
+    </div>
+  );
+}
+
+type ContentProps = Omit<MiddleProps, "view"> & Readonly<{ middle: Exclude<CallView["middle"], "room"> }>;
+
+function MiddleContent({ call, state, middle, room, managesVesk }: ContentProps): ReactNode {
+  switch (middle) {
     case "lobby":
       return <MeetingLobby />;
     case "vesk":
@@ -112,8 +130,6 @@ function Middle(props: StageProps & Readonly<{ room: CallRoomState; managesVesk:
           {GROUP_CALL_COPY.connecting}
         </div>
       );
-    case "room":
-      return <div className={styles.room} />;
     case "people":
       return (
         <CallGallery

@@ -3,14 +3,17 @@ import type { CallParticipant } from "@/renderer/calls/records/call-participant"
 import type { RoomId } from "@/renderer/calls/records/call-rooms";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { type RoomView, useRoomViews } from "./room/use-room-views";
 import { ROOM_CATALOGUE, type RoomCatalogue, type RoomEntry } from "./room-catalogue";
 
 /** What a person sees of a call: its room or its people, of whom one may be shown alone. Nobody else learns of it. */
 export type CallRoomState = Readonly<{
   /** The drawn room that the call is set to. */
   kind: RoomEntry | undefined;
-  /** The drawn room that shows. */
+  /** The drawn room that shows. Another one takes its place, or the people's, only once it stands. */
   scene: RoomEntry | undefined;
+  /** Those that are drawn: `scene`, and the one that comes. */
+  views: readonly RoomView[];
   /** The person looks at the people instead. */
   seesEveryone: boolean;
   /** The people show because the call's room can't. */
@@ -19,8 +22,6 @@ export type CallRoomState = Readonly<{
   setFocused(focused: FocusedTile | undefined): void;
   toggleEveryone(): void;
   pick(room: RoomId): void;
-  /** The room can't be shown. */
-  onFailed(): void;
 }>;
 
 export type FocusedTile = Readonly<{
@@ -57,9 +58,15 @@ export function useCallRoom(
   const kind = auditorium || hasFailed ? undefined : catalogue[room];
   const seesEveryone = leftFor === room;
   const isRunning = phase !== "connecting" && phase !== "ended" && phase !== "failed";
+  const { scene, views } = useRoomViews({
+    id: room,
+    room: isRunning && !seesEveryone ? kind : undefined,
+    onFailed: () => change({ failed: room }),
+  });
   return {
     kind,
-    scene: isRunning && !seesEveryone ? kind : undefined,
+    scene,
+    views,
     seesEveryone,
     hasFailed,
     focused,
@@ -70,7 +77,6 @@ export function useCallRoom(
       change({ leftFor: undefined, focused: undefined, ...(isRetry && { failed: undefined }) });
       if (!isRetry) call.setRoom(picked);
     },
-    onFailed: () => change({ failed: room }),
   };
 }
 

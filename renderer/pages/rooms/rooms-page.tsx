@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo, useReducer, useState } from "react";
 import { flushSync } from "react-dom";
 import { DrawnRoom, type DrawnRoomProps } from "@/renderer/calls/screen/room/drawn-room";
 import { ROOM_CATALOGUE, type RoomEntry } from "@/renderer/calls/screen/room-catalogue";
@@ -73,6 +73,7 @@ function Scene({ settings, room: given }: SceneProps) {
   const [faults, setFaults] = useState<readonly string[]>([]);
   const [strip, setStrip] = useState<HTMLCanvasElement>();
   const [isDrawn, setDrawn] = useState(false);
+  const [opens, reopen] = useReducer((count: number) => count + 1, 0);
   const [beganAt] = useState(() => (at === undefined ? Date.now() : Date.parse(date)));
 
   const [stage] = useState(() => {
@@ -117,7 +118,7 @@ function Scene({ settings, room: given }: SceneProps) {
       data-state={faults.length > 0 ? "failed" : isDrawn ? "drawn" : "playing"}
       style={{ width, height, backgroundColor: room.backdrop, colorScheme: room.scheme }}
     >
-      <DrawnRoom {...{ call, state, room }} open={stage.open} onFailed={() => {}} />
+      <DrawnRoom key={opens} {...{ call, state, room, reopen }} open={stage.open} onFailed={() => {}} />
       {strip && <div ref={(element) => element?.replaceChildren(strip)} className={styles.strip} />}
       {faults.length > 0 && (
         <pre role="alert" className={styles.faults}>

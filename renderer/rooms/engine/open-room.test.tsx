@@ -83,7 +83,7 @@ test("frames come only while the room is seen, on a grid, and none lasts long", 
 });
 
 test("labels follow their people, and the assistant’s rests under a pointer", async () => {
-  const { open, frame, host } = stage();
+  const { open, frame, host, events } = stage();
   const places: Record<string, [number, number, number]> = { ana: [0, 0, 0], behind: [0, 0, 9] };
   const levels: Record<string, number> = {};
   const put = (id: string, point: Vector3) => {
@@ -115,11 +115,13 @@ test("labels follow their people, and the assistant’s rests under a pointer", 
   await expect.poll(frame).not.toBeNull();
   // Sizes are reported before the next paint.
   await expect.poll(() => host.dataset.width).toBe("200");
+  expect(events).toEqual([]);
 
   labels.set("stranger", stranger);
   places.vesk = [0, 0, 0];
   frame()?.(100);
   expect(ana.style).toMatchObject({ opacity: "", translate: "100px 50px" });
+  expect(events).toEqual(["stands"]);
   expect([behind, stranger].map(({ style }) => style.opacity)).toEqual(["0", "0"]);
   expect(marker.style).toMatchObject({ visibility: "visible", translate: "100px 50px" });
   expect(levels).toEqual({ ana: 0.5, bo: 0, vesk: 0.5 });
@@ -136,6 +138,7 @@ test("labels follow their people, and the assistant’s rests under a pointer", 
   opened.setCompanion(undefined, marker);
   frame()?.(300);
   expect(marker.style.visibility).toBe("hidden");
+  expect(events).toEqual(["stands"]);
 });
 
 /** A host in view, and a renderer that draws nothing and tells what becomes of it. */
@@ -187,6 +190,7 @@ function stage() {
           host,
           voice: { level: () => 0.5 },
           insets: { top: 0, bottom: 0 },
+          onStands: () => events.push("stands"),
           reopen() {},
           onBroken: (error) => events.push(String(error)),
           signal: leaving.signal,

@@ -21,6 +21,8 @@ export type Opening = Readonly<{
   host: HTMLElement;
   voice: RoomVoice;
   insets: RoomInsets;
+  /** The room has been drawn with its people in it, for the first time. */
+  onStands(): void;
   /** The room has to be disposed and opened afresh. */
   reopen(): void;
   /** A frame has failed, so the room is released already. */
@@ -41,7 +43,7 @@ export const ROOM_MACHINERY: RoomMachinery = { createRenderer, createFilm, now: 
 
 /** Opens a drawn room. Whatever ends it, before it stands or later, releases all that was made. */
 export async function openRoom(
-  { build, host, voice, insets, reopen, onBroken, signal }: Opening,
+  { build, host, voice, insets, onStands, reopen, onBroken, signal }: Opening,
   machinery: RoomMachinery = ROOM_MACHINERY,
 ): Promise<OpenedRoom> {
   signal.throwIfAborted();
@@ -78,9 +80,11 @@ export async function openRoom(
       }),
     );
 
+    let hasPeople = false;
+    const standOnce = once(onStands);
     const draw = (time: number) => {
       try {
-        playing.frame(time);
+        if (playing.frame(time) && hasPeople) standOnce();
       } catch (error) {
         release();
         onBroken(error);
@@ -98,7 +102,11 @@ export async function openRoom(
     );
 
     return {
-      setPeople: (people, labels) => void (working.aborted || playing.setPeople(people, labels)),
+      setPeople(people, labels) {
+        if (working.aborted) return;
+        playing.setPeople(people, labels);
+        hasPeople = true;
+      },
       setCompanion: (companion, element) =>
         void (working.aborted || playing.setCompanion(companion, element)),
       dispose: release,

@@ -63,8 +63,9 @@ export function playRoom({ room, film, voice, now }: Playing) {
     },
     /** Time that passed unseen doesn't count. */
     resume,
-    frame(time: number) {
-      if (time < slot) return;
+    /** Says whether the frame was due, and so was drawn. */
+    frame(time: number): boolean {
+      if (time < slot) return false;
       slot = nextSlot(time, slot);
       // A frame's time can lie just before the pause's end.
       const dt = Math.min(MAX_STEP_S, Math.max(0, time - drawnAt) / 1000);
@@ -75,6 +76,7 @@ export function playRoom({ room, film, voice, now }: Playing) {
       labels.forEach(placeLabel);
       placeMarker();
       film.render(dt);
+      return true;
     },
     setSize(width: number, height: number, insets: RoomInsets) {
       room.resize(width, height, insets);

@@ -35,17 +35,17 @@ test("a room gets the call’s people and assistant, and an element to move for 
   expect(opened[0]?.setCompanion).toHaveBeenLastCalledWith(undefined, undefined);
 });
 
-test("a room opens afresh when it asks to, and closes with its view", async () => {
-  const { opened, openings, unmount } = await open(connectedCall());
+test("a room that asks to be opened afresh goes on until its view does", async () => {
+  const { opened, openings, reopen, unmount } = await open(connectedCall());
   await expect.poll(() => opened[0]?.setPeople.mock.lastCall).toBeDefined();
   openings[0]?.reopen();
-  await expect.poll(() => opened[1]?.setPeople.mock.lastCall).toBeDefined();
+  expect(reopen).toHaveBeenCalledOnce();
+  expect(opened[0]?.dispose).not.toHaveBeenCalled();
+  await unmount();
   expect(opened[0]?.dispose).toHaveBeenCalledOnce();
   // Of a room that has gone, it means nothing.
   openings[0]?.reopen();
-  await unmount();
-  expect(opened).toHaveLength(2);
-  expect(opened[1]?.dispose).toHaveBeenCalledOnce();
+  expect(reopen).toHaveBeenCalledOnce();
 });
 
 test("a view that is left while its room opens closes that room, and reports nothing", async () => {
@@ -84,6 +84,7 @@ async function open(state: GroupCallState, prepare: (room: FakeRoom) => unknown 
   const opened: FakeRoom[] = [];
   const openings: Omit<Opening, "build">[] = [];
   const onFailed = vi.fn<() => void>();
+  const reopen = vi.fn<() => void>();
   const room = { backdrop: "#08090C", load: () => Promise.reject(new Error("Not asked for")) };
   const call = { participantLevel: () => 0 };
   const openRoom = async (_room: unknown, opening: Omit<Opening, "build">) => {
@@ -94,9 +95,17 @@ async function open(state: GroupCallState, prepare: (room: FakeRoom) => unknown 
     return made;
   };
   const view = (shown: GroupCallState) => (
-    <DrawnRoom {...{ call, room, onFailed }} state={shown} open={openRoom} />
+    <DrawnRoom {...{ call, room, onFailed, reopen }} state={shown} open={openRoom} />
   );
   await page.viewport(800, 600);
   const { rerender, unmount } = await render(view(state));
-  return { opened, openings, onFailed, state, unmount, show: (next: GroupCallState) => rerender(view(next)) };
+  return {
+    opened,
+    openings,
+    onFailed,
+    reopen,
+    state,
+    unmount,
+    show: (next: GroupCallState) => rerender(view(next)),
+  };
 }

@@ -17,8 +17,12 @@ export type DrawnRoomProps = Readonly<{
   /** Always the same one: another room is another view. */
   room: Pick<RoomEntry, "backdrop" | "load">;
   open: OpenEntry;
+  /** The room can be shown, with its people. */
+  onStands?(): void;
   /** The room can't be shown. */
   onFailed(): void;
+  /** The room has to be replaced by another view of it. It goes on as well as it can until then. */
+  reopen(): void;
 }>;
 
 export type OpenEntry = (
@@ -32,14 +36,15 @@ const ROOM_INSETS = { top: 64, bottom: 124 };
 const log = createLogger("group-call-room");
 
 /** A room with the names of its people over it. It fills its positioned parent. */
-export function DrawnRoom({ call, state, room, open, onFailed }: DrawnRoomProps) {
+export function DrawnRoom(props: DrawnRoomProps) {
+  const { state, room, onFailed } = props;
   const { participants, silenced } = state;
   const people = useMemo(() => participants.filter(({ isAssistant }) => !isAssistant), [participants]);
   const assistant = participants.find(({ isAssistant }) => isAssistant);
   const surface = useRef<HTMLDivElement>(null);
   const marker = useRef<HTMLSpanElement>(null);
   const [labels] = useState(() => new Map<string, HTMLElement>());
-  const opened = useOpenedRoom(surface, { call, room, open, onFailed });
+  const opened = useOpenedRoom(surface, props);
 
   const fail = useEffectEvent((error: unknown) => {
     log.error("A group call's room could not take its people", { error });
@@ -66,11 +71,7 @@ export function DrawnRoom({ call, state, room, open, onFailed }: DrawnRoomProps)
   }, [opened, id, isSpeaking, isWorking, isSilenced]);
 
   return (
-    <div
-      className={styles.room}
-      data-open={opened ? "" : undefined}
-      style={{ "--backdrop": room.backdrop } as CSSProperties}
-    >
+    <div className={styles.room} style={{ "--backdrop": room.backdrop } as CSSProperties}>
       <div ref={surface} className={styles.surface} />
       <div className={styles.shade} />
       {assistant && (
@@ -95,11 +96,12 @@ export function DrawnRoom({ call, state, room, open, onFailed }: DrawnRoomProps)
 
 function useOpenedRoom(
   surface: Readonly<{ current: HTMLElement | null }>,
-  { call, room, open, onFailed }: Pick<DrawnRoomProps, "call" | "room" | "open" | "onFailed">,
+  { call, room, open, ...on }: DrawnRoomProps,
 ): OpenedRoom | undefined {
   const [opened, setOpened] = useState<OpenedRoom>();
-  const [reopenings, setReopenings] = useState(0);
-  const fail = useEffectEvent(onFailed);
+  const onStands = useEffectEvent(() => on.onStands?.());
+  const fail = useEffectEvent(() => on.onFailed());
+  const reopen = useEffectEvent(() => on.reopen());
 
   useEffect(() => {
     const host = surface.current;
@@ -111,7 +113,15 @@ function useOpenedRoom(
     async function openIn(host: HTMLElement): Promise<void> {
       try {
         const voice = { level: (id: string) => call.participantLevel(id) };
-        const made = await open(room, { host, voice, insets: ROOM_INSETS, reopen, onBroken, signal });
+        const made = await open(room, {
+          host,
+          voice,
+          insets: ROOM_INSETS,
+          onStands,
+          reopen: () => signal.aborted || reopen(),
+          onBroken,
+          signal,
+        });
         if (signal.aborted) return made.dispose();
         own = made;
         setOpened(made);
@@ -127,19 +137,12 @@ function useOpenedRoom(
       fail();
     }
 
-    function reopen(): void {
-      if (signal.aborted) return;
-      log.info("A group call's room opens afresh", { metadata: { opens: reopenings + 1 } });
-      setOpened(undefined);
-      setReopenings(reopenings + 1);
-    }
-
     void openIn(host);
     return () => {
       running.abort();
       own?.dispose();
     };
-  }, [surface, call, room, open, reopenings]);
+  }, [surface, call, room, open]);
 
   return opened;
 }

@@ -43,6 +43,7 @@ export async function drawRoom(build: RoomBuilder, options: Options = {}): Promi
       host,
       voice: { level: () => 0.5 },
       insets: { top: 0, bottom: 0 },
+      onStands() {},
       reopen() {},
       onBroken: (error) => faults.push(error as Error),
       signal: closing.signal,
