@@ -5,11 +5,15 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
+import { delay } from "@/renderer/platform/async/abort";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { answerInMessages } from "./answer-in-messages";
 import { shownTitle } from "./shown-title";
 
 const log = createLogger("native-surfaces");
+
+/** Without the service, the text waits in the chat that the list has. */
+const LONGEST_READ_MS = 3000;
 
 /** Sends what the person wrote outside the client's windows, such as a reply to a notification. */
 export async function sendNativeRequest(
@@ -25,6 +29,9 @@ export async function sendNativeRequest(
     target.kind === "main"
       ? findMainAgentThread(threads)
       : threads.find(({ id, isArchived }) => id === target.threadId && !isArchived);
+  // The list of an earlier run may still have a chat that is gone, and the text would go with it, unsaid.
+  if (chat.threads.getSnapshot().status === "restored")
+    await Promise.allSettled([Promise.race([chat.threads.refresh(), delay(LONGEST_READ_MS, signal)])]);
   const thread = await waitForThreadInList(chat.threads, findTarget, signal);
   if (!thread) return { outcome: signal.aborted ? "failed" : "unavailable" };
 
