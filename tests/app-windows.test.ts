@@ -48,6 +48,8 @@ test("an app on the desktop goes its own way, until its account is signed out", 
 
   // It runs there: Tab leads to its own button.
   await expect.poll(client.log).toContain("An app's page showed warm=true");
+  // That may have been another app's page, on a busy machine.
+  await popout.locator("[data-covered]").waitFor({ state: "attached" });
   await popout.mouse.click(app.width / 2, app.height / 2);
   await popout.keyboard.press("Tab");
   await popout.keyboard.press("Enter");
