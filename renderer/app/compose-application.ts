@@ -37,6 +37,7 @@ import { type AppRouter, createAppRouter, loadSignedInRoutes } from "./router";
 const log = createLogger("start");
 
 const ONBOARDING_VERSION = 2;
+const LATEST_SCREEN_MS = 2000;
 
 export type Application = Readonly<{ router: AppRouter; chatOpens?: ChatOpens; start(): void }>;
 
@@ -91,6 +92,8 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
       const { startAccountServices } = await accountCode.load();
       const { analytics } = telemetry;
       const page = { api, stream, host, signIn, gifService, reconnects, analytics, drawn: drawn.promise };
+      // A screen that doesn't come mustn't hold up what waits for it.
+      setTimeout(drawn.resolve, LATEST_SCREEN_MS);
       return startAccountServices(page, parts);
     },
   });
