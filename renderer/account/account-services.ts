@@ -1,8 +1,8 @@
 import { createLogger } from "@/packages/log/logger";
-import { createAppsApi } from "@/renderer/apps/apps-api";
-import { refreshHomePins } from "@/renderer/apps/home-pins";
-import { createHomePinsApi } from "@/renderer/apps/home-pins-api";
-import { createThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import { createAppsApi } from "@/renderer/apps/records/apps-api";
+import { refreshHomePins } from "@/renderer/apps/records/home-pins";
+import { createHomePinsApi } from "@/renderer/apps/records/home-pins-api";
+import { createThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import { createCallServices } from "@/renderer/calls/call-services";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import type { StoredShapes } from "@/renderer/chat/storage/stored-shapes";

@@ -1,10 +1,10 @@
 import type { QueryClient } from "@tanstack/react-query";
-import { createAppsApi } from "@/renderer/apps/apps-api";
-import { homePinsQuery, refreshHomePins } from "@/renderer/apps/home-pins";
-import type { HomePinsApi } from "@/renderer/apps/home-pins-api";
-import { prefetchAppScreenshots } from "@/renderer/apps/prefetch-app-screenshots";
-import type { ThreadAppsStore } from "@/renderer/apps/thread-apps-store";
-import { createAppsWebCachePurge } from "@/renderer/apps/web-cache-purge";
+import { createAppsApi } from "@/renderer/apps/records/apps-api";
+import { homePinsQuery, refreshHomePins } from "@/renderer/apps/records/home-pins";
+import type { HomePinsApi } from "@/renderer/apps/records/home-pins-api";
+import { prefetchAppScreenshots } from "@/renderer/apps/records/prefetch-app-screenshots";
+import type { ThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
+import { createAppsWebCachePurge } from "@/renderer/apps/records/web-cache-purge";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";

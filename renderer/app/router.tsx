@@ -1,10 +1,12 @@
 import { createRouter, Navigate } from "@tanstack/react-router";
 import type { RouteContext } from "@/renderer/account/route-context";
+import { widgetsRoute } from "@/renderer/pages/apps/board/widgets-route";
+import { popoutRoute } from "@/renderer/pages/apps/popout/popout-route";
 import { captureRoute } from "@/renderer/pages/capture/capture-route";
 import { oauthResultRoute } from "@/renderer/pages/connectors/oauth-result-route";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
-import { exploreRoute } from "@/renderer/pages/explore/explore-route";
 import { galleryRoute } from "@/renderer/pages/gallery/gallery-route";
+import { exploreRoute } from "@/renderer/pages/ideas/explore-route";
 import {
   groupInvitationRoute,
   profileLinkRoute,
@@ -13,7 +15,6 @@ import {
 } from "@/renderer/pages/links/link-routes";
 import { messagesRoute } from "@/renderer/pages/messages/messages-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
-import { popoutRoute } from "@/renderer/pages/popout/popout-route";
 import { roomsRoute } from "@/renderer/pages/rooms/rooms-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
@@ -21,7 +22,6 @@ import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { textVeskRoute } from "@/renderer/pages/settings/texting/text-vesk-route";
 import { workspaceIndexRoute, workspaceRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
-import { widgetsRoute } from "@/renderer/pages/widgets/widgets-route";
 import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
 
 const routeTree = rootRoute.addChildren([

@@ -1,9 +1,9 @@
 import type { ComponentProps } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
-import { threadShowsPicture } from "./avatar-people";
+import { threadShowsPicture } from "./members/avatar-people";
+import { type PicturedThread, ThreadParticipantsAvatar } from "./members/thread-participants-avatar";
 import { messagesChatIdOfRow } from "./messages-row-id";
-import { type PicturedThread, ThreadParticipantsAvatar } from "./thread-participants-avatar";
 
 type Props = Omit<ComponentProps<typeof ThreadParticipantsAvatar>, "thread" | "variant" | "size"> &
   Readonly<{ thread: PicturedThread & Pick<Thread, "title">; size?: number }>;

@@ -14,9 +14,13 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import {
+  isNamedByMembers,
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "./members/use-thread-participants";
 import { ShortcutHint } from "./shortcut-hint";
 import { ThreadAvatar } from "./thread-avatar";
-import { isNamedByMembers, needsThreadParticipants, useThreadParticipants } from "./use-thread-participants";
 import { useTitleAmongWorkspaces } from "./use-title-among-workspaces";
 
 type Props = Readonly<{

@@ -29,10 +29,10 @@ import type { Departures } from "./motion/departures";
 import { createLastDots, LastDotsContext } from "./motion/row-contexts";
 import { useLeavingBubbleBursts } from "./motion/use-leaving-bubble-bursts";
 import { OwnJoinLine } from "./notices/notice-row";
-import { type ThreadPeople, ThreadPeopleContext } from "./people/thread-people";
-import { useLiveMemberStatuses } from "./people/use-live-member-statuses";
 import { type AskMode, SelectionAsk } from "./selection/selection-ask";
 import { useSelectedText } from "./selection/use-selected-text";
+import { type ThreadPeople, ThreadPeopleContext } from "./senders/thread-people";
+import { useLiveMemberStatuses } from "./senders/use-live-member-statuses";
 import type { TranscriptActions } from "./transcript-actions";
 import {
   type ExpandedCalls,

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from "vitest";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { createThreadChanges } from "@/renderer/pages/threads/model/thread-changes";
+import { createThreadChanges } from "@/renderer/pages/chat-list/model/thread-changes";
 import { createChatDevice, pass } from "./chat-device";
 
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";

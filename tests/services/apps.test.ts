@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import type { AppRecord } from "@/renderer/apps/app-record";
-import { createAppsApi } from "@/renderer/apps/apps-api";
-import { createHomePinsApi } from "@/renderer/apps/home-pins-api";
-import { createThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
+import { createAppsApi } from "@/renderer/apps/records/apps-api";
+import { createHomePinsApi } from "@/renderer/apps/records/home-pins-api";
+import { createThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { clientsOf, present } from "@/tests/chat/api-clients";
 import { createChatDevice, pass } from "@/tests/chat/chat-device";

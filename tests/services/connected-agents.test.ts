@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type AgentPasskeys, createConnectedAgents } from "@/renderer/pages/agents/connected-agents";
+import { type AgentPasskeys, createConnectedAgents } from "@/renderer/pages/coding-agents/connected-agents";
 import { abortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createPasskeyManager } from "@/renderer/platform/security/passkey-manager";
 import { webAuthnRequestOptionsSchema } from "@/renderer/platform/sign-in/sign-in-wire";

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { type LibraryIdea, toLibraryIdea } from "@/renderer/composer/ideas/idea-library";
-import { createUseCasesApi, isRecommendationChanged } from "@/renderer/composer/ideas/use-cases-api";
-import { startIdea } from "@/renderer/pages/new-chat/ideas/start-idea";
+import { type LibraryIdea, toLibraryIdea } from "@/renderer/ideas/idea-library";
+import { createUseCasesApi, isRecommendationChanged } from "@/renderer/ideas/use-cases-api";
+import { startIdea } from "@/renderer/pages/ideas/start-idea";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf } from "@/tests/chat/api-clients";

@@ -1,5 +1,10 @@
-import type { AppRecord } from "@/renderer/apps/app-record";
-import { appStatusLabel, hasAppFailed, isAppCancelled, isAppChanging } from "@/renderer/apps/app-state";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
+import {
+  appStatusLabel,
+  hasAppFailed,
+  isAppCancelled,
+  isAppChanging,
+} from "@/renderer/apps/records/app-state";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type AppBuildResult, readAppBuild } from "./app-build-result";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import type { AppRecord } from "@/renderer/apps/app-record";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import type { AppRecord } from "@/renderer/apps/app-record";
-import { currentScreenshots } from "@/renderer/apps/app-state";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
+import { currentScreenshots } from "@/renderer/apps/records/app-state";
 import { CardStrip } from "@/renderer/cards/kit/card-strip";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";

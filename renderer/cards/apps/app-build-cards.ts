@@ -1,4 +1,4 @@
-import type { AppRecord } from "@/renderer/apps/app-record";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { cardOnDemand } from "@/renderer/cards/kit/card-on-demand";
 import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
 import { readAppBuild } from "./app-build-result";

@@ -9,7 +9,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { HideIcon, LockIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./poll-card.module.css";
 import type { PollHost } from "./poll-cards";

@@ -4,7 +4,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { TextButton } from "@/renderer/design/foundation/buttons/text-button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import styles from "./poll-card.module.css";
 import { MemberAvatar } from "./poll-option-row";
 import type { PollMode } from "./poll-rules";

@@ -1,7 +1,7 @@
 import { shortDisplayName } from "@/renderer/chat/model/person-names";
 import type { Poll, PollOption } from "@/renderer/chat/model/poll";
 import type { Person } from "@/renderer/platform/people/person";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
 /** Somebody who has left the chat since has no name. */
 export type PollPerson = Readonly<{ id: string; name?: string; avatarName: string; avatarUrl?: string }>;

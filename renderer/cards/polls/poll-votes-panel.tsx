@@ -1,7 +1,7 @@
 import type { Poll } from "@/renderer/chat/model/poll";
 import { percentFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import styles from "./poll-card.module.css";
 import { MemberAvatar } from "./poll-option-row";
 import { pollTally } from "./poll-tally";

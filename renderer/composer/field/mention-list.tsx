@@ -4,7 +4,7 @@ import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { AuthorFace } from "@/renderer/transcript/people/author-face";
+import { AuthorFace } from "@/renderer/transcript/senders/author-face";
 import { SuggestionList } from "./suggestion-list";
 import styles from "./suggestion-list.module.css";
 import { useSuggestions } from "./suggestions-context";

@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
-import { mentionedRanges } from "@/renderer/transcript/people/mention-grammar";
+import { mentionedRanges } from "@/renderer/transcript/mentions/mention-grammar";
 import styles from "./composer-field.module.css";
 import type { TextRange } from "./field-control";
 

@@ -1,7 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Person } from "@/renderer/platform/people/person";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
-import { matchMentions, mentionTokenAt } from "@/renderer/transcript/people/mention-grammar";
+import { matchMentions, mentionTokenAt } from "@/renderer/transcript/mentions/mention-grammar";
 import { type EmojiShortcuts, emojiTokenAt, matchEmoji, type NamedEmoji } from "./emoji-shortcuts";
 import type { TextRange } from "./field-control";
 

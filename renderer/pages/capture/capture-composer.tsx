@@ -21,9 +21,9 @@ import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-set
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
+import { useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
-import { useThreadParticipants } from "@/renderer/threads/use-thread-participants";
-import { mentionablePeople } from "@/renderer/transcript/people/mention-targets";
+import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import styles from "./capture.module.css";
 import type { CaptureKeys } from "./capture-keys";
 import { CaptureLoading } from "./capture-message";

@@ -2,9 +2,10 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
+import type { AppsChat } from "@/renderer/pages/apps/chat/use-thread-apps-controller";
 import type { HostContext } from "@/renderer/platform/host/host";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import type { ThreadCall } from "./calls/use-thread-call";
 import type { Standing } from "./standing/standing";
 
@@ -20,13 +21,10 @@ export type ConversationParts = Readonly<{
   standing: Standing | undefined;
   call: ThreadCall;
   focus: FocusRequest;
-  requestedApp: AppRequest;
+  requestedApp: AppsChat["requestedApp"];
   /** Beside the conversation. What opens in it as a page lands there. */
   column: NavStackModel;
 }>;
 
 /** The message that the address asks for. Once it is taken, the page forgets it. */
 export type FocusRequest = Readonly<{ messageId?: string; marks: boolean; onTaken(): void }>;
-
-/** The app that the address asks for. */
-type AppRequest = Readonly<{ appId?: string; onTaken(): void }>;

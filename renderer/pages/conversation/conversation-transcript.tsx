@@ -1,14 +1,14 @@
 import { use, useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
-import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
+import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import { useToolCards } from "@/renderer/pages/window/panes/tool-cards";
 import { isWindowFocused, subscribeWindowReturn } from "@/renderer/platform/page-attention";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Departures } from "@/renderer/transcript/motion/departures";
-import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { Transcript } from "@/renderer/transcript/transcript";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import {

@@ -18,7 +18,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
-import { mentionablePeople } from "@/renderer/transcript/people/mention-targets";
+import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
 import type { ConversationAccess } from "./conversation-access";
 import type { ConversationParts } from "./conversation-parts";

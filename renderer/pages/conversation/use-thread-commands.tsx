@@ -15,8 +15,8 @@ import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-re
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { setThreadPreferencesChecked } from "@/renderer/pages/threads/set-thread-preferences-checked";
-import { useArchiveThread } from "@/renderer/pages/threads/use-archive-thread";
+import { setThreadPreferencesChecked } from "@/renderer/pages/chat-list/set-thread-preferences-checked";
+import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { useUpdateFailure } from "@/renderer/pages/window/commands/use-update-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

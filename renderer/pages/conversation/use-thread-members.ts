@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo, useRef } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { type MembersSource, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
 /** The members by their id, read again whenever somebody has come or gone. None until they are known. */
 export function useThreadMembers(

@@ -1,4 +1,4 @@
-import type { AppRecord } from "@/renderer/apps/app-record";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
 
 export function sampleApp(fields: Partial<AppRecord> = {}): AppRecord {
   const time = new Date(0);

@@ -12,17 +12,17 @@ import {
   messagesChatToThread,
 } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
+import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import screenStyles from "@/renderer/pages/conversation/conversation-screen.module.css";
 import { MeasuredDock } from "@/renderer/pages/conversation/dock/conversation-dock";
 import { ConversationHeader } from "@/renderer/pages/conversation/header/conversation-header";
-import { useDayClock } from "@/renderer/pages/threads/data/use-day-clock";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
 import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
-import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { Transcript, type TranscriptHandle } from "@/renderer/transcript/transcript";
 import { createMessagesRowsBuilder, nextSlowAt } from "./build-messages-rows";
 import { MessagesComposer } from "./messages-composer";

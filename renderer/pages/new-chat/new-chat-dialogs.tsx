@@ -1,5 +1,6 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
+import { useComposerIdeas } from "@/renderer/pages/ideas/use-idea-library";
 import { useContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
 import { workspaceMembersDirectory } from "@/renderer/pages/people/directory/people-state";
 import { type NewChatPeople, useNewChatPeople } from "@/renderer/pages/people/directory/use-new-chat-people";
@@ -12,7 +13,6 @@ import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";
 import { createGroupAndOpen, useScopedGroupCreation } from "./dialog/create-group";
 import { NewChatDialog, type NewChatOpening, startsWithVesk } from "./dialog/new-chat-dialog";
-import { useComposerIdeas } from "./ideas/use-idea-library";
 import { InvitePeopleHost } from "./invite/invite-people-host";
 import type { InviteState } from "./invite/use-invite-target";
 import type { GroupRequest } from "./use-group-request";

@@ -3,6 +3,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { CallsSettingsSection } from "@/renderer/calls/settings/calls-settings-section";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { WorkspaceAgentsSection } from "@/renderer/pages/coding-agents/settings/workspace-agents-section";
 import { WorkspaceConnectorsPage } from "@/renderer/pages/connectors/workspace-connectors-page";
 import { useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
@@ -13,7 +14,6 @@ import type { SessionActions } from "@/renderer/platform/session/session-manager
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
-import { WorkspaceAgentsSection } from "./agents/workspace-agents-section";
 import { AppearanceSettings } from "./appearance/appearance-settings";
 import { WorkspaceArchivedChats } from "./archived/workspace-archived-chats";
 import { WorkspaceDeveloperSettings } from "./developer/workspace-developer-settings";

@@ -8,7 +8,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 
 import type { ShellDialogs } from "./use-shell-dialogs";
 
-const agentConsentHost = onDemand(() => import("@/renderer/pages/agents/agent-consent-host"));
+const agentConsentHost = onDemand(() => import("@/renderer/pages/coding-agents/consent/agent-consent-host"));
 const invitesSheet = onDemand(() => import("@/renderer/pages/profile/account-invites-sheet"));
 const personaDialog = onDemand(() => import("@/renderer/pages/profile/public-persona-dialog"));
 const profileDialog = onDemand(() => import("@/renderer/pages/profile/profile-dialog"));

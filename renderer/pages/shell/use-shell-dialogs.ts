@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from "react";
-import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
+import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-confirmation";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import type { SettingsSection } from "@/renderer/pages/window/settings-sections";

@@ -2,7 +2,10 @@ import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
-import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 
 /** One thread with what names and pictures it, while the list has it. Hears of no other thread. */
 export function useThreadSummary({ chat, account }: AccountSession, threadId: string | undefined) {

@@ -2,7 +2,7 @@ import { useRouteContext } from "@tanstack/react-router";
 import { type ComponentProps, type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { ContentSharingContext } from "@/renderer/cards/public-links/content-sharing";
-import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
+import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { createCuePlayer } from "@/renderer/pages/window/cues/cue-player";
 import { ForegroundMessageNotices } from "@/renderer/pages/window/cues/foreground-message-notices";
 import { PaneSoundsContext } from "@/renderer/pages/window/cues/pane-sounds";

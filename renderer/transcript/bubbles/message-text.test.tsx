@@ -7,8 +7,8 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { RowArrivalContext } from "@/renderer/transcript/motion/row-contexts";
-import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import { RICH_ANSWERS } from "@/renderer/transcript/rich-text/testing/rich-answers";
+import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { MessageText } from "./message-text";
 
 type Props = Partial<ComponentProps<typeof MessageText>> &

@@ -6,8 +6,8 @@ import { linkDetectedRuns } from "@/renderer/transcript/detection/link-detected-
 import { PlaceCards } from "@/renderer/transcript/detection/place-cards";
 import { useDetectedRuns } from "@/renderer/transcript/detection/use-detected-runs";
 import { useFindHighlights } from "@/renderer/transcript/find/find-highlights";
+import { MentionContext, useMentionTargets } from "@/renderer/transcript/mentions/mention-targets";
 import { RowArrivalContext } from "@/renderer/transcript/motion/row-contexts";
-import { MentionContext, useMentionTargets } from "@/renderer/transcript/people/mention-targets";
 import markdownStyles from "@/renderer/transcript/rich-text/markdown.module.css";
 import { MarkdownBlocks } from "@/renderer/transcript/rich-text/markdown-blocks";
 import { useParsedText } from "@/renderer/transcript/rich-text/use-parsed-text";

@@ -1,7 +1,7 @@
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import { CircleCluster, type ClusterCircle } from "@/renderer/design/foundation/avatars/circle-cluster";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
-import { AuthorFace } from "@/renderer/transcript/people/author-face";
+import { AuthorFace } from "@/renderer/transcript/senders/author-face";
 import styles from "./typing.module.css";
 
 export type TypingPerson = Readonly<{ id: string; name: string; member?: ThreadMember }>;

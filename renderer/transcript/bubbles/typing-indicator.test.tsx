@@ -2,7 +2,7 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
 import type { TypistActor } from "@/renderer/chat/model/turn";
-import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { TypingIndicator } from "./typing-indicator";
 
 const members = new Map(

@@ -2,11 +2,11 @@ import { use, useEffect, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { senderName } from "@/renderer/transcript/people/sender-name";
-import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { type Arrival, createArrivalTracker } from "./arrival-tracker";
 
 type Props = Readonly<{ rows: readonly TranscriptRow[]; isHistory: boolean }>;

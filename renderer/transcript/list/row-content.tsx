@@ -9,9 +9,6 @@ import { CallTranscriptToggle, GroupCallLine, PhoneCallPlace } from "@/renderer/
 import { DateSeparator } from "@/renderer/transcript/notices/date-separator";
 import { NoticeRow } from "@/renderer/transcript/notices/notice-row";
 import { UnreadDivider } from "@/renderer/transcript/notices/unread-divider";
-import { SenderAvatar } from "@/renderer/transcript/people/sender-avatar";
-import { MessageSenderFrame } from "@/renderer/transcript/people/sender-frame";
-import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import { RowSpacing } from "@/renderer/transcript/rows/row-spacing";
 import {
   isMessageRow,
@@ -19,6 +16,9 @@ import {
   type TranscriptRow,
   type WorkingRow,
 } from "@/renderer/transcript/rows/transcript-row";
+import { SenderAvatar } from "@/renderer/transcript/senders/sender-avatar";
+import { MessageSenderFrame } from "@/renderer/transcript/senders/sender-frame";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import styles from "./transcript-list.module.css";
 

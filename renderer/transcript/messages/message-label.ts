@@ -1,9 +1,9 @@
 import { formatClockTime, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { senderName } from "@/renderer/transcript/people/sender-name";
-import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 
 /** Who wrote a row and when, for a screen reader. */
 export function messageLabel(

@@ -1,7 +1,7 @@
 import { ForwardedIcon, PinIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isAssistant } from "@/renderer/transcript/people/thread-people";
 import type { MessageRow, Sender } from "@/renderer/transcript/rows/transcript-row";
+import { isAssistant } from "@/renderer/transcript/senders/thread-people";
 import styles from "./message-marks-line.module.css";
 
 type Props = Readonly<{ row: Pick<MessageRow, "author" | "forwarded" | "pinned">; side: Sender }>;

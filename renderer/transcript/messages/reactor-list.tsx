@@ -6,9 +6,9 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { AuthorFace } from "@/renderer/transcript/people/author-face";
-import { senderName } from "@/renderer/transcript/people/sender-name";
-import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
+import { AuthorFace } from "@/renderer/transcript/senders/author-face";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import styles from "./reactor-list.module.css";
 
 type Props = Readonly<{ reactions: readonly Reaction[]; onRemove?(): void }>;

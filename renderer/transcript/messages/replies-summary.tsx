@@ -8,9 +8,9 @@ import { FOCUS_RINGS, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { AssistantMark } from "@/renderer/mark/assistant-mark";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { senderName } from "@/renderer/transcript/people/sender-name";
-import { isAssistant, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import type { Replies } from "@/renderer/transcript/rows/transcript-row";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { isAssistant, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import styles from "./replies-summary.module.css";
 import { RowTabIndexContext } from "./row-tab-index-context";
 

@@ -7,9 +7,9 @@ import { personColorFor } from "@/renderer/design/foundation/tokens/person-color
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { THEME_SURFACE_STYLES } from "@/renderer/transcript/bubbles/theme-appearance";
-import { senderName } from "@/renderer/transcript/people/sender-name";
-import { isAssistant, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import type { Sender } from "@/renderer/transcript/rows/transcript-row";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { isAssistant, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { ShowMessageContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./reply-quote.module.css";
 import { quotedAuthor, replyCaption, replySnippet } from "./reply-texts";

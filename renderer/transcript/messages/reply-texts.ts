@@ -1,11 +1,11 @@
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
-import { senderName } from "@/renderer/transcript/people/sender-name";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
 /** One line that stands for the quoted message. */
 export function replySnippet({ deleted, kind, preview }: ReplyTarget): string {

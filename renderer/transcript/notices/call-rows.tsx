@@ -8,13 +8,13 @@ import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { MessageSenderFrame } from "@/renderer/transcript/people/sender-frame";
 import {
   ASSISTANT_AUTHOR,
   type CallTranscriptRow,
   type GroupCallRow,
   type PhoneCallRow,
 } from "@/renderer/transcript/rows/transcript-row";
+import { MessageSenderFrame } from "@/renderer/transcript/senders/sender-frame";
 import { ExpandedCallsContext, GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./call-rows.module.css";
 import { NoticeLine } from "./notice-line";

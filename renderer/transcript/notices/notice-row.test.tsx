@@ -4,7 +4,6 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
 import type { Message } from "@/renderer/chat/model/message";
-import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import {
   sampleMessage,
   sampleMessageId,
@@ -12,6 +11,7 @@ import {
   VIEWER_ID,
 } from "@/renderer/transcript/rows/testing/sample-messages";
 import type { SystemNoticeRow } from "@/renderer/transcript/rows/transcript-row";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
 import { CallTranscriptToggle, GroupCallLine } from "./call-rows";

@@ -1,8 +1,8 @@
 import type { MessageNotice } from "@/renderer/chat/model/message";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isAssistant, type MemberDirectory } from "@/renderer/transcript/people/thread-people";
 import type { TextRange } from "@/renderer/transcript/rows/transcript-row";
+import { isAssistant, type MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
 /** Holds the name's place in a sentence, where searching for the name itself could find a word that is like it. */
 const NAME_SLOT = "\ufffc";

@@ -1,6 +1,6 @@
 import { createContext, use } from "react";
-import type { AppRecord } from "@/renderer/apps/app-record";
-import type { HomePin } from "@/renderer/apps/home-pin";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
+import type { HomePin } from "@/renderer/apps/records/home-pin";
 
 /** One card of a message. */
 export type CardReference = Readonly<{ threadId: string; messageId: string; cardId: string }>;

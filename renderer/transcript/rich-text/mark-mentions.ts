@@ -1,6 +1,6 @@
 import type { Literal, PhrasingContent } from "mdast";
 import type { Mention } from "@/renderer/chat/model/message";
-import { mentionsIn } from "@/renderer/transcript/people/mention-grammar";
+import { mentionsIn } from "@/renderer/transcript/mentions/mention-grammar";
 
 type MentionNode = Literal & { type: "mention"; userId: string };
 

@@ -1,6 +1,6 @@
 import type { PhrasingContent } from "mdast";
 import { Fragment, type ReactNode } from "react";
-import { MentionElement } from "@/renderer/transcript/people/mention-element";
+import { MentionElement } from "@/renderer/transcript/mentions/mention-element";
 import { useSafeLink } from "./use-safe-link";
 
 /** With `fades`, every word is an element of its own, which the reveal finds when it is added. */

@@ -2,7 +2,7 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import type { Typist, TypistActor } from "@/renderer/chat/model/turn";
-import { latestAgentActivity, shownAgentActivity } from "@/renderer/threads/typing-line";
+import { latestAgentActivity, shownAgentActivity } from "@/renderer/threads/members/typing-line";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import {
   loadingLabelsOf,

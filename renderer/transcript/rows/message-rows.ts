@@ -2,7 +2,7 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
 import { isInProgress, type Message, type ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
-import { isAssistant } from "@/renderer/transcript/people/thread-people";
+import { isAssistant } from "@/renderer/transcript/senders/thread-people";
 import { editableTextOf } from "./editable-message";
 import { isEmojiOnlyText } from "./is-emoji-only-text";
 import { authorOf, type MessageIndex } from "./message-index";

@@ -1,6 +1,6 @@
 import { type ReactNode, use } from "react";
-import { senderName } from "@/renderer/transcript/people/sender-name";
-import { ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import styles from "./tool-ask-note.module.css";
 import { type AskedTask, toolAskText } from "./tool-ask-text";
 

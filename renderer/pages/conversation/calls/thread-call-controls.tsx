@@ -5,7 +5,7 @@ import { ThreadCallButton, type ThreadCallState } from "@/renderer/calls/status/
 import { firstNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import type { ThreadGroupCall } from "./use-thread-group-call";
 
 type Needs = Readonly<{

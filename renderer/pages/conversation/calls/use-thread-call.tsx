@@ -17,7 +17,7 @@ import type { ConversationParts } from "@/renderer/pages/conversation/conversati
 import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import type { GroupCallCard } from "@/renderer/transcript/transcript-contexts";
 import { threadCallControls } from "./thread-call-controls";
 import { useThreadGroupCall } from "./use-thread-group-call";

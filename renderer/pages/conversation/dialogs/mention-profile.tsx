@@ -2,7 +2,7 @@ import type { Mention } from "@/renderer/chat/model/message";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { onDemand } from "@/renderer/platform/on-demand";
-import type { MemberDirectory } from "@/renderer/transcript/people/thread-people";
+import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
 const memberProfile = onDemand(() => import("@/renderer/pages/people/profile/member-profile"));
 

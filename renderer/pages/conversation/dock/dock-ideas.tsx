@@ -1,15 +1,15 @@
 import { useEffect, useState } from "react";
 import type { IdeaSet } from "@/renderer/chat/model/ideas";
 import { useComposer } from "@/renderer/composer/composer-context";
-import { DEFAULT_IDEAS } from "@/renderer/composer/ideas/default-ideas";
-import { IdeasStrip } from "@/renderer/composer/ideas/ideas-strip";
+import { DEFAULT_IDEAS } from "@/renderer/ideas/default-ideas";
+import { createIdeaSetLoader, type IdeaSetLoader } from "@/renderer/ideas/idea-set-loader";
+import { IdeasStrip } from "@/renderer/ideas/ideas-strip";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { createIdeaSetLoader, type IdeaSetLoader } from "./idea-set-loader";
 
 type Props = Pick<ConversationParts, "session" | "preferences" | "conversation">;
 

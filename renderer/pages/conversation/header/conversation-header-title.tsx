@@ -16,7 +16,7 @@ import { useOnlineCount, usePresenceLabel } from "@/renderer/platform/presence/u
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
-import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import styles from "./conversation-header.module.css";
 
 export type HeaderDetails = Readonly<{

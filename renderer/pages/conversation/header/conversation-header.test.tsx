@@ -7,7 +7,7 @@ import type { PresenceStore } from "@/renderer/platform/presence/presence-store"
 import { PresenceContext } from "@/renderer/platform/presence/use-presence";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
-import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { ConversationHeader } from "./conversation-header";
 
 const IDS = ["me", "ann", "bo", "cy", "di"];

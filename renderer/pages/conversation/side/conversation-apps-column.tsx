@@ -11,7 +11,7 @@ import styles from "./conversation-apps-column.module.css";
 import { ConversationSidePage, type SidePageInputs } from "./conversation-side-page";
 import { RAIL_PX } from "./rail-width";
 
-const appTileList = onDemand(() => import("@/renderer/pages/conversation/apps/app-tile-list"));
+const appTileList = onDemand(() => import("@/renderer/pages/apps/chat/app-tile-list"));
 
 type Props = SidePageInputs &
   Readonly<{
@@ -78,7 +78,7 @@ function Rail({ side, apps, replies, pins, isOpen, isBesideCall }: Props & Reado
       {loaded && hasTiles && (
         <loaded.AppTileList
           {...{ apps, scroller }}
-          parts={replies.parts}
+          chat={replies.parts}
           isShown={!isOpen}
           onOpen={side.toggleApp}
         />

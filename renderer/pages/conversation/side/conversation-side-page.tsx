@@ -4,14 +4,14 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import type { ThreadApps } from "@/renderer/pages/conversation/apps/use-thread-apps-controller";
+import type { ThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps-controller";
 import { type RepliesInputs, RepliesPage } from "@/renderer/pages/conversation/replies/replies-page";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { SidePanelState } from "./use-side-panel";
 
-const threadDetails = onDemand(() => import("@/renderer/pages/details/thread-details"));
-const appPanel = onDemand(() => import("@/renderer/pages/conversation/apps/conversation-app-panel"));
+const threadDetails = onDemand(() => import("@/renderer/pages/chat-details/thread-details"));
+const appPanel = onDemand(() => import("@/renderer/pages/apps/chat/conversation-app-panel"));
 
 export type SidePageInputs = Readonly<{
   side: SidePanelState;

@@ -1,7 +1,7 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import type { ThreadApps } from "@/renderer/pages/conversation/apps/use-thread-apps-controller";
+import type { ThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps-controller";
 import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -14,7 +14,7 @@ import type { OrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
 const appsColumn = onDemand(() => import("./conversation-apps-column"));
-const membersDialog = onDemand(() => import("@/renderer/pages/details/members/members-dialog"));
+const membersDialog = onDemand(() => import("@/renderer/pages/chat-details/members/members-dialog"));
 const changeOrbDialog = onDemand(() => import("./change-orb-dialog"));
 
 type Props = Readonly<{

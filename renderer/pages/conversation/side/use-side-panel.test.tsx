@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from "react";
 import { expect, test } from "vitest";
 import { render, renderHook } from "vitest-browser-react";
-import type { AppTile } from "@/renderer/apps/app-record";
+import { useOpenApp } from "@/renderer/apps/panel/use-open-app";
+import type { AppTile } from "@/renderer/apps/records/app-record";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
-import { useOpenApp } from "@/renderer/widgets/panel/use-open-app";
 import { useSidePanel } from "./use-side-panel";
 
 const thread = { id: "t1" } as Thread;

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState } from "react";
+import type { OpenApp, OpenAppPanel } from "@/renderer/apps/panel/use-open-app";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
@@ -10,7 +11,6 @@ import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-sh
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import type { OpenApp, OpenAppPanel } from "@/renderer/widgets/panel/use-open-app";
 
 /** What can stand beside a conversation. */
 type SidePage =

@@ -1,5 +1,7 @@
 import { useState } from "react";
-import type { AppRecord } from "@/renderer/apps/app-record";
+import { AppEmailReviewDialog } from "@/renderer/apps/email/app-email-review-dialog";
+import { AppPanelBody } from "@/renderer/apps/frame/app-panel-body";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { playAppViews } from "@/renderer/apps/testing/played-app-views";
 import { type EmailDraft, EmailDraftView } from "@/renderer/cards/email/email-draft-view";
 import { SendActionButton, type SendPhase } from "@/renderer/cards/kit/send-action-button";
@@ -11,8 +13,6 @@ import { sampleApp } from "@/renderer/pages/gallery/sample-app";
 import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
-import { AppEmailReviewDialog } from "@/renderer/widgets/email/app-email-review-dialog";
-import { AppPanelBody } from "@/renderer/widgets/frame/app-panel-body";
 
 const PHASES: readonly SendPhase[] = ["send", "sending", "sent", "failed", "unknown"];
 const TONES = ["quiet", "success", "caution", "failure"] as const;

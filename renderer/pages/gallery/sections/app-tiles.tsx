@@ -1,12 +1,12 @@
 import { type ComponentProps, useState } from "react";
-import type { AppRecord } from "@/renderer/apps/app-record";
+import { AppTileIcon } from "@/renderer/apps/art/app-icons";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
+import { AppTileView } from "@/renderer/apps/tiles/app-tile-view";
 import { Example, GallerySection, Specimen } from "@/renderer/pages/gallery/gallery-section";
 import { sampleApp } from "@/renderer/pages/gallery/sample-app";
 import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
-import { AppTileIcon } from "@/renderer/widgets/art/app-icons";
-import { AppTileView } from "@/renderer/widgets/tiles/app-tile-view";
 
 const PICTURED: Partial<AppRecord> = {
   screenshots: { clientBundleVersion: "1", squareUrl: samplePicture(), fullUrl: samplePicture() },

@@ -6,7 +6,10 @@ import { callMarkPose, MARK_WORK_MOTIONS } from "@/renderer/mark/mark-poses";
 import { Example, GallerySection, Row, Specimen } from "@/renderer/pages/gallery/gallery-section";
 import { samplePicture } from "@/renderer/pages/gallery/sample-picture";
 import { THEME_HUES } from "@/renderer/platform/chat-colors";
-import { type PicturedThread, ThreadParticipantsAvatar } from "@/renderer/threads/thread-participants-avatar";
+import {
+  type PicturedThread,
+  ThreadParticipantsAvatar,
+} from "@/renderer/threads/members/thread-participants-avatar";
 
 const SIZES = [20, 28, 40, 48, 72];
 const STATES = { Resting: "still", Working: "work", Replying: "reply" } as const;

@@ -12,6 +12,7 @@ import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening-number";
 import { SendIcon } from "@/renderer/design/foundation/icons/icons";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import {
@@ -19,7 +20,6 @@ import {
   ShareInviteButton,
 } from "@/renderer/pages/new-chat/invitation-card/invite-buttons";
 import { InviteFoilCard } from "@/renderer/pages/new-chat/invitation-card/invite-foil-card";
-import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
 import { useContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
 import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
 import type { HostSharing } from "@/renderer/platform/host/host";

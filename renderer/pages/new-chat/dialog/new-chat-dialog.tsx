@@ -2,7 +2,7 @@ import { type RefObject, useMemo, useRef, useState } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { useOpeningNumber } from "@/renderer/pages/new-chat/use-opening-number";
+import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening-number";
 import type { Person } from "@/renderer/platform/people/person";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { FirstDmPage } from "./first-dm-page";

@@ -8,7 +8,7 @@ import {
   messagesChatParticipants,
   messagesChatToThread,
 } from "@/renderer/messages-inbox/messages-chat";
-import type { ParticipantsByThreadId } from "@/renderer/pages/threads/model/participants";
+import type { ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
 import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
 import { messagesInboxQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";

@@ -3,12 +3,15 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadPreferences } from "@/renderer/chat/model/thread";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { ArchivedChatsList } from "@/renderer/pages/threads/archived/archived-chats-list";
-import { useThreadList } from "@/renderer/pages/threads/data/use-thread-list";
+import { ArchivedChatsList } from "@/renderer/pages/chat-list/archived/archived-chats-list";
+import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
 import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
-import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import { useArchivedMessages } from "./use-archived-messages";
 
 type Props = Readonly<{

@@ -8,13 +8,13 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { MailIcon } from "@/renderer/design/foundation/icons/icons";
+import type { SectionFailure } from "@/renderer/design/foundation/notices/use-section-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { SentCode } from "@/renderer/platform/security/account-security";
 import { describeAccountSecurityError } from "@/renderer/platform/security/security-texts";
 import { AddBackupEmailDialog } from "./add-backup-email-dialog";
-import type { SectionFailure } from "./use-section-failure";
 
 const log = createLogger("settings");
 

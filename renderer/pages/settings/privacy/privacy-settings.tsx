@@ -4,6 +4,7 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { MailIcon, PhoneIcon } from "@/renderer/design/foundation/icons/icons";
+import { useSectionFailure } from "@/renderer/design/foundation/notices/use-section-failure";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -12,7 +13,6 @@ import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
 import { BackupEmailBlock, type BackupEmailManagement } from "./backup-email-block";
 import { type PasskeyManagement, PasskeySettings } from "./passkey-settings";
 import { SignOutEverywhereRow } from "./sign-out-everywhere-row";
-import { useSectionFailure } from "./use-section-failure";
 import { YourDataSettings } from "./your-data-settings";
 
 type Props = Readonly<{

@@ -3,12 +3,12 @@ import { createLogger } from "@/packages/log/logger";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { SignOutIcon } from "@/renderer/design/foundation/icons/icons";
+import type { SectionFailure } from "@/renderer/design/foundation/notices/use-section-failure";
 import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
 import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-confirmation";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
-import type { SectionFailure } from "./use-section-failure";
 
 const log = createLogger("settings");
 

@@ -4,12 +4,12 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { DeleteIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
+import { useSectionFailure } from "@/renderer/design/foundation/notices/use-section-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { SettingsSectionContext } from "@/renderer/pages/settings/dialog/settings-section-context";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useSectionFailure } from "./use-section-failure";
 
 type Props = Readonly<{ section: RefObject<HTMLElement | null>; deleteAccount(): Promise<void> }>;
 

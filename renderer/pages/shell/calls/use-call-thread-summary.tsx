@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
-import { ThreadParticipantsAvatar } from "@/renderer/threads/thread-participants-avatar";
+import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
 import callOrb from "./call-orb.svg";
 
 type CallThreadSummary = Readonly<{ title: string; picture: ReactNode; unread: number; isGroup: boolean }>;

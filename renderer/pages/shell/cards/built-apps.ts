@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from "react";
-import type { ThreadAppsSnapshot } from "@/renderer/apps/app-record";
-import type { ThreadAppsStore } from "@/renderer/apps/thread-apps-store";
+import type { ThreadAppsSnapshot } from "@/renderer/apps/records/app-record";
+import type { ThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import type { AppBuildHost } from "@/renderer/cards/apps/app-build-cards";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { CardHost } from "./build-workspace-pane-services";

@@ -5,26 +5,26 @@ import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
-import { useChatListData } from "@/renderer/pages/threads/data/use-chat-list-data";
-import type { HitRow } from "@/renderer/pages/threads/model/chat-list-row";
-import type { ParticipantsByThreadId } from "@/renderer/pages/threads/model/participants";
+import { useChatListData } from "@/renderer/pages/chat-list/data/use-chat-list-data";
+import type { HitRow } from "@/renderer/pages/chat-list/model/chat-list-row";
+import type { ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
 import {
   filterPendingEntries,
   type PendingEntry,
   pendingChatEntries,
   pendingThreadId,
-} from "@/renderer/pages/threads/model/pending-entries";
-import { buildHitRows } from "@/renderer/pages/threads/model/search-rows";
-import { chatListTimeLabel } from "@/renderer/pages/threads/rows/chat-list-time-label";
-import { pendingRowParts } from "@/renderer/pages/threads/rows/pending-chat-row";
+} from "@/renderer/pages/chat-list/model/pending-entries";
+import { buildHitRows } from "@/renderer/pages/chat-list/model/search-rows";
+import { chatListTimeLabel } from "@/renderer/pages/chat-list/rows/chat-list-time-label";
+import { pendingRowParts } from "@/renderer/pages/chat-list/rows/pending-chat-row";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { ThreadCover } from "@/renderer/threads/members/thread-participants-avatar";
+import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
-import { ThreadCover } from "@/renderer/threads/thread-participants-avatar";
-import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import type { ResultRow } from "./result-row";
 
 export type CommandMenuNeeds = Readonly<{

@@ -1,7 +1,7 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { rowElementIn } from "@/renderer/pages/threads/list/row-elements";
+import { rowElementIn } from "@/renderer/pages/chat-list/list/row-elements";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { ChatFolderEditor } from "./chat-folder-editor";
 import { ChatFoldersManager } from "./chat-folders-manager";

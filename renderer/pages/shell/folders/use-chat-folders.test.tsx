@@ -6,7 +6,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { centreOf, pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { nextFrame } from "@/renderer/pages/threads/testing/show-chat-list";
+import { nextFrame } from "@/renderer/pages/chat-list/testing/show-chat-list";
 import type { ChatFilterChange, ChatFilterList } from "@/renderer/platform/account/chat-filters";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";

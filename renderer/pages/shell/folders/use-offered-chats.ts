@@ -3,7 +3,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { searchKey } from "@/renderer/platform/localization/search-key";
-import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
+import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import type { FoldersSession } from "./folders-session";
 
 type OfferedChats = Readonly<{

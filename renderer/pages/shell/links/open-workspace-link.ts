@@ -2,9 +2,9 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink } from "@/renderer/account/workspace-links";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
-import { createUseCasesApi } from "@/renderer/composer/ideas/use-cases-api";
-import type { AgentConnectRequest } from "@/renderer/pages/agents/agent-records";
-import { createConnectedAgents } from "@/renderer/pages/agents/connected-agents";
+import { createUseCasesApi } from "@/renderer/ideas/use-cases-api";
+import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
+import { createConnectedAgents } from "@/renderer/pages/coding-agents/connected-agents";
 import {
   type ComposerPrefill,
   openAssistantChatWithPrefill,

@@ -1,9 +1,9 @@
 import { memo, type RefObject } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { ThreadListSuggestions } from "@/renderer/pages/chat-list/suggestions/thread-list-suggestions";
 import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
-import type { ChatListDensity } from "@/renderer/pages/threads/model/chat-list-row";
-import { ThreadListSuggestions } from "@/renderer/pages/threads/suggestions/thread-list-suggestions";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 

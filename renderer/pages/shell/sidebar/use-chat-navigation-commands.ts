@@ -5,8 +5,8 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { expandDigitShortcut, type ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
-import { visibleChatListRows } from "@/renderer/pages/threads/model/chat-list-entries";
-import { threadOfMessagesChat } from "@/renderer/pages/threads/model/messages-section";
+import { visibleChatListRows } from "@/renderer/pages/chat-list/model/chat-list-entries";
+import { threadOfMessagesChat } from "@/renderer/pages/chat-list/model/messages-section";
 import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import type { ChatListLayout } from "@/renderer/platform/settings/chat-list-layout";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";

@@ -1,9 +1,9 @@
 import { useCallback, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { useChatListData } from "@/renderer/pages/threads/data/use-chat-list-data";
+import { useChatListData } from "@/renderer/pages/chat-list/data/use-chat-list-data";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
-import { needsThreadParticipants } from "@/renderer/threads/use-thread-participants";
+import { needsThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 
 /** The search text, and the list's data for it. The rail keeps the text and searches nothing. */
 export function useSidebarSearch(

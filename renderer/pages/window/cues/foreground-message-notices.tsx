@@ -8,8 +8,11 @@ import { ChatIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
-import { needsThreadParticipants, useThreadParticipants } from "@/renderer/threads/use-thread-participants";
 import type { CuePlayer } from "./cue-player";
 
 type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "groupCalls" | "signal">;

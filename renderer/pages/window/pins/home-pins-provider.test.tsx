@@ -1,8 +1,8 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import type { HomePin } from "@/renderer/apps/home-pin";
-import { sampleApp } from "@/renderer/apps/testing/sample-app";
+import type { HomePin } from "@/renderer/apps/records/home-pin";
+import { sampleApp } from "@/renderer/apps/records/testing/sample-app";
 import type { PinnedMessage, Thread } from "@/renderer/chat/model/thread";
 import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";

@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { homePinsMutation, homePinsQuery, refreshHomePins } from "@/renderer/apps/home-pins";
+import { homePinsMutation, homePinsQuery, refreshHomePins } from "@/renderer/apps/records/home-pins";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";

@@ -8,8 +8,8 @@ import { centreOf, turnWheel } from "@/renderer/design/composites/testing/real-m
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
-import type { ThreadPeople } from "@/renderer/transcript/people/thread-people";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { Transcript, type TranscriptHandle, type TranscriptProps } from "@/renderer/transcript/transcript";
 import {
   type ExpandedCalls,

@@ -6,8 +6,8 @@ import { TimeFormatContext } from "@/renderer/platform/localization/time-format-
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { drawing, showMedia } from "@/renderer/transcript/media/testing/sample-media";
 import { MessageRowView } from "@/renderer/transcript/messages/message-row";
-import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/people/thread-people";
 import type { AttachmentsRow, MessageRow, TextRow } from "@/renderer/transcript/rows/transcript-row";
+import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import {
   ShowMessageContext,

@@ -1,0 +1,39 @@
+import { useState } from "react";
+import type { AppRecord } from "@/renderer/apps/records/app-record";
+import { AppScreenshotFace } from "./app-faces";
+import styles from "./app-panel-body.module.css";
+import { LiveAppFrame } from "./live-app-frame";
+import type { LiveApps } from "./live-apps";
+
+export type AppPanelBodyProps = Readonly<{
+  app?: AppRecord;
+  /** Without it the app shows as its last picture. */
+  live?: LiveApps;
+  /** Whether the panel has finished its opening motion, so that the app can be laid over it. */
+  isSettled: boolean;
+  /** Of the corners, in pixels. */
+  radius: number;
+}>;
+
+/** An open app. It fills whatever holds it. */
+export function AppPanelBody({ app, live, isSettled, radius }: AppPanelBodyProps) {
+  const [retries, setRetries] = useState(0);
+  const frameUrl = app?.renderManifest?.frameUrl;
+  const face = app && <AppScreenshotFace app={app} />;
+  return (
+    <div className={styles.fill} style={live && { borderRadius: radius }}>
+      {app && live && frameUrl ? (
+        <LiveAppFrame
+          key={`${app.id} ${frameUrl} ${retries}`}
+          appId={app.id}
+          onRetry={() => setRetries(retries + 1)}
+          {...{ frameUrl, live, isSettled, radius }}
+        >
+          {face}
+        </LiveAppFrame>
+      ) : (
+        face
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,75 @@
+import type { ReactNode } from "react";
+import { AppEmailReviewDialog } from "@/renderer/apps/email/app-email-review-dialog";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
+import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { AppFrameState } from "./app-frame";
+import styles from "./app-panel-body.module.css";
+import type { LiveApps } from "./live-apps";
+import { useLiveAppFrame } from "./use-live-app-frame";
+
+type Props = Readonly<{
+  appId: string;
+  frameUrl: string;
+  live: LiveApps;
+  isSettled: boolean;
+  radius: number;
+  onRetry(): void;
+  /** What shows until the app does. */
+  children: ReactNode;
+}>;
+
+/** The place that the host lays an app over. */
+export function LiveAppFrame({ onRetry, children, ...options }: Props) {
+  const { appId, live } = options;
+  const { ref, state, isShowing, snapshot, snapshotRef, review } = useLiveAppFrame(options);
+  const isSeen = state === "ready" && isShowing;
+  return (
+    <div ref={ref} className={styles.fill}>
+      <div className={styles.face} data-covered={isSeen || snapshot ? "" : undefined}>
+        {children}
+      </div>
+      {snapshot && (
+        <img
+          key={snapshot}
+          ref={snapshotRef}
+          src={snapshot}
+          alt=""
+          draggable={false}
+          className={styles.picture}
+        />
+      )}
+      {state !== "ready" && <AppFrameStatusOverlay state={state} onRetry={onRetry} />}
+      {review && (
+        <AppEmailReviewDialog
+          key={review.request.requestId}
+          appId={appId}
+          request={review.request}
+          isWaiting={review.isWaiting}
+          email={live.email}
+          onAnswer={review.answer}
+        />
+      )}
+    </div>
+  );
+}
+
+function AppFrameStatusOverlay({ state, onRetry }: Readonly<{ state: AppFrameState; onRetry(): void }>) {
+  const hasFailed = state === "failed";
+  return (
+    <FadeSwap id={String(hasFailed)} className={styles.overlay}>
+      {hasFailed ? (
+        <div className={styles.failure}>
+          <Notice action={{ label: rendererCopy["miniapp.action.retry"], onClick: onRetry }}>
+            {rendererCopy["miniapp.status.failed"]}
+          </Notice>
+        </div>
+      ) : (
+        <span className={styles.spinner}>
+          <Spinner label={rendererCopy["miniapp.status.loading"]} />
+        </span>
+      )}
+    </FadeSwap>
+  );
+}

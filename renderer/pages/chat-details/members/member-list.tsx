@@ -1,0 +1,162 @@
+import { useState } from "react";
+import type { PendingInvitation, ThreadMember } from "@/renderer/chat/model/members";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { ChatIcon, DeleteIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { FailureLine } from "@/renderer/pages/chat-details/failure-line";
+import { MemberStatusDialog } from "@/renderer/pages/chat-details/status/member-status-dialog";
+import styles from "@/renderer/pages/chat-details/thread-details.module.css";
+import { MemberProfile } from "@/renderer/pages/people/profile/member-profile";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { usePresenceLabel } from "@/renderer/platform/presence/use-presence";
+import { MemberRowView } from "./member-row-view";
+import type { KnownMembers, MemberChanges } from "./use-member-list";
+import { type MemberRemoval, useMemberRemoval } from "./use-member-removal";
+
+type Props = MemberChanges &
+  Readonly<{
+    known: KnownMembers;
+    viewerId: string;
+    /** Whether the chat's owner may remove members. */
+    removesMembers: boolean;
+    chatName?: string;
+    message(userId: string): void;
+  }>;
+
+/** The members of a chat, the viewer before the others, and then whoever is invited. */
+export function MemberList(props: Props) {
+  const { known, viewerId, removesMembers, chatName, saveStatus, message } = props;
+  const { ownerId, members, pendingInvitations } = known;
+  const viewer = members.find(({ id }) => id === viewerId);
+  const isOwner = ownerId === viewerId;
+  const track = useTrackAction();
+  const [isEditingStatus, setEditingStatus] = useState(false);
+  const [profile, setProfile] = useState<ThreadMember>();
+  const shownProfile = useLastDefined(profile);
+  const removal = useMemberRemoval(props);
+  const { list, remember, finalFocus } = useFocusAfterRemoval<HTMLDivElement>();
+
+  const removeItem = (action: string, subject: MemberRemoval) => (
+    <MenuItem
+      icon={<DeleteIcon />}
+      destructive
+      disabled={removal.isRemoving}
+      onClick={track(action, () => {
+        remember(currentOpener(document));
+        removal.ask(subject);
+      })}
+    >
+      {questionAbout(subject).confirmLabel}
+    </MenuItem>
+  );
+  const isRemoving = ({ id }: Readonly<{ id: string }>) =>
+    removal.isRemoving && id === (removal.subject?.member ?? removal.subject?.invitation)?.id;
+
+  return (
+    <div ref={list} tabIndex={-1} className={styles.changeable}>
+      <OptionGroup>
+        {viewer && (
+          <MemberRowView
+            {...faceOf(viewer)}
+            status={viewer.status?.label}
+            subtitle={viewer.status ? undefined : rendererCopy["members.status.set"]}
+            onClick={track("status_edit", () => setEditingStatus(true))}
+          />
+        )}
+        {members
+          .filter((member) => member !== viewer)
+          .map((member) => (
+            <MemberRow
+              key={member.id}
+              member={member}
+              isBusy={isRemoving(member)}
+              onClick={track("member_row", () => setProfile(member))}
+              menu={
+                <>
+                  <MenuItem icon={<ChatIcon />} onClick={track("message_member", () => message(member.id))}>
+                    {rendererCopy["members.action.message"]}
+                  </MenuItem>
+                  {removesMembers && isOwner && removeItem("remove_member", { member })}
+                </>
+              }
+            />
+          ))}
+        {pendingInvitations.map((invitation) => (
+          <MemberRowView
+            key={invitation.id}
+            seed={invitation.recipient?.id ?? invitation.id}
+            name={nameOfInvitation(invitation)}
+            src={invitation.recipient?.avatarUrl}
+            subtitle={rendererCopy["members.pending"]}
+            isBusy={isRemoving(invitation)}
+            menu={
+              (isOwner || invitation.inviterId === viewerId) &&
+              removeItem("revoke_invitation", { invitation })
+            }
+          />
+        ))}
+      </OptionGroup>
+      <FailureLine open={removal.failed} gap={8} />
+      <MemberStatusDialog
+        open={isEditingStatus}
+        onOpenChange={setEditingStatus}
+        current={viewer?.status}
+        chatName={chatName}
+        save={saveStatus}
+      />
+      {shownProfile && (
+        <MemberProfile
+          panel
+          member={members.find(({ id }) => id === shownProfile.id) ?? shownProfile}
+          open={profile !== undefined}
+          onOpenChange={() => setProfile(undefined)}
+        />
+      )}
+      {removal.subject && (
+        <ConfirmDialog
+          open={removal.confirming}
+          onOpenChange={removal.setConfirming}
+          {...questionAbout(removal.subject)}
+          finalFocus={finalFocus}
+          onConfirm={track("member_action_confirm", () => removal.subject && removal.remove(removal.subject))}
+        />
+      )}
+    </div>
+  );
+}
+
+type MemberRowProps = Readonly<{ member: ThreadMember }> &
+  Pick<Parameters<typeof MemberRowView>[0], "onClick" | "menu" | "isBusy">;
+
+function MemberRow({ member, ...row }: MemberRowProps) {
+  const presence = usePresenceLabel(member.id);
+  return <MemberRowView {...faceOf(member)} {...row} status={member.status?.label} subtitle={presence} />;
+}
+
+function faceOf(member: ThreadMember) {
+  return { seed: member.id, name: fullNameOf(member), src: member.avatarUrl };
+}
+
+function nameOfInvitation({ recipient, recipientPhoneHint }: PendingInvitation): string {
+  return recipient ? fullNameOf(recipient) : (recipientPhoneHint ?? rendererCopy["members.someone"]);
+}
+
+function questionAbout({ member, invitation }: MemberRemoval) {
+  return member
+    ? {
+        title: rendererCopy["members.remove.title"]({ name: fullNameOf(member) }),
+        description: rendererCopy["members.remove.message"],
+        confirmLabel: rendererCopy["members.action.remove"],
+      }
+    : {
+        title: rendererCopy["members.remove.invitation_title"]({ name: nameOfInvitation(invitation) }),
+        description: rendererCopy["members.remove.invitation_message"],
+        confirmLabel: rendererCopy["workspace.people.cancel_invitation"],
+      };
+}

@@ -1,0 +1,30 @@
+import { useRouteContext } from "@tanstack/react-router";
+import type { ReactNode } from "react";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { useLateFailure } from "@/renderer/pages/chat-details/use-late-failure";
+import { useThreadProactivity } from "@/renderer/threads/use-thread-proactivity";
+import { ProactivityRow } from "./proactivity-row";
+
+type Props = Readonly<{
+  threadId: string;
+  /** The row for what the assistant may use of the viewer's own data, where there is one. */
+  personalData?: ReactNode;
+}>;
+
+/** What the viewer lets the assistant do in a chat on its own. Without any row it isn't there. */
+export function ProactivityGroup({ threadId, personalData }: Props) {
+  const { session } = useRouteContext({ from: "/_account" });
+  const { settings, saveProactivity } = session.chat.threads;
+  const tellLate = useLateFailure(threadId);
+  const proactivity = useThreadProactivity(
+    { settings, saveProactivity: (...choice) => tellLate(saveProactivity(...choice)) },
+    threadId,
+  );
+  if (!personalData && !proactivity) return null;
+  return (
+    <OptionGroup>
+      {personalData}
+      {proactivity && <ProactivityRow {...proactivity} />}
+    </OptionGroup>
+  );
+}

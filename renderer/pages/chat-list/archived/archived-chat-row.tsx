@@ -1,0 +1,85 @@
+import { memo } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { useOnVisible } from "@/renderer/design/composites/menus/use-on-visible";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { DeleteIcon, UnarchiveIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { FOCUS_RINGS, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import { TruncatedText } from "@/renderer/design/foundation/typography/truncated-text";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
+import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
+import styles from "./archived-chat-row.module.css";
+import { archivedPreviewText, hasUnreadMessages } from "./archived-preview";
+
+type Props = Readonly<{
+  thread: Thread;
+  title: string;
+  participants: readonly Person[];
+  currentUserId: string;
+  busy: boolean;
+  removing: boolean;
+  /** Other rows have a delete button, and this one lines up with them. */
+  holdsDeleteSlot: boolean;
+  onOpen(threadId: string): void;
+  onRestore(thread: Thread): void;
+  /** Absent when the thread can't be removed. */
+  onDelete?(thread: Thread): void;
+  onVisible?(threadId: string): void;
+}>;
+
+export const ArchivedChatRow = memo(function ArchivedChatRow(props: Props) {
+  const { thread, title, participants, currentUserId, busy, removing, holdsDeleteSlot } = props;
+  const { onOpen, onRestore, onDelete, onVisible } = props;
+  const track = useTrackAction();
+  const ref = useOnVisible<HTMLLIElement>(onVisible && (() => onVisible(thread.id)));
+  // A button that was just pressed keeps the focus while its work is under way.
+  const action = { size: "compact", disabled: busy || removing, focusableWhenDisabled: true } as const;
+
+  return (
+    <li ref={ref} className={styles.row}>
+      <button
+        type="button"
+        className={classNames(styles.open, FOCUS_RINGS.inside)}
+        onClick={track("thread_row", () => onOpen(thread.id))}
+      >
+        <span className={styles.picture} aria-hidden>
+          <ThreadParticipantsAvatar {...{ thread, participants, currentUserId }} size={42} />
+        </span>
+        <span className={styles.words}>
+          <TruncatedText className={styles.title} dir="auto">
+            {title}
+          </TruncatedText>
+          <TruncatedText className={styles.preview} dir="auto">
+            {archivedPreviewText(thread)}
+          </TruncatedText>
+        </span>
+        {hasUnreadMessages(thread) && (
+          <span className={styles.unread}>
+            <span className={VISUALLY_HIDDEN_STYLE}>{rendererCopy["archived.unread"]}</span>
+          </span>
+        )}
+      </button>
+      <IconButton
+        {...action}
+        label={rendererCopy["archived.action.restore_named"]({ title })}
+        loading={busy}
+        onClick={track("unarchive_thread", () => onRestore(thread))}
+      >
+        <UnarchiveIcon size={16} />
+      </IconButton>
+      {onDelete ? (
+        <IconButton
+          {...action}
+          label={rendererCopy["archived.action.delete_named"]({ title })}
+          onClick={track("delete_thread", () => onDelete(thread))}
+        >
+          <DeleteIcon size={16} />
+        </IconButton>
+      ) : (
+        holdsDeleteSlot && <span className={styles.slot} />
+      )}
+    </li>
+  );
+});

@@ -1,0 +1,75 @@
+import { useMemo } from "react";
+import type { ThreadMember } from "@/renderer/chat/model/members";
+import type { SearchHit } from "@/renderer/chat/model/search";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { NOBODY } from "@/renderer/pages/chat-list/model/participants";
+import type { ReceivedInvitation } from "@/renderer/pages/chat-list/model/pending-entries";
+import type { MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
+import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
+import { useScopedThreadList } from "@/renderer/pages/window/scope/use-scoped-thread-list";
+import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
+import {
+  needsThreadParticipants,
+  useThreadParticipants,
+} from "@/renderer/threads/members/use-thread-participants";
+import { useMessageSearchHits } from "./use-message-search-hits";
+import { type ChatListSession, usePendingInvitations } from "./use-pending-invitations";
+import { useThreadList } from "./use-thread-list";
+
+export type ChatListData = Readonly<{
+  /** Narrowed to the workspace scope and the system's Focus. */
+  list: ThreadListSnapshot;
+  isFocused: boolean;
+  participants: ReadonlyMap<string, readonly ThreadMember[]>;
+  /** Nothing while the query is blank. */
+  messageSearch: MessageSearch | undefined;
+  /** None outside the personal scope. */
+  invitations: readonly ReceivedInvitation[];
+}>;
+
+/** What a chat list is made from. `needsMembers` is a new function whenever it gives new answers. */
+export function useChatListData(
+  session: ChatListSession,
+  query: string,
+  needsMembers: (thread: Thread) => boolean,
+  focusFilter?: FocusFilter,
+): ChatListData {
+  const store = session.chat.threads;
+  const scope = useWorkspaceScope();
+  const { list, isFocused } = useScopedThreadList(useThreadList(store), focusFilter);
+  const { threads } = list;
+
+  // A pending chat is always on show, and a direct one has no name but its member's.
+  const wanting = useMemo(
+    () =>
+      threads.filter(
+        (thread) =>
+          !thread.isArchived && (thread.isPending || needsMembers(thread)) && needsThreadParticipants(thread),
+      ),
+    [threads, needsMembers],
+  );
+  const participants = useThreadParticipants(store, useStableRows(wanting));
+
+  const isRestricted = scope.enabled || isFocused || !scope.isPersonal;
+  const keepsHit = useMemo(() => {
+    // Made for the first hit, so that a list which isn't searched never pays for it.
+    let visibleIds: ReadonlySet<string> | undefined;
+    return (hit: SearchHit) => {
+      if ((store.peek(hit.threadId) ?? hit).isArchived) return false;
+      if (!isRestricted) return true;
+      visibleIds ??= new Set(threads.map(({ id }) => id));
+      return visibleIds.has(hit.threadId);
+    };
+  }, [store, threads, isRestricted]);
+  const messageSearch = useMessageSearchHits(store, query, keepsHit, isRestricted);
+
+  const received = usePendingInvitations(session);
+  const invitations = scope.isPersonal ? received : NOBODY;
+
+  return useMemo(
+    () => ({ list, isFocused, participants, messageSearch, invitations }),
+    [list, isFocused, participants, messageSearch, invitations],
+  );
+}

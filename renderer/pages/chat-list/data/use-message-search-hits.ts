@@ -1,0 +1,76 @@
+import { useInfiniteQuery } from "@tanstack/react-query";
+import { useEffect, useMemo } from "react";
+import type { SearchHit, SearchPage } from "@/renderer/chat/model/search";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import type { MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
+import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
+import { messageSearchQueryOptions } from "@/renderer/threads/thread-queries";
+
+const TYPING_PAUSE_MS = 250;
+const MOST_PAGES = 50;
+/** So many pages in a row may have nothing to show before the search stops going on by itself. */
+const MOST_EMPTY_PAGES = { everywhere: 3, restricted: 10 };
+
+/**
+ * The messages that the service finds and `keeps` accepts, or nothing for a blank query. The service searches all of
+ * the person's threads, so a search that `isRestricted` to some of them reads on through more pages without a hit.
+ */
+export function useMessageSearchHits(
+  threads: ThreadsStore,
+  query: string,
+  keeps: (hit: SearchHit) => boolean,
+  isRestricted: boolean,
+): MessageSearch | undefined {
+  const typed = query.trim();
+  const asked = useDebouncedValue(typed, TYPING_PAUSE_MS);
+  const isAsked = asked === typed && typed !== "";
+  const search = useInfiniteQuery({ ...messageSearchQueryOptions(threads, asked), enabled: asked !== "" });
+  const { isFetching, isError, fetchNextPage } = search;
+  const pages = isAsked ? search.data?.pages : undefined;
+  const pageCount = pages?.length ?? 0;
+
+  const kept = useMemo(() => keptHitsOf(pages ?? [], keeps), [pages, keeps]);
+  const hits = useStableRows(kept.hits);
+
+  const canPage = isAsked && search.hasNextPage && pageCount < MOST_PAGES && !isFetching && !isError;
+  const mostEmptyPages = MOST_EMPTY_PAGES[isRestricted ? "restricted" : "everywhere"];
+  const pagesOn = canPage && kept.emptyPagesAtEnd > 0 && kept.emptyPagesAtEnd < mostEmptyPages;
+  // By the count as well, since a quick page can come before any render has seen its fetch.
+  useEffect(() => {
+    if (pagesOn && pageCount > 0) fetchNextPage({ cancelRefetch: false });
+  }, [pagesOn, pageCount, fetchNextPage]);
+
+  const loadMore = useStableCallback(() => {
+    if (canPage) fetchNextPage({ cancelRefetch: false });
+  });
+  const retry = useStableCallback(() => {
+    if (!isAsked || isFetching) return;
+    if (search.isFetchNextPageError) fetchNextPage();
+    else search.refetch();
+  });
+
+  const isLoading =
+    !isAsked || search.isPending || search.isFetchingNextPage || pagesOn || (isError && isFetching);
+  const settledStatus = isError ? "failed" : "done";
+  const status = isLoading ? "loading" : settledStatus;
+  const isBlank = typed === "";
+  return useMemo(
+    () => (isBlank ? undefined : { hits, status, loadMore, retry }),
+    [isBlank, hits, status, loadMore, retry],
+  );
+}
+
+function keptHitsOf(pages: readonly SearchPage[], keeps: (hit: SearchHit) => boolean) {
+  // A message that is written between two pages can push a hit onto both, and its id is its row's key.
+  const byMessageId = new Map<string, SearchHit>();
+  let emptyPagesAtEnd = 0;
+  for (const page of pages) {
+    const before = byMessageId.size;
+    for (const hit of page.hits)
+      if (!byMessageId.has(hit.messageId) && keeps(hit)) byMessageId.set(hit.messageId, hit);
+    emptyPagesAtEnd = byMessageId.size > before ? 0 : emptyPagesAtEnd + 1;
+  }
+  return { hits: [...byMessageId.values()], emptyPagesAtEnd };
+}

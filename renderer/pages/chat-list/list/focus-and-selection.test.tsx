@@ -1,0 +1,179 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { numberedThreads, showChatList } from "@/renderer/pages/chat-list/testing/show-chat-list";
+import { DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
+
+const layout = { ...DEFAULT_CHAT_LIST_LAYOUT, groupDirect: true };
+const menuItem = (name: string) => page.getByRole("menuitem", { name, exact: true });
+const menuTexts = () =>
+  page
+    .getByRole("menuitem")
+    .elements()
+    .map((item) => item.textContent);
+
+test("the keyboard walks through 5,000 chats and gets out of them", async () => {
+  const list = await showChatList({ threads: numberedThreads(5000), layout });
+  page.getByRole("button", { name: "Before" }).element().focus();
+  const steps = [
+    ["{Tab}", "section-threads"],
+    ["{Tab}{ArrowDown}", "t1"],
+    ["{End}", "t4999"],
+    ["{ArrowDown}{ArrowUp}", "t4998"],
+    ["{Escape}", "After"],
+    ["{Shift>}{Tab}{Tab}{/Shift}", "t4997"],
+    ["{End}{Tab}", "After"],
+    ["{Shift>}{Tab}{/Shift}{Home}", "section-threads"],
+    ["{Shift>}{Tab}{/Shift}", "Before"],
+  ] as const;
+  for (const [keys, focused] of steps) {
+    await userEvent.keyboard(keys);
+    expect(list.focused(), keys).toBe(focused);
+    await expect.element(document.activeElement as HTMLElement).toBeInViewport({ ratio: 0.9 });
+  }
+
+  list.row("t3").focus();
+  await list.scrollTo(100_000);
+  await userEvent.keyboard("{Tab}");
+  expect([list.focused(), list.topOf("t4")]).toEqual(["t4", 24]);
+});
+
+test("the focus and the selection stay on their chats wherever those go", async () => {
+  const list = await showChatList({ threads: numberedThreads(500), layout });
+  await list.scrollTo(200 * 66);
+  await userEvent.click(list.row("t204"), { modifiers: ["ControlOrMeta"] });
+  let blurs = 0;
+  list.row("t204").addEventListener("blur", () => blurs++);
+  const stays = (name: string) => expect([list.focused(), list.selected()], name).toEqual(["t204", ["t204"]]);
+
+  list.lift("t206");
+  stays("another passes it");
+  const { scrollTop } = list.scroller;
+  list.lift("t204");
+  stays("it moves far out of view");
+  expect(Math.abs(list.scroller.scrollTop - scrollTop)).toBeLessThanOrEqual(66);
+  await list.scrollTo(0);
+  list.lift("t3");
+  stays("the document's order changes");
+  expect(blurs).toBe(0);
+
+  list.edit("t204", { isPinned: true });
+  stays("it is pinned");
+  const folders = [{ type: "folder", id: "work", name: "Work", threadIds: ["t204"] }] as const;
+  list.change({ layout: { ...layout, folders } });
+  list.edit("t204", { isPinned: false });
+  stays("it goes into a folder");
+  list.change({ layout });
+  stays("the folder goes");
+});
+
+test("when the focused chat is archived its neighbour gets the focus, but a list without the focus takes none", async () => {
+  const list = await showChatList({ threads: numberedThreads(5) });
+  await userEvent.click(list.row("t1"), { button: "right" });
+  await menuItem("Archive").click();
+  await expect.poll(list.focused).toBe("t2");
+
+  list.row("t4").focus();
+  list.edit("t4", { isArchived: true });
+  expect(list.focused()).toBe("t3");
+
+  list.row("t3").blur();
+  list.edit("t3", { isArchived: true });
+  expect(document.activeElement).toBe(document.body);
+});
+
+test("the focus stays on its chat between column and rail, also from the chat's menu", async () => {
+  const list = await showChatList({ threads: numberedThreads(5) });
+  list.row("t2").focus();
+  list.change({ density: "orb" });
+  expect(list.focused()).toBe("t2");
+
+  await userEvent.keyboard("{Shift>}{F10}{/Shift}");
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  list.change({ density: "full" });
+  await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+  expect(list.focused()).toBe("t2");
+});
+
+test("a selection is made by clicks and keys, and ends with Escape, a plain click, a search or another chat", async () => {
+  const list = await showChatList({ threads: numberedThreads(8), openThreadId: "t1" });
+  await userEvent.click(list.row("t3"), { modifiers: ["ControlOrMeta"] });
+  expect(list.selected()).toEqual(["t1", "t3"]);
+  await userEvent.click(list.row("t5"), { modifiers: ["Shift"] });
+  expect(list.selected()).toEqual(["t3", "t4", "t5"]);
+  expect(list.calls.open).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Escape}");
+  expect([list.selected(), list.focused()]).toEqual([[], "t5"]);
+
+  const ends = [
+    () => userEvent.click(list.row("t2")),
+    () => list.change({ openThreadId: "t2" }),
+    () => list.change({ query: "t" }),
+  ];
+  for (const end of ends) {
+    await userEvent.keyboard("{Control>}a{/Control}");
+    expect(list.selected()).toHaveLength(8);
+    await end();
+    expect(list.selected()).toEqual([]);
+  }
+  expect(list.calls.open.mock.calls).toEqual([["t2"]]);
+});
+
+test("a selection has its own menu, whose keys and clicks leave the list alone", async () => {
+  const threads = numberedThreads(5, (index) => ({
+    kind: index === 0 ? "main_agent" : "group",
+    isPinned: index === 1,
+    unreadCount: index === 2 ? 1 : 0,
+    lastMessageId: index === 1 ? undefined : "m",
+  }));
+  const list = await showChatList({ threads });
+  async function openMenuOf(key: string) {
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+    await userEvent.click(list.row(key), { button: "right" });
+    await expect.element(page.getByRole("menu")).toBeVisible();
+  }
+  await userEvent.click(list.row("t3"), { modifiers: ["ControlOrMeta"] });
+  await userEvent.click(list.row("t4"), { modifiers: ["ControlOrMeta"] });
+  await openMenuOf("t2");
+  expect(list.selected()).toEqual([]);
+  expect(menuTexts()).toContain("Archive");
+  await userEvent.keyboard("{Escape}");
+
+  await userEvent.click(list.row("t0"));
+  await userEvent.click(list.row("t2"), { modifiers: ["Shift"] });
+
+  await openMenuOf("t1");
+  expect(menuTexts()).toEqual(["Mark as read", "Pin chats", "Mute chats"]);
+  await userEvent.keyboard("{Control>}a{/Control}{End}{Escape}");
+  await expect.poll(list.focused).toBe("t1");
+  expect(list.selected()).toEqual(["t0", "t1", "t2"]);
+
+  await openMenuOf("t1");
+  await menuItem("Mark as read").click();
+  await expect.poll(() => list.calls.onMarkRead.mock.calls).toEqual([["t0"], ["t2"]]);
+  await openMenuOf("t1");
+  await menuItem("Pin chats").click();
+  await userEvent.click(list.row("t0"), { modifiers: ["ControlOrMeta"] });
+  await openMenuOf("t2");
+  expect(menuTexts()).toEqual(["Mark as read", "Unpin chats", "Mute chats", "Archive chats"]);
+  await menuItem("Archive chats").click();
+  await expect.poll(list.drawn).toEqual(["t0", "t3", "t4"]);
+});
+
+test("a menu that fades leaves the focus in the next row's menu", async () => {
+  const list = await showChatList({ threads: numberedThreads(5) });
+  await userEvent.click(list.row("t1"), { button: "right" });
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  const fading = page.getByRole("menu").element();
+  const fade = fading.animate({ opacity: [1, 1] }, 60_000);
+  await menuItem("Mute").click();
+
+  list.row("t3").focus();
+  await userEvent.keyboard("{Shift>}{F10}{/Shift}");
+  const hasNextMenuFocus = () => document.activeElement?.matches("[role=menu][data-open]");
+  await expect.poll(hasNextMenuFocus).toBe(true);
+  expect(fading.isConnected).toBe(true);
+  fade.finish();
+  await expect.poll(() => fading.isConnected).toBe(false);
+  await new Promise(requestAnimationFrame);
+  expect(hasNextMenuFocus()).toBe(true);
+});

@@ -1,0 +1,133 @@
+import { type CSSProperties, useLayoutEffect, useMemo, useRef } from "react";
+import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
+import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
+import type { ChatListDensity, ChatListRow } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { pinnedHeaderLength } from "@/renderer/pages/chat-list/model/chat-list-sections";
+import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
+import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
+import { AroundCommit } from "@/renderer/pages/chat-list/motion/around-commit";
+import { prepareListMotion } from "@/renderer/pages/chat-list/motion/prepare-list-motion";
+import {
+  type ChatListState,
+  ThreadListActionsContext,
+  ThreadListContext,
+  useThreadListPart,
+} from "@/renderer/pages/chat-list/thread-list-context";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ChatListHeader } from "./chat-list-header";
+import { pointedKeyIn } from "./row-elements";
+import { type DrawnRows, DrawnRowsContext, RowRun } from "./row-run";
+import styles from "./thread-list-items.module.css";
+import { SelectedRowsContext, useChatListSelection } from "./use-chat-list-selection";
+import { useRovingRowFocus } from "./use-roving-row-focus";
+import { EDGE_PX, useRowWindow } from "./use-row-window";
+import { type PublicChats, useRowsWithPublicChats } from "./use-rows-with-public-chats";
+import { useSteadyPress } from "./use-steady-press";
+import { useViewReports } from "./use-view-reports";
+
+type Props = Readonly<{ density: ChatListDensity; publicChats?: PublicChats }>;
+
+/** The chat list itself. It fills the rest of a flex column, and scrolls. */
+export function ThreadListItems({ density, publicChats }: Props) {
+  const state = useThreadListPart(ThreadListContext);
+  const rows = useRowsWithPublicChats(state, publicChats);
+  if (rows.length === 0) return null;
+  return (
+    <CardPreviewHost>
+      <ChatList state={state} rows={rows} density={density} />
+    </CardPreviewHost>
+  );
+}
+
+type ListProps = Readonly<{ state: ChatListState; rows: readonly ChatListRow[]; density: ChatListDensity }>;
+
+function ChatList({ state, rows, density }: ListProps) {
+  const { needle, openThreadId, currentUserId, list } = state;
+  const { actions } = useThreadListPart(ThreadListActionsContext);
+  const scroller = useRef<HTMLElement>(null);
+  const stage = useRef<HTMLDivElement>(null);
+  const onView = useViewReports(actions);
+  const { layout, range, measure, reveal, holdView } = useRowWindow({
+    scroller,
+    rows,
+    density,
+    needle,
+    onView,
+  });
+  const { tabStopKey, mounted, ...focus } = useRovingRowFocus(scroller, layout, reveal);
+  const selection = useChatListSelection(rows, needle, openThreadId);
+  const press = useSteadyPress();
+
+  const head = useStableRows(
+    useMemo(() => rows.slice(0, pinnedHeaderLength(rows, state.layout)), [rows, state.layout]),
+  );
+  const drawnRows = useMemo(
+    (): DrawnRows => ({ layout, range, measure, mounted, tabStopKey, density, currentUserId }),
+    [layout, range, measure, mounted, tabStopKey, density, currentUserId],
+  );
+
+  const revealedId = useRef<string>(undefined);
+  useLayoutEffect(() => {
+    if (revealedId.current === openThreadId || !scroller.current) return;
+    // A chat may be open before the list has it.
+    const isListed = (id: string) =>
+      layout.indexOf.has(id) || list.threads.some((thread) => thread.id === id);
+    if (openThreadId !== undefined && !isListed(openThreadId)) return;
+    revealedId.current = openThreadId;
+    // What was clicked stays under the pointer, and a hit stays in view when its chat opens.
+    if (openThreadId && !needle && pointedKeyIn(scroller.current) !== openThreadId) reveal(openThreadId);
+  }, [openThreadId, list.threads, layout, needle, reveal]);
+
+  // Search results replace each other without motion, and so does what the list shows while it loads.
+  const movingKeys = !needle && isListSettled(list) ? layout.keys : undefined;
+  const shownKeys = useRef(movingKeys);
+  function beforeCommit() {
+    const moves = shownKeys.current && movingKeys && shownKeys.current !== movingKeys;
+    shownKeys.current = movingKeys;
+    const restoreView = holdView();
+    const play =
+      moves && scroller.current && stage.current && prepareListMotion(scroller.current, stage.current);
+    return () => {
+      restoreView?.();
+      if (play) play();
+    };
+  }
+
+  return (
+    <AroundCommit before={beforeCommit}>
+      <nav
+        ref={scroller}
+        className={classNames(styles.list, SCROLL_FADE_STYLES.vertical, scrollbarStyles.thin)}
+        style={
+          { "--row-gap": `${ROW_METRICS[density].gap}px`, "--end-space": `${EDGE_PX}px` } as CSSProperties
+        }
+        aria-label={rendererCopy["chat_list.label"]}
+        data-density={density}
+        data-pinned-heading={head.length > 0 ? "" : undefined}
+        onPointerDownCapture={press.onPointerDownCapture}
+        onPointerUp={press.onPointerUp}
+        onClickCapture={(event) => press.swallows(event) || selection.onClickCapture(event)}
+        onContextMenuCapture={selection.onContextMenuCapture}
+        onFocus={focus.onFocus}
+        onBlur={focus.onBlur}
+        onKeyDown={(event) => {
+          selection.onKeyDown(event);
+          focus.onKeyDown(event);
+        }}
+      >
+        <div className={styles.rows}>
+          <div ref={stage} className={styles.stage} />
+          <SelectedRowsContext value={selection.selected}>
+            <DrawnRowsContext value={drawnRows}>
+              <ChatListHeader entries={head} currentUserId={currentUserId} scroller={scroller} />
+              <RowRun firstKey={layout.keys[head.length]} length={rows.length - head.length} />
+            </DrawnRowsContext>
+          </SelectedRowsContext>
+        </div>
+      </nav>
+    </AroundCommit>
+  );
+}

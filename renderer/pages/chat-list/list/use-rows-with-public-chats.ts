@@ -1,0 +1,31 @@
+import { useMemo } from "react";
+import { isListSettled, showsThreads } from "@/renderer/pages/chat-list/model/chat-list-entries";
+import type { ChatListRow, PublicChat, PublicRow } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { appendPublicChats } from "@/renderer/pages/chat-list/model/chat-list-sections";
+import { pendingThreadId } from "@/renderer/pages/chat-list/model/pending-entries";
+import type { ThreadLinkComponent } from "@/renderer/pages/chat-list/model/thread-link";
+import type { ChatListState } from "@/renderer/pages/chat-list/thread-list-context";
+
+/** The workspace's public chats, and the link that opens one. */
+export type PublicChats = Readonly<{ chats: readonly PublicChat[]; Link: ThreadLinkComponent }>;
+
+/** The list's rows, and after them the public chats that the person is neither in nor invited to. */
+export function useRowsWithPublicChats(
+  { entries, list, needle, layout, pendingMatches }: ChatListState,
+  publicChats: PublicChats | undefined,
+): readonly ChatListRow[] {
+  const { chats, Link } = publicChats ?? {};
+  const offered = useMemo(
+    () => (chats && Link ? chats.map((chat): PublicRow => ({ kind: "public", chat, Link })) : []),
+    [chats, Link],
+  );
+  const showsThem = offered.length > 0 && !needle && isListSettled(list) && showsThreads(layout);
+
+  return useMemo(() => {
+    if (!showsThem) return entries;
+    const joinable = new Map(offered.map((row) => [row.chat.id, row]));
+    for (const { id } of list.threads) joinable.delete(id);
+    for (const entry of pendingMatches) joinable.delete(pendingThreadId(entry));
+    return appendPublicChats(entries, [...joinable.values()], layout);
+  }, [showsThem, entries, offered, list.threads, pendingMatches, layout]);
+}

@@ -1,0 +1,54 @@
+import { answersCallOf } from "@/renderer/calls/incoming/answer-in-page";
+import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-texts";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { AnswerCallIcon, CloseIcon, HangUpIcon } from "@/renderer/design/foundation/icons/icons";
+import type { ThreadRowCall } from "@/renderer/pages/chat-list/model/chat-list-row";
+import styles from "./incoming-call-buttons.module.css";
+import { useLingering } from "./use-lingering";
+
+type Props = Readonly<{
+  threadId: string;
+  call: ThreadRowCall | undefined;
+  /** There is room for both buttons. */
+  full: boolean;
+  onAnswer?(): void;
+  onDecline?(): void;
+}>;
+
+/** They fade out when the ringing ends. */
+export function IncomingCallButtons({ threadId, call, full, onAnswer, onDecline }: Props) {
+  const track = useTrackAction();
+  const ringing = useLingering(call?.kind === "ringing" ? call.isDirect : undefined);
+  const isDirect = ringing.shown;
+  if (isDirect === undefined) return null;
+
+  const labels = incomingCallActionLabels(isDirect);
+  return (
+    <div className={styles.buttons} inert={ringing.isLeaving} onAnimationEnd={ringing.onAnimationEnd}>
+      {full && onDecline && (
+        <IconButton
+          label={labels.decline}
+          variant={isDirect ? "inverse" : "tint"}
+          size="compact"
+          data-destructive={isDirect || undefined}
+          onClick={track("call_decline", () => onDecline())}
+        >
+          {isDirect ? <HangUpIcon size={14} /> : <CloseIcon size={14} />}
+        </IconButton>
+      )}
+      {onAnswer && (
+        <IconButton
+          {...answersCallOf(threadId)}
+          label={labels.answer}
+          variant="inverse"
+          size="compact"
+          className={styles.answer}
+          onClick={track("call_answer", () => onAnswer())}
+        >
+          <AnswerCallIcon size={14} />
+        </IconButton>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,123 @@
+import type { ReactNode } from "react";
+import { firstNameOf, fullNameOf } from "@/renderer/chat/model/person-names";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { PeopleGroup } from "@/renderer/design/foundation/avatars/people-group";
+import { OrbPicture } from "@/renderer/design/foundation/brand/orb-picture";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
+import {
+  invitationPeople,
+  invitationTitle,
+  type PendingEntry,
+  pendingEntryKey,
+  pendingThreadId,
+} from "@/renderer/pages/chat-list/model/pending-entries";
+import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
+import type { ThreadLinkComponent } from "@/renderer/pages/chat-list/model/thread-link";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import styles from "./pending-chat-row.module.css";
+import rowStyles from "./row.module.css";
+import { RowLine } from "./row-line";
+import { rowLinkProps } from "./row-link-props";
+import { useHoverPrefetch } from "./use-hover-prefetch";
+
+type Props = Readonly<{
+  entry: PendingEntry;
+  currentUserId: string;
+  density: ChatListDensity;
+  Link: ThreadLinkComponent;
+  onOpen(): void;
+  onPrepare(): void;
+}>;
+
+/** A chat that waits for the person's yes. */
+export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, onPrepare }: Props) {
+  const track = useTrackAction();
+  const prefetch = useHoverPrefetch(onPrepare);
+  const { title, inviter, picture } = pendingRowParts(entry, currentUserId, ROW_METRICS[density].picture);
+  const line = rendererCopy["invitation.invited_by_name"]({ name: inviter });
+  const action = entry.kind === "invitation" ? "invitation_row" : "thread_row";
+  const isOrb = density === "orb";
+
+  return (
+    <div className={styles.pending} data-row-key={pendingEntryKey(entry)}>
+      <Tooltip label={title} side="inline-end" disabled={!isOrb}>
+        <Link
+          {...rowLinkProps(track(action))}
+          {...prefetch}
+          threadId={pendingThreadId(entry)}
+          className={classNames(rowStyles.row, FOCUS_RINGS.inside)}
+          data-density={density}
+          aria-label={isOrb ? `${title}, ${line}` : undefined}
+        >
+          <span className={rowStyles.picture}>{picture}</span>
+          {!isOrb && (
+            <span className={styles.text}>
+              <RowLine className={styles.title}>{title}</RowLine>
+              <span className={styles.inviter}>{line}</span>
+            </span>
+          )}
+          {!isOrb && <span className={styles.room} data-label={BUTTON_LABEL} aria-hidden />}
+        </Link>
+      </Tooltip>
+      {!isOrb && (
+        // It leads where the link does, so it is for the pointer alone.
+        <Button
+          {...prefetch}
+          variant="secondary"
+          size="small"
+          className={styles.button}
+          tabIndex={-1}
+          aria-hidden
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={track(action, () => onOpen())}
+        >
+          {BUTTON_LABEL}
+        </Button>
+      )}
+    </div>
+  );
+}
+
+const BUTTON_LABEL = rendererCopy["invitation.action.invited"];
+
+export function pendingRowParts(
+  entry: PendingEntry,
+  viewerId: string,
+  size: number,
+): Readonly<{ title: string; inviter: string; picture: ReactNode }> {
+  if (entry.kind === "thread") {
+    const { thread, participants } = entry;
+    return {
+      title: threadDisplayTitle(thread, participants, viewerId),
+      inviter: rendererCopy["chat.agent.name"],
+      picture: (
+        <ThreadAvatar thread={thread} participants={participants} currentUserId={viewerId} size={size} />
+      ),
+    };
+  }
+  const { inviter, coverImageUrl, mainColor } = entry.invitation;
+  const people = invitationPeople(entry, viewerId).map(({ id, displayName, username, avatarUrl }) => ({
+    id,
+    name: fullNameOf({ displayName, username }),
+    src: avatarUrl,
+  }));
+  const cover = (side: number) => <OrbPicture src={coverImageUrl} tint={mainColor} size={side} />;
+  return {
+    title: invitationTitle(entry, viewerId),
+    inviter: firstNameOf(inviter),
+    picture: (
+      <PeopleGroup
+        people={people}
+        size={size}
+        tint={mainColor}
+        orb={coverImageUrl?.trim() ? cover : undefined}
+      />
+    ),
+  };
+}

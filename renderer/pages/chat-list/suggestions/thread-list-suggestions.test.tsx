@@ -1,0 +1,211 @@
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { QueryClientProvider } from "@tanstack/react-query";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render, renderHook } from "vitest-browser-react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { AnalyticsContext } from "@/renderer/design/foundation/analytics/analytics-provider";
+import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { type ChatListState, ThreadListContext } from "@/renderer/pages/chat-list/thread-list-context";
+import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
+import type { SuggestionsDismissal } from "@/renderer/pages/people/suggestions/use-suggestion-cooldown";
+import { type Invitations, InvitationsContext } from "@/renderer/pages/window/invitations";
+import { createApiClient } from "@/renderer/platform/api/api-client";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import {
+  EMPTY_SUGGESTION_PROGRESS,
+  type SuggestionProgress,
+} from "@/renderer/platform/settings/suggestion-progress";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { ThreadListSuggestions } from "./thread-list-suggestions";
+import { useCalmArrival } from "./use-calm-arrival";
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+const NAMES = ["Ana", "Ben", "Cleo", "Dev"];
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const shownNames = () =>
+  page
+    .getByRole("listitem")
+    .elements()
+    .map((row) => row.querySelector("[dir=auto]")?.textContent);
+
+type SectionProps = Readonly<{
+  session: Parameters<typeof usePeopleSuggestions>[0];
+  dismissal: SuggestionsDismissal;
+  density: ChatListDensity;
+}>;
+
+function Section({ session, dismissal, density }: SectionProps) {
+  return <ThreadListSuggestions {...usePeopleSuggestions(session, dismissal)} density={density} />;
+}
+
+async function showSuggestions(density: ChatListDensity = "full") {
+  const service = { users: [...NAMES], refuses: false };
+  const fetch = async (_url: URL | RequestInfo, init?: RequestInit) => {
+    if (service.refuses) return Response.json({}, { status: 500 });
+    if (init?.method === "POST") {
+      const { user_id } = JSON.parse(String(init.body));
+      service.users = service.users.filter((name) => name !== user_id);
+    }
+    const contacts = [{ display_name: "Rose", phone_number: "+15550100203" }];
+    return Response.json({
+      users: service.users.map((name) => ({ id: name, username: name, display_name: name })),
+      contacts,
+    });
+  };
+  const threads = createObservableValue(sampleList([]));
+  const progress = settingOf<SuggestionProgress>(EMPTY_SUGGESTION_PROGRESS);
+  const dismissal = settingOf<number | "permanent" | null>(null);
+  const session = {
+    api: createApiClient({ baseUrl: "https://api.example/", fetch }),
+    signal: new AbortController().signal,
+    account: { profileId: "me" },
+    chat: { threads },
+    suggestionProgress: progress,
+  };
+  const setChats = (chats: readonly Partial<Thread>[]) =>
+    threads.set(
+      sampleList(chats.map((chat, index) => sampleThread(`t${index}`, { kind: "direct", ...chat }))),
+    );
+  const invitations = {
+    openPerson: vi.fn<Invitations["openPerson"]>(),
+    inviteContact: vi.fn<Invitations["inviteContact"]>(),
+  };
+  const track = vi.fn();
+  const pageVisibility = createObservableValue(true);
+  const reporting = {
+    analytics: { track, elementTapped() {} },
+    tracker: createScreenTracker({ analytics: { screenView() {} }, pageVisibility }),
+  };
+
+  await page.viewport(400, 900);
+  // Its load has no place in the tests' waiting.
+  await import("./people-suggestion-row");
+  const client = createQueryClient();
+  onTestFinished(() => client.clear());
+  await render(
+    <QueryClientProvider client={client}>
+      <ToastProvider>
+        <AnalyticsContext value={reporting}>
+          <InvitationsContext value={invitations as unknown as Invitations}>
+            <ThreadListContext value={{ list: sampleList([]), needle: "" } as ChatListState}>
+              <div style={{ width: 315, height: 735 }}>
+                <Section session={session} dismissal={dismissal} density={density} />
+              </div>
+            </ThreadListContext>
+          </InvitationsContext>
+        </AnalyticsContext>
+      </ToastProvider>
+    </QueryClientProvider>,
+  );
+  await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
+  return { service, invitations, setChats, progress, dismissal, track };
+}
+
+function settingOf<Value>(first: Value): LocalSetting<Value> {
+  const value = createObservableValue(first);
+  return { ...value, publish: value.set };
+}
+
+test("nothing moves the chats away from under a pointer that is on its way", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { result, rerender, act } = await renderHook((isWanted?: boolean) =>
+    useCalmArrival(isWanted ?? true),
+  );
+  const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms));
+  await pass(400);
+  dispatchEvent(new PointerEvent("pointermove"));
+  await pass(400);
+  expect(result.current).toBe(false);
+  await pass(100);
+  expect(result.current).toBe(true);
+  dispatchEvent(new PointerEvent("pointermove"));
+  expect(result.current).toBe(true);
+  await rerender(false);
+  expect(result.current).toBe(false);
+});
+
+test("a refresh brings those who waited, and a second one the first again", async () => {
+  await showSuggestions();
+  await button("Show other people").click();
+  await expect.poll(shownNames).toEqual(["Dev", "Rose", "Ana"]);
+  await button("Show other people").click();
+  await expect.poll(shownNames).toEqual(["Ben", "Cleo", "Dev"]);
+});
+
+test("a dismissed suggestion makes room at once, and returns when the service refuses", async () => {
+  const { service } = await showSuggestions();
+  button("Hide Ana").element().focus();
+  await userEvent.keyboard("{Enter}{Enter}");
+  await expect.poll(shownNames).toEqual(["Cleo", "Dev", "Rose"]);
+  await expect.element(button("Hide Cleo")).toHaveFocus();
+  await expect.poll(() => service.users).toEqual(["Cleo", "Dev"]);
+
+  service.refuses = true;
+  await button("Hide Dev").click();
+  await expect.element(page.getByText("couldn’t be saved")).toBeVisible();
+  expect(shownNames()).toEqual(["Cleo", "Dev", "Rose"]);
+});
+
+test("hiding lasts a day, and then for good", async () => {
+  const { dismissal } = await showSuggestions();
+  await page.elementLocator(document.documentElement).hover({ position: { x: 390, y: 890 } });
+  await expect.element(button("Hide suggestions")).toHaveStyle({ opacity: "0" });
+  await button("Hide Ana").hover();
+  await expect.element(button("Hide suggestions")).toHaveStyle({ opacity: "1" });
+  await button("Hide suggestions").click();
+  expect(shownNames()).toEqual([]);
+  expect(dismissal.getSnapshot()).toBeGreaterThan(Date.now() + DAY_MS - 60_000);
+  dismissal.set(Date.now() + 300);
+  await expect.poll(shownNames).toEqual(["Ana", "Ben", "Cleo"]);
+  await button("Hide suggestions").click();
+  expect(dismissal.getSnapshot()).toBe("permanent");
+});
+
+test("suggestions rest once the person has written to two of them", async () => {
+  const { invitations, setChats, progress, track } = await showSuggestions();
+  const chats: Partial<Thread>[] = [];
+  invitations.openPerson.mockImplementation(async ({ id }) => {
+    chats.unshift({ id, participantIds: ["me", id] });
+    setChats(chats);
+    return "sent";
+  });
+  await button("Message Ana").click();
+  await button("Message Ben").click();
+  await expect.poll(() => progress.getSnapshot().pending).toEqual(["Ana", "Ben"]);
+  expect(shownNames()).toEqual(["Cleo", "Dev", "Rose"]);
+  expect(track).not.toHaveBeenCalled();
+
+  const written = (...ids: string[]) =>
+    setChats(chats.map((chat) => ({ ...chat, recentSpeakerIds: ids.includes(chat.id ?? "") ? ["me"] : [] })));
+  written("Ben");
+  expect(track.mock.calls).toEqual([
+    ["Suggestion Message Sent", { suggestion_thread_id: "Ben", attribution_version: 1 }],
+  ]);
+  written("Ben", "Ana");
+  expect(progress.getSnapshot()).toMatchObject({ pending: [], messaged: ["Ben", "Ana"] });
+  await expect.poll(shownNames).toEqual([]);
+
+  progress.set({ ...progress.getSnapshot(), cooldownUntil: Date.now() - 1 });
+  dispatchEvent(new Event("focus"));
+  await expect.poll(shownNames).toEqual(["Cleo", "Dev", "Rose"]);
+});
+
+test("an invitation goes out once, however often it is pressed, and a rejected one can be tried again", async () => {
+  const { invitations } = await showSuggestions("compact");
+  await button("Show other people").click();
+  const answer = Promise.withResolvers<"rejected">();
+  invitations.inviteContact.mockReturnValueOnce(answer.promise).mockResolvedValueOnce("sent");
+  await button("Invite Rose").dblClick();
+  expect(invitations.inviteContact).toHaveBeenCalledOnce();
+  answer.resolve("rejected");
+  await expect.element(page.getByText("couldn’t be saved")).toBeVisible();
+  await button("Invite Rose").click();
+  await expect.poll(shownNames).toEqual(["Dev", "Ana", "Ben"]);
+});

@@ -1,0 +1,141 @@
+import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
+import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { ConnectorIcon } from "@/renderer/design/foundation/icons/icons";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { agentBrand } from "@/renderer/pages/coding-agents/agent-presets";
+import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
+import type { ConsentAnswer } from "@/renderer/pages/coding-agents/connected-agents";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import {
+  agentConsentFailureNotice,
+  isAnsweredAgentRequest,
+  isExpiredAgentRequest,
+} from "./agent-consent-failures";
+import { CONSENT_LABELS, CONSENT_SCOPES, consentChoices, firstConsentChoice } from "./consent-choices";
+
+const log = createLogger("settings");
+
+type Props = Readonly<{
+  request: AgentConnectRequest | undefined;
+  answer(id: string, answer: ConsentAnswer): Promise<void>;
+  onClose(): void;
+}>;
+
+/** Asks the person whether a coding agent may connect, and how far it may go. */
+export function AgentConsentSheet({ request, answer, onClose }: Props) {
+  const shown = useLastDefined(request);
+  return (
+    <Dialog size="small" open={request !== undefined} onOpenChange={onClose}>
+      {shown && <AgentConsent key={shown.id} request={shown} answer={answer} onClose={onClose} />}
+    </Dialog>
+  );
+}
+
+function AgentConsent({ request, answer, onClose }: Props & Readonly<{ request: AgentConnectRequest }>) {
+  const { id, clientName: name, redirectHost: host } = request;
+  const brand = agentBrand(name);
+  const choices = consentChoices(request);
+  const [choice, setChoice] = useState(() => firstConsentChoice(choices));
+  const track = useTrackAction();
+  const toasts = useToast();
+  const lifetime = useLifetimeController();
+  const [running, setRunning] = useState<ConsentAnswer>();
+  const [failed, setFailed] = useState(false);
+  useScreenView({ name: "AgentConsent" });
+  useHoldDialogBusy(running !== undefined);
+
+  async function give(given: ConsentAnswer) {
+    setRunning(given);
+    setFailed(false);
+    try {
+      await answer(id, given);
+      const key = given.approve ? "settings.agents.consent.approved" : "settings.agents.consent.denied";
+      finish({ message: rendererCopy[key]({ name }) });
+    } catch (error) {
+      if (isAbortError(error)) return;
+      const isFinal = isExpiredAgentRequest(error) || isAnsweredAgentRequest(error);
+      if (!isFinal) log.error("Answering an agent's request failed", { error });
+      // Another agent's request may have taken the place of this one, and its failure has to show somewhere.
+      if (isFinal || !isLifetimeAlive(lifetime))
+        finish({ ...agentConsentFailureNotice(error), failed: true });
+      else setFailed(true);
+    } finally {
+      setRunning(undefined);
+    }
+  }
+
+  function finish(notice: ToastRequest) {
+    toasts.show(notice);
+    if (isLifetimeAlive(lifetime)) onClose();
+  }
+
+  return (
+    <>
+      <DialogHeader
+        mark={brand ? <BrandLogo brand={brand} size={24} /> : <ConnectorIcon size={20} />}
+        title={rendererCopy["settings.agents.consent.title"]({ name })}
+        description={rendererCopy["settings.agents.privacy"]}
+      />
+      <DialogBody>
+        <OptionGroup
+          isChoice
+          label={rendererCopy["settings.agents.consent.title"]({ name })}
+          description={rendererCopy["settings.agents.consent.returns"]({ host })}
+        >
+          {choices.map((each) => (
+            <ChoiceRow
+              key={each}
+              name="agent-consent"
+              label={CONSENT_LABELS[each]}
+              checked={each === choice}
+              disabled={running !== undefined}
+              onChange={() => setChoice(each)}
+            />
+          ))}
+        </OptionGroup>
+      </DialogBody>
+      <DialogFooter
+        alert={
+          failed && <ValidationMessage>{rendererCopy["settings.agents.consent.failed"]}</ValidationMessage>
+        }
+        primary={
+          <Button
+            loading={running?.approve}
+            disabled={running !== undefined}
+            onClick={track("agent_consent_approve", () =>
+              give({ approve: true, scopes: CONSENT_SCOPES[choice] }),
+            )}
+          >
+            {rendererCopy["settings.agents.consent.approve"]}
+          </Button>
+        }
+      >
+        <Button
+          variant="secondary"
+          loading={running?.approve === false}
+          disabled={running !== undefined}
+          onClick={track("agent_consent_deny", () => give({ approve: false }))}
+        >
+          {rendererCopy["settings.agents.consent.deny"]}
+        </Button>
+      </DialogFooter>
+    </>
+  );
+}

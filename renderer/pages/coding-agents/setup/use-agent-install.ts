@@ -1,0 +1,49 @@
+import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { AgentPreset } from "@/renderer/pages/coding-agents/agent-presets";
+import type { HostContext } from "@/renderer/platform/host/host";
+import { type AgentSetup, installFailureText } from "./agent-setup";
+
+const log = createLogger("settings");
+
+type Needs = Readonly<{
+  /** Absent where the client can't reach the agents. */
+  install: HostContext["system"]["installAgent"];
+  mcpUrl: string;
+  isConnected(preset: AgentPreset): boolean;
+  askForSetup(setup: AgentSetup): void;
+}>;
+
+/** Adds the service's tools to one agent at a time. */
+export function useAgentInstall({ install, mcpUrl, isConnected, askForSetup }: Needs) {
+  const [installing, setInstalling] = useState<AgentPreset>();
+  const [added, setAdded] = useState<AgentPreset>();
+  const lifetime = useLifetimeController();
+  const toasts = useToast();
+  if (added && isConnected(added)) setAdded(undefined);
+
+  async function start(preset: AgentPreset): Promise<void> {
+    setAdded(undefined);
+    setInstalling(preset);
+    const outcome = await install?.({ tool: preset.tool, url: mcpUrl }).catch((error: unknown) => {
+      log.error("Adding Vesk to an agent failed", { error, metadata: { tool: preset.tool } });
+      return "failed" as const;
+    });
+    setInstalling(undefined);
+    if (outcome === "installed") setAdded(preset);
+    else if (isLifetimeAlive(lifetime)) askForSetup({ preset, failure: outcome });
+    else if (outcome) toasts.show({ message: installFailureText(outcome, preset), failed: true });
+  }
+
+  return {
+    installing,
+    /** It has the service's tools, and hasn't signed in yet. */
+    added,
+    start,
+  };
+}

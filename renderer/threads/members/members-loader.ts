@@ -1,0 +1,135 @@
+import { onlineManager, type QueryClient } from "@tanstack/react-query";
+import { createLogger } from "@/packages/log/logger";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/chat/store/retries";
+import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import {
+  type MembersSource,
+  membersQueryState,
+  threadMembersQueryOptions,
+  watchMembersQueries,
+} from "@/renderer/threads/thread-queries";
+import type { Rolls } from "./participants-reader";
+
+const log = createLogger("chat");
+
+/** Leaves the page's other connections to what the person does meanwhile. */
+const REQUESTS_AT_ONCE = 4;
+/** Of the threads that are newly asked for, this many may be on screen. More than that come from a search. */
+const SCREENFUL = 32;
+/** Changes of people and participants are pushed, so only one that was missed while offline needs this. */
+const FRESH_MS = 10 * 60_000;
+
+/** Keeps the members queries of a changing set of threads filled: a few at a time, the last asked for first. */
+export function createMembersLoader(queryClient: QueryClient, store: MembersSource) {
+  let wanted: Rolls = new Map();
+  let queue = new Set<string>();
+  const running = new Set<string>();
+  let isStarted = false;
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  /** The service named its length, so nothing cuts it short. */
+  let isPauseAskedFor = false;
+  let failures = 0;
+  const optionsOf = (threadId: string) => threadMembersQueryOptions(store, threadId);
+
+  return {
+    /** Returns the end of it. What is under way then still lands in the cache. */
+    start(): () => void {
+      isStarted = true;
+      const stopHearing = watchMembersQueries(queryClient, "invalidate", (threadId) => {
+        if (!wanted.has(threadId)) return;
+        queue.add(threadId);
+        // Whoever invalidates may be about to fetch, and would cancel a request of ours.
+        queueMicrotask(advance);
+      });
+      const stopWaiting = onlineManager.subscribe((isOnline) => isOnline && hurry());
+      resume();
+      return () => {
+        isStarted = false;
+        clearTimeout(pause);
+        stopHearing();
+        stopWaiting();
+      };
+    },
+
+    want(rolls: Rolls): void {
+      const before = wanted;
+      wanted = rolls;
+      const due: string[] = [];
+      for (const [threadId, roll] of rolls) {
+        const earlier = before.get(threadId);
+        if (earlier === roll || (earlier && areSamePeople(earlier, roll))) continue;
+        due.push(threadId);
+        if (earlier) invalidate(threadId);
+      }
+      if (due.length === 0) return;
+      queue = new Set([...due.slice(0, SCREENFUL), ...queue, ...due.slice(SCREENFUL)]);
+      hurry();
+    },
+  };
+
+  function invalidate(threadId: string): void {
+    void invalidateAndRefetch(queryClient, { queryKey: optionsOf(threadId).queryKey });
+  }
+
+  function hurry(): void {
+    if (!isPauseAskedFor) resume();
+  }
+
+  function resume(): void {
+    clearTimeout(pause);
+    pause = undefined;
+    isPauseAskedFor = false;
+    advance();
+  }
+
+  function advance(): void {
+    if (!isStarted || pause !== undefined) return;
+    for (const threadId of queue) {
+      if (running.size >= REQUESTS_AT_ONCE) return;
+      if (running.has(threadId)) continue;
+      queue.delete(threadId);
+      if (isDue(threadId)) void load(threadId);
+    }
+  }
+
+  function isDue(threadId: string): boolean {
+    const roll = wanted.get(threadId);
+    if (!roll) return false;
+    const state = membersQueryState(queryClient, threadId);
+    if (!state?.data || state.isInvalidated || Date.now() - state.dataUpdatedAt > FRESH_MS) return true;
+    // Somebody may have come or gone while nothing asked for this thread.
+    const memberIds = state.data.members.map(({ id }) => id);
+    return !areSamePeople(memberIds, roll);
+  }
+
+  async function load(threadId: string): Promise<void> {
+    running.add(threadId);
+    try {
+      await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: 0 });
+      failures = 0;
+    } catch (error) {
+      if (isLastingRefusal(error))
+        log.warning("The members of a chat were refused", { metadata: { threadId }, error });
+      else tryLater(threadId, error);
+    }
+    running.delete(threadId);
+    advance();
+  }
+
+  /** The others would most likely fail as well, so they wait too. */
+  function tryLater(threadId: string, error: unknown): void {
+    queue.add(threadId);
+    const isAskedFor = error instanceof ApiStatusError && error.retryAfterSeconds !== undefined;
+    if (!isStarted || (pause !== undefined && !isAskedFor)) return;
+    log.warning("The members of a chat could not be read", { metadata: { threadId }, error });
+    clearTimeout(pause);
+    isPauseAskedFor = isAskedFor;
+    pause = setTimeout(resume, spreadBackOffMs(++failures, Math.random(), error));
+  }
+}
+
+function areSamePeople(ids: readonly string[], otherIds: readonly string[]): boolean {
+  const [people, others] = [new Set(ids), new Set(otherIds)];
+  return people.size === others.size && ids.every((id) => others.has(id));
+}

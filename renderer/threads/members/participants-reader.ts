@@ -1,0 +1,89 @@
+import type { QueryClient } from "@tanstack/react-query";
+import type { ThreadMember } from "@/renderer/chat/model/members";
+import type { Thread } from "@/renderer/chat/model/thread";
+import { areSameItems, haveSameEntries } from "@/renderer/platform/state/shallow-equality";
+import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
+
+/** Who is in a thread. */
+export type ThreadRoll = Pick<Thread, "id" | "participantIds">;
+export type ParticipantsByThreadId = ReadonlyMap<string, readonly ThreadMember[]>;
+/** By thread id. A list keeps its identity until somebody joins, leaves or changes places. */
+export type Rolls = ReadonlyMap<string, readonly string[]>;
+
+type Reading = Readonly<{ rolls: Rolls; participants: ParticipantsByThreadId }>;
+
+/** Answers come in bursts, and each notification costs the list a pass over its chats. */
+const TELL_AFTER_MS = 32;
+
+/** The cached members of a changing set of threads, as a store for one component. */
+export function createParticipantsReader(queryClient: QueryClient) {
+  let reading: Reading = { rolls: new Map(), participants: new Map() };
+  let lastThreads: readonly ThreadRoll[] | undefined;
+  const changedIds = new Set<string>();
+
+  return {
+    read(threads: readonly ThreadRoll[]): Reading {
+      const rolls = threads === lastThreads ? reading.rolls : rollsOf(threads);
+      lastThreads = threads;
+      if (rolls === reading.rolls && changedIds.size === 0) return reading;
+      const participants = participantsOf(rolls);
+      changedIds.clear();
+      if (rolls !== reading.rolls || participants !== reading.participants) reading = { rolls, participants };
+      return reading;
+    },
+
+    subscribe(listener: () => void): () => void {
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      // An answer may have come since the render that read these.
+      for (const threadId of reading.rolls.keys()) changedIds.add(threadId);
+      const stop = watchMembersQueries(queryClient, "success", (threadId) => {
+        if (!reading.rolls.has(threadId)) return;
+        changedIds.add(threadId);
+        timer ??= setTimeout(() => {
+          timer = undefined;
+          listener();
+        }, TELL_AFTER_MS);
+      });
+      return () => {
+        stop();
+        clearTimeout(timer);
+      };
+    },
+  };
+
+  function rollsOf(threads: readonly ThreadRoll[]): Rolls {
+    const held = reading.rolls;
+    const isHeld = ({ id, participantIds }: ThreadRoll) => {
+      const roll = held.get(id);
+      return roll !== undefined && areSameItems(roll, participantIds);
+    };
+    if (threads.length === held.size && threads.every(isHeld)) return held;
+
+    const rolls = new Map<string, readonly string[]>();
+    for (const thread of threads)
+      rolls.set(thread.id, (isHeld(thread) && held.get(thread.id)) || thread.participantIds);
+    return keepMap(held, rolls);
+  }
+
+  function participantsOf(rolls: Rolls): ParticipantsByThreadId {
+    const participants = new Map<string, readonly ThreadMember[]>();
+    for (const [threadId, roll] of rolls) {
+      const held = reading.participants.get(threadId);
+      const isCurrent = roll === reading.rolls.get(threadId) && !changedIds.has(threadId);
+      const list = isCurrent ? held : cachedParticipants(threadId, roll);
+      if (list) participants.set(threadId, held && areSameItems(held, list) ? held : list);
+    }
+    return keepMap(reading.participants, participants);
+  }
+
+  function cachedParticipants(threadId: string, roll: readonly string[]): ThreadMember[] | undefined {
+    const members = membersQueryState(queryClient, threadId)?.data?.members;
+    if (!members) return undefined;
+    const byId = new Map(members.map((member) => [member.id, member]));
+    return roll.map((id) => byId.get(id)).filter((member) => member !== undefined);
+  }
+}
+
+function keepMap<Value>(held: ReadonlyMap<string, Value>, next: ReadonlyMap<string, Value>) {
+  return haveSameEntries(held, next) ? held : next;
+}

@@ -1,0 +1,43 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { useEffect, useMemo, useSyncExternalStore } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
+import type { MembersSource } from "@/renderer/threads/thread-queries";
+import { createMembersLoader } from "./members-loader";
+import {
+  createParticipantsReader,
+  type ParticipantsByThreadId,
+  type ThreadRoll,
+} from "./participants-reader";
+
+/**
+ * The members of each thread, in the order of its participants. A thread is absent until they have loaded. The map
+ * and each list keep their identity while nothing in them changes, so `threads` may be a new array at every render.
+ *
+ * It reads the members queries without observing them: thousands of observers are too slow to go through at every
+ * event of the list, and would all fetch at once.
+ */
+export function useThreadParticipants(
+  store: MembersSource,
+  threads: readonly ThreadRoll[],
+): ParticipantsByThreadId {
+  const queryClient = useQueryClient();
+  const reader = useMemo(() => createParticipantsReader(queryClient), [queryClient]);
+  const loader = useMemo(() => createMembersLoader(queryClient, store), [queryClient, store]);
+  const { participants, rolls } = useSyncExternalStore(reader.subscribe, () => reader.read(threads));
+  useEffect(() => loader.start(), [loader]);
+  useEffect(() => loader.want(rolls), [loader, rolls]);
+  return participants;
+}
+
+/** Whether the thread's picture or title is made of its members: so it is wherever others may be in it. */
+export function needsThreadParticipants({
+  kind,
+  participantIds,
+}: Pick<Thread, "kind" | "participantIds">): boolean {
+  if (kind === "main_agent") return false;
+  return participantIds.length > (kind === "private" ? 1 : 0);
+}
+
+export function isNamedByMembers(thread: Thread): boolean {
+  return thread.title.trim() === "" && needsThreadParticipants(thread);
+}
