@@ -16,7 +16,14 @@ type Props = Readonly<{
 export function ContextMenu({ menu, children, disabled = false }: Props) {
   const [open, setOpen] = useState(false);
   return (
-    <BaseContextMenu.Root disabled={disabled} onOpenChange={setOpen}>
+    <BaseContextMenu.Root
+      disabled={disabled}
+      onOpenChange={(next, details) => {
+        // A busy page hears so late of the button's release that a click looks like a long press.
+        if (details.reason === "cancel-open") details.cancel();
+        else setOpen(next);
+      }}
+    >
       <BaseContextMenu.Trigger
         render={children}
         onContextMenu={(event) => {

@@ -217,6 +217,24 @@ describe("a context menu", () => {
     await expect.element(item("Reply")).toBeVisible();
   });
 
+  test("stays when the button comes up late", async () => {
+    const reply = vi.fn();
+    await render(
+      <ContextMenu menu={<MenuItem onClick={reply}>Reply</MenuItem>}>
+        <p>Target</p>
+      </ContextMenu>,
+    );
+    rightClick("Target");
+    await expect.element(item("Reply")).toBeVisible();
+    await new Promise((resolve) => setTimeout(resolve, 600));
+    page
+      .getByText("Target")
+      .element()
+      .dispatchEvent(new MouseEvent("mouseup", { bubbles: true, button: 2 }));
+    await item("Reply").click();
+    expect(reply).toHaveBeenCalledOnce();
+  });
+
   test("opens by keyboard and gives the focus back", async () => {
     await renderTarget(<button type="button">Actions</button>);
     trigger.element().focus();
