@@ -28,17 +28,18 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
 
   const restartMarker = join(folder, "update-restart.json");
   const states: (UpdateState | undefined)[] = [];
-  const { updates, restartToUpdate } = startUpdates({
+  const { updates, restartToUpdate, onUpdatesChanged } = startUpdates({
     apiBaseUrl: service.address,
     token: "secret",
     restartMarker,
-    mainWindow: () => undefined,
+    mainWindow: { window: () => undefined },
     capture: { window: () => undefined },
-    inCall: () => false,
-    finishWork: async () => {},
-    sendToSessionPages: () => {},
-    onMenuChange: () => void states.push(updates?.state()),
+    windowStatus: { inCall: () => false },
+    quit: { finishWork: async () => {}, onSessionEnd: () => {} },
+    sleep: { onWake: () => {} },
+    access: { sendToSessionPages: () => {} },
   });
+  onUpdatesChanged(() => void states.push(updates?.state()));
   if (!updates) throw new Error("The package has a feed");
   service.updates.publish("0.0.1");
   expect(await updates.check()).toEqual({ status: "up-to-date" });

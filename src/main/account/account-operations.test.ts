@@ -37,6 +37,7 @@ registerAccountOperations(access as PageAccess, {
   apiBaseUrl: "https://api.vesk.example/",
   walletAuthentication: wallet as WalletAuthentication,
   lockWalletIfInactive: () => asked.push("activity"),
+  account: { onChanged: () => {} },
   auth: {
     getSnapshot: () => ({ kind: "restoring" }),
     prepare: async () => ({ kind: "signed-out" }),

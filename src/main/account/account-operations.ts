@@ -3,12 +3,14 @@ import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign
 import { credentialResult } from "@/src/main/bridge/credential-result";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { isSignInPage } from "@/src/main/pages/trusted-addresses";
 import type { WalletAuthentication } from "@/src/main/wallet/wallet-authentication";
 import type { DesktopAuthSession } from "./desktop-auth-session";
 
 type Needs = Readonly<{
   auth: DesktopAuthSession;
+  account: Pick<CurrentAccount, "onChanged">;
   walletAuthentication: WalletAuthentication;
   /** The person may have left the client while the system's sheet showed. */
   lockWalletIfInactive(): void;
@@ -18,7 +20,7 @@ type Needs = Readonly<{
 /** Lets pages sign in, stay signed in and sign out, and shows them the system's sheets and providers' pages. */
 export function registerAccountOperations(
   access: PageAccess,
-  { auth, walletAuthentication, lockWalletIfInactive, apiBaseUrl }: Needs,
+  { auth, account, walletAuthentication, lockWalletIfInactive, apiBaseUrl }: Needs,
 ): void {
   const handle = createOperationRegistrar(access);
   /** The focus comes back to the client only after the sheet's end. */
@@ -35,6 +37,7 @@ export function registerAccountOperations(
   handle("cancelPasskeySignIn", walletAuthentication.cancelSignIn);
   handle("forgetPasskey", walletAuthentication.forget);
 
+  account.onChanged((snapshot) => access.sendToSessionPages("onAuthChanged", snapshot));
   handle("prepareAuth", () => credentialResult("prepare", auth.prepare));
   handle("getAuthSnapshot", () => credentialResult("snapshot", auth.getSnapshot));
   handle("signInWithCustomToken", (token) =>

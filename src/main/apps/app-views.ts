@@ -7,7 +7,9 @@ import type {
   AppViewSnapshot,
   AppViewState,
 } from "@/packages/desktop-contract/apps";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { closeContents, confineApp, createOffscreen, createView, WIDGET_PICTURE_SIDE } from "./app-contents";
 import { createAppDocuments } from "./app-documents";
 import { createAppsStorage } from "./apps-storage";
@@ -27,14 +29,11 @@ export type AppViews = Readonly<{
   answerEmailReview(viewId: string, requestId: string, answer: AppViewEmailAnswer, owner: WebContents): void;
   /** For a page that has gone, or whose document has. */
   closeOwnedBy(owner: WebContents): void;
-  closeAll(): void;
   /** Makes the apps' web session, with what it refuses. */
   warm(): void;
   /** Has an empty view ready for the next app. */
   prewarm(): void;
   preconnect(url: string): void;
-  /** Closes all apps and erases whatever they have stored. */
-  forget(): Promise<void>;
   purgeCache(): Promise<void>;
 }>;
 
@@ -44,6 +43,8 @@ type Needs = Readonly<{
   eraseMark: string;
   onState(owner: WebContents, change: AppViewState): void;
   onEmailReview(owner: WebContents, review: AppViewEmailReview): void;
+  account: Pick<CurrentAccount, "onEnding">;
+  mainWindow: Pick<MainWindow, "onPageEnded">;
 }>;
 
 /** How many closed apps stay loaded, and for how long. */
@@ -52,7 +53,8 @@ const KEPT_MS = 600_000;
 const PICTURE_LIMIT = 1_000_000;
 
 /** Shows the apps of conversations over the client's pages, each in a sandboxed page of its own. */
-export function createAppViews({ isDevelopment, eraseMark, onState, onEmailReview }: Needs): AppViews {
+export function createAppViews(needs: Needs): AppViews {
+  const { isDevelopment, eraseMark, onState, onEmailReview, account, mainWindow } = needs;
   const storage = createAppsStorage(eraseMark);
   const spare = createSpareView(() => createView(isDevelopment));
   const views = new Map<string, HostedAppView>();
@@ -70,6 +72,12 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
     isOpen,
   });
   const documents = createAppDocuments({ place, setState, listen: reviews.listen });
+  mainWindow.onPageEnded(closeOwnedBy);
+  account.onEnding(() => {
+    for (const record of [...views.values()]) close(record);
+    drop(() => true);
+    return storage.erase();
+  }, "Could not forget the apps' storage");
 
   function load({ appId, url, widget }: AppViewOpening): HostedAppView {
     const warmView = widget ? undefined : spare.take();
@@ -206,11 +214,6 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
     for (const record of [...views.values()]) if (record.owner === owner) close(record);
   }
 
-  function closeAll(): void {
-    for (const record of [...views.values()]) close(record);
-    drop(() => true);
-  }
-
   function find(viewId: string, owner: WebContents): HostedAppView | undefined {
     const record = views.get(viewId);
     return record?.owner === owner ? record : undefined;
@@ -257,16 +260,11 @@ export function createAppViews({ isDevelopment, eraseMark, onState, onEmailRevie
     },
     answerEmailReview: reviews.answer,
     closeOwnedBy,
-    closeAll,
     warm: () => void storage.partition(),
     prewarm: spare.prewarm,
     preconnect(url) {
       refuseOtherPages(url);
       storage.partition().preconnect({ url: new URL(url).origin });
-    },
-    forget() {
-      closeAll();
-      return storage.erase();
     },
     purgeCache() {
       purges++;

@@ -56,6 +56,13 @@ export function createBackground({ file, platform, loginItems }: Needs): Backgro
   };
 }
 
+/** Only an installed client can live on without its window. */
+export function systemBackground(app: App, file: string): Background | undefined {
+  const { platform } = process;
+  if (!app.isPackaged || (platform !== "darwin" && platform !== "win32")) return undefined;
+  return createBackground({ file, platform, loginItems: systemLoginItems(app, platform) });
+}
+
 /** Windows tells nobody that it starts a program at login, so the login item says so itself. */
 export const openedAtLoginArgument = "--opened-at-login";
 

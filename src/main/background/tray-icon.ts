@@ -1,25 +1,30 @@
 import { join } from "node:path";
-import { app, Menu, type MenuItemConstructorOptions, Tray } from "electron";
+import { app, Menu, Tray } from "electron";
+import type { Capture } from "@/src/main/capture/capture";
+import type { CaptureShortcut } from "@/src/main/capture/capture-shortcut";
 import { copy } from "@/src/main/localization/copy";
+import { captureItem } from "@/src/main/menu/capture-item";
+import type { MainWindow } from "@/src/main/windows/main-window";
 
 export type TrayIcon = Readonly<{
   setShown(isShown: boolean): void;
-  /** What its menu shows has changed. */
-  refresh(): void;
 }>;
 
 type Needs = Readonly<{
   /** The folder with the icon's pictures. */
   pictures: string;
   displayName: string;
-  showApplication(): void;
-  captureItem(): MenuItemConstructorOptions;
+  mainWindow: Pick<MainWindow, "showApplication">;
+  capture: Pick<Capture, "toggle">;
+  captureShortcut: Pick<CaptureShortcut, "accelerator" | "onChanged">;
 }>;
 
 /** The client's icon in a Mac's menu bar, or in the notification area of Windows. */
-export function createTrayIcon({ pictures, displayName, showApplication, captureItem }: Needs): TrayIcon {
+export function createTrayIcon(needs: Needs): TrayIcon {
+  const { pictures, displayName, mainWindow, capture, captureShortcut } = needs;
   const isMac = process.platform === "darwin";
   let icon: Tray | undefined;
+  captureShortcut.onChanged(() => icon?.setContextMenu(menu()));
 
   function create(): Tray {
     // A Mac colours a template to match its menu bar.
@@ -27,21 +32,20 @@ export function createTrayIcon({ pictures, displayName, showApplication, capture
     tray.setToolTip(displayName);
     tray.setContextMenu(menu());
     // On a Mac a click opens the menu.
-    if (!isMac) tray.on("click", showApplication);
+    if (!isMac) tray.on("click", mainWindow.showApplication);
     return tray;
   }
 
   function menu(): Menu {
     return Menu.buildFromTemplate([
-      { label: copy["tray.open"]({ app: displayName }), click: showApplication },
-      captureItem(),
+      { label: copy["tray.open"]({ app: displayName }), click: mainWindow.showApplication },
+      captureItem(captureShortcut, capture),
       { type: "separator" },
       { label: copy["menu.app.quit"]({ app: displayName }), click: () => app.quit() },
     ]);
   }
 
   return {
-    refresh: () => icon?.setContextMenu(menu()),
     setShown(isShown) {
       if (isShown) {
         icon ??= create();

@@ -1,7 +1,7 @@
 import { join } from "node:path";
-import { app, type BrowserWindow, shell } from "electron";
+import { setTimeout as wait } from "node:timers/promises";
+import { app, shell } from "electron";
 import { DESKTOP_CAPABILITIES, type DesktopCapability } from "@/packages/desktop-contract/operation";
-import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
 import { systemCipher } from "@/src/main/account/system-cipher";
 import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-filter";
@@ -9,6 +9,8 @@ import { createThreadDirectory, type ThreadDirectory } from "@/src/main/director
 import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
 import { createMcpServers, type McpServers } from "@/src/main/mcp/mcp-servers";
 import { type CallSources, createCallSources } from "@/src/main/media/call-sources";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { Quit } from "@/src/main/moments/quit";
 import {
   type FloatingWindow,
   loadNativeModule,
@@ -21,6 +23,7 @@ import { type ApplicationActivity, createMacActivity } from "@/src/main/wallet/a
 import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
 import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
 import { windowsActivity } from "@/src/main/wallet/windows-hello/windows-activity";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { sendEvent } from "./send-event";
 
 /** What this run has beyond the shared pages. Whatever it lacks is absent. */
@@ -40,56 +43,53 @@ export type Capabilities = DeviceSources &
   }>;
 
 type Needs = Readonly<{
-  /** The main window. */
-  window(): BrowserWindow | undefined;
-  showApplication(): void;
+  account: CurrentAccount;
+  mainWindow: MainWindow;
+  quit: Quit;
   /** Whether a passkey that this run's service doesn't know is of no use to any other. */
   deletesForgotten: boolean;
-  authSnapshot(): AuthSnapshot;
 }>;
 
 const log = createLogger("main");
 
-export function createCapabilities({
-  window,
-  showApplication,
-  deletesForgotten,
-  authSnapshot,
-}: Needs): Capabilities {
+export function createCapabilities(needs: Needs): Capabilities {
+  const { account, mainWindow, quit, deletesForgotten } = needs;
   const { platform, resourcesPath } = process;
   const { isPackaged } = app;
   const native = loadNativeModule({ platform, isPackaged, resourcesPath });
   const { glass, windowCoverage, floatingWindow } = native;
-  const sourceNeeds = { native, platform, mainWindow: window, authSnapshot };
+  const sourceNeeds = { native, platform, mainWindow, account };
   const shared = {
     ...createDeviceSources(sourceNeeds),
     ...createCallSources(sourceNeeds),
     glass,
     windowCoverage,
     floatingWindow,
-    mcp: platform === "darwin" ? createSystemMcpServers({ window, showApplication }) : undefined,
+    mcp: platform === "darwin" ? createSystemMcpServers(needs) : undefined,
   };
   if (native.kind === "loaded") {
     const { module } = native;
+    const focus = createFocusFilter(module, (filter) =>
+      sendEvent(mainWindow.window()?.webContents, "onNativeFocusFilterChanged", filter),
+    );
+    quit.onEnd(focus.dispose);
     return {
       ...shared,
       native: module,
-      directory: createThreadDirectory(module),
-      focus: createFocusFilter(module, (filter) =>
-        sendEvent(window()?.webContents, "onNativeFocusFilterChanged", filter),
-      ),
+      directory: createSystemDirectory(module, needs),
+      focus,
       passkeys: module,
       activity: createMacActivity(module.applicationIsActive),
     };
   }
   log.info("Native integrations are off", { metadata: { reason: native.reason } });
 
-  const jumpList = platform === "win32" && isPackaged ? createSystemJumpList() : undefined;
+  const jumpList = platform === "win32" && isPackaged ? createSystemJumpList(account) : undefined;
   const windowsHello = loadWindowsHello({
     platform,
     release: process.getSystemVersion(),
     window() {
-      const owner = window();
+      const owner = mainWindow.window();
       return owner && !owner.isDestroyed() ? owner.getNativeWindowHandle().readBigUInt64LE() : undefined;
     },
     deletesForgotten,
@@ -104,53 +104,59 @@ export function createCapabilities({
   return { ...shared, jumpList };
 }
 
-function createSystemMcpServers({
-  window,
-  showApplication,
-}: Pick<Needs, "window" | "showApplication">): McpServers {
+const DIRECTORY_PATIENCE_MS = 2000;
+
+function createSystemDirectory(native: NativeBinding, { account, quit }: Needs): ThreadDirectory {
+  const directory = createThreadDirectory(native);
+  account.onEnding(directory.clear);
+  quit.onSettling(async () => {
+    if (directory.busy) await Promise.race([directory.idle(), wait(DIRECTORY_PATIENCE_MS)]);
+  });
+  quit.onEnd(directory.dispose);
+  return directory;
+}
+
+function createSystemMcpServers({ account, mainWindow }: Needs): McpServers {
   const mcp = createMcpServers({
     directory: join(app.getPath("userData"), "mcp"),
     cipher: systemCipher,
     openExternal: shell.openExternal,
-    showApp: showApplication,
+    showApp: mainWindow.showApplication,
     version: app.getVersion(),
   });
-  mcp.onChanged(() => sendEvent(window()?.webContents, "onMcpServersChanged"));
+  mcp.onChanged(() => sendEvent(mainWindow.window()?.webContents, "onMcpServersChanged"));
+  account.onEnding(mcp.forget, "Could not forget the MCP servers' tokens");
   return mcp;
 }
 
-const createSystemJumpList = () =>
-  createJumpList({
+function createSystemJumpList(account: CurrentAccount): JumpList {
+  const jumpList = createJumpList({
     host: {
       set: (categories) => app.setJumpList(categories),
       removedItems: () => app.getJumpListSettings().removedItems,
     },
     program: process.execPath,
   });
+  void app.whenReady().then(jumpList.clear);
+  account.onEnding(jumpList.clear);
+  return jumpList;
+}
 
-type Run = Readonly<{
-  isDevelopment: boolean;
-  platform: NodeJS.Platform;
-  hasNotifications: boolean;
-  hasBackground: boolean;
-}>;
+type Run = Capabilities & Readonly<{ isDevelopment: boolean; notifications?: object; background?: object }>;
 
 /**
  * The names of what this run can do, in the contract's order. They decide both which operations the host answers and
  * which the main page is offered.
  */
-export function grantedCapabilities(
-  host: Capabilities,
-  { isDevelopment, platform, hasNotifications, hasBackground }: Run,
-): ReadonlySet<DesktopCapability> {
-  const isMac = platform === "darwin";
-  const isWindows = platform === "win32";
+export function grantedCapabilities(host: Run): ReadonlySet<DesktopCapability> {
+  const isMac = process.platform === "darwin";
+  const isWindows = process.platform === "win32";
   const has: { readonly [Name in DesktopCapability]?: unknown } = {
-    development: isDevelopment,
+    development: host.isDevelopment,
     native: host.native,
     wallet: host.passkeys,
     "thread-directory": host.directory ?? host.jumpList,
-    notifications: hasNotifications,
+    notifications: host.notifications,
     "photo-library": host.photoLibrary,
     location: host.deviceLocation,
     screen: host.screen,
@@ -171,7 +177,7 @@ export function grantedCapabilities(
     "heif-conversion": isMac,
     "compose-message": host.composeMessage,
     "application-menu": isWindows,
-    background: hasBackground,
+    background: host.background,
   };
   return new Set(DESKTOP_CAPABILITIES.filter((name) => has[name]));
 }

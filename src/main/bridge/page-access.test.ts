@@ -24,7 +24,7 @@ function createPages() {
   const popout = createPage("vesk://app/popout/thread/app");
   const access = createPageAccess({
     entry: "vesk://app/",
-    mainWindow: () => windowOf(main),
+    mainWindow: { window: () => windowOf(main) },
     capture: { window: () => windowOf(capture) },
     appWindows: { pages: () => [popout] },
     capabilities: new Set(["share"]),
@@ -79,7 +79,7 @@ test("The session's pages hear of a change, whichever of them there are", () => 
 
   const alone = createPageAccess({
     entry: "vesk://app/",
-    mainWindow: () => undefined,
+    mainWindow: { window: () => undefined },
     capabilities: new Set(),
   });
   expect(() => alone.sendToSessionPages("onSleepChanged", false)).not.toThrow();

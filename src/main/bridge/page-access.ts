@@ -27,7 +27,7 @@ export type PageAccess = Readonly<{
 type Needs = Readonly<{
   /** The address from which the client's own pages load. */
   entry: string;
-  mainWindow(): BrowserWindow | undefined;
+  mainWindow: Readonly<{ window(): BrowserWindow | undefined }>;
   capture?: Readonly<{ window(): BrowserWindow | undefined }>;
   /** The popped-out widget windows. */
   appWindows?: Readonly<{ pages(): readonly WebContents[] }>;
@@ -41,7 +41,7 @@ export function createPageAccess({
   appWindows,
   capabilities,
 }: Needs): PageAccess {
-  const mainPage = () => pageOf(mainWindow());
+  const mainPage = () => pageOf(mainWindow.window());
   const capturePage = () => pageOf(capture?.window());
   const popoutPages = () => appWindows?.pages() ?? [];
 

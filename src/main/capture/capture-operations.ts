@@ -1,17 +1,22 @@
 import { createLogger } from "@/packages/log/logger";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import type { Capture } from "./capture";
 import type { CaptureShortcut } from "./capture-shortcut";
 
-type Needs = Readonly<{ capture: Capture; shortcut: CaptureShortcut; showApplication(): void }>;
+type Needs = Readonly<{
+  capture: Capture;
+  captureShortcut: CaptureShortcut;
+  mainWindow: Pick<MainWindow, "showApplication">;
+}>;
 
 const log = createLogger("main");
 
 /** Lets quick capture's page act on its panel, and the settings choose the shortcut. From now on that works. */
 export function registerCaptureOperations(
   access: PageAccess,
-  { capture, shortcut, showApplication }: Needs,
+  { capture, captureShortcut: shortcut, mainWindow }: Needs,
 ): void {
   const handle = createOperationRegistrar(access);
 
@@ -19,7 +24,7 @@ export function registerCaptureOperations(
   handle("hideCapture", capture.hide);
   handle("showApplication", () => {
     capture.hide();
-    showApplication();
+    mainWindow.showApplication();
   });
   handle("getCaptureShortcut", shortcut.get);
   handle("setCaptureShortcut", shortcut.set);

@@ -25,10 +25,12 @@ function start({ platform = "darwin", elsewhere = [] as string[] } = {}) {
         return true;
       },
       unregister: (keys) => void held.splice(held.indexOf(keys), 1),
+      unregisterAll() {},
     },
+    quit: { onEnd() {} },
     onPress() {},
-    onChange,
   });
+  shortcut.onChanged(onChange);
   return { shortcut, held, elsewhere, onChange };
 }
 

@@ -1,6 +1,7 @@
 import type { Rectangle } from "electron";
 import { beforeEach, expect, test, vi } from "vitest";
-import type { QuitPhase } from "@/src/main/run/quit";
+import type { QuitPhase } from "@/src/main/moments/quit";
+import { playRun } from "@/src/main/moments/testing/play-run";
 import { createCapture } from "./capture";
 
 const runtime = await vi.hoisted(async () => {
@@ -79,9 +80,12 @@ beforeEach(() => {
 
 function startHost() {
   let phase: QuitPhase = "running";
-  const capture = createCapture({ entry: "vesk://app/", pageSettings: {}, quitPhase: () => phase });
+  const run = playRun();
+  run.signIn();
+  const quit = { phase: () => phase };
+  const capture = createCapture({ ...run, entry: "vesk://app/", pageSettings: {}, quit });
   return {
-    capture,
+    capture: { ...capture, close: run.endAccount },
     quit() {
       phase = "ready";
     },

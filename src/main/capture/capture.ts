@@ -10,10 +10,12 @@ import { windowKindArgument } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { Quit } from "@/src/main/moments/quit";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { supervisePage } from "@/src/main/pages/page-supervision";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
-import type { QuitPhase } from "@/src/main/run/quit";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { panelOptions, showInAllSpaces } from "@/src/main/windows/panel";
 
 /** The small window over all others in which the person writes a message from any application. */
@@ -21,20 +23,23 @@ export type Capture = Readonly<{
   /** Absent until it was first wanted. From then on it stays loaded while it is hidden. */
   window(): BrowserWindow | undefined;
   owns(page: WebContents): boolean;
-  /** What the shortcut does: shows the panel, brings the keyboard back to it, or hides it. */
+  /**
+   * What the shortcut does: shows the panel, brings the keyboard back to it, or hides it. While nobody is signed in, it
+   * leads to the main window.
+   */
   toggle(): void;
   /** Gives it the height of its page's content. It first shows once it knows that. */
   fit(contentHeight: number): void;
   hide(): void;
-  /** Ends the page, with whatever is written in it. */
-  close(): void;
 }>;
 
 type Needs = Readonly<{
   /** The address that the client's own pages load from. */
   entry: string;
   pageSettings: WebPreferences;
-  quitPhase(): QuitPhase;
+  quit: Pick<Quit, "phase">;
+  account: Pick<CurrentAccount, "snapshot" | "onEnding">;
+  mainWindow: Pick<MainWindow, "showApplication" | "onClosed">;
 }>;
 
 type Panel = {
@@ -53,8 +58,13 @@ const MAX_HEIGHT = 720;
 /** Where its top edge lies, in the height of the work area. */
 const TOP_FRACTION = 0.22;
 
-export function createCapture({ entry, pageSettings, quitPhase }: Needs): Capture {
+export function createCapture({ entry, pageSettings, quit, account, mainWindow }: Needs): Capture {
   let panel: Panel | undefined;
+  account.onEnding(close);
+  mainWindow.onClosed(() => {
+    // Hidden, it would keep a client alive that nobody can see.
+    if (process.platform !== "darwin") close();
+  });
 
   function create(): Panel {
     const window = new BrowserWindow({
@@ -72,7 +82,7 @@ export function createCapture({ entry, pageSettings, quitPhase }: Needs): Captur
     showInAllSpaces(window);
     // The keys that close a window put this one away, with what is written in it.
     window.on("close", (event) => {
-      if (quitPhase() !== "running") return;
+      if (quit.phase() !== "running") return;
       event.preventDefault();
       window.hide();
     });
@@ -94,6 +104,7 @@ export function createCapture({ entry, pageSettings, quitPhase }: Needs): Captur
     return created;
   }
 
+  /** Ends the page, with whatever is written in it. */
   function close(): void {
     const closed = panel;
     panel = undefined;
@@ -104,6 +115,10 @@ export function createCapture({ entry, pageSettings, quitPhase }: Needs): Captur
     window: () => panel?.window,
     owns: (page) => page === panel?.window.webContents,
     toggle() {
+      if (account.snapshot().kind !== "authenticated") {
+        mainWindow.showApplication();
+        return;
+      }
       panel ??= create();
       const { window, isFitted } = panel;
       if (window.isVisible()) {
@@ -123,7 +138,6 @@ export function createCapture({ entry, pageSettings, quitPhase }: Needs): Captur
       reveal(panel);
     },
     hide: () => panel?.window.hide(),
-    close,
   };
 }
 

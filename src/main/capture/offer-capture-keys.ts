@@ -6,8 +6,11 @@ import { runInPage } from "@/src/main/pages/run-in-page";
 const PATIENCE_MS = 1_000;
 
 /** Lets the page in front have the keys, as one that records a chord does. Resolves with whether it took them. */
-export async function offerCaptureKeys(window: BrowserWindow | undefined, chord: string): Promise<boolean> {
-  if (!window?.isFocused()) return false;
+export async function offerCaptureKeys(
+  window: BrowserWindow | undefined,
+  chord: string | null,
+): Promise<boolean> {
+  if (chord === null || !window?.isFocused()) return false;
   const event = `new CustomEvent("${CAPTURE_KEYS_EVENT}", { detail: ${JSON.stringify(chord)}, cancelable: true })`;
   return (await runInPage(window.webContents, `!dispatchEvent(${event})`, PATIENCE_MS)) === true;
 }

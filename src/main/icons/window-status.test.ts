@@ -1,5 +1,7 @@
 import type { BrowserWindow } from "electron";
 import { beforeEach, expect, test, vi } from "vitest";
+import type { InputMute } from "@/src/main/media/input-mute";
+import { playRun } from "@/src/main/moments/testing/play-run";
 import { createWindowStatus } from "./window-status";
 
 const runtime = vi.hoisted(() => ({
@@ -20,6 +22,11 @@ const taskbar = {
 };
 const window = taskbar as unknown as BrowserWindow;
 
+function start(current: () => BrowserWindow | undefined, inputMute?: InputMute) {
+  const run = playRun(current);
+  return { ...createWindowStatus({ ...run, pictures: "tray", inputMute }), pageEnded: run.endPage };
+}
+
 beforeEach(() => {
   vi.clearAllMocks();
   vi.stubGlobal("process", { ...process, platform: "win32" });
@@ -27,7 +34,7 @@ beforeEach(() => {
 
 test("On Windows the unread count lies on the taskbar button, also of a window that comes later", () => {
   let current: BrowserWindow | undefined;
-  const status = createWindowStatus({ window: () => current, pictures: "tray" });
+  const status = start(() => current);
   status.setBadge(3);
   current = window;
   status.showUnread(window);
@@ -38,7 +45,7 @@ test("On Windows the unread count lies on the taskbar button, also of a window t
 
 test("A call has its buttons in the taskbar until it or its page ends, and a headset follows it", () => {
   const inputMute = { show: vi.fn() };
-  const status = createWindowStatus({ window: () => window, pictures: "tray", inputMute });
+  const status = start(() => window, inputMute);
   status.showCallControls({ muted: true, canMute: false, group: true });
   expect(status.inCall()).toBe(true);
   const [microphone, end] = taskbar.setThumbarButtons.mock.lastCall?.[0] ?? [];
@@ -59,7 +66,7 @@ test("A call has its buttons in the taskbar until it or its page ends, and a hea
 });
 
 test("The display sleeps again when the page that kept it awake ends", () => {
-  const status = createWindowStatus({ window: () => window, pictures: "tray" });
+  const status = start(() => window);
   status.setDisplayAwake(true);
   status.pageEnded();
   status.pageEnded();

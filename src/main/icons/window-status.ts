@@ -4,6 +4,8 @@ import type { CallControls } from "@/packages/desktop-contract/call-window";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import { createDisplayBlock } from "@/src/main/media/display-block";
 import type { InputMute } from "@/src/main/media/input-mute";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { callButtonPicture, callButtons } from "./call-buttons";
 
 export type WindowStatus = Readonly<{
@@ -14,13 +16,11 @@ export type WindowStatus = Readonly<{
   setDisplayAwake(awake: boolean): void;
   showCallControls(controls: CallControls): void;
   inCall(): boolean;
-  /** Nothing that a page asked for may outlive it. */
-  pageEnded(): void;
 }>;
 
 type Needs = Readonly<{
-  /** The main window. */
-  window(): BrowserWindow | undefined;
+  account: Pick<CurrentAccount, "onEnding">;
+  mainWindow: Pick<MainWindow, "window" | "onPageEnded">;
   /** The folder with the pictures that the taskbar shows. */
   pictures: string;
   /** Where a headset can mute a call. */
@@ -28,7 +28,7 @@ type Needs = Readonly<{
 }>;
 
 /** What the system shows of the client beside its windows. */
-export function createWindowStatus({ window: mainWindow, pictures, inputMute }: Needs): WindowStatus {
+export function createWindowStatus({ account, mainWindow, pictures, inputMute }: Needs): WindowStatus {
   const isWindows = process.platform === "win32";
   const setDisplayAwake = createDisplayBlock();
   let unread = 0;
@@ -49,7 +49,7 @@ export function createWindowStatus({ window: mainWindow, pictures, inputMute }: 
     inCall = controls !== null;
     inputMute?.show(controls);
     if (!isWindows) return;
-    const window = mainWindow();
+    const window = mainWindow.window();
     if (!window) {
       hasCallButtons = false;
       return;
@@ -65,19 +65,26 @@ export function createWindowStatus({ window: mainWindow, pictures, inputMute }: 
     );
   };
 
+  const setBadge: WindowStatus["setBadge"] = (count) => {
+    unread = count;
+    if (isWindows) showUnread(mainWindow.window());
+    else app.setBadgeCount(count);
+  };
+
+  account.onEnding(() => {
+    if (app.isReady()) setBadge(0);
+  });
+  // Nothing that a page asked for may outlive it.
+  mainWindow.onPageEnded(() => {
+    setDisplayAwake(false);
+    showCallControls(null);
+  });
+
   return {
-    setBadge(count) {
-      unread = count;
-      if (isWindows) showUnread(mainWindow());
-      else app.setBadgeCount(count);
-    },
+    setBadge,
     showUnread,
     setDisplayAwake,
     showCallControls,
     inCall: () => inCall,
-    pageEnded() {
-      setDisplayAwake(false);
-      showCallControls(null);
-    },
   };
 }

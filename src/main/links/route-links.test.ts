@@ -2,6 +2,7 @@ import { EventEmitter } from "node:events";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { configureLogging, consoleSink } from "@/packages/log/logger";
+import { createMoment } from "@/src/main/moments/moment";
 import { routeLinks } from "./route-links";
 
 const SCHEME = "example.vesk.phone://";
@@ -31,22 +32,23 @@ function start({
     setAsDefaultProtocolClient: note("register"),
   });
   const page = { isDestroyed: () => false, send: note("page") };
-  const links = routeLinks({
+  const changed = createMoment<[AuthSnapshot]>();
+  const routed = routeLinks({
     app: app as never,
     isRelease,
     commandLine: ["/Vesk", "--flag", ...commandLine],
-    window: () => ({ webContents: page }) as never,
-    showWindow: note("show"),
-    authSnapshot: () => ({ kind: account }) as AuthSnapshot,
+    account: { snapshot: () => ({ kind: account }) as AuthSnapshot, onChanged: changed.listen },
+    mainWindow: { window: () => ({ webContents: page }) as never, showWindow: note("show") },
     intents: { openThread: note("thread"), openGroupLink: note("group"), openLink: note("link") },
     menuCommands: { pick: note("pick") },
-    openCapture: note("capture"),
-    takeRequests: note("requests"),
+    capture: { toggle: note("capture") },
+    requests: { take: note("requests") },
     openExternal: async (url) => {
       note("browser")(url);
       throw new Error(`Nothing opens ${url}`);
     },
   });
+  const links = { ...routed, followAuth: changed.tell };
   const preventDefault = vi.fn();
   const hear = (name: string, ...values: unknown[]) => app.emit(name, { preventDefault }, ...values);
   return { done, links, hear, preventDefault };

@@ -1,12 +1,15 @@
-import type { App, BrowserWindow } from "electron";
+import type { App } from "electron";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { Capture } from "@/src/main/capture/capture";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { openNotified } from "@/src/main/notifications/open-notified";
 import { isExternalLinkUrl } from "@/src/main/pages/trusted-addresses";
 import type { IntentOpener } from "@/src/main/requests/intent-relay";
+import type { Requests } from "@/src/main/requests/requests";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import {
   type DesktopLink,
   linkHost,
@@ -21,7 +24,6 @@ export type Links = Readonly<{
   openWebLink(url: string): void;
   /** Whether the person started the client to use its window. */
   focusesAtLaunch(): boolean;
-  followAuth(snapshot: AuthSnapshot): void;
 }>;
 
 type Needs = Readonly<{
@@ -30,20 +32,19 @@ type Needs = Readonly<{
   isRelease: boolean;
   /** What this run was started with. */
   commandLine: readonly string[];
-  window(): BrowserWindow | undefined;
-  showWindow(focus: boolean): void;
-  authSnapshot(): AuthSnapshot;
+  account: Pick<CurrentAccount, "snapshot" | "onChanged">;
+  mainWindow: Pick<MainWindow, "window" | "showWindow">;
   intents: IntentOpener;
   menuCommands: Pick<MenuCommands, "pick">;
-  openCapture(): void;
-  takeRequests(): void;
+  capture: Pick<Capture, "toggle">;
+  requests: Pick<Requests, "take">;
   openExternal(url: string): Promise<void>;
 }>;
 
 const log = createLogger("main");
 
 /** Takes whatever the system hands the client to open. What comes before there is a page waits for it. */
-export function routeLinks({ app, window, showWindow, intents, openExternal, ...needs }: Needs): Links {
+export function routeLinks({ app, account, mainWindow, intents, openExternal, ...needs }: Needs): Links {
   let capturesAtLaunch = false;
   let launchedForRequest = false;
 
@@ -57,7 +58,7 @@ export function routeLinks({ app, window, showWindow, intents, openExternal, ...
   // Elsewhere the system starts the client with it. Beside a running one, that start hands its command line over.
   app.on("second-instance", (_event, commandLine) => {
     const link = findLink(commandLine);
-    if (link === undefined) showWindow(true);
+    if (link === undefined) mainWindow.showWindow(true);
     else openLink(link);
   });
   const launchLink = findLink(needs.commandLine);
@@ -78,15 +79,13 @@ export function routeLinks({ app, window, showWindow, intents, openExternal, ...
     }
   });
 
-  return {
-    openWebLink,
-    focusesAtLaunch: () => !capturesAtLaunch && !launchedForRequest,
-    followAuth({ kind }) {
-      if (!capturesAtLaunch || kind === "restoring") return;
-      capturesAtLaunch = false;
-      needs.openCapture();
-    },
-  };
+  account.onChanged(({ kind }) => {
+    if (!capturesAtLaunch || kind === "restoring") return;
+    capturesAtLaunch = false;
+    needs.capture.toggle();
+  });
+
+  return { openWebLink, focusesAtLaunch: () => !capturesAtLaunch && !launchedForRequest };
 
   function openLink(candidate: string): void {
     const link = parseDesktopLink(candidate);
@@ -110,20 +109,20 @@ export function routeLinks({ app, window, showWindow, intents, openExternal, ...
   function open(link: DesktopLink): void {
     if (link.kind === "requests") {
       if (!app.isReady()) launchedForRequest = true;
-      needs.takeRequests();
+      needs.requests.take();
       return;
     }
     if (link.kind === "quickCapture") {
-      if (app.isReady()) needs.openCapture();
+      if (app.isReady()) needs.capture.toggle();
       else capturesAtLaunch = true;
       return;
     }
-    if (link.kind === "callback") sendEvent(window()?.webContents, "onOAuthCallback", link.href);
+    if (link.kind === "callback") sendEvent(mainWindow.window()?.webContents, "onOAuthCallback", link.href);
     if (link.kind === "thread") intents.openThread(link.threadId, { messageId: link.messageId });
     if (link.kind === "groupLink") intents.openGroupLink(link.token, { call: link.call });
     if (link.kind === "link") intents.openLink(link.link);
-    showWindow(true);
-    if (link.kind === "newChat" && needs.authSnapshot().kind !== "signed-out") {
+    mainWindow.showWindow(true);
+    if (link.kind === "newChat" && account.snapshot().kind !== "signed-out") {
       needs.menuCommands.pick("new-chat");
     }
   }

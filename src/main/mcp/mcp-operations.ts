@@ -3,11 +3,14 @@ import {
   mcpCallResultSchema,
   mcpServersSchema,
 } from "@/packages/desktop-contract/local-tool-servers";
-import type { HandleOperation } from "@/src/main/bridge/operation-registrar";
+import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
+import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { McpServers } from "./mcp-servers";
 
 /** Answers come from other programs' servers, so the contract's limits are checked before they leave. */
-export function handleMcp(mcp: McpServers, handle: HandleOperation): void {
+export function registerMcpOperations(access: PageAccess, mcp: McpServers): void {
+  const handle = createOperationRegistrar(access);
+
   handle("getMcpServers", async () => mcpServersSchema.parse(await mcp.servers()));
   handle("connectMcpServer", (id) => mcp.connect(id));
   handle("disconnectMcpServer", (id) => mcp.disconnect(id));

@@ -8,6 +8,7 @@ import type {
   McpServer,
 } from "@/packages/desktop-contract/local-tool-servers";
 import { createLogger } from "@/packages/log/logger";
+import { createMoment, type Listen } from "@/src/main/moments/moment";
 import { unsupported } from "./call-answers";
 import { KNOWN_SERVERS } from "./known-servers";
 import type { McpServerSpec } from "./records";
@@ -24,8 +25,7 @@ export type McpServers = Readonly<{
   add(server: McpAddServer): Promise<McpAddResult>;
   remove(id: string): Promise<void>;
   call(call: McpCall): Promise<McpCallResult>;
-  /** Answers how to stop listening. */
-  onChanged(listener: () => void): () => void;
+  onChanged: Listen;
   /** Ends and removes whatever the account had here. */
   forget(): Promise<void>;
 }>;
@@ -52,10 +52,7 @@ export function createMcpServers({
   now = Date.now,
   known = KNOWN_SERVERS,
 }: Needs): McpServers {
-  const listeners = new Set<() => void>();
-  const changed = () => {
-    for (const listener of listeners) listener();
-  };
+  const { listen, tell: changed } = createMoment();
   let session = startSession();
   const needs: ConsentNeeds = {
     ...{ cipher, openExternal, showApp, now, changed },
@@ -197,10 +194,7 @@ export function createMcpServers({
       return answer;
     },
 
-    onChanged(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    onChanged: listen,
 
     forget() {
       session.ended.abort();

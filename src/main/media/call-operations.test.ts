@@ -58,11 +58,12 @@ beforeEach(() => {
   };
   registerCallOperations(access as PageAccess, {
     entry: "vesk://app/",
-    mainWindow: () => ({ isDestroyed: () => false, webContents: { mainFrame } }) as unknown as BrowserWindow,
+    mainWindow: {
+      window: () => ({ isDestroyed: () => false, webContents: { mainFrame } }) as unknown as BrowserWindow,
+    },
     displaySharing: displaySharing as unknown as DisplaySharing,
     openGuidedPane: async () => {},
-    setDisplayAwake: createDisplayBlock(),
-    showCallControls: () => {},
+    windowStatus: { setDisplayAwake: createDisplayBlock(), showCallControls: () => {} },
     callWindow,
   });
 });

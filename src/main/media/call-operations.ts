@@ -1,9 +1,9 @@
-import type { BrowserWindow } from "electron";
-import type { CallControls } from "@/packages/desktop-contract/call-window";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import type { WindowStatus } from "@/src/main/icons/window-status";
 import type { OpenGuidedPane } from "@/src/main/sources/guided-panes";
 import type { CallWindow } from "@/src/main/windows/call-window";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import type { DisplaySharing } from "./display-sharing";
 import { openSettingsPane } from "./open-settings-pane";
 import { requestMediaAccess } from "./request-media-access";
@@ -12,26 +12,25 @@ import { serveDisplayCapture } from "./serve-display-capture";
 type Needs = Readonly<{
   /** The address from which the client's own pages load. */
   entry: string;
-  mainWindow(): BrowserWindow | undefined;
+  mainWindow: Pick<MainWindow, "window">;
   /** Absent where the client can't share a screen. */
   displaySharing?: DisplaySharing;
   openGuidedPane: OpenGuidedPane;
-  setDisplayAwake(awake: boolean): void;
-  showCallControls(controls: CallControls): void;
+  windowStatus: Pick<WindowStatus, "setDisplayAwake" | "showCallControls">;
   callWindow: Pick<CallWindow, "show" | "fit" | "takeClicks" | "protect">;
 }>;
 
 /** What calls and dictation need of the computer. */
 export function registerCallOperations(access: PageAccess, needs: Needs): void {
-  const { entry, mainWindow, displaySharing, openGuidedPane, callWindow } = needs;
+  const { entry, mainWindow, displaySharing, openGuidedPane, windowStatus, callWindow } = needs;
   const handle = createOperationRegistrar(access);
 
   handle("requestMicrophoneAccess", () => requestMediaAccess("microphone"));
   handle("requestCameraAccess", () => requestMediaAccess("camera"));
   handle("openMicrophoneSettings", () => openSettingsPane("microphone"));
   handle("openCameraSettings", () => openSettingsPane("camera"));
-  handle("setDisplayAwake", needs.setDisplayAwake);
-  handle("setCallControls", needs.showCallControls);
+  handle("setDisplayAwake", windowStatus.setDisplayAwake);
+  handle("setCallControls", windowStatus.showCallControls);
 
   handle("showCallWindow", callWindow.show);
   handle("fitCallWindow", callWindow.fit);
@@ -45,7 +44,7 @@ export function registerCallOperations(access: PageAccess, needs: Needs): void {
   handle("openDisplaySettings", () => openGuidedPane("screen-recording"));
   serveDisplayCapture({
     entry,
-    mainWindow,
+    mainWindow: mainWindow.window,
     displaySharing,
     protectCallWindow: () => callWindow.protect(true),
   });

@@ -1,7 +1,8 @@
 import type { KeyboardEvent, MenuItemConstructorOptions } from "electron";
 import { expect, test, vi } from "vitest";
+import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { MenuCommand } from "@/packages/desktop-contract/window";
-import { createApplicationMenu } from "./application-menu";
+import { showApplicationMenu } from "./application-menu";
 
 const runtime = vi.hoisted(() => ({
   installedMenu: [] as MenuItemConstructorOptions[],
@@ -24,6 +25,7 @@ const click: KeyboardEvent = { triggeredByAccelerator: false, metaKey: true };
 const returnKey: KeyboardEvent = { triggeredByAccelerator: true };
 const keys: KeyboardEvent = { triggeredByAccelerator: true, metaKey: true };
 
+const onChanged = () => {};
 const focused = { isFocused: () => true, focus: () => {} };
 const page = { webContents: { ...focused, focusedFrame: { parent: null } } };
 const pageWithPlayer = { webContents: { ...focused, focusedFrame: { parent: {} } } };
@@ -42,17 +44,17 @@ test.each([
   const pick = vi.fn<(command: MenuCommand) => void>();
   const mainWindow = { window: () => (focused === otherWindow ? page : focused), showApplication: () => {} };
   runtime.focusedWindow = focused;
-  createApplicationMenu({
+  showApplicationMenu({
     displayName: "Vesk",
-    menuCommands: { item: () => ({ label: "Pin", chord: "Mod+P", enabled: true }), pick },
-    auth: { getSnapshot: () => ({ kind: "authenticated" }) },
+    menuCommands: { item: () => ({ label: "Pin", chord: "Mod+P", enabled: true }), pick, onChanged },
+    account: { snapshot: () => ({ kind: "authenticated" }) as AuthSnapshot },
     mainWindow: mainWindow as never,
-    capture: { hide: () => {} },
+    capture: { hide: () => {}, toggle: () => {} },
+    captureShortcut: { accelerator: () => undefined, onChanged },
     logFile: { file: "vesk.log" },
-    captureItem: () => ({ id: "quick-capture" }),
-    updateItem: () => undefined,
+    updating: { updates: undefined, restartToUpdate: async () => false, onUpdatesChanged: onChanged },
     isDevelopment: false,
-  }).build();
+  });
 
   const items = runtime.installedMenu.flatMap(({ submenu }) => submenu as MenuItemConstructorOptions[]);
   items.find(({ id }) => id === "pin")?.click?.({} as never, undefined, event);

@@ -1,50 +1,54 @@
 import { BrowserWindow, type KeyboardEvent, Menu, type MenuItemConstructorOptions, shell } from "electron";
-import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import type { MenuCommand } from "@/packages/desktop-contract/window";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
+import type { CaptureShortcut } from "@/src/main/capture/capture-shortcut";
 import type { LogFile } from "@/src/main/logs/log-file";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { Updating } from "@/src/main/updates/start-updates";
+import { updateItem } from "@/src/main/updates/update-item";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { acceleratorFor } from "./accelerator-for";
+import { captureItem } from "./capture-item";
 import type { MenuCommands } from "./menu-commands";
 import { menuTemplate } from "./menu-template";
 
-export type ApplicationMenu = Readonly<{
-  /** Makes the whole menu anew from the present state, and installs it. */
-  build(): void;
-}>;
-
 type Needs = Readonly<{
   displayName: string;
-  menuCommands: Pick<MenuCommands, "item" | "pick">;
-  auth: Readonly<{ getSnapshot(): Pick<AuthSnapshot, "kind"> }>;
+  menuCommands: Pick<MenuCommands, "item" | "pick" | "onChanged">;
+  account: Pick<CurrentAccount, "snapshot">;
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
-  capture: Pick<Capture, "hide">;
+  capture: Pick<Capture, "hide" | "toggle">;
+  captureShortcut: Pick<CaptureShortcut, "accelerator" | "onChanged">;
   logFile: Pick<LogFile, "file">;
-  captureItem(): MenuItemConstructorOptions;
-  /** Offers a newer version, where there can be one. */
-  updateItem(): MenuItemConstructorOptions | undefined;
+  updating: Pick<Updating, "updates" | "restartToUpdate" | "onUpdatesChanged">;
   isDevelopment: boolean;
 }>;
 
-export function createApplicationMenu(needs: Needs): ApplicationMenu {
-  const { displayName, menuCommands, auth, mainWindow, logFile, isDevelopment } = needs;
+/** Shows the application menu, and makes it anew whenever something in it changes. */
+export function showApplicationMenu(needs: Needs): void {
+  const { displayName, menuCommands, account, mainWindow, capture, captureShortcut } = needs;
+  const { updating, logFile, isDevelopment } = needs;
+  const { updates, restartToUpdate } = updating;
   const { platform } = process;
 
-  return {
-    build() {
-      const template = menuTemplate({
-        platform,
-        displayName,
-        commandItem,
-        captureItem: needs.captureItem(),
-        updateItem: needs.updateItem(),
-        showLogs: () => shell.showItemInFolder(logFile.file),
-        openPlayground: isDevelopment ? openPlayground : undefined,
-      });
-      Menu.setApplicationMenu(Menu.buildFromTemplate(template));
-    },
-  };
+  build();
+  menuCommands.onChanged(build);
+  captureShortcut.onChanged(build);
+  updating.onUpdatesChanged(build);
+
+  function build(): void {
+    const template = menuTemplate({
+      platform,
+      displayName,
+      commandItem,
+      captureItem: captureItem(captureShortcut, capture),
+      updateItem: updates && updateItem({ displayName, updates, restartToUpdate, mainWindow }),
+      showLogs: () => shell.showItemInFolder(logFile.file),
+      openPlayground: isDevelopment ? openPlayground : undefined,
+    });
+    Menu.setApplicationMenu(Menu.buildFromTemplate(template));
+  }
 
   function commandItem(command: MenuCommand): MenuItemConstructorOptions {
     const { label, chord, enabled } = menuCommands.item(command);
@@ -59,11 +63,11 @@ export function createApplicationMenu(needs: Needs): ApplicationMenu {
       click(_item, _window, event) {
         // A Mac's menu answers to every key that it shows, registered or not.
         if (isByKeys(event) && wereKeysHeard(worksEverywhere)) return;
-        needs.capture.hide();
+        capture.hide();
         mainWindow.showApplication();
         // One of the assistant's apps, which lie over the page, may have the focus.
         mainWindow.window()?.webContents.focus();
-        if (auth.getSnapshot().kind === "authenticated") menuCommands.pick(command);
+        if (account.snapshot().kind === "authenticated") menuCommands.pick(command);
       },
     };
   }

@@ -1,5 +1,8 @@
 import type { MenuCommand, MenuState } from "@/packages/desktop-contract/window";
 import { copy } from "@/src/main/localization/copy";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import { createMoment, type Listen } from "@/src/main/moments/moment";
+import type { MainWindow } from "@/src/main/windows/main-window";
 
 /** The menu items that the host shows and the page's workspace carries out. */
 export type MenuCommands = Readonly<{
@@ -9,17 +12,34 @@ export type MenuCommands = Readonly<{
   /** A workspace is on screen, or its state has changed. */
   attach(run: RunCommand, state: MenuState): void;
   detach(): void;
-  /** Forgets the command that waits for a workspace. */
-  drop(): void;
+  /** Items look different now. */
+  onChanged: Listen;
+}>;
+
+type Needs = Readonly<{
+  account: Pick<CurrentAccount, "onEnding">;
+  mainWindow: Pick<MainWindow, "onPageEnded" | "onClosed">;
 }>;
 
 type RunCommand = (command: MenuCommand) => void;
 
-export function createMenuCommands(): MenuCommands {
+export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands {
+  const changed = createMoment();
   let run: RunCommand | undefined;
   // Outlives its workspace, so that the items keep showing their keys.
   let lastState: MenuState | undefined;
   let waiting: MenuCommand | undefined;
+
+  const detach = () => {
+    run = undefined;
+    changed.tell();
+  };
+  const dropWaiting = () => {
+    waiting = undefined;
+  };
+  mainWindow.onPageEnded(detach);
+  mainWindow.onClosed(dropWaiting);
+  account.onEnding(dropWaiting);
 
   return {
     item(command) {
@@ -41,13 +61,10 @@ export function createMenuCommands(): MenuCommands {
       const waited = waiting;
       waiting = undefined;
       if (waited) run(waited);
+      changed.tell();
     },
-    detach() {
-      run = undefined;
-    },
-    drop() {
-      waiting = undefined;
-    },
+    detach,
+    onChanged: changed.listen,
   };
 }
 

@@ -7,21 +7,16 @@ import type { MenuCommands } from "./menu-commands";
 type Needs = Readonly<{
   menuCommands: Pick<MenuCommands, "attach" | "detach">;
   displayName: string;
-  buildMenu(): void;
 }>;
 
 /** Lets the workspace join its commands to the application menu, and open that menu where it has no bar. */
-export function registerMenuOperations(
-  access: PageAccess,
-  { menuCommands, displayName, buildMenu }: Needs,
-): void {
+export function registerMenuOperations(access: PageAccess, { menuCommands, displayName }: Needs): void {
   const handle = createOperationRegistrar(access);
 
   handle("setMenuState", (state, { sender }) => {
     if (state) menuCommands.attach((command) => sendEvent(sender, "onMenuCommand", command), state);
     else menuCommands.detach();
     BrowserWindow.fromWebContents(sender)?.setTitle(state?.title || displayName);
-    buildMenu();
   });
 
   handle("popUpApplicationMenu", async ({ x, y }, { sender }) => {

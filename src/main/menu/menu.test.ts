@@ -1,6 +1,7 @@
 import type { MenuItemConstructorOptions } from "electron";
 import { describe, expect, test, vi } from "vitest";
 import { type MenuCommand, type MenuState, menuCommandSchema } from "@/packages/desktop-contract/window";
+import { playRun } from "@/src/main/moments/testing/play-run";
 import { acceleratorFor } from "./accelerator-for";
 import { createMenuCommands } from "./menu-commands";
 import { menuTemplate } from "./menu-template";
@@ -24,8 +25,13 @@ describe("the menu's commands", () => {
     title: null,
   } as unknown as MenuState;
 
+  function start() {
+    const run = playRun();
+    return { ...createMenuCommands(run), drop: run.endAccount };
+  }
+
   test("keep their keys when the workspace goes, and nothing else of it", () => {
-    const commands = createMenuCommands();
+    const commands = start();
     const run = vi.fn();
     commands.attach(run, pinned);
     expect(commands.item("pin")).toEqual({ label: "Unpin", chord: "Mod+P", enabled: true });
@@ -37,7 +43,7 @@ describe("the menu's commands", () => {
   });
 
   test("wait for a workspace, the latest of those that may, once, and not past a drop", () => {
-    const commands = createMenuCommands();
+    const commands = start();
     const run = vi.fn();
     for (const command of ["new-chat", "mark-all-read", "back"] as const) commands.pick(command);
     commands.attach(run, pinned);

@@ -22,12 +22,12 @@ function setUp({ switched = false } = {}) {
     notificationAccess: { access: async () => "authorized" as const, openSettings: async () => {} },
     notifications: { show: vi.fn(async () => "posted" as const), restore: vi.fn(async () => {}) },
     push: { register: vi.fn(async () => "ab".repeat(32)), unregister() {} },
-    setBadge: vi.fn(),
-    mainWindow: () => window,
+    windowStatus: { setBadge: vi.fn() },
+    mainWindow: { window: () => window },
     switched,
   };
   registerNativeOperations(access as PageAccess, parts as never);
-  return { ...parts, window };
+  return { ...parts, ...parts.windowStatus, window };
 }
 
 const MESSAGE = { id: "m1", threadId: "t1", title: "Maya", body: "Hello", silent: false };

@@ -1,20 +1,22 @@
 import type { BrowserWindow } from "electron";
-import type { AccountGate } from "@/src/main/account/account-gate";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { FocusFilter } from "@/src/main/directory/focus-filter";
 import type { ThreadDirectory } from "@/src/main/directory/thread-directory";
 import type { JumpList } from "@/src/main/icons/jump-list";
+import type { WindowStatus } from "@/src/main/icons/window-status";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
 import type { NotificationService } from "@/src/main/notifications/notification-service";
+import type { MainWindow } from "@/src/main/windows/main-window";
 
 type Parts = Pick<NotificationService, "notificationAccess" | "notifications" | "push"> &
   Readonly<{
-    account: Pick<AccountGate, "key" | "owns">;
+    account: Pick<CurrentAccount, "key" | "owns">;
     directory?: Pick<ThreadDirectory, "publish">;
     jumpList?: Pick<JumpList, "show">;
     focus?: Pick<FocusFilter, "get">;
-    setBadge(count: number): void;
-    mainWindow(): BrowserWindow | undefined;
+    windowStatus: Pick<WindowStatus, "setBadge">;
+    mainWindow: Pick<MainWindow, "window">;
     /** The last launch ran against another backend, and what it left in the system's lists is of no account here. */
     switched: boolean;
   }>;
@@ -51,13 +53,13 @@ export function registerNativeOperations(access: PageAccess, parts: Parts): void
   handle("showNotification", async (notification, uid) => {
     if (!account.owns(uid)) return "dropped";
     const answer = notifications.show(notification);
-    if (!notification.silent) flashTaskbarButton(parts.mainWindow());
+    if (!notification.silent) flashTaskbarButton(parts.mainWindow.window());
     return answer;
   });
   handle("clearNotifications", notifications.clear);
   handle("removeNotifications", notifications.remove);
   handle("setBadge", (count, uid) => {
-    if (account.owns(uid)) parts.setBadge(count);
+    if (account.owns(uid)) parts.windowStatus.setBadge(count);
   });
   void restore();
 }

@@ -2,6 +2,7 @@ import type { EventEmitter } from "node:events";
 import { clipboard, dialog, type NotificationConstructorOptions, pushNotifications } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { NotificationCopy } from "@/packages/desktop-contract/native";
+import { playRun } from "@/src/main/moments/testing/play-run";
 import { createNotificationService } from "./notification-service";
 
 const runtime = vi.hoisted(() => ({ isPackaged: false, getName: () => "Vesk", getPath: () => "/" }));
@@ -30,12 +31,11 @@ function runOn(value: string, isPackaged: boolean): void {
 }
 
 const intents = { openThread: vi.fn(), openLink: vi.fn(), markRead: vi.fn() };
-const showWindow = vi.fn();
+const run = playRun();
+const { showWindow } = run.mainWindow;
 const create = (pushEnvironment: string | null = null) =>
   createNotificationService({
-    ...{ native: { pushEnvironment }, apiBaseUrl: "https://api.vesk.example", intents, showWindow },
-    account: () => ({ settled: true, key: "ada", owns: () => true, follow: () => {} }),
-    onReply: () => {},
+    ...{ native: { pushEnvironment }, apiBaseUrl: "https://api.vesk.example", intents, ...run },
   });
 
 test("a chosen notification opens what it is about, in front", async () => {

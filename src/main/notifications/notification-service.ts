@@ -2,10 +2,12 @@ import { join } from "node:path";
 import { app, clipboard, dialog, Notification, nativeImage, pushNotifications, session } from "electron";
 import type { NotificationCopy } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
-import type { AccountGate } from "@/src/main/account/account-gate";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { Quit } from "@/src/main/moments/quit";
 import type { NativeBinding } from "@/src/main/native/native-module";
 import type { IntentRelay } from "@/src/main/requests/intent-relay";
 import { readWindowsIdentity } from "@/src/main/run/windows-identity";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { systemNotificationCenter } from "./notification-center";
 import { type NotificationAccess, notificationPermission } from "./notification-permission";
 import { notificationPicture } from "./notification-picture";
@@ -25,17 +27,17 @@ export type NotificationService = Readonly<{
 type Needs = Readonly<{
   native: Pick<NativeBinding, "pushEnvironment"> | undefined;
   apiBaseUrl: string;
-  account(): AccountGate;
+  account: Pick<CurrentAccount, "settled" | "key" | "onEnding" | "onChanged">;
+  quit: Pick<Quit, "onSettling">;
   /** Takes to the page what the person chose. */
   intents: Pick<IntentRelay, "openThread" | "openLink" | "markRead">;
-  showWindow(focus: boolean): void;
-  onReply(threadId: string, text: string): void;
+  mainWindow: Pick<MainWindow, "showWindow">;
 }>;
 
 const log = createLogger("main");
 
 export function createNotificationService(needs: Needs): NotificationService {
-  const { native, apiBaseUrl, account, intents, showWindow, onReply } = needs;
+  const { native, apiBaseUrl, account, quit, intents, mainWindow } = needs;
   const { platform, resourcesPath } = process;
   const { isPackaged } = app;
 
@@ -48,6 +50,10 @@ export function createNotificationService(needs: Needs): NotificationService {
           account,
         })
       : undefined;
+  if (windowsNotifications) {
+    account.onChanged(windowsNotifications.follow);
+    quit.onSettling(windowsNotifications.idle);
+  }
   const center =
     windowsNotifications?.center ?? systemNotificationCenter({ platform, isPackaged, Notification });
   const { access: notificationAccess, ...permission } = notificationPermission({
@@ -63,12 +69,12 @@ export function createNotificationService(needs: Needs): NotificationService {
       picture: platform === "win32" ? (address) => loadPicture(address, apiBaseUrl) : undefined,
       onOpen(groupId, messageId) {
         openNotified(intents, groupId, messageId);
-        showWindow(true);
+        mainWindow.showWindow(true);
       },
-      onReply,
       onMarkRead: intents.markRead,
       recoverReply: offerReply,
     });
+  if (notifications) account.onEnding(notifications.clearAll);
 
   if (native && !native.pushEnvironment) {
     log.info("Push notifications are off", {
@@ -77,8 +83,11 @@ export function createNotificationService(needs: Needs): NotificationService {
   }
   const push =
     notifications && native?.pushEnvironment ? createPushRegistration(pushNotifications) : undefined;
-  // The system shows a push by itself. Only what is held can be cleared with its chat.
-  if (push) pushNotifications.on("received-apns-notification", () => void notifications?.restore());
+  if (push) {
+    account.onEnding(push.unregister);
+    // The system shows a push by itself. Only what is held can be cleared with its chat.
+    pushNotifications.on("received-apns-notification", () => void notifications?.restore());
+  }
 
   return { windowsNotifications, notificationAccess, notifications, push };
 }

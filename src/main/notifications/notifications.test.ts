@@ -54,8 +54,11 @@ const center: NotificationCenter = {
   removeAll: () => removals("all"),
 };
 
-const create = (needs: Partial<Parameters<typeof createNotifications>[0]> = {}) =>
-  createNotifications({ center, onOpen, onReply, onMarkRead, recoverReply, ...needs });
+function create(needs: Partial<Parameters<typeof createNotifications>[0]> = {}) {
+  const notifications = createNotifications({ center, onOpen, onMarkRead, recoverReply, ...needs });
+  notifications.onReply(onReply);
+  return notifications;
+}
 const ids = () => shown.map(({ id }) => id);
 
 beforeEach(() => {

@@ -7,6 +7,7 @@ import type {
 } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import { warnOncePerReason } from "@/src/main/logs/warn-once";
+import { createMoment } from "@/src/main/moments/moment";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type {
   NotificationActivation,
@@ -33,7 +34,6 @@ type Needs = Readonly<{
   /** Loads the sender's picture. */
   picture?(address: string): Promise<NativeImage>;
   onOpen(groupId: string, messageId?: string): void;
-  onReply(threadId: string, text: string): void;
   onMarkRead(threadId: string, messageId: string): void;
   /** Gives a reply that may not have been sent back to the person. */
   recoverReply?(text: string, copy: NotificationCopy): void;
@@ -55,7 +55,6 @@ export function createNotifications({
   isRefused,
   picture,
   onOpen,
-  onReply,
   onMarkRead,
   recoverReply,
 }: Needs) {
@@ -65,6 +64,7 @@ export function createNotifications({
   const waiting = new Map<string, Readonly<{ groupId: string }>>();
   const inTurn = createTaskQueue();
   const earlyReplies: string[] = [];
+  const replied = createMoment<[threadId: string, text: string]>();
   let copy: NotificationCopy | undefined;
 
   const warnOfRefusal = warnOncePerReason(log, "The system did not show a notification");
@@ -74,6 +74,8 @@ export function createNotifications({
   center.onActivation?.((activation) => follow(activation, messageIdOf(activation)));
 
   return {
+    onReply: replied.listen,
+
     /** Takes the words on notifications. Until then they can't be answered. */
     configure(words: NotificationCopy): void {
       copy = words;
@@ -212,7 +214,7 @@ export function createNotifications({
   ): void {
     if (type === "click") onOpen(groupId, messageId);
     if (messageId === undefined) return;
-    if (type === "reply" && reply.trim() !== "") onReply(groupId, reply);
+    if (type === "reply" && reply.trim() !== "") replied.tell(groupId, reply);
     if (type === "action" && actionIndex === MARK_READ_ACTION) onMarkRead(groupId, messageId);
   }
 

@@ -16,7 +16,7 @@ test.each<[activation: Activation, recovered: string[], shows: boolean]>([
     Notification: { handleActivation: (listener) => listener(activation) },
     notifications: { holds: (toast) => toast.arguments === "held", recoverReply },
     windowsNotifications: { activate: (toast) => toast.arguments === "routed" },
-    showApplication,
+    mainWindow: { showApplication },
   });
   expect(recoverReply.mock.calls.flat()).toEqual(recovered);
   expect(showApplication).toHaveBeenCalledTimes(shows ? 1 : 0);

@@ -1,4 +1,5 @@
 import type { Notification } from "electron";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import type { Notifications } from "./notifications";
 import type { WindowsNotifications } from "./windows-notifications";
 
@@ -6,7 +7,7 @@ type Needs = Readonly<{
   Notification: Pick<typeof Notification, "handleActivation">;
   notifications: Pick<Notifications, "holds" | "recoverReply">;
   windowsNotifications?: Pick<WindowsNotifications, "activate">;
-  showApplication(): void;
+  mainWindow: Pick<MainWindow, "showApplication">;
 }>;
 
 /** Takes what the person does with a toast, also with one that an earlier run showed. */
@@ -14,7 +15,7 @@ export function handleToastActivation({
   Notification,
   notifications,
   windowsNotifications,
-  showApplication,
+  mainWindow,
 }: Needs): void {
   Notification.handleActivation((activation) => {
     if (windowsNotifications?.activate(activation)) return;
@@ -22,6 +23,6 @@ export function handleToastActivation({
     if (notifications.holds(activation)) return;
     const { type, reply = "" } = activation;
     if (type === "reply" && reply.trim() !== "") notifications.recoverReply(reply);
-    showApplication();
+    mainWindow.showApplication();
   });
 }

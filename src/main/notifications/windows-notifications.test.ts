@@ -11,7 +11,7 @@ import { createWindowsNotifications } from "./windows-notifications";
 let listed: string[];
 /** Runs of Windows's shell. They take what is listed when they end. */
 let runs: Readonly<{ removals: readonly ToastRemoval[]; end(): void }>[];
-let account: { settled: boolean; key: string | undefined };
+const account = { settled: true, key: undefined as string | undefined };
 let pictures: string;
 let notifications: ReturnType<typeof create>;
 
@@ -36,7 +36,7 @@ const create = () =>
     Notification: Toast,
     appId: "vesk",
     pictures,
-    account: () => account,
+    account,
     removeHistory: (_appId, removals) =>
       new Promise((resolve) => {
         const end = () => {
@@ -56,7 +56,7 @@ function takes(removal: ToastRemoval, name: string): boolean {
 beforeEach(async () => {
   listed = [];
   runs = [];
-  account = { settled: true, key: "ada" };
+  Object.assign(account, { settled: true, key: "ada" });
   pictures = join(await mkdtemp(join(tmpdir(), "vesk-toasts-")), "notification-pictures");
   notifications = create();
 });
@@ -190,12 +190,12 @@ test("what the person chose reaches the account it was shown to, once that is kn
     notifications.activate({ type, actionIndex, reply, arguments: toastArguments });
   const route = "v=1&account=ada&thread=lisbon&tag=m1";
 
-  account = { settled: false, key: undefined };
+  Object.assign(account, { settled: false, key: undefined });
   expect(choose("type=click&tag=m1")).toBe(false);
   expect(choose(route, "action", 1)).toBe(true);
   expect(choose("v=1&account=grace&thread=books&tag=m2", "action", 1)).toBe(true);
   expect(followed).not.toHaveBeenCalled();
-  account = { settled: true, key: "ada" };
+  Object.assign(account, { settled: true, key: "ada" });
   notifications.follow();
   choose(route, "action", 0);
   choose(route, "reply", undefined, "See you");
@@ -206,12 +206,12 @@ test("what the person chose reaches the account it was shown to, once that is kn
     [{ ...opened, type: "reply", reply: "See you" }],
   ]);
 
-  account = { settled: false, key: undefined };
+  Object.assign(account, { settled: false, key: undefined });
   choose(route, "action", 1);
   notifications.center.removeAll?.();
-  account = { settled: true, key: "ada" };
+  Object.assign(account, { settled: true, key: "ada" });
   notifications.follow();
-  account = { settled: true, key: undefined };
+  Object.assign(account, { settled: true, key: undefined });
   choose(route, "action", 1);
   expect(followed).toHaveBeenCalledTimes(3);
 });

@@ -2,7 +2,7 @@ import { rm } from "node:fs/promises";
 import { pathToFileURL } from "node:url";
 import type { ActivationArguments, NativeImage, NotificationConstructorOptions } from "electron";
 import { createLogger } from "@/packages/log/logger";
-import type { AccountGate } from "@/src/main/account/account-gate";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type {
   NotificationActivation,
@@ -34,7 +34,7 @@ type Needs = Readonly<{
   appId: string;
   /** The folder of the senders' pictures. */
   pictures: string;
-  account(): Pick<AccountGate, "settled" | "key">;
+  account: Pick<CurrentAccount, "settled" | "key">;
   removeHistory?: typeof removeWindowsNotifications;
 }>;
 
@@ -92,10 +92,10 @@ export function createWindowsNotifications({
   };
 
   function post({ icon, ...options }: PostingOptions): PostedNotification {
-    const owner = account().key;
+    const owner = account.key;
     const toast = new Notification({ ...options, title: options.subtitle ?? options.title });
     let isClosed = false;
-    const isWanted = () => !isClosed && owner !== undefined && account().key === owner;
+    const isWanted = () => !isClosed && owner !== undefined && account.key === owner;
 
     async function show(): Promise<void> {
       const removals = [...batches].filter((batch) =>
@@ -169,7 +169,7 @@ export function createWindowsNotifications({
   }
 
   function follow(): void {
-    const { settled, key } = account();
+    const { settled, key } = account;
     if (!settled) return;
     for (const activation of waiting.splice(0)) {
       const route = readToastRoute(activation.arguments);

@@ -1,5 +1,6 @@
-import type { BrowserWindow, WebContents } from "electron";
+import { BrowserWindow, type WebContents } from "electron";
 import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
+import { isTrustedUrl } from "./trusted-addresses";
 
 /** A page that takes nothing in for so long hangs. On a slow computer, a busy one may need some seconds. */
 const HANG_MS = 10_000;
@@ -11,6 +12,13 @@ const ANNOUNCE_QUIT = `{
   dispatchEvent(new CustomEvent(${JSON.stringify(BEFORE_QUIT_EVENT)}, { detail }));
   Promise.allSettled(detail).then(() => {});
 }`;
+
+/** An app's widget is drawn in a window too, but has nothing of the client's to save. */
+export function saveClientPages(entry: string): Promise<void> {
+  return savePageWork(
+    BrowserWindow.getAllWindows().filter(({ webContents }) => isTrustedUrl(webContents.getURL(), entry)),
+  );
+}
 
 /** Lets pages store what the person has just typed. A write that a page begins while it closes is often cut off. */
 export async function savePageWork(windows: readonly BrowserWindow[]): Promise<void> {

@@ -32,7 +32,7 @@ function secure({ hasMicrophone = true, isPrepared = true } = {}) {
     pages: "/pages",
     extraSources: [],
     apiBaseUrl: "https://api.vesk.example/v1",
-    mainWindow: () => ({ webContents: mainPage }) as BrowserWindow,
+    mainWindow: { window: () => ({ webContents: mainPage }) as BrowserWindow },
     hasMicrophone,
     displaySharing: { isPrepared: () => isPrepared },
   });

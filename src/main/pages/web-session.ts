@@ -1,7 +1,8 @@
-import { type BrowserWindow, session, type WebContents } from "electron";
+import { session, type WebContents } from "electron";
 import { APP_SCHEME, DESKTOP_APP_ID, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import type { DisplaySharing } from "@/src/main/media/display-sharing";
 import { MESSAGES_MEDIA_PATH, type MessagesMedia } from "@/src/main/messages/messages-media";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { serveAsset } from "./asset-server";
 import { isLinkPlayerUrl, isTrustedUrl } from "./trusted-addresses";
 
@@ -13,7 +14,7 @@ type Needs = Readonly<{
   /** What the pages may load from beside the build's own sources. */
   extraSources: readonly string[];
   apiBaseUrl: string;
-  mainWindow(): BrowserWindow | undefined;
+  mainWindow: Pick<MainWindow, "window">;
   hasMicrophone: boolean;
   displaySharing?: Pick<DisplaySharing, "isPrepared">;
   messagesMedia?: MessagesMedia;
@@ -67,7 +68,7 @@ type Wish = Readonly<{
 function grants({ page, permission, address, isMainFrame, mediaTypes }: Wish, needs: Needs): boolean {
   const isOwnPage = isTrustedUrl(address, needs.entry);
   const isCallPage =
-    isOwnPage && needs.hasMicrophone && page !== null && page === needs.mainWindow()?.webContents;
+    isOwnPage && needs.hasMicrophone && page !== null && page === needs.mainWindow.window()?.webContents;
   switch (permission) {
     case "clipboard-sanitized-write":
       return true;

@@ -2,6 +2,8 @@ import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { NativeIntent, NativeRequestAnswer } from "@/packages/desktop-contract/native";
 import { configureLogging, consoleSink } from "@/packages/log/logger";
+import { createMoment } from "@/src/main/moments/moment";
+import { playRun } from "@/src/main/moments/testing/play-run";
 import type { ClaimedRequest, Inbox } from "./inbox";
 import { createIntentRelay } from "./intent-relay";
 import { createRequests } from "./requests";
@@ -15,7 +17,9 @@ beforeEach(() => {
 
 /** An inbox in memory, a page that only listens, and notes of what the person would see. */
 function setUp({ key = "ada" as string | undefined, settled = true } = {}) {
-  const signedIn = { key, settled };
+  const run = playRun();
+  const signedIn = { ...run.account, key, settled };
+  const replied = createMoment<[threadId: string, text: string]>();
   const waiting: ClaimedRequest[] = [];
   const answers: [id: string, outcome: string][] = [];
   const inbox = {
@@ -24,9 +28,12 @@ function setUp({ key = "ada" as string | undefined, settled = true } = {}) {
     answer: vi.fn(async (id: string, { outcome }: NativeRequestAnswer) => void answers.push([id, outcome])),
   } satisfies Inbox;
   const intents = createIntentRelay();
-  const notifications = { replyFailed: vi.fn(), recoverReply: vi.fn() };
-  const showWindow = vi.fn();
-  const requests = createRequests({ inbox, intents, signedIn, notifications, showWindow });
+  const notifications = { onReply: replied.listen, replyFailed: vi.fn(), recoverReply: vi.fn() };
+  const { showWindow } = run.mainWindow;
+  const requests = {
+    ...createRequests({ ...run, account: signedIn, inbox, intents, notifications }),
+    ...{ reply: replied.tell, detach: run.endPage, forgetAccount: run.endAccount },
+  };
   return {
     ...{ signedIn, inbox, answers, intents, notifications, showWindow, requests },
     ask(account = "ada") {

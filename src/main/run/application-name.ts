@@ -23,13 +23,12 @@ export function isCheckoutPackage(): boolean {
 
 /**
  * A packaged checkout starts under a name of its own and shows the client's. Its folders stay those of the name
- * that it started with. Answers the folder of the user's data.
+ * that it started with.
  */
-export function applyDisplayName(displayName: string): string {
+export function applyDisplayName(displayName: string): void {
   const userData = app.getPath("userData");
   const sessionData = app.getPath("sessionData");
   app.setName(displayName);
   app.setPath("userData", userData);
   app.setPath("sessionData", sessionData);
-  return userData;
 }

@@ -18,7 +18,7 @@ function setUp() {
   let time = 0;
   logProcessEnds({
     app: events as unknown as App,
-    run: { recovered },
+    run: { recovered, previousCrash: Promise.resolve(undefined) },
     pageOf: () => "window",
     wasEndedByMain: (page) => endedByMain.delete(page),
     now: () => time,

@@ -4,7 +4,7 @@ import type { RunRecord } from "./run-record";
 
 type Needs = Readonly<{
   app: Pick<App, "on">;
-  run: Pick<RunRecord, "recovered">;
+  run: Pick<RunRecord, "recovered" | "previousCrash">;
   /** Names a page in log lines. */
   pageOf(page: WebContents): string;
   /** Answers once for each page that the host ended because it hung. */
@@ -17,8 +17,11 @@ const log = createLogger("main");
 const HELPER_LOG_LIMIT = 3;
 const HELPER_LOG_WINDOW_MS = 600_000;
 
-/** Logs every page and helper process that ends while the run goes on. */
+/** Logs every page and helper process that ends while the run goes on, and whether the run before crashed. */
 export function logProcessEnds({ app, run, pageOf, wasEndedByMain, now = Date.now }: Needs): void {
+  void run.previousCrash.then((crash) => {
+    if (crash) log.error("The previous run crashed", { metadata: crash });
+  });
   app.on("render-process-gone", (_event, page, { reason, exitCode }) => {
     const isByMain = wasEndedByMain(page);
     if (reason === "clean-exit") return;

@@ -56,9 +56,9 @@ beforeEach(async () => {
     developerServerFile: join(folder, "developer-server.json"),
     deviceId: Promise.resolve(DEVICE_ID),
     logFile: { append, read: async () => [] },
-    logRelay: { attach },
+    logRelay: { attach, detach: () => {} },
     launchTimes: { take: () => null },
-    mainWindow: () => undefined,
+    mainWindow: { window: () => undefined, onPageEnded: () => {} },
   });
 });
 

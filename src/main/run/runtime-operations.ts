@@ -11,6 +11,7 @@ import { systemLocale } from "@/src/main/localization/system-locale";
 import type { LogFile, LogOrigin } from "@/src/main/logs/log-file";
 import type { LogRelay } from "@/src/main/logs/log-relay";
 import type { Updates } from "@/src/main/updates/updates";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import type { DesktopConfig } from "./desktop-config";
 import { readDeveloperServer, writeDeveloperServer } from "./developer-server";
 import type { LaunchTimes } from "./launch-times";
@@ -25,12 +26,12 @@ type Needs = Readonly<{
   developerServerFile: string;
   deviceId: Promise<string>;
   logFile: Pick<LogFile, "append" | "read">;
-  logRelay: Pick<LogRelay, "attach">;
+  logRelay: Pick<LogRelay, "attach" | "detach">;
   launchTimes: Pick<LaunchTimes, "take">;
   /** Knows whether this version starts for the first time, without which a launch isn't reported. */
   arrival?: Readonly<{ firstStartOfVersion: boolean }>;
   updates?: Pick<Updates, "postpone"> | undefined;
-  mainWindow(): BrowserWindow | undefined;
+  mainWindow: Pick<MainWindow, "window" | "onPageEnded">;
 }>;
 
 const LOG_ORIGINS: Readonly<Record<WindowKind, LogOrigin>> = {
@@ -79,7 +80,8 @@ export function registerRuntimeOperations(access: PageAccess, needs: Needs): voi
       return true;
     });
   });
-  handle("getProcessMetrics", () => readProcessMetrics(needs.mainWindow()));
+  needs.mainWindow.onPageEnded(logRelay.detach);
+  handle("getProcessMetrics", () => readProcessMetrics(needs.mainWindow.window()));
   if (arrival) handle("takeLaunchTimes", () => needs.launchTimes.take(arrival.firstStartOfVersion));
 
   handle("getDeveloperServer", () => ({

@@ -1,4 +1,4 @@
-import { app, type BrowserWindow } from "electron";
+import { app } from "electron";
 import { type MessagesAffinity, messagesAffinitySchema } from "@/packages/desktop-contract/messages";
 import {
   type RemindersRequest,
@@ -6,13 +6,14 @@ import {
   remindersResultSchema,
 } from "@/packages/desktop-contract/reminders";
 import { composeMessageResultSchema } from "@/packages/desktop-contract/share";
-import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import { createMessageCodeReview, type MessageCodeReviewer } from "@/src/main/messages/message-code-review";
 import { createMessages, type Messages } from "@/src/main/messages/messages";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { createNativeConnector, type NativeConnector } from "@/src/main/native/native-connector";
 import type { NativeLoad } from "@/src/main/native/native-module";
 import { readAnswer } from "@/src/main/native/read-answer";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { type Contacts, createContacts } from "./contacts";
 import { createDeviceLocation, type DeviceLocation } from "./device-location";
 import { createFiles, type Files } from "./files";
@@ -43,22 +44,19 @@ export type DeviceSources = Readonly<{
 export type SourceNeeds = Readonly<{
   native: NativeLoad;
   platform: NodeJS.Platform;
-  mainWindow(): BrowserWindow | undefined;
-  authSnapshot(): AuthSnapshot;
+  account: CurrentAccount;
+  mainWindow: MainWindow;
 }>;
 
-export function createDeviceSources({
-  native,
-  platform,
-  mainWindow,
-  authSnapshot,
-}: SourceNeeds): DeviceSources {
+export function createDeviceSources({ native, platform, account, mainWindow }: SourceNeeds): DeviceSources {
   const { contacts, documents, location, photos, reminders, screen, textDetection } = native;
   const isMac = platform === "darwin";
+  const files = isMac ? createFiles({ home: app.getPath("home"), documents }) : undefined;
+  if (files) account.onEnding(files.forget);
   return {
-    openGuidedPane: createGuidedPanes({ guide: native.permissionGuide, mainWindow }),
+    openGuidedPane: createGuidedPanes({ guide: native.permissionGuide, mainWindow: mainWindow.window }),
     screen: screen && createScreen(screen),
-    files: isMac ? createFiles({ home: app.getPath("home"), documents }) : undefined,
+    files,
     notes: isMac ? createNotes() : undefined,
     reminders:
       reminders &&
@@ -71,7 +69,7 @@ export function createDeviceSources({
         remindersResultSchema,
       ),
     contacts: contacts && createContacts(contacts),
-    ...messagesSources(native, mainWindow, authSnapshot),
+    ...messagesSources(native, account, mainWindow),
     photoLibrary: photos && createPhotoLibrary(photos),
     deviceLocation: location && createDeviceLocation(location),
     textDetection: textDetection && createTextDetection(textDetection),
@@ -80,16 +78,19 @@ export function createDeviceSources({
 
 function messagesSources(
   { messages, messagesAffinity }: NativeLoad,
-  mainWindow: SourceNeeds["mainWindow"],
-  authSnapshot: SourceNeeds["authSnapshot"],
+  account: CurrentAccount,
+  mainWindow: MainWindow,
 ): Pick<DeviceSources, "messages" | "messagesCodeReview" | "messagesAffinity" | "composeMessage"> {
   if (!messages) return {};
   const messagesCodeReview = createMessageCodeReview(() =>
-    sendEvent(mainWindow()?.webContents, "onMessageCodeReviewChanged"),
+    sendEvent(mainWindow.window()?.webContents, "onMessageCodeReviewChanged"),
   );
+  const connector = createMessages(messages, account.snapshot, messagesCodeReview.confirm);
+  account.onChanged(connector.follow);
+  mainWindow.onPageEnded(connector.cancel);
   return {
     messagesCodeReview,
-    messages: createMessages(messages, authSnapshot, messagesCodeReview.confirm),
+    messages: connector,
     messagesAffinity:
       messagesAffinity &&
       (async () =>

@@ -1,13 +1,14 @@
-import { type BrowserWindow, ShareMenu } from "electron";
+import { ShareMenu } from "electron";
 import { createAgentInstaller } from "@/src/main/agent-install/agent-installer";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { openSettingsPane } from "@/src/main/media/open-settings-pane";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { convertHeif } from "./convert-heif";
 import type { DeviceSources } from "./device-sources";
 
 type Needs = Pick<DeviceSources, "photoLibrary" | "deviceLocation" | "textDetection"> &
-  Readonly<{ apiBaseUrl: string; mainWindow(): BrowserWindow | undefined }>;
+  Readonly<{ apiBaseUrl: string; mainWindow: Pick<MainWindow, "window"> }>;
 
 /** What writing and reading messages can use of a Mac, and the coding agents on it. */
 export function registerMacOperations(
@@ -36,7 +37,7 @@ export function registerMacOperations(
     return installAgent(request);
   });
   handle("share", (text) => {
-    const window = mainWindow();
+    const window = mainWindow.window();
     if (window) new ShareMenu({ texts: [text] }).popup({ window });
   });
 }

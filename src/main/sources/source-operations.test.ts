@@ -39,7 +39,8 @@ test("an answer of Messages never reaches a page that took the asking one's plac
 
 test("a coding agent gets the tools of the client's own service only", async () => {
   const apiBaseUrl = "https://api.vesk.example";
-  registerMacOperations(access as unknown as PageAccess, { apiBaseUrl, mainWindow: () => undefined });
+  const mainWindow = { window: () => undefined };
+  registerMacOperations(access as unknown as PageAccess, { apiBaseUrl, mainWindow });
   const install = (service: string) => ask("installAgent", { tool: "codex", url: `${service}/api/v1/mcp` });
   expect(await install(apiBaseUrl)).toBe("installed");
   await expect(install("https://api.other.example")).rejects.toThrow("Not a Vesk MCP endpoint.");

@@ -1,9 +1,14 @@
 import { existsSync } from "node:fs";
 import { join } from "node:path";
-import { app, autoUpdater, type BrowserWindow, net, powerMonitor } from "electron";
+import { app, autoUpdater, net, powerMonitor } from "electron";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
+import type { WindowStatus } from "@/src/main/icons/window-status";
+import { createMoment, type Listen } from "@/src/main/moments/moment";
+import type { Quit } from "@/src/main/moments/quit";
+import type { Sleep } from "@/src/main/moments/sleep";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import { loadUpdater } from "./load-updater";
 import { leaveUpdateRestart, shownThread } from "./restart-marker";
 import { createUpdateRequirement, type UpdateRequirement } from "./update-requirement";
@@ -16,35 +21,34 @@ type Needs = Readonly<{
   token: string | undefined;
   /** Where a restart leaves word for the next start. */
   restartMarker: string;
-  mainWindow(): BrowserWindow | undefined;
+  mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
-  inCall(): boolean;
-  /** Does all that a quit would wait for. */
-  finishWork(): Promise<void>;
-  sendToSessionPages: PageAccess["sendToSessionPages"];
-  /** What the application menu offers has changed. */
-  onMenuChange(): void;
+  windowStatus: Pick<WindowStatus, "inCall">;
+  quit: Pick<Quit, "finishWork" | "onSessionEnd">;
+  sleep: Pick<Sleep, "onWake">;
+  access: Pick<PageAccess, "sendToSessionPages">;
 }>;
 
-const AWAY_SECONDS = 600;
-
-export function startUpdates(needs: Needs): Readonly<{
+export type Updating = Readonly<{
   /** Missing in a run without an update feed. */
   updates: Updates | undefined;
   updateRequirement: UpdateRequirement;
   restartToUpdate: RestartToUpdate;
-}> {
-  const { apiBaseUrl, token, restartMarker, mainWindow, capture, inCall, finishWork } = needs;
-  const { sendToSessionPages, onMenuChange } = needs;
+  onUpdatesChanged: Listen;
+}>;
+
+const AWAY_SECONDS = 600;
+
+export function startUpdates(needs: Needs): Updating {
+  const { apiBaseUrl, token, restartMarker, mainWindow, capture, windowStatus, quit, sleep, access } = needs;
+  const requirementChanged = createMoment<[isRequired: boolean]>();
+  const changed = createMoment();
 
   const updateRequirement = createUpdateRequirement({
     apiBaseUrl,
     version: app.getVersion(),
     fetch: (url, init) => net.fetch(url, init),
-    onChange(isRequired) {
-      if (isRequired) void updates?.check();
-      sendToSessionPages("onUpdateRequiredChanged", isRequired);
-    },
+    onChange: requirementChanged.tell,
   });
   const updates = hasFeed()
     ? createUpdates({
@@ -54,21 +58,28 @@ export function startUpdates(needs: Needs): Readonly<{
         isOnline: () => net.isOnline(),
         isRequired: updateRequirement.isRequired,
         onChange(state) {
-          if (state.status === "ready") sendEvent(mainWindow()?.webContents, "onUpdateReady", state.version);
-          onMenuChange();
+          if (state.status === "ready") {
+            sendEvent(mainWindow.window()?.webContents, "onUpdateReady", state.version);
+          }
+          changed.tell();
         },
       })
     : undefined;
+  requirementChanged.listen((isRequired) => {
+    if (isRequired) void updates?.check();
+    access.sendToSessionPages("onUpdateRequiredChanged", isRequired);
+  });
 
-  const inUse = () => [mainWindow(), capture.window()].some((window) => window?.isVisible()) || inCall();
+  const inUse = () =>
+    [mainWindow, capture].some(({ window }) => window()?.isVisible()) || windowStatus.inCall();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);
   const restartToUpdate = createUpdateRestart({
     updates,
     supports: updateRequirement.supports,
     isAway: () => !inUse() && isAwayFrom(presence()),
-    finishWork,
+    finishWork: quit.finishWork,
     beforeRestart({ version, hidden }) {
-      const threadId = shownThread(mainWindow()?.webContents.getURL() ?? "");
+      const threadId = shownThread(mainWindow.window()?.webContents.getURL() ?? "");
       leaveUpdateRestart(restartMarker, { version, at: Date.now(), hidden, threadId });
     },
   });
@@ -79,9 +90,10 @@ export function startUpdates(needs: Needs): Readonly<{
     // The window comes first, and whoever starts the client opens it in the same turn.
     setImmediate(updateRequirement.start);
     app.on("browser-window-focus", updateRequirement.refreshSoon);
-    powerMonitor.on("resume", updateRequirement.refreshSoon);
+    sleep.onWake(updateRequirement.refreshSoon);
+    quit.onSessionEnd(updates.postpone);
   }
-  return { updates, updateRequirement, restartToUpdate };
+  return { updates, updateRequirement, restartToUpdate, onUpdatesChanged: changed.listen };
 }
 
 /** Only a published package says where its new versions come from. */

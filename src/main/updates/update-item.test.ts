@@ -21,7 +21,7 @@ function setUp(state: UpdateState, answers: readonly number[] = []) {
     displayName: "Vesk",
     updates: { state: () => state, check, retry },
     restartToUpdate,
-    mainWindow: () => window as BrowserWindow,
+    mainWindow: { window: () => window as BrowserWindow },
   });
   const click = () => item.click?.({} as never, undefined, {});
   return { item, click, boxes, owners, window, check, retry, restartToUpdate };

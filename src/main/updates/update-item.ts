@@ -1,11 +1,6 @@
-import {
-  app,
-  type BrowserWindow,
-  dialog,
-  type MenuItemConstructorOptions,
-  type MessageBoxOptions,
-} from "electron";
+import { app, dialog, type MenuItemConstructorOptions, type MessageBoxOptions } from "electron";
 import { copy } from "@/src/main/localization/copy";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import type { RestartToUpdate } from "./update-restart";
 import type { UpdateCheck, Updates } from "./updates";
 
@@ -13,7 +8,7 @@ type Needs = Readonly<{
   displayName: string;
   updates: Pick<Updates, "state" | "check" | "retry">;
   restartToUpdate: RestartToUpdate;
-  mainWindow(): BrowserWindow | undefined;
+  mainWindow: Pick<MainWindow, "window">;
 }>;
 
 /** The application menu's way to a newer version, as things stand now. */
@@ -38,7 +33,7 @@ const LATER = 1;
 async function reportCheck(check: UpdateCheck, needs: Needs): Promise<void> {
   const { displayName, updates, restartToUpdate, mainWindow } = needs;
   const message = { noLink: true, ...describe(check, displayName) };
-  const window = mainWindow();
+  const window = mainWindow.window();
   const { response } = await (window?.isVisible()
     ? dialog.showMessageBox(window, message)
     : dialog.showMessageBox(message));

@@ -1,6 +1,7 @@
-import type { BrowserWindow } from "electron";
-import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { Sleep } from "@/src/main/moments/sleep";
+import type { MainWindow } from "@/src/main/windows/main-window";
 import type { ApplicationActivity } from "./application-activity";
 import {
   createWalletAuthentication,
@@ -10,39 +11,42 @@ import {
 
 type Needs = Readonly<{
   /** Missing where the run has none. */
-  passkeys: PasskeyProvider | undefined;
+  passkeys?: PasskeyProvider;
   /** Missing where the run can't tell. */
-  activity: ApplicationActivity | undefined;
-  getSnapshot(): AuthSnapshot;
-  mainWindow(): BrowserWindow | undefined;
+  activity?: ApplicationActivity;
+  account: Pick<CurrentAccount, "snapshot" | "onChanged">;
+  mainWindow: Pick<MainWindow, "window" | "onPageEnded">;
+  sleep: Pick<Sleep, "onAway">;
 }>;
 
 /** Shows the system's sheets to the person, and locks the vault as soon as they are away from the client. */
-export function startWalletAuthentication({ passkeys, activity, getSnapshot, mainWindow }: Needs): Readonly<{
+export function startWalletAuthentication(needs: Needs): Readonly<{
   walletAuthentication: WalletAuthentication;
-  /** The person is away, or the page that they unlocked the vault for is. */
-  lockWallet(): void;
   /** The person may have left the client while the system's sheet showed. */
   lockWalletIfInactive(): void;
 }> {
+  const { passkeys, activity, account, mainWindow, sleep } = needs;
+  const lock = () => sendEvent(mainWindow.window()?.webContents, "onWalletLocked");
   const walletAuthentication = createWalletAuthentication({
     provider: passkeys,
-    getSnapshot,
-    onDeactivated: lockWallet,
+    getSnapshot: account.snapshot,
+    onDeactivated: lock,
     waitForUnlockFocus: activity?.waitForUnlockFocus,
   });
+  const cancelAndLock = () => {
+    walletAuthentication.cancel();
+    lock();
+  };
   activity?.onDeactivated(walletAuthentication.applicationDeactivated);
+  sleep.onAway(cancelAndLock);
+  // The vault was unlocked for this page.
+  mainWindow.onPageEnded(cancelAndLock);
+  account.onChanged(walletAuthentication.follow);
 
   return {
     walletAuthentication,
-    lockWallet,
     lockWalletIfInactive() {
       if (activity?.isActive() === false) walletAuthentication.applicationDeactivated();
     },
   };
-
-  function lockWallet(): void {
-    walletAuthentication.cancel();
-    sendEvent(mainWindow()?.webContents, "onWalletLocked");
-  }
 }

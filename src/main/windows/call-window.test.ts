@@ -3,7 +3,8 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { BrowserWindow, Rectangle } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { type CallWindow, createCallWindow } from "./call-window";
+import { playRun } from "@/src/main/moments/testing/play-run";
+import { createCallWindow } from "./call-window";
 
 const runtime = vi.hoisted(() => ({
   pointer: { x: 0, y: 0 },
@@ -67,7 +68,7 @@ const SETTLE_MS = 400;
 
 let folder: string;
 let file: string;
-let started: CallWindow[];
+let started: ReturnType<typeof playRun>[];
 beforeEach(async () => {
   vi.useFakeTimers();
   folder = await mkdtemp(join(tmpdir(), "vesk-call-"));
@@ -81,8 +82,10 @@ afterEach(async () => {
 });
 
 function startCall() {
-  const calls = createCallWindow({ file });
-  started.push(calls);
+  const run = playRun();
+  const { endAccount: close, saveForQuit } = run;
+  const calls = { ...createCallWindow({ ...run, file }), close, saveForQuit };
+  started.push(run);
   const parent = new Window();
   const open = (opener: object = parent.webContents.mainFrame) => {
     const opened = new Window(opener);

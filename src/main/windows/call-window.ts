@@ -12,6 +12,8 @@ import type { CallWindowClickArea, CallWindowSize } from "@/packages/desktop-con
 import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { Quit } from "@/src/main/moments/quit";
 import type { FloatingWindow } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { anchoredBounds, openingBounds, takesClickAt } from "./call-window-place";
@@ -33,17 +35,17 @@ export type CallWindow = Readonly<{
   /** Keeps it out of screen captures, also the windows that come later. */
   protect(hidden: boolean): void;
   takeClicks(area: CallWindowClickArea): void;
-  saveForQuit(): Promise<void>;
   /** Whether the page is or was one of these windows. */
   owns(page: WebContents): boolean;
-  close(): void;
 }>;
 
 type Needs = Readonly<{
   /** Where the window's place is kept. */
   file: string;
   /** Without it the window hides with the client on a Mac. */
-  floating?: FloatingWindow;
+  floatingWindow?: FloatingWindow;
+  account: Pick<CurrentAccount, "onEnding">;
+  quit: Pick<Quit, "onSaving">;
 }>;
 
 const log = createLogger("window");
@@ -62,7 +64,7 @@ const savedPlace = z.strictObject({
   height: z.int().check(z.positive()),
 });
 
-export function createCallWindow({ file, floating }: Needs): CallWindow {
+export function createCallWindow({ file, floatingWindow, account, quit }: Needs): CallWindow {
   const pages = new WeakSet<WebContents>();
   let current: BrowserWindow | undefined;
   let isProtected = false;
@@ -73,6 +75,12 @@ export function createCallWindow({ file, floating }: Needs): CallWindow {
   let clickArea: CallWindowClickArea = null;
   let clicksPass = false;
   let pointerChecks: NodeJS.Timeout | undefined;
+
+  account.onEnding(close);
+  quit.onSaving(() => {
+    settle();
+    return lastWrite;
+  });
 
   function follow(window: BrowserWindow, parent: BrowserWindow): void {
     window.on("move", () => {
@@ -176,7 +184,7 @@ export function createCallWindow({ file, floating }: Needs): CallWindow {
       window.setContentProtection(isProtected);
       showInAllSpaces(window);
       window.excludedFromShownWindowsMenu = true;
-      floating?.floatWindow(window.getNativeWindowHandle());
+      floatingWindow?.floatWindow(window.getNativeWindowHandle());
       page.setWindowOpenHandler(() => ({ action: "deny" }));
       confineNavigation(page, (url) => url === CALL_WINDOW_URL);
       follow(window, parent);
@@ -202,12 +210,7 @@ export function createCallWindow({ file, floating }: Needs): CallWindow {
       clickArea = area;
       followPointer();
     },
-    saveForQuit() {
-      settle();
-      return lastWrite;
-    },
     owns: (page) => pages.has(page),
-    close,
   };
 }
 

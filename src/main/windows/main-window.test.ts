@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import type { QuitPhase } from "@/src/main/run/quit";
+import type { QuitPhase } from "@/src/main/moments/quit";
 import { createMainWindow } from "./main-window";
 
 const runtime = await vi.hoisted(async () => {
@@ -56,7 +56,7 @@ const runtime = await vi.hoisted(async () => {
   return {
     BrowserWindow,
     app: Object.assign(new EventEmitter(), { isPackaged: true, focus: () => {} }),
-    nativeTheme: { shouldUseDarkColors: false },
+    nativeTheme: { shouldUseDarkColors: false, on: () => {} },
     shell: { openExternal: vi.fn(async () => {}) },
     webContents: {},
     dialog: {},
@@ -77,25 +77,28 @@ beforeEach(() => {
 
 function startHost({ keepsRunning = true } = {}) {
   const host = { quitPhase: "running" as QuitPhase, onClosed: vi.fn() };
-  const mainWindow = createMainWindow({
+  const mainWindow = createMainWindow();
+  mainWindow.onClosed(host.onClosed);
+  const needs: Parameters<typeof mainWindow.open>[0] = {
     entry: "vesk://app/",
     displayName: "Vesk",
     pageSettings: {},
-    capabilityArguments: [],
-    bounds: { place: () => ({}), track: () => {}, saveForQuit: async () => {} },
-    launchTimes: { opened: () => {} } as never,
+    capabilities: new Set(),
+    bounds: { place: () => ({}), track: () => {} },
+    launchTimes: { opened: () => {}, pageStarted: () => {} },
     menuCommands: { pick: () => {} },
     callWindow: { request: () => undefined, adopt: () => {} },
     keepsRunning: () => keepsRunning,
-    quitPhase: () => host.quitPhase,
-    saveWork: () => new Promise((resolve) => setTimeout(resolve, 1000)),
-    openWebLink: () => {},
-    showUnread: () => {},
-    onPageEnded: () => {},
-    onReadyToShow: () => {},
-    onClosed: host.onClosed,
-  });
-  return { host, mainWindow };
+    quit: {
+      phase: () => host.quitPhase,
+      savePages: () => new Promise((resolve) => setTimeout(resolve, 1000)),
+    },
+    links: { openWebLink: () => {} },
+    windowStatus: { showUnread: () => {} },
+    appViews: { prewarm: () => {} },
+  };
+  const create = (options?: Parameters<typeof mainWindow.open>[1]) => mainWindow.open(needs, options);
+  return { host, mainWindow: { ...mainWindow, create } };
 }
 
 const states = () => BrowserWindow.opened.map(({ state }) => state);

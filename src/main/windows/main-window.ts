@@ -7,12 +7,19 @@ import {
   type WebPreferences,
   webContents,
 } from "electron";
-import { windowKindArgument } from "@/packages/desktop-contract/page-arguments";
+import type { DesktopCapability } from "@/packages/desktop-contract/operation";
+import { ownLink } from "@/packages/desktop-contract/own-link";
+import { capabilityArguments, windowKindArgument } from "@/packages/desktop-contract/page-arguments";
 import type { WindowChrome } from "@/packages/desktop-contract/window";
 import { createLogger } from "@/packages/log/logger";
+import type { AppViews } from "@/src/main/apps/app-views";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { WindowStatus } from "@/src/main/icons/window-status";
+import type { Links } from "@/src/main/links/route-links";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
+import { createMoment, type Listen } from "@/src/main/moments/moment";
+import type { Quit } from "@/src/main/moments/quit";
 import type { NativeGlass } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
@@ -20,66 +27,66 @@ import { supervisePage } from "@/src/main/pages/page-supervision";
 import { forwardViewerEscape, openViewerLinks } from "@/src/main/pages/pdf-viewer";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { LaunchTimes } from "@/src/main/run/launch-times";
-import type { QuitPhase } from "@/src/main/run/quit";
 import type { CallWindow } from "./call-window";
 import { showWhenPainted } from "./first-show";
 import { paintGlass, repaintFrame, windowChrome, windowFrame } from "./window-appearance";
 import type { WindowBounds } from "./window-bounds";
 import { createWindowHiding, type WindowHiding } from "./window-hiding";
 
-export type MainWindow = {
+/** The window that runs the workspace. It comes and goes; this is there from the start and for the whole run. */
+export type MainWindow = Readonly<{
   window(): BrowserWindow | undefined;
-  create(options?: Readonly<{ focus?: boolean; hidden?: boolean }>): void;
+  /** Opens the first window. From then on, another follows when the client is wanted without one. */
+  open(needs: Needs, options?: Options): void;
   /** Brings the client to the front, whatever the person did with its window. */
   showApplication(): void;
   /** For what arrives from outside, which may come before the client has opened its first window. */
   showWindow(focus: boolean): void;
   chrome(): WindowChrome;
-  /** Follows changes of the system's colour scheme from now on. */
-  followAppearance(): void;
-};
+  /** The page is gone, with its process, its document or its window, whether another follows or not. */
+  onPageEnded: Listen<[page: WebContents]>;
+  onClosed: Listen;
+}>;
 
+type Options = Readonly<{ focus?: boolean; hidden?: boolean }>;
+
+/** What a window is made with. */
 type Needs = Readonly<{
   /** The address that the client's own pages load from. */
   entry: string;
   displayName: string;
   pageSettings: WebPreferences;
-  capabilityArguments: readonly string[];
+  capabilities: ReadonlySet<DesktopCapability>;
   /** Without it the system blurs what lies behind the window. */
   glass?: NativeGlass;
-  bounds: WindowBounds;
-  launchTimes: LaunchTimes;
+  bounds: Pick<WindowBounds, "place" | "track">;
+  launchTimes: Pick<LaunchTimes, "opened" | "pageStarted">;
   menuCommands: Pick<MenuCommands, "pick">;
   callWindow: Pick<CallWindow, "request" | "adopt">;
+  windowStatus: Pick<WindowStatus, "showUnread">;
+  appViews: Pick<AppViews, "prewarm">;
+  links: Pick<Links, "openWebLink">;
+  quit: Pick<Quit, "phase" | "savePages">;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
-  quitPhase(): QuitPhase;
-  /** Lets all of the client's pages store what the person has just typed. */
-  saveWork(): Promise<void>;
-  /** Opens a link as one that is clicked in a chat. */
-  openWebLink(url: string): void;
-  /** Puts the unread count back on the window's taskbar button. */
-  showUnread(window: BrowserWindow): void;
-  /** The page's process ended, or the page made room for a new one of the client's own. */
-  onPageEnded(page: WebContents, navigated: boolean): void;
-  /** A new window can show for the first time. */
-  onReadyToShow(): void;
-  onClosed(page: WebContents): void;
 }>;
 
 const log = createLogger("window");
 
 const { platform } = process;
 
-/** Owns the window that runs the workspace. The window comes and goes; this stays for the whole run. */
-export function createMainWindow(needs: Needs): MainWindow {
-  const { entry, displayName, glass, bounds, launchTimes, callWindow, openWebLink } = needs;
+export function createMainWindow(): MainWindow {
+  const pageEnd = createMoment<[page: WebContents]>();
+  const close = createMoment();
   let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
-  let hasOpened = false;
+  /** Missing until the start has made everything that a window needs. */
+  let openAgain: ((options?: Options) => void) | undefined;
 
   const chrome = () => windowChrome(platform, current?.window);
 
-  const create: MainWindow["create"] = ({ focus = true, hidden = false } = {}) => {
+  function create(needs: Needs, { focus = true, hidden = false }: Options = {}): void {
+    const { entry, displayName, glass, bounds, launchTimes, callWindow } = needs;
+    const openLink = (url: string) => (ownLink(url) ? needs.links.openWebLink(url) : openInSystem(url));
     const window = new BrowserWindow({
       width: 1180,
       height: 800,
@@ -92,13 +99,12 @@ export function createMainWindow(needs: Needs): MainWindow {
       ...windowFrame(platform, nativeTheme.shouldUseDarkColors, glass),
       webPreferences: {
         ...needs.pageSettings,
-        additionalArguments: [windowKindArgument("main"), ...needs.capabilityArguments],
+        additionalArguments: [windowKindArgument("main"), ...capabilityArguments(needs.capabilities)],
       },
     });
     const page = window.webContents;
     const hiding = createWindowHiding(window);
     current = { window, hiding };
-    hasOpened = true;
     const repaintGlass = () => paintGlass(window, glass, nativeTheme.shouldUseDarkColors);
     repaintGlass();
     window.on("focus", repaintGlass);
@@ -106,21 +112,28 @@ export function createMainWindow(needs: Needs): MainWindow {
     launchTimes.opened(window, hidden);
     bounds.track(window);
 
-    page.on("render-process-gone", () => needs.onPageEnded(page, false));
+    const endPage = () => {
+      pageEnd.tell(page);
+      current?.window.setTitle(displayName);
+    };
+    page.on("render-process-gone", endPage);
     page.on("did-start-navigation", ({ url, isMainFrame, isSameDocument }) => {
-      if (isMainFrame && !isSameDocument && isTrustedUrl(url, entry)) needs.onPageEnded(page, true);
+      if (!isMainFrame || isSameDocument || !isTrustedUrl(url, entry)) return;
+      launchTimes.pageStarted();
+      endPage();
     });
     window.on("closed", () => {
       current = undefined;
-      needs.onClosed(page);
+      endPage();
+      close.tell();
     });
-    window.once("ready-to-show", needs.onReadyToShow);
+    window.once("ready-to-show", needs.appViews.prewarm);
 
     // The workspace names the window through the menu's state, not through its document.
     window.on("page-title-updated", (event) => event.preventDefault());
     window.on("show", () => {
       sendEvent(page, "onWindowShownChanged", true);
-      needs.showUnread(window);
+      needs.windowStatus.showUnread(window);
     });
     window.on("hide", () => sendEvent(page, "onWindowShownChanged", false));
     supervisePage(window, {
@@ -143,13 +156,13 @@ export function createMainWindow(needs: Needs): MainWindow {
     });
     page.on("did-create-window", (opened) => callWindow.adopt(opened, window));
     confineNavigation(page, (url) => isTrustedUrl(url, entry));
-    attachContextMenu(page, openWebLink);
+    attachContextMenu(page, openLink);
     forwardViewerEscape(page);
-    openViewerLinks(page, openWebLink);
+    openViewerLinks(page, openLink);
 
     let isSaved = false;
     window.on("close", (event) => {
-      const quitPhase = needs.quitPhase();
+      const quitPhase = needs.quit.phase();
       if (isSaved || quitPhase === "ready") return;
       event.preventDefault();
       if (quitPhase === "running" && needs.keepsRunning()) {
@@ -158,7 +171,7 @@ export function createMainWindow(needs: Needs): MainWindow {
         return;
       }
       // The quit that follows would find no page to save: quick capture's goes with this window.
-      void needs.saveWork().then(() => {
+      void needs.quit.savePages().then(() => {
         isSaved = true;
         if (!window.isDestroyed()) window.close();
       });
@@ -167,16 +180,11 @@ export function createMainWindow(needs: Needs): MainWindow {
       .loadURL(entry)
       .catch((error) => log.error("The window's page did not load", { error }));
     if (!hidden) showWhenPainted(window, { loaded, focus });
-  };
-
-  /** The first window opens with the start, once everything that it needs is there. */
-  const createAgain: typeof create = (options) => {
-    if (hasOpened) create(options);
-  };
+  }
 
   const showApplication = () => {
     if (!current) {
-      createAgain();
+      openAgain?.();
       return;
     }
     const { window, hiding } = current;
@@ -190,7 +198,7 @@ export function createMainWindow(needs: Needs): MainWindow {
   // A click on the Dock icon.
   app.on("activate", () => {
     if (!current) {
-      createAgain();
+      openAgain?.();
       return;
     }
     current.hiding.stay();
@@ -199,19 +207,22 @@ export function createMainWindow(needs: Needs): MainWindow {
 
   return {
     window: () => current?.window,
-    create,
-    showApplication,
-    showWindow(focus) {
-      if (focus) showApplication();
-      else if (!current) createAgain({ focus: false });
-    },
-    chrome,
-    followAppearance() {
+    open(needs, options) {
+      openAgain = (later) => create(needs, later);
+      create(needs, options);
       nativeTheme.on("updated", () => {
         if (!current) return;
         repaintFrame(current.window, platform, nativeTheme.shouldUseDarkColors);
-        paintGlass(current.window, glass, nativeTheme.shouldUseDarkColors);
+        paintGlass(current.window, needs.glass, nativeTheme.shouldUseDarkColors);
       });
     },
+    showApplication,
+    showWindow(focus) {
+      if (focus) showApplication();
+      else if (!current) openAgain?.({ focus: false });
+    },
+    chrome,
+    onPageEnded: pageEnd.listen,
+    onClosed: close.listen,
   };
 }

@@ -4,7 +4,8 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { BrowserWindow, Rectangle } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createWindowBounds } from "./window-bounds";
+import { playRun } from "@/src/main/moments/testing/play-run";
+import { createWindowBounds as createBounds } from "./window-bounds";
 
 const frame = { x: 100, y: 100, width: 900, height: 700 };
 const screen = {
@@ -23,6 +24,11 @@ afterEach(() => {
   vi.useRealTimers();
   rmSync(folder, { recursive: true });
 });
+
+function createWindowBounds(needs: Readonly<{ file: string; screen: typeof screen }>) {
+  const run = playRun();
+  return { ...createBounds({ ...run, ...needs }), saveForQuit: run.saveForQuit };
+}
 
 const saved = () => JSON.parse(readFileSync(file, "utf8"));
 

@@ -3,17 +3,20 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
+import type { Quit } from "@/src/main/moments/quit";
 import { placeOnDisplay } from "./place-on-display";
 
 export type WindowBounds = {
   /** The options that put a new window where the last one was. None when that place is gone. */
   place(): Partial<Rectangle>;
   track(window: BrowserWindow): void;
-  /** Saves, and then nothing more: the quit closes windows whose place is already kept. */
-  saveForQuit(): Promise<void>;
 };
 
-type Needs = Readonly<{ file: string; screen: Pick<Screen, "getDisplayMatching"> }>;
+type Needs = Readonly<{
+  file: string;
+  screen: Pick<Screen, "getDisplayMatching">;
+  quit: Pick<Quit, "onSaving">;
+}>;
 
 const log = createLogger("window");
 
@@ -29,7 +32,7 @@ const savedPlaceSchema = z.object({
 });
 
 /** Remembers where the person left the main window, across windows and runs. */
-export function createWindowBounds({ file, screen }: Needs): WindowBounds {
+export function createWindowBounds({ file, screen, quit }: Needs): WindowBounds {
   let current = readJsonFile(file, savedPlaceSchema);
   let settled = current;
   let window: BrowserWindow | undefined;
@@ -54,6 +57,13 @@ export function createWindowBounds({ file, screen }: Needs): WindowBounds {
       log.error("The window's place was not saved", { error }),
     );
   };
+
+  quit.onSaving(() => {
+    save();
+    // Nothing more: the quit closes windows whose place is already kept.
+    quitting = true;
+    return lastWrite;
+  });
 
   return {
     place() {
@@ -86,12 +96,6 @@ export function createWindowBounds({ file, screen }: Needs): WindowBounds {
         save();
       });
       opened.on("close", save);
-    },
-
-    saveForQuit() {
-      save();
-      quitting = true;
-      return lastWrite;
     },
   };
 }

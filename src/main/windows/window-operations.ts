@@ -9,7 +9,7 @@ import type { MainWindow } from "./main-window";
 type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window" | "chrome">;
   /** Absent where nothing tells how much of a window lies under others. */
-  windowCoverage: WindowCoverage | undefined;
+  windowCoverage?: WindowCoverage;
   appearance: Appearance;
 }>;
 

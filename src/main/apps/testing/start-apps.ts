@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { vi } from "vitest";
 import type { AppViewEmailReview, AppViewState } from "@/packages/desktop-contract/apps";
 import { createAppViews } from "@/src/main/apps/app-views";
+import { playRun } from "@/src/main/moments/testing/play-run";
 import {
   type AppDocument,
   BrowserWindow,
@@ -19,12 +20,15 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
   resetRuntime();
   const states: AppViewState[] = [];
   const reviews: AppViewEmailReview[] = [];
-  const apps = createAppViews({
+  const run = playRun();
+  const views = createAppViews({
+    ...run,
     isDevelopment: false,
     eraseMark,
     onState: (_owner, change) => void states.push(change),
     onEmailReview: (_owner, review) => void reviews.push(review),
   });
+  const apps = { ...views, forget: run.endAccount };
   const window = new BrowserWindow();
   let opened = 0;
 

@@ -3,7 +3,8 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Rectangle, WebContents } from "electron";
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { type AppWindows, createAppWindows } from "./app-windows";
+import { playRun } from "@/src/main/moments/testing/play-run";
+import { createAppWindows } from "./app-windows";
 
 const runtime = await vi.hoisted(async () => {
   const { EventEmitter } = await import("node:events");
@@ -89,7 +90,7 @@ vi.mock("electron", () => runtime);
 
 let folder: string;
 let file: string;
-let hosts: AppWindows[];
+let hosts: ReturnType<typeof playRun>[];
 beforeEach(async () => {
   runtime.BrowserWindow.opened = [];
   hosts = [];
@@ -104,14 +105,18 @@ afterEach(async () => {
 
 function startHost() {
   const onClosed = vi.fn();
-  const appWindows = createAppWindows({
+  const run = playRun();
+  const created = createAppWindows({
+    ...run,
     entry: "vesk://app/",
     file,
     displayName: "Vesk",
     pageSettings: {},
-    onClosed,
+    appViews: { closeOwnedBy: onClosed },
   });
-  hosts.push(appWindows);
+  hosts.push(run);
+  const { signIn: restore, endAccount: closeAll, saveForQuit } = run;
+  const appWindows = { ...created, restore, closeAll, saveForQuit };
   const last = () => {
     const window = runtime.BrowserWindow.opened.at(-1);
     if (!window) throw new Error("No window was opened");

@@ -11,8 +11,11 @@ import {
 import type { AppWindowChange, AppWindowMode } from "@/packages/desktop-contract/apps";
 import { windowKindArgument } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
+import type { AppViews } from "@/src/main/apps/app-views";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
+import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { Quit } from "@/src/main/moments/quit";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { supervisePage } from "@/src/main/pages/page-supervision";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
@@ -34,12 +37,6 @@ export type AppWindows = Readonly<{
    * either: held there, a full app is resized.
    */
   drag(page: WebContents, phase: "start" | "move", x: number, y: number): void;
-  /** Opens the windows of the last run. */
-  restore(): void;
-  /** Closes them all for good. */
-  closeAll(): void;
-  /** Saves, and then nothing more: the windows that the quit closes open again with the next run. */
-  saveForQuit(): Promise<void>;
   owns(page: WebContents): boolean;
   pages(): readonly WebContents[];
 }>;
@@ -53,8 +50,9 @@ type Needs = Readonly<{
   file: string;
   displayName: string;
   pageSettings: WebPreferences;
-  /** The page has gone, or its document has, and with it whatever apps it showed. */
-  onClosed(page: WebContents): void;
+  appViews: Pick<AppViews, "closeOwnedBy">;
+  account: Pick<CurrentAccount, "onEnding" | "onResumed">;
+  quit: Pick<Quit, "onSaving">;
 }>;
 
 type AppWindowEntry = {
@@ -73,12 +71,22 @@ const log = createLogger("widgets");
 
 const SAVE_DELAY_MS = 400;
 
-export function createAppWindows({ entry, file, displayName, pageSettings, onClosed }: Needs): AppWindows {
+export function createAppWindows(needs: Needs): AppWindows {
+  const { entry, file, displayName, pageSettings, appViews, account, quit } = needs;
   /** By app, in the order in which they opened. */
   const entries = new Map<string, AppWindowEntry>();
   let savingSoon: NodeJS.Timeout | undefined;
   let lastWrite = Promise.resolve();
   let isQuitting = false;
+
+  account.onResumed(restore);
+  account.onEnding(closeAll);
+  quit.onSaving(() => {
+    save();
+    // Nothing more: the windows that the quit closes open again with the next run.
+    isQuitting = true;
+    return lastWrite;
+  });
 
   const entryOf = (page: WebContents) =>
     [...entries.values()].find(({ window }) => !window.isDestroyed() && window.webContents === page);
@@ -118,14 +126,14 @@ export function createAppWindows({ entry, file, displayName, pageSettings, onClo
       saveSoon();
     });
     window.on("closed", () => {
-      onClosed(page);
+      appViews.closeOwnedBy(page);
       if (isQuitting || entries.get(own.request.appId) !== own) return;
       entries.delete(own.request.appId);
       save();
     });
     page.on("did-start-navigation", ({ url, isMainFrame, isSameDocument }) => {
       if (!isMainFrame || isSameDocument || !isTrustedUrl(url, entry)) return;
-      onClosed(page);
+      appViews.closeOwnedBy(page);
       // The new document knows nothing of a switch that the old one had begun.
       const mode = modeOf(url);
       if (!own.switching && mode === own.mode) return;
@@ -171,6 +179,22 @@ export function createAppWindows({ entry, file, displayName, pageSettings, onClo
     lastWrite = writeFileAtomically(file, JSON.stringify(windows)).catch((error: unknown) =>
       log.error(failure, { error }),
     );
+  }
+
+  function restore(): void {
+    if (entries.size > 0) return;
+    for (const saved of readSavedWindows(file)) {
+      const { threadId, appId } = saved;
+      if (!entries.has(appId)) create({ threadId, appId }, saved);
+    }
+  }
+
+  function closeAll(): void {
+    const windows = [...entries.values()].map(({ window }) => window);
+    entries.clear();
+    for (const window of windows) window.destroy();
+    clearTimeout(savingSoon);
+    write([], "The popped-out widgets were not cleared");
   }
 
   return {
@@ -237,25 +261,6 @@ export function createAppWindows({ entry, file, displayName, pageSettings, onClo
       const travel = between(pointer, { x, y });
       if (edges) own.window.setBounds(pullEdges(origin, edges, travel));
       else own.window.setPosition(Math.round(origin.x + travel.x), Math.round(origin.y + travel.y));
-    },
-    restore() {
-      if (entries.size > 0) return;
-      for (const saved of readSavedWindows(file)) {
-        const { threadId, appId } = saved;
-        if (!entries.has(appId)) create({ threadId, appId }, saved);
-      }
-    },
-    closeAll() {
-      const windows = [...entries.values()].map(({ window }) => window);
-      entries.clear();
-      for (const window of windows) window.destroy();
-      clearTimeout(savingSoon);
-      write([], "The popped-out widgets were not cleared");
-    },
-    saveForQuit() {
-      save();
-      isQuitting = true;
-      return lastWrite;
     },
     owns: (page) => entryOf(page) !== undefined,
     pages: () =>

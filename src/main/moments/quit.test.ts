@@ -19,15 +19,16 @@ function setUp() {
   const save = vi.fn(() => new Promise<void>((resolve) => (finishSave = resolve)));
   let settleSystemLists = () => {};
   const onSessionEnd = vi.fn(() => expect(ends).not.toHaveBeenCalled());
-  const { phase } = handleQuit({
+  const { phase, onSaving, onSettling, ...moments } = handleQuit({
     app: Object.assign(emitter, { quit }) as unknown as App,
     updater: updater as unknown as AutoUpdater,
-    saves: [save, () => Promise.reject(new Error("The disk is full"))],
-    settleSystemLists: () => new Promise((resolve) => (settleSystemLists = resolve)),
+    run: { quit: () => {} },
+    savePages: () => Promise.reject(new Error("The disk is full")),
     keepsRunning: () => true,
-    onSessionEnd,
-    onWillQuit: () => {},
   });
+  onSaving(save);
+  onSettling(() => new Promise((resolve) => (settleSystemLists = resolve)));
+  moments.onSessionEnd(onSessionEnd);
   const settle = async () => {
     finishSave();
     settleSystemLists();

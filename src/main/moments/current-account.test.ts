@@ -2,10 +2,13 @@ import { createHash, randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { configureLogging } from "@/packages/log/logger";
-import { createAccountScope } from "./account-scope";
+import { forgetWebData } from "@/src/main/account/forget-web-data";
+import { createWindowStatus } from "@/src/main/icons/window-status";
+import { createCurrentAccount } from "./current-account";
 
 const done = vi.hoisted((): string[] => []);
 vi.mock("electron", () => ({
+  app: { isReady: () => false, setBadgeCount: () => done.push("badge") },
   session: {
     defaultSession: { clearCache: async () => done.push("persist:cache") },
     fromPartition: (name: string) => ({ clearStorageData: async () => done.push(name) }),
@@ -20,7 +23,8 @@ const signedIn = (uid: string): AuthSnapshot => ({
   binding: { identity: { uid, projectId: "vesk", tenantId: null }, generation: randomUUID() },
 });
 const note = (step: string) => () => void done.push(step);
-const appWindows = { closeAll: note("forget"), restore: note("restore") };
+const mainWindow = { window: () => undefined, onPageEnded: () => {} };
+const BACKEND = "https://API.vesk.example";
 
 test.each([
   ["the first account reopens its widgets, once", false, ["ada", "ada"], ["restore"]],
@@ -29,14 +33,19 @@ test.each([
   ["a signed-out start reopens nothing", false, ["", "ada"], ["forget"]],
   ["another backend's widgets stay closed", true, ["ada"], []],
 ])("%s", (_name, switched, people, expected) => {
-  const scope = createAccountScope({ switched, isReady: () => true, appWindows });
+  const scope = createCurrentAccount(BACKEND);
+  // The start has all forgotten that is left of the other backend's account.
+  if (switched) scope.end();
+  scope.onEnding(note("forget"));
+  scope.onResumed(note("restore"));
   scope.follow({ kind: "restoring" });
   for (const uid of people) scope.follow(uid ? signedIn(uid) : { kind: "signed-out" });
   expect(done.filter((step) => !step.startsWith("persist:"))).toEqual(expected);
 });
 
 test("it is the ended account's web sessions that are erased, and what the browser has cached", () => {
-  const scope = createAccountScope({ switched: false, isReady: () => true });
+  const scope = createCurrentAccount(BACKEND);
+  forgetWebData({ account: scope, mainWindow });
   scope.follow(signedIn("ada"));
   scope.follow(signedIn("grace"));
   const owner = createHash("sha256").update("ada").digest("hex");
@@ -46,13 +55,26 @@ test("it is the ended account's web sessions that are erased, and what the brows
 test("a failure in the background holds up nothing, and the badge waits for the runtime", async () => {
   const write = vi.fn();
   configureLogging({ sinks: [{ write }], minimumLevel: "error" });
-  createAccountScope({
-    switched: false,
-    isReady: () => false,
-    appViews: { forget: () => Promise.reject(new Error("busy")) },
-    setBadge: note("badge"),
-    capture: { close: note("capture") },
-  }).forget();
+  const account = createCurrentAccount(BACKEND);
+  account.onEnding(() => Promise.reject(new Error("busy")), "Could not forget the apps' storage");
+  createWindowStatus({ account, mainWindow, pictures: "tray" });
+  account.onEnding(note("capture"));
+  account.end();
   expect(done).toEqual(["capture"]);
   await expect.poll(() => write.mock.lastCall?.[0].message).toBe("Could not forget the apps' storage");
+});
+
+test("the gate owns only who is signed in now, under the key that extensions know", () => {
+  const gate = createCurrentAccount(BACKEND);
+  const state = () => [gate.settled, gate.owns("ada"), gate.owns("grace"), gate.key];
+  expect(state()).toEqual([false, false, false, undefined]);
+
+  gate.follow(signedIn("ada"));
+  const digest = createHash("sha256")
+    .update('["https://api.vesk.example/","vesk",null,"ada"]')
+    .digest("base64url");
+  expect(state()).toEqual([true, true, false, digest.slice(0, 22)]);
+
+  gate.follow({ kind: "signed-out" });
+  expect(state()).toEqual([true, false, false, undefined]);
 });

@@ -1,0 +1,29 @@
+import { powerMonitor } from "electron";
+import type { PageAccess } from "@/src/main/bridge/page-access";
+import { createMoment, type Listen } from "./moment";
+
+/** The computer sleeps or its screen locks, and the person comes back. */
+export type Sleep = Readonly<{
+  /** For what must not stay open behind the person's back. The pages hear of it after that. */
+  onAway: Listen;
+  onWake: Listen;
+}>;
+
+export function followSleep({ sendToSessionPages }: Pick<PageAccess, "sendToSessionPages">): Sleep {
+  const away = createMoment();
+  const wake = createMoment();
+  powerMonitor.on("suspend", () => {
+    away.tell();
+    sendToSessionPages("onSleepChanged", true);
+  });
+  powerMonitor.on("resume", () => {
+    wake.tell();
+    sendToSessionPages("onSleepChanged", false);
+  });
+  powerMonitor.on("lock-screen", () => {
+    away.tell();
+    sendToSessionPages("onScreenLockChanged", true);
+  });
+  powerMonitor.on("unlock-screen", () => sendToSessionPages("onScreenLockChanged", false));
+  return { onAway: away.listen, onWake: wake.listen };
+}

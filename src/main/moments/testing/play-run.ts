@@ -1,0 +1,23 @@
+import type { BrowserWindow, WebContents } from "electron";
+import { vi } from "vitest";
+import { createCurrentAccount } from "@/src/main/moments/current-account";
+import { createMoment } from "@/src/main/moments/moment";
+
+/** What the host's services listen to, and what makes it happen. */
+export function playRun(window: () => BrowserWindow | undefined = () => undefined) {
+  const ending = createMoment<[uid: string | undefined], unknown>();
+  const pageEnd = createMoment<[page: WebContents]>();
+  const saving = createMoment<[], Promise<void>>();
+  const account = { ...createCurrentAccount("https://api.vesk.example/"), onEnding: ending.listen };
+  const identity = { uid: "ada", projectId: "vesk", tenantId: null };
+  const [showApplication, showWindow, onClosed, onSettling] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+  return {
+    account,
+    mainWindow: { window, showApplication, showWindow, onPageEnded: pageEnd.listen, onClosed },
+    quit: { onSaving: saving.listen, onSettling },
+    signIn: () => account.follow({ kind: "authenticated", binding: { identity, generation: "1" } }),
+    endAccount: () => Promise.all(ending.tell(undefined)),
+    endPage: () => void pageEnd.tell({} as WebContents),
+    saveForQuit: () => Promise.all(saving.tell()),
+  };
+}
