@@ -52,10 +52,13 @@ test("it is the ended account's web sessions that are erased, and what the brows
   expect(done).toEqual([`persist:vesk-notion-${owner}`, `persist:vesk-google-${owner}`, "persist:cache"]);
 });
 
-test("a failure in the background holds up nothing, and the badge waits for the runtime", async () => {
+test("a failure holds up nothing, and the badge waits for the runtime", async () => {
   const write = vi.fn();
   configureLogging({ sinks: [{ write }], minimumLevel: "error" });
   const account = createCurrentAccount(BACKEND);
+  account.onEnding(() => {
+    throw new Error("already gone");
+  });
   account.onEnding(() => Promise.reject(new Error("busy")), "Could not forget the apps' storage");
   createWindowStatus({ account, mainWindow, pictures: "tray" });
   account.onEnding(note("capture"));

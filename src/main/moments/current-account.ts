@@ -56,8 +56,13 @@ export function createCurrentAccount(backend: string): CurrentAccount {
     },
     owns: (uid) => uidOf(current) === uid,
     onEnding(forget, failure = "Could not forget the account that ended") {
-      ending.listen((uid) => {
-        Promise.resolve(forget(uid)).catch((error: unknown) => log.error(failure, { error }));
+      // Whoever fails mustn't keep the others from forgetting.
+      ending.listen(async (uid) => {
+        try {
+          await forget(uid);
+        } catch (error) {
+          log.error(failure, { error });
+        }
       });
     },
     onResumed: resumed.listen,
