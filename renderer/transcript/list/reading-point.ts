@@ -1,3 +1,5 @@
+import { firstIndexWhere } from "@/renderer/platform/first-index-where";
+
 /** Answers how far what is read has moved down inside its row since the last time it was asked. */
 export type ReadingPoint = () => number;
 
@@ -82,15 +84,9 @@ function firstCharacterUnder(text: Text, line: number): Range | undefined {
     return box.height > 0 && box.top >= line;
   };
   if (end === 0 || !isUnderFrom(end - 1)) return undefined;
-  let low = 0;
-  let high = end - 1;
-  while (low < high) {
-    const middle = Math.floor((low + high) / 2);
-    if (isUnderFrom(middle)) high = middle;
-    else low = middle + 1;
-  }
+  const first = firstIndexWhere(end - 1, isUnderFrom);
   // The space at which a line breaks belongs to neither line.
-  const start = low + text.data.slice(low).search(/\S/);
+  const start = first + text.data.slice(first).search(/\S/);
   range.setStart(text, start);
   range.setEnd(text, start + 1);
   return range;

@@ -1,3 +1,4 @@
+import { firstIndexWhere } from "@/renderer/platform/first-index-where";
 import { sharedEnd, sharedStart } from "@/renderer/transcript/motion/shared-keys";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 
@@ -73,16 +74,7 @@ export function createRowGeometry(): RowGeometry {
     measured: (key) => measured.get(key),
     heightOf: (index) => heights[index] ?? 0,
     topOf,
-    indexAt(y) {
-      let low = 0;
-      let high = rows.length - 1;
-      while (low < high) {
-        const middle = Math.ceil((low + high) / 2);
-        if (topOf(middle) <= y) low = middle;
-        else high = middle - 1;
-      }
-      return low;
-    },
+    indexAt: (y) => firstIndexWhere(rows.length - 1, (index) => topOf(index + 1) > y),
   };
 }
 

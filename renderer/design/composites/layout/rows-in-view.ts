@@ -1,3 +1,5 @@
+import { firstIndexWhere } from "@/renderer/platform/first-index-where";
+
 /** Of rows by index, without `end`. */
 export type RowRange = Readonly<{ start: number; end: number }>;
 
@@ -23,15 +25,4 @@ export function rowsInView(tops: RowTops, { top, height }: View, margin = 0): Ro
     start: firstIndexWhere(count, (index) => topOf(index + 1) > top - margin),
     end: firstIndexWhere(count, (index) => topOf(index) >= top + height + margin),
   };
-}
-
-function firstIndexWhere(count: number, holds: (index: number) => boolean): number {
-  let low = 0;
-  let high = count;
-  while (low < high) {
-    const middle = (low + high) >>> 1;
-    if (holds(middle)) high = middle;
-    else low = middle + 1;
-  }
-  return low;
 }
