@@ -1,4 +1,3 @@
-import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
 import { createRideAnimator, type RideAnimator } from "@/renderer/transcript/motion/ride-animator";
 
 /**
@@ -22,14 +21,13 @@ export function createDockRoom(ride: RideAnimator, onFrame: () => void): DockRoo
   let shrinks = 0;
 
   function keep(room: number, scroller: Element) {
-    const { duration } = motionTimingOf(scroller);
     const left = room - ride.shorten(room);
     const step = () => {
       onFrame();
       return true;
     };
     const delay = kept.remaining() > 0 ? 0 : KEPT_MS;
-    if (left > 0) void kept.add(String(++shrinks), left, scroller, duration, step, delay);
+    if (left > 0) void kept.add(String(++shrinks), left, scroller, step, delay);
   }
 
   return {

@@ -1,4 +1,3 @@
-import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -259,7 +258,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       update();
       return place.kind !== "anchor";
     };
-    return ride.add(key, distance, scroller, motionTimingOf(scroller).duration, step).then(requestFrame);
+    return ride.add(key, distance, scroller, step).then(requestFrame);
   }
 
   /** From far away only the last stretch glides: the rows between would be a blur, and costly to draw. */

@@ -1,4 +1,4 @@
-import { EASINGS } from "@/renderer/design/foundation/tokens/tokens";
+import { motionTimingOf } from "@/renderer/design/foundation/motion/motion-timing-of";
 
 /** Times the scroll that follows new rows: the list stays `remaining()` short of its end. */
 export type RideAnimator = Readonly<{
@@ -11,7 +11,6 @@ export type RideAnimator = Readonly<{
     key: string,
     distance: number,
     element: Element,
-    duration: number,
     keepsGoing: () => boolean,
     delay?: number,
   ): Promise<void>;
@@ -32,10 +31,10 @@ export function createRideAnimator(): RideAnimator {
     return Math.max(0, (ride?.distance ?? 0) * (1 - progress));
   }
 
-  function start(distance: number, element: Element, timing: EffectTiming, keepsGoing: () => boolean) {
+  function start(distance: number, element: Element, keepsGoing: () => boolean, delay: number) {
     cancelAnimationFrame(frame);
     ride?.clock.cancel();
-    const clock = element.animate(null, { ...timing, easing: EASINGS.move, fill: "backwards" });
+    const clock = element.animate(null, { ...motionTimingOf(element), delay, fill: "backwards" });
     ride = { clock, distance };
     frame = requestAnimationFrame(function step() {
       if (!keepsGoing() || clock.playState === "finished") stop();
@@ -53,8 +52,8 @@ export function createRideAnimator(): RideAnimator {
 
   return {
     remaining,
-    add(key, distance, element, duration, keepsGoing, delay = 0) {
-      if (!keys.has(key)) start(remaining() + distance, element, { duration, delay }, keepsGoing);
+    add(key, distance, element, keepsGoing, delay = 0) {
+      if (!keys.has(key)) start(remaining() + distance, element, keepsGoing, delay);
       keys.add(key);
       return new Promise((resolve) => waiting.push(resolve));
     },

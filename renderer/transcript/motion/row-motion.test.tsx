@@ -133,9 +133,9 @@ test("rides add up, once for each row, and end when the list stops following", a
   const animations = holdAnimations();
   const rides = createRideAnimator();
   let follows = true;
-  const add = (key: string, distance: number) => rides.add(key, distance, document.body, 400, () => follows);
+  const add = (key: string, distance: number) => rides.add(key, distance, document.body, () => follows);
   const first = add("a", 100);
-  animations.seek(80);
+  animations.seek(90);
   const second = add("b", 50);
   void add("b", 50);
   expect(rides.remaining()).toBeCloseTo(35 + 50, 0);
