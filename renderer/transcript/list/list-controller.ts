@@ -1,3 +1,4 @@
+import type { View } from "@/renderer/design/composites/layout/rows-in-view";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -5,12 +6,11 @@ import { createRideAnimator } from "@/renderer/transcript/motion/ride-animator";
 import { haveSameKeys } from "@/renderer/transcript/motion/shared-keys";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { createDockRoom } from "./dock-room";
-import { createDrawnWindow } from "./drawn-window";
+import { createDrawnWindow, type DrawnRows, NO_RANGE, rangeAround } from "./drawn-window";
 import { createListSurface } from "./list-surface";
 import { type Aim, anchorIn, END, type Frame, type Place, prepareMove, wantedTop } from "./reading-place";
 import { markReadingPoint, type ReadingPoint } from "./reading-point";
 import { createRowGeometry } from "./row-geometry";
-import { type DrawnRows, NO_RANGE, rangeAround, type View } from "./row-window";
 
 export type ListStatus = Readonly<{
   isPlaced: boolean;
@@ -242,11 +242,11 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     if (prefersReducedMotion()) dockRoom.stop();
     if (geometry.rows().length === 0) report({ isPlaced: false });
     const movePlace = prepareMove(place, geometry, drawn.range());
-    const moves = geometry.setRows(rows);
-    if (moves) {
-      if (place.kind === "anchor" && moves(place.index) < 0) [point, isRough] = [undefined, true];
-      place = movePlace(moves);
-      drawn.move(moves);
+    const newIndexOf = geometry.setRows(rows);
+    if (newIndexOf) {
+      if (place.kind === "anchor" && newIndexOf(place.index) < 0) [point, isRough] = [undefined, true];
+      place = movePlace(newIndexOf);
+      drawn.move(newIndexOf);
     }
     draw();
   }

@@ -1,5 +1,5 @@
-import type { RowGeometry, RowMoves } from "./row-geometry";
-import type { RowRange, View } from "./row-window";
+import type { RowRange, View } from "@/renderer/design/composites/layout/rows-in-view";
+import type { NewIndexOf, RowGeometry } from "./row-geometry";
 
 /** What the list keeps in place whatever changes around it. */
 export type Place = Readonly<{ kind: "end" }> | Aim | Turn | Anchor;
@@ -72,7 +72,7 @@ export function prepareMove(
   place: Place,
   geometry: RowGeometry,
   drawn: RowRange,
-): (moves: RowMoves) => Place {
+): (newIndexOf: NewIndexOf) => Place {
   if (place.kind === "end") return () => place;
   const heirs = [place];
   if (place.kind !== "aim") {
@@ -82,9 +82,9 @@ export function prepareMove(
     for (let index = Math.max(place.index + 1, drawn.start); index < drawn.end; index++) add(index);
     for (let index = Math.min(place.index, drawn.end) - 1; index >= drawn.start; index--) add(index);
   }
-  return (moves) => {
-    const heir = heirs.find(({ index }) => moves(index) >= 0);
-    return heir ? { ...heir, index: moves(heir.index) } : END;
+  return (newIndexOf) => {
+    const heir = heirs.find(({ index }) => newIndexOf(index) >= 0);
+    return heir ? { ...heir, index: newIndexOf(heir.index) } : END;
   };
 }
 

@@ -6,7 +6,7 @@ import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 export type RowGeometry = Readonly<{
   rows(): readonly TranscriptRow[];
   /** Answers how the old rows moved, or nothing when every key is where it was. */
-  setRows(rows: readonly TranscriptRow[]): RowMoves | undefined;
+  setRows(rows: readonly TranscriptRow[]): NewIndexOf | undefined;
   measure(index: number, height: number): void;
   /** The last measured height of a row, also of one that has gone. */
   measured(key: string): number | undefined;
@@ -18,7 +18,7 @@ export type RowGeometry = Readonly<{
 }>;
 
 /** A row's new index by its old one: -1 when it has gone. */
-export type RowMoves = (oldIndex: number) => number;
+export type NewIndexOf = (oldIndex: number) => number;
 
 export function createRowGeometry(): RowGeometry {
   const measured = new Map<string, number>();
@@ -33,7 +33,7 @@ export function createRowGeometry(): RowGeometry {
     return tops[index] ?? 0;
   }
 
-  function setRows(next: readonly TranscriptRow[]): RowMoves | undefined {
+  function setRows(next: readonly TranscriptRow[]): NewIndexOf | undefined {
     const old = rows;
     rows = next;
     const { start, oldEnd, newEnd } = changedSpan(old, next);

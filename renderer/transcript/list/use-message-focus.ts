@@ -6,8 +6,8 @@ import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { RowMotionPlan } from "@/renderer/transcript/motion/use-row-motion";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import type { DrawnRows } from "./drawn-window";
 import type { ListController } from "./list-controller";
-import type { DrawnRows } from "./row-window";
 
 /** What takes the focus for a message. */
 export const MESSAGE = "[data-message-row]";
