@@ -1,3 +1,5 @@
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
+
 /** `next`, built from the objects of `previous` wherever the two are equal. Screens compare by identity. */
 export function keepUnchanged<Value>(previous: Value | undefined, next: Value): Value {
   return share(previous, next) as Value;
@@ -8,8 +10,7 @@ function share(previous: unknown, next: unknown): unknown {
   if (previous instanceof Date && next instanceof Date) return +previous === +next ? previous : next;
   if (Array.isArray(previous) && Array.isArray(next)) {
     const items = next.map((item, index) => share(previous[index], item));
-    const isSame = items.length === previous.length && items.every((item, index) => item === previous[index]);
-    return isSame ? previous : items;
+    return areSameItems(previous, items) ? previous : items;
   }
   if (!isRecord(previous) || !isRecord(next)) return next;
   const members = { ...next };

@@ -16,11 +16,12 @@ import {
 } from "react";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { createSortableAnnouncements } from "./sortable-announcements";
 import { createListBounds } from "./sortable-bounds";
 import { createDropGlides, type DropGlides } from "./sortable-glides";
 import { createListSensors } from "./sortable-sensors";
-import { sameOrder, useHeldOrder } from "./use-held-order";
+import { useHeldOrder } from "./use-held-order";
 
 type Props = Readonly<{
   ids: readonly string[];
@@ -102,7 +103,7 @@ export function SortableList({ ids, scroller, isGrid = false, onReorder, childre
         container: view.document.body,
         screenReaderInstructions: { draggable: rendererCopy["controls.sortable.instructions"] },
       }}
-      cancelDrop={() => bounds.isOutside() || !sameOrder(drag?.ids ?? ids, ids)}
+      cancelDrop={() => bounds.isOutside() || !areSameItems(drag?.ids ?? ids, ids)}
       onDragStart={lift}
       onDragEnd={drop}
       onDragCancel={release}

@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 
 const SORTABLE_HOLD_MS = 2000;
 
@@ -14,8 +15,8 @@ export function useHeldOrder(
 ): readonly [order: string[], hold: (order: Order) => void] {
   const [held, setHeld] = useState<Readonly<{ base: Order; order: Order }>>();
   const [shown, setShown] = useState([...ids]);
-  if (held && !sameOrder(held.base, ids)) setHeld(undefined);
-  else if (!sameOrder(shown, held?.order ?? ids)) setShown([...(held?.order ?? ids)]);
+  if (held && !areSameItems(held.base, ids)) setHeld(undefined);
+  else if (!areSameItems(shown, held?.order ?? ids)) setShown([...(held?.order ?? ids)]);
 
   useEffect(() => {
     if (!held || isDragging) return;
@@ -24,8 +25,4 @@ export function useHeldOrder(
   }, [held, isDragging]);
 
   return [shown, (order) => setHeld({ base: ids, order })];
-}
-
-export function sameOrder(one: Order, other: Order): boolean {
-  return one.length === other.length && one.every((id, index) => id === other[index]);
 }
