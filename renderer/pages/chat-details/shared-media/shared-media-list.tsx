@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { keyboardScrolling } from "@/renderer/design/composites/dialogs/keyboard-scrolling";
 import { RowLayoutContext } from "@/renderer/design/composites/fields/row-layout";
+import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { DIALOG_METRICS } from "@/renderer/design/foundation/tokens/tokens";
-import { AroundCommit } from "@/renderer/pages/chat-list/motion/around-commit";
 import styles from "./shared-media.module.css";
 import { isTile, type SharedMediaRow } from "./shared-media-view";
 import { TILES_A_LINE, useRowsNearView } from "./use-rows-near-view";

@@ -1,6 +1,7 @@
 import { type CSSProperties, useLayoutEffect, useMemo, useRef } from "react";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
+import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
@@ -8,7 +9,6 @@ import type { ChatListDensity, ChatListRow } from "@/renderer/pages/chat-list/mo
 import { pinnedHeaderLength } from "@/renderer/pages/chat-list/model/chat-list-sections";
 import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
-import { AroundCommit } from "@/renderer/pages/chat-list/motion/around-commit";
 import { prepareListMotion } from "@/renderer/pages/chat-list/motion/prepare-list-motion";
 import {
   type ChatListState,

@@ -1,6 +1,6 @@
 import type { RefObject } from "react";
 import { currentOpener, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
-import { AroundCommit } from "@/renderer/pages/chat-list/motion/around-commit";
+import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
 
 type Props = Readonly<{ fallback: RefObject<HTMLElement | null> }>;
 
