@@ -1,5 +1,11 @@
-import { type RowTops, rowsInView, type View } from "@/renderer/design/composites/layout/rows-in-view";
+import {
+  type RowTops,
+  rowsInView,
+  rowTopsOf,
+  type View,
+} from "@/renderer/design/composites/layout/rows-in-view";
 import { type ChatListRow, chatListRowKey } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 
 /** Where every row of the list stands, drawn or not. */
 export type RowLayout = Readonly<{
@@ -17,24 +23,13 @@ const WITNESSES = 8;
 
 export function layOutRows(
   rows: readonly ChatListRow[],
-  heightOf: (row: ChatListRow, key: string) => number,
+  heightOf: (row: ChatListRow) => number,
   previous = NO_ROWS,
 ): RowLayout {
-  const keys: string[] = [];
-  const tops = new Float64Array(rows.length + 1);
-  let top = 0;
-  let keepsOrder = rows.length === previous.keys.length;
-  rows.forEach((row, index) => {
-    const key = chatListRowKey(row);
-    keys.push(key);
-    keepsOrder &&= key === previous.keys[index];
-    top += heightOf(row, key);
-    tops[index + 1] = top;
-  });
-  if (keepsOrder) return { ...previous, rows, tops };
-  const indexOf = new Map<string, number>();
-  keys.forEach((key, index) => void indexOf.set(key, index));
-  return { rows, keys, indexOf, tops };
+  const tops = rowTopsOf(rows.map(heightOf));
+  const keys = rows.map(chatListRowKey);
+  if (areSameItems(keys, previous.keys)) return { ...previous, rows, tops };
+  return { rows, keys, indexOf: new Map(keys.map((key, index) => [key, index])), tops };
 }
 
 export const topOf = ({ tops }: RowLayout, index: number) => tops[index] ?? 0;

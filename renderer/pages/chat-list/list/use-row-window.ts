@@ -92,9 +92,8 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
   const noteHeights = useStableCallback((cells: Iterable<Element>) => {
     const { layout, heights } = drawn.current;
     for (const cell of cells as Iterable<HTMLElement>) {
-      const key = cell.dataset.cell ?? "";
-      const row = layout.rows[layout.indexOf.get(key) ?? -1];
-      if (row && heights.note(row, key, cell.offsetHeight)) remeasure();
+      const row = layout.rows[layout.indexOf.get(cell.dataset.cell ?? "") ?? -1];
+      if (row && heights.note(row, cell.offsetHeight)) remeasure();
     }
   });
 
