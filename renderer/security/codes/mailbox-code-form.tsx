@@ -1,4 +1,3 @@
-import type { SyntheticEvent } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -47,8 +46,7 @@ export function MailboxCodeForm({
     if (digits.length === CODE_LENGTH) onSubmit(digits);
   }
 
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
+  function submit() {
     if (code.length === CODE_LENGTH && !isBusy) onSubmit(code);
   }
 

@@ -6,14 +6,21 @@ import styles from "./stack.module.css";
 
 type Props = ComponentProps<"form"> & Readonly<{ gap?: "sm" | "lg" }>;
 
-/** A form as a column. A field that fails its constraints takes the focus, and `onSubmit` isn't called. */
-export function FormStack({ gap = "lg", className, ...rest }: Props) {
+/**
+ * A form as a column, which never leaves the page. A field that fails its constraints takes the focus, and `onSubmit`
+ * isn't called.
+ */
+export function FormStack({ gap = "lg", className, onSubmit, ...rest }: Props) {
   const isSwappedIn = useInsideSwapTransition();
   return (
     <Form
       {...rest}
       className={classNames(styles.stack, styles.form, !isSwappedIn && styles.entering, className)}
       data-gap={gap}
+      onSubmit={(event) => {
+        event.preventDefault();
+        onSubmit?.(event);
+      }}
     />
   );
 }

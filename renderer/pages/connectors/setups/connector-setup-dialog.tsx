@@ -177,8 +177,7 @@ function ConnectorSetupBody({ snapshot, code, onCodeChange, onSubmit }: BodyProp
       {progress.acceptsCode && (
         <FormStack
           data-dd-privacy="hidden"
-          onSubmit={(event) => {
-            event.preventDefault();
+          onSubmit={() => {
             if (code.trim()) onSubmit();
           }}
         >

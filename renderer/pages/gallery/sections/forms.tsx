@@ -20,13 +20,7 @@ export default function FormsSection() {
   return (
     <GallerySection title="Forms" intro="What forms and simple pages are laid out with.">
       <Example title="Form" note="Sent without an address, it puts the focus into the field." layout="column">
-        <FormStack
-          gap="sm"
-          onSubmit={(event) => {
-            event.preventDefault();
-            setSent(true);
-          }}
-        >
+        <FormStack gap="sm" onSubmit={() => setSent(true)}>
           <TextField label="Email" placeholder="Email" type="email" required />
           <Button type="submit" size="large" morph>
             {isSent ? "Send again" : "Send invitation"}

@@ -1,5 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
-import type { ReactNode, SyntheticEvent } from "react";
+import type { ReactNode } from "react";
 import { CodeField } from "@/renderer/design/composites/fields/code-field";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -60,8 +60,7 @@ function WorkEmailForm({ name, mark, error, isJoining, choices, ...needs }: Form
   const { picked, code, notice, ...verification } = useWorkEmailVerification({ ...needs, choices });
   const isBusy = verification.isBusy || isJoining;
 
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
+  function submit() {
     if (!isBusy && verification.isReady) verification.submit();
   }
 

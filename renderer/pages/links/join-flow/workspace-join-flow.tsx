@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from "@tanstack/react-query";
-import { type ReactNode, type SyntheticEvent, useRef, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -135,8 +135,7 @@ type JoinStepProps = Pick<Props, "name" | "action" | "reviewDetail"> &
 function JoinStep({ mark, name, action, reviewDetail, isJoining, disabled, error, onSubmit }: JoinStepProps) {
   const track = useTrackAction();
 
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
+  function submit() {
     if (!isJoining && !disabled) track("invitation_accept", onSubmit)();
   }
 

@@ -49,8 +49,7 @@ export function NameStep({ displayName = "", saveName, allowsSkip, complete }: P
     <OnboardingStepLayout step="name">
       <FormStack
         gap="sm"
-        onSubmit={track("continue", (event) => {
-          event.preventDefault();
+        onSubmit={track("continue", () => {
           if (canSubmit) void finish(save);
         })}
       >

@@ -1,4 +1,3 @@
-import type { SyntheticEvent } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -18,8 +17,7 @@ type Props = Readonly<{
 export function BackupEmailAddressForm({ email, onEmailChange, isSending, error, onSubmit }: Props) {
   const address = email.trim();
 
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
+  function submit() {
     if (address && !isSending) onSubmit(address);
   }
 

@@ -26,14 +26,7 @@ type FormProps = Readonly<{
 
 export function FlowForm({ art, title, intro, onSubmit, children }: FormProps) {
   return (
-    <FormStack
-      gap="sm"
-      className={styles.form}
-      onSubmit={(event) => {
-        event.preventDefault();
-        onSubmit();
-      }}
-    >
+    <FormStack gap="sm" className={styles.form} onSubmit={() => onSubmit()}>
       {art && <div className={styles.art}>{art}</div>}
       <Stack className={styles.header}>
         <Heading>{title}</Heading>

@@ -1,4 +1,4 @@
-import { type FormEvent, type ReactNode, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
@@ -28,8 +28,7 @@ export function WalletItemRename({ wallet, item, title, onClose, children }: Pro
   const [name, setName] = useState(label === handle ? "" : label);
   const wanted = name.trim();
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
+  function submit() {
     if (busy || !wanted) return;
     const rename = async () => {
       await wallet.rename(handle, wanted);

@@ -1,4 +1,4 @@
-import type { FormEvent, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -26,8 +26,7 @@ export function WorkspaceInviteForm(props: Props) {
   const track = useTrackAction();
   const canInvite = username.trim() !== "" && !pending;
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
+  function submit() {
     if (canInvite) track("invite_to_workspace", onInvite)();
   }
 

@@ -45,12 +45,7 @@ export function WorkspaceColorStep({ session, workspace, screen, onDone }: Props
 
   return (
     <OnboardingStepLayout step="color" screen={screen}>
-      <FormStack
-        onSubmit={track("continue", (event) => {
-          event.preventDefault();
-          finish();
-        })}
-      >
+      <FormStack onSubmit={track("continue", () => finish())}>
         <Stack gap="sm" align="center">
           <Heading>{rendererCopy["workspace.color.title"]}</Heading>
           <Text>{rendererCopy["workspace.color.detail"]({ name: workspace.name })}</Text>

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { useState } from "react";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -89,8 +89,7 @@ function WorkspaceNameForm({ session, workspace, onChanged }: WorkspaceSectionPr
     failure: rendererCopy["workspace.settings.name_save_failed"],
   });
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
+  function submit() {
     if (canSave && !renaming.isPending) track("save_workspace", () => renaming.mutate(name))();
   }
 

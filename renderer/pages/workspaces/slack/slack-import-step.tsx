@@ -1,5 +1,5 @@
 // What the steps of the import are made of, in the settings and in the set-up of a new workspace.
-import { createContext, type FormEvent, type ReactNode, use, useLayoutEffect, useRef } from "react";
+import { createContext, type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -35,13 +35,14 @@ export function SlackImportStep({ title, detail, onSubmit, children }: StepProps
     if (isFocusLost(document)) focusElement(step.current);
   });
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    onSubmit?.();
-  }
-
   return (
-    <FormStack ref={step} tabIndex={-1} aria-label={title} className={styles.step} onSubmit={submit}>
+    <FormStack
+      ref={step}
+      tabIndex={-1}
+      aria-label={title}
+      className={styles.step}
+      onSubmit={() => onSubmit?.()}
+    >
       <SlackImportStepHeader title={title} detail={detail} />
       {children}
     </FormStack>

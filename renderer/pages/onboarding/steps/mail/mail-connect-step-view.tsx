@@ -38,8 +38,7 @@ export function MailConnectStepView({ flow, connect, connectOtherMail, ...action
   const hasChoices = connectOtherMail !== undefined && !flow.isConnected;
   return (
     <FormStack
-      onSubmit={(event) => {
-        event.preventDefault();
+      onSubmit={() => {
         if (isIdle) submit();
       }}
     >

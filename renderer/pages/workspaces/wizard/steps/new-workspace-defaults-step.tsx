@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Stack } from "@/renderer/design/composites/fields/stack";
@@ -29,14 +29,9 @@ export function NewWorkspaceDefaultsStep({ session, workspace, onDone }: Props) 
     onSuccess: (saved) => onDone(saved),
   });
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    saving.mutate();
-  }
-
   return (
     <OnboardingStepLayout screen="NewWorkspace" step="defaults" wide align="start">
-      <FormStack onSubmit={track("continue", submit)}>
+      <FormStack onSubmit={track("continue", () => saving.mutate())}>
         <Stack gap="sm">
           <Heading>{rendererCopy["workspace.setup.defaults_step.title"]}</Heading>
           <Text>{rendererCopy["workspace.setup.defaults_step.detail"]({ name })}</Text>

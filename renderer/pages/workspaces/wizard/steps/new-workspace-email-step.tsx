@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { useState } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -17,8 +17,7 @@ export function NewWorkspaceEmailStep({ emails, onDone }: Props) {
   const [other, setOther] = useState("");
   const email = selected || other.trim();
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
+  function submit() {
     if (email) onDone(email);
   }
 

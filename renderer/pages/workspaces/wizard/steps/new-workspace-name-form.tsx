@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
@@ -53,8 +53,7 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
     return created;
   }
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
+  function submit() {
     if (name.trim() && !isSaving) track("continue", () => saving.mutate())();
   }
 

@@ -1,5 +1,4 @@
 import { useQuery } from "@tanstack/react-query";
-import type { FormEvent } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
@@ -53,14 +52,9 @@ export function NewWorkspaceReviewStep({ session, workspace, catalog, apps, onEd
   ];
   const isMinimal = workspace.baseDefaults.preset === "minimal";
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    onDone();
-  }
-
   return (
     <OnboardingStepLayout screen="NewWorkspace" step="review" wide align="start">
-      <FormStack onSubmit={track("open_workspace", submit)}>
+      <FormStack onSubmit={track("open_workspace", () => onDone())}>
         {slackImport.isError && (
           <Notice
             action={{ label: rendererCopy["common.action.retry"], onClick: () => void slackImport.refetch() }}

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { useState } from "react";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -40,14 +40,9 @@ export function NewWorkspaceToolsStep({ catalog: whole, failed, onRetry, onDone,
     ({ key }) => key === "coding" || key === "knowledge" || choosableApps(key, catalog).length > 0,
   );
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    onDone();
-  }
-
   return (
     <OnboardingStepLayout screen="NewWorkspace" step="tools" wide align="start">
-      <FormStack onSubmit={track("continue", submit)}>
+      <FormStack onSubmit={track("continue", () => onDone())}>
         <Heading>{rendererCopy["workspace.setup.vesk.title"]}</Heading>
         {failed && (
           <Notice action={{ label: rendererCopy["common.action.retry"], onClick: onRetry }}>
