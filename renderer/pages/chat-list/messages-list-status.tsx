@@ -1,13 +1,13 @@
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ChatListActionsContext, ChatListContext, useChatListPart } from "./chat-list-context";
+import styles from "./chat-list-status.module.css";
 import type { ChatListDensity } from "./model/chat-list-row";
-import { ThreadListActionsContext, ThreadListContext, useThreadListPart } from "./thread-list-context";
-import styles from "./thread-list-status.module.css";
 
 /** Says what keeps the computer's own Messages out of the list. The rail has no room for sentences. */
 export function MessagesListStatus({ density }: Readonly<{ density: ChatListDensity }>) {
-  const { messagesStatus } = useThreadListPart(ThreadListContext);
-  const { actions } = useThreadListPart(ThreadListActionsContext);
+  const { messagesStatus } = useChatListPart(ChatListContext);
+  const { actions } = useChatListPart(ChatListActionsContext);
   if (density === "orb" || (messagesStatus !== "failed" && messagesStatus !== "blocked")) return null;
   return (
     <output className={styles.messages}>

@@ -2,11 +2,11 @@ import { type ReactNode, useMemo, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { Person } from "@/renderer/platform/people/person";
 import type { ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
+import type { ChatListActions, ChatListRowActions } from "./chat-list-context";
 import type { MessagesSection } from "./model/messages-section";
 import type { MessageSearch } from "./model/search-rows";
 import { createThreadChanges, type ThreadChangeNeeds } from "./model/thread-changes";
 import type { ThreadLinkComponent } from "./model/thread-link";
-import type { ChatListActions, ChatListRowActions } from "./thread-list-context";
 import { useArchivedToast } from "./use-archived-toast";
 
 export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "setUpdateFailed"> &

@@ -1,7 +1,7 @@
 import type { Thread } from "@/renderer/chat/model/thread";
 import { MenuItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { ThreadListActionsContext, useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
+import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { SelectedRows } from "./use-chat-list-selection";
 
@@ -17,7 +17,7 @@ const ANALYTICS_ACTIONS = {
 
 /** Each item brings all selected chats into one state, whichever they were in. */
 export function BulkSelectionMenu({ items }: Readonly<{ items: SelectedRows }>) {
-  const { actions } = useThreadListPart(ThreadListActionsContext);
+  const { actions } = useChatListPart(ChatListActionsContext);
   const track = useTrackAction();
   const rows = [...items.values()];
   const isBusy = rows.some(({ busy }) => busy);

@@ -2,11 +2,11 @@ import { memo, type RefObject, useCallback } from "react";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { SortableItem, type SortableSlot } from "@/renderer/design/composites/layout/sortable-item";
 import { SortableList } from "@/renderer/design/composites/layout/sortable-list";
+import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import { type ChatListRow, chatListRowKey } from "@/renderer/pages/chat-list/model/chat-list-row";
-import { ThreadListActionsContext, useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
+import styles from "./chat-list-items.module.css";
 import { FolderSectionList, folderHeadedBy } from "./folder-section-list";
 import { RowRun } from "./row-run";
-import styles from "./thread-list-items.module.css";
 
 type Props = Readonly<{
   entries: readonly ChatListRow[];
@@ -16,7 +16,7 @@ type Props = Readonly<{
 
 /** The pinned section and the folders: the part of the list that the person puts in order. */
 export const ChatListHeader = memo(function ChatListHeader({ entries, currentUserId, scroller }: Props) {
-  const { reorderPins } = useThreadListPart(ThreadListActionsContext).actions;
+  const { reorderPins } = useChatListPart(ChatListActionsContext).actions;
   const firstFolder = entries.findIndex((entry) => folderHeadedBy(entry) !== undefined);
   const pinnedPart = firstFolder < 0 ? entries : entries.slice(0, firstFolder);
   // The heading and the main chat stand before the pins, and stay there.

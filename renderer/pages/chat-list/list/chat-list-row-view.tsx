@@ -1,11 +1,11 @@
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { LoadingDots } from "@/renderer/design/foundation/content/loading-dots";
+import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListDensity, ChatListRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { MessageHitRow } from "@/renderer/pages/chat-list/rows/message-hit-row";
 import { MessagesChatRow, MessagesHitRow } from "@/renderer/pages/chat-list/rows/messages-rows";
 import { PublicChatRow } from "@/renderer/pages/chat-list/rows/public-chat-row";
-import { ThreadListActionsContext, useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./chat-list-rows.module.css";
 import { ChatListSectionHeading } from "./chat-list-section-heading";
@@ -21,7 +21,7 @@ type Props = Readonly<{
 }>;
 
 export function ChatListRowView({ entry, ...row }: Props) {
-  const { actions, meta } = useThreadListPart(ThreadListActionsContext);
+  const { actions, meta } = useChatListPart(ChatListActionsContext);
   const tabIndex = row.tabbable ? 0 : -1;
   const control = { size: "small", tabIndex, "data-row-key": entry.kind } as const;
 

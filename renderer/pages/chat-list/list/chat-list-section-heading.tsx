@@ -3,15 +3,15 @@ import type { SortableHandle } from "@/renderer/design/composites/layout/sortabl
 import { CountBadge } from "@/renderer/design/composites/status/count-badge";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ChevronDownIcon, ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
+import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import { chatListRowKey, type SectionLabelRow } from "@/renderer/pages/chat-list/model/chat-list-row";
-import { ThreadListActionsContext, useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./chat-list-rows.module.css";
 
 type Props = Readonly<{ entry: SectionLabelRow; tabIndex: number; reorder?: SortableHandle }>;
 
 export function ChatListSectionHeading({ entry, tabIndex, reorder }: Props) {
-  const { toggleSection } = useThreadListPart(ThreadListActionsContext).actions;
+  const { toggleSection } = useChatListPart(ChatListActionsContext).actions;
   const { section, title, collapsed, unread } = entry;
   const hidesUnread = collapsed && unread > 0;
   const unreadText = rendererCopy["workspace.switcher.unread"]({ count: unread });

@@ -1,9 +1,9 @@
 import { use, useMemo } from "react";
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
+import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListDensity, ThreadRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import type { ThreadRowActions } from "@/renderer/pages/chat-list/rows/thread-row-actions";
 import { ThreadRowFrame } from "@/renderer/pages/chat-list/rows/thread-row-frame";
-import { ThreadListActionsContext, useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
 import { BulkSelectionMenu } from "./bulk-selection-menu";
 import { SelectedRowsContext } from "./use-chat-list-selection";
 
@@ -16,7 +16,7 @@ type Props = Readonly<{
 }>;
 
 export function ChatListThreadItem({ item, tabbable, ...frame }: Props) {
-  const { actions, meta } = useThreadListPart(ThreadListActionsContext);
+  const { actions, meta } = useChatListPart(ChatListActionsContext);
   const selection = use(SelectedRowsContext);
   const { thread } = item;
   const isSelected = selection.has(thread.id);

@@ -1,11 +1,11 @@
 import { memo, type RefObject, useCallback, useLayoutEffect, useState } from "react";
 import { SortableItem, type SortableSlot } from "@/renderer/design/composites/layout/sortable-item";
 import { SortableList } from "@/renderer/design/composites/layout/sortable-list";
+import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import { type ChatListRow, chatListRowKey } from "@/renderer/pages/chat-list/model/chat-list-row";
-import { ThreadListActionsContext, useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
 import { folderIdOf } from "@/renderer/platform/settings/chat-list-layout";
+import styles from "./chat-list-items.module.css";
 import { RowRun, RunEndsContext } from "./row-run";
-import styles from "./thread-list-items.module.css";
 
 type Props = Readonly<{
   /** From the first folder's heading on. */
@@ -20,7 +20,7 @@ const ENDS_WHILE_DRAGGING = 12;
 
 /** The folders, each dragged by its heading with all its rows. */
 export function FolderSectionList({ entries, scroller }: Props) {
-  const { reorderFolders } = useThreadListPart(ThreadListActionsContext).actions;
+  const { reorderFolders } = useChatListPart(ChatListActionsContext).actions;
   const [isDragging, setDragging] = useState(false);
   const sections = sectionsOf(entries);
   const isMovable = reorderFolders !== undefined;

@@ -1,10 +1,10 @@
 import { createContext, memo, use, useLayoutEffect, useRef } from "react";
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
+import { useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
-import { useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
+import styles from "./chat-list-items.module.css";
 import { ChatListRowView } from "./chat-list-row-view";
 import { topOf } from "./row-layout";
-import styles from "./thread-list-items.module.css";
 import type { RowWindow } from "./use-row-window";
 
 export type DrawnRows = Pick<RowWindow, "layout" | "range" | "measure"> &
@@ -30,7 +30,7 @@ type Props = Readonly<{
 
 /** Rows that follow each other in the list. It takes the room of all and draws those that are near the view. */
 export function RowRun({ firstKey, length, reorder }: Props) {
-  const { layout, range, mounted, tabStopKey, ...shared } = useThreadListPart(DrawnRowsContext);
+  const { layout, range, mounted, tabStopKey, ...shared } = useChatListPart(DrawnRowsContext);
   const ends = use(RunEndsContext);
   const run = useRef<HTMLDivElement>(null);
   const start = layout.indexOf.get(firstKey ?? "") ?? layout.rows.length;

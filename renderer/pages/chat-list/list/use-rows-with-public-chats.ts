@@ -1,10 +1,10 @@
 import { useMemo } from "react";
+import type { ChatListState } from "@/renderer/pages/chat-list/chat-list-context";
 import { isListSettled, showsThreads } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import type { ChatListRow, PublicChat, PublicRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { appendPublicChats } from "@/renderer/pages/chat-list/model/chat-list-sections";
 import { pendingThreadId } from "@/renderer/pages/chat-list/model/pending-entries";
 import type { ThreadLinkComponent } from "@/renderer/pages/chat-list/model/thread-link";
-import type { ChatListState } from "@/renderer/pages/chat-list/thread-list-context";
 
 /** The workspace's public chats, and the link that opens one. */
 export type PublicChats = Readonly<{ chats: readonly PublicChat[]; Link: ThreadLinkComponent }>;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { RowRange } from "@/renderer/design/composites/layout/rows-in-view";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import type { ChatListRowActions } from "@/renderer/pages/chat-list/thread-list-context";
+import type { ChatListRowActions } from "@/renderer/pages/chat-list/chat-list-context";
 import type { RowLayout } from "./row-layout";
 
 /** A report loads the chat's members, which is wasted on the rows that a fast scroll only passes. */

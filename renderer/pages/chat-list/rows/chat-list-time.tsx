@@ -1,7 +1,7 @@
 import { use, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
-import { ChatListDayContext } from "@/renderer/pages/chat-list/thread-list-context";
+import { ChatListDayContext } from "@/renderer/pages/chat-list/chat-list-context";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { chatListTimeInFull, chatListTimeLabel } from "./chat-list-time-label";
 import styles from "./row.module.css";

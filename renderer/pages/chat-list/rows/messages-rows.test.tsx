@@ -9,8 +9,8 @@ import {
   sampleChat,
   startInbox,
 } from "@/renderer/messages-inbox/testing/sample-messages";
+import { ChatList } from "@/renderer/pages/chat-list/chat-list";
 import { useMessagesSection } from "@/renderer/pages/chat-list/data/use-messages-section";
-import { ThreadList } from "@/renderer/pages/chat-list/thread-list";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
 
@@ -27,7 +27,7 @@ function Sidebar({ inbox, onArchived }: SidebarProps) {
   const [device] = useState(() => createObservableValue({ messagesInbox: inbox }));
   const session = { device } as unknown as AccountSession;
   return (
-    <ThreadList.Provider
+    <ChatList.Provider
       list={LIST}
       store={sampleStore(LIST)}
       messages={useMessagesSection(session, query, true)}
@@ -43,11 +43,11 @@ function Sidebar({ inbox, onArchived }: SidebarProps) {
       onArchived={onArchived}
     >
       <input aria-label="Search" value={query} onChange={({ target }) => setQuery(target.value)} />
-      <ThreadList.MessagesStatus density="full" />
+      <ChatList.MessagesStatus density="full" />
       <div style={{ display: "flex", flexDirection: "column", blockSize: 900 }}>
-        <ThreadList.Items density="full" />
+        <ChatList.Items density="full" />
       </div>
-    </ThreadList.Provider>
+    </ChatList.Provider>
   );
 }
 

@@ -5,14 +5,14 @@ import type { SearchHit } from "@/renderer/chat/model/search";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { MESSAGES_VIEWER_ID, messagesChatParticipants } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesHit } from "@/renderer/messages-inbox/messages-reading";
+import {
+  ChatListActionsContext,
+  MessagesInboxContext,
+  useChatListPart,
+} from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListDensity, MessagesRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { threadOfMessagesChat } from "@/renderer/pages/chat-list/model/messages-section";
 import { NOBODY } from "@/renderer/pages/chat-list/model/participants";
-import {
-  MessagesInboxContext,
-  ThreadListActionsContext,
-  useThreadListPart,
-} from "@/renderer/pages/chat-list/thread-list-context";
 import { useArchivedToast } from "@/renderer/pages/chat-list/use-archived-toast";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
@@ -26,7 +26,7 @@ type Props = Readonly<{ entry: MessagesRow; density: ChatListDensity; tabIndex: 
 
 /** A chat of the computer's own Messages. */
 export function MessagesChatRow({ entry, density, tabIndex }: Props) {
-  const { meta } = useThreadListPart(ThreadListActionsContext);
+  const { meta } = useChatListPart(ChatListActionsContext);
   return (
     <ThreadRowFrame
       key={String(density === "orb")}
@@ -43,7 +43,7 @@ export function MessagesChatRow({ entry, density, tabIndex }: Props) {
 
 function useMessagesRowActions({ chat, row }: MessagesRow): ThreadRowActions {
   const inbox = use(MessagesInboxContext);
-  const { actions } = useThreadListPart(ThreadListActionsContext);
+  const { actions } = useChatListPart(ChatListActionsContext);
   const toasts = useToast();
   const showArchived = useArchivedToast();
   return useMemo(() => {
@@ -76,7 +76,7 @@ type HitProps = Readonly<{ hit: MessagesHit; tabIndex: number }>;
 
 /** A message that the search found in the computer's own Messages. */
 export function MessagesHitRow({ hit, tabIndex }: HitProps) {
-  const { meta } = useThreadListPart(ThreadListActionsContext);
+  const { meta } = useChatListPart(ChatListActionsContext);
   const inbox = use(MessagesInboxContext);
   // Only for its picture.
   const chat = inbox?.getSnapshot().notificationChats.find(({ id }) => id === hit.chatId);

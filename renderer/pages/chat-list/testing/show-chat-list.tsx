@@ -6,13 +6,10 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
-import { ThreadListItems } from "@/renderer/pages/chat-list/list/thread-list-items";
+import { ChatListProvider, type ChatListProviderProps } from "@/renderer/pages/chat-list/chat-list-provider";
+import { ChatListItems } from "@/renderer/pages/chat-list/list/chat-list-items";
 import type { ChatListDensity, PublicChat } from "@/renderer/pages/chat-list/model/chat-list-row";
 import type { ThreadLinkProps } from "@/renderer/pages/chat-list/model/thread-link";
-import {
-  type ChatListProviderProps,
-  ThreadListProvider,
-} from "@/renderer/pages/chat-list/thread-list-provider";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
@@ -116,7 +113,7 @@ function Sidebar({ setting, ...calls }: SidebarProps) {
   const { threads, density = "full", publicChats, ...rest } = useStore(setting);
   const list = sampleList(threads);
   return (
-    <ThreadListProvider
+    <ChatListProvider
       list={list}
       store={sampleStore(list)}
       participants={NO_PARTICIPANTS}
@@ -132,10 +129,10 @@ function Sidebar({ setting, ...calls }: SidebarProps) {
       <div
         style={{ display: "flex", flexDirection: "column", height: 600, width: density === "orb" ? 96 : 315 }}
       >
-        <ThreadListItems density={density} publicChats={publicChats && { chats: publicChats, Link }} />
+        <ChatListItems density={density} publicChats={publicChats && { chats: publicChats, Link }} />
       </div>
       <button type="button">After</button>
-    </ThreadListProvider>
+    </ChatListProvider>
   );
 }
 

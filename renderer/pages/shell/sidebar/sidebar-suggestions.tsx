@@ -2,7 +2,7 @@ import { memo, type RefObject } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
-import { ThreadListSuggestions } from "@/renderer/pages/chat-list/suggestions/thread-list-suggestions";
+import { ChatListSuggestions } from "@/renderer/pages/chat-list/suggestions/chat-list-suggestions";
 import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
@@ -23,6 +23,6 @@ export const SidebarSuggestions = memo(function SidebarSuggestions(props: Props)
     people.onHide();
   });
   return (
-    useWorkspaceScope().isPersonal && <ThreadListSuggestions {...people} density={density} onHide={hide} />
+    useWorkspaceScope().isPersonal && <ChatListSuggestions {...people} density={density} onHide={hide} />
   );
 });

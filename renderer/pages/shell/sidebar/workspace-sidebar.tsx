@@ -5,10 +5,10 @@ import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { HomeWidgets } from "@/renderer/pages/apps/home/home-widgets";
+import { ChatList } from "@/renderer/pages/chat-list/chat-list";
 import { useMessagesSection } from "@/renderer/pages/chat-list/data/use-messages-section";
 import { useWorkspacePublicChats } from "@/renderer/pages/chat-list/data/use-workspace-public-chats";
 import { PublicThreadLink, ThreadLink } from "@/renderer/pages/chat-list/thread-links";
-import { ThreadList } from "@/renderer/pages/chat-list/thread-list";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import { useShellCalls } from "@/renderer/pages/shell/calls/shell-calls";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
@@ -109,7 +109,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
           isHidden={search.query.trim() !== ""}
         />
       )}
-      <ThreadList.Provider
+      <ChatList.Provider
         list={list}
         store={threads}
         query={search.activeQuery}
@@ -146,9 +146,9 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
           <Reveal open={search.isFocused && isExpanded}>
             <p className={styles.focusNotice}>{rendererCopy["threads.home.focus_filter"]}</p>
           </Reveal>
-          <ThreadList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
-          <ThreadList.MessagesStatus density={density} />
-          <ThreadList.Pending density={density} />
+          <ChatList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
+          <ChatList.MessagesStatus density={density} />
+          <ChatList.Pending density={density} />
           {loadedSuggestions && (
             <loadedSuggestions.SidebarSuggestions
               session={session}
@@ -157,9 +157,9 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
               search={searchField}
             />
           )}
-          <ThreadList.Items density={density} publicChats={publicChats} />
+          <ChatList.Items density={density} publicChats={publicChats} />
         </Sidebar.Body>
-      </ThreadList.Provider>
+      </ChatList.Provider>
       <Sidebar.Bottom>
         {loadedBar && groupCalls && (
           <div className={styles.call}>

@@ -11,15 +11,15 @@ import { RetryIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import {
+  ChatListActionsContext,
+  ChatListContext,
+  type ChatListState,
+  useChatListPart,
+} from "./chat-list-context";
+import styles from "./chat-list-status.module.css";
 import { showsThreads } from "./model/chat-list-entries";
 import type { ChatListDensity } from "./model/chat-list-row";
-import {
-  type ChatListState,
-  ThreadListActionsContext,
-  ThreadListContext,
-  useThreadListPart,
-} from "./thread-list-context";
-import styles from "./thread-list-status.module.css";
 
 type Props = Readonly<{
   density: ChatListDensity;
@@ -28,8 +28,8 @@ type Props = Readonly<{
 }>;
 
 /** Says why the list has no rows, and that a change to one was refused. The rail has no room for sentences. */
-export function ThreadListStatus({ density, hasOtherRows = false }: Props) {
-  const state = useThreadListPart(ThreadListContext);
+export function ChatListStatus({ density, hasOtherRows = false }: Props) {
+  const state = useChatListPart(ChatListContext);
   const { status } = state.list;
   const isRail = density === "orb";
   const emptyText = isRail ? undefined : emptyTextOf(state, hasOtherRows);
@@ -65,7 +65,7 @@ function contentOf(status: ThreadListSnapshot["status"], isRail: boolean, emptyT
 }
 
 function LoadFailure({ isRail }: Readonly<{ isRail: boolean }>) {
-  const { actions } = useThreadListPart(ThreadListActionsContext);
+  const { actions } = useChatListPart(ChatListActionsContext);
   const retry = useTrackAction()("retry", actions.retry);
   const failure = rendererCopy["threads.home.error.title"];
   const label = rendererCopy["common.action.retry"];

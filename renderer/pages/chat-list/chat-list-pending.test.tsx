@@ -3,16 +3,16 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
+import {
+  type ChatListActions,
+  ChatListActionsContext,
+  ChatListContext,
+  type ChatListState,
+} from "./chat-list-context";
+import { ChatListPending } from "./chat-list-pending";
 import type { ChatListDensity } from "./model/chat-list-row";
 import type { PendingEntry } from "./model/pending-entries";
 import type { ThreadLinkProps } from "./model/thread-link";
-import {
-  type ChatListActions,
-  type ChatListState,
-  ThreadListActionsContext,
-  ThreadListContext,
-} from "./thread-list-context";
-import { ThreadListPending } from "./thread-list-pending";
 
 const section = page.getByRole("region", { name: "Pending" });
 
@@ -31,11 +31,11 @@ async function renderPending(pendingMatches: readonly PendingEntry[], density: C
   const actions = { openPending: vi.fn(), prepare: vi.fn() };
   const state = { list: sampleList([]), needle: "", pendingMatches, currentUserId: "me" };
   await render(
-    <ThreadListContext value={state as ChatListState}>
-      <ThreadListActionsContext value={{ actions, meta: { Link } } as unknown as ChatListActions}>
-        <ThreadListPending density={density} />
-      </ThreadListActionsContext>
-    </ThreadListContext>,
+    <ChatListContext value={state as ChatListState}>
+      <ChatListActionsContext value={{ actions, meta: { Link } } as unknown as ChatListActions}>
+        <ChatListPending density={density} />
+      </ChatListActionsContext>
+    </ChatListContext>,
   );
   return actions;
 }

@@ -3,6 +3,13 @@ import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import {
+  ChatListActionsContext,
+  ChatListContext,
+  ChatListDayContext,
+  type ChatListState,
+  MessagesInboxContext,
+} from "./chat-list-context";
 import { useDayClock } from "./data/use-day-clock";
 import type { MessagesSection } from "./model/messages-section";
 import { NOBODY, type ParticipantsByThreadId } from "./model/participants";
@@ -12,13 +19,6 @@ import type { ThreadLinkComponent } from "./model/thread-link";
 import type { ThreadRowMarks } from "./model/thread-rows";
 import { useChatListRows } from "./model/use-chat-list-rows";
 import { useStableRows } from "./model/use-stable-rows";
-import {
-  ChatListDayContext,
-  type ChatListState,
-  MessagesInboxContext,
-  ThreadListActionsContext,
-  ThreadListContext,
-} from "./thread-list-context";
 import { type ChatListCallbacks, useChatListRowActions } from "./use-chat-list-row-actions";
 
 /** `store`, among the callbacks, is `session.chat.threads`. */
@@ -38,7 +38,7 @@ export type ChatListProviderProps = ChatListCallbacks &
   }>;
 
 /** Works out once what the parts of the chat list need, wherever the sidebar places them. */
-export function ThreadListProvider(props: ChatListProviderProps) {
+export function ChatListProvider(props: ChatListProviderProps) {
   const { list, query = "", messageSearch, messages, participants, currentUserId, children } = props;
   const { invitations = NOBODY, layout = DEFAULT_CHAT_LIST_LAYOUT } = props;
   const { openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts } = props;
@@ -104,12 +104,12 @@ export function ThreadListProvider(props: ChatListProviderProps) {
   );
 
   return (
-    <ThreadListActionsContext value={rowActions}>
+    <ChatListActionsContext value={rowActions}>
       <ChatListDayContext value={new Date(now).setHours(0, 0, 0, 0)}>
         <MessagesInboxContext value={messages?.inbox}>
-          <ThreadListContext value={state}>{children}</ThreadListContext>
+          <ChatListContext value={state}>{children}</ChatListContext>
         </MessagesInboxContext>
       </ChatListDayContext>
-    </ThreadListActionsContext>
+    </ChatListActionsContext>
   );
 }

@@ -6,16 +6,16 @@ import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provid
 import "@/renderer/design/foundation/notices/toast-stack";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { sampleHit, sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
+import {
+  ChatListActionsContext,
+  ChatListContext,
+  ChatListDayContext,
+  useChatListPart,
+} from "./chat-list-context";
+import { ChatListProvider, type ChatListProviderProps } from "./chat-list-provider";
+import { ChatListStatus } from "./chat-list-status";
 import { type ChatListDensity, chatListRowKey } from "./model/chat-list-row";
 import type { MessageSearch } from "./model/search-rows";
-import {
-  ChatListDayContext,
-  ThreadListActionsContext,
-  ThreadListContext,
-  useThreadListPart,
-} from "./thread-list-context";
-import { type ChatListProviderProps, ThreadListProvider } from "./thread-list-provider";
-import { ThreadListStatus } from "./thread-list-status";
 
 type Setting = Partial<ChatListProviderProps> &
   Readonly<{ density?: ChatListDensity; hasOtherRows?: boolean }>;
@@ -31,8 +31,8 @@ const search = (status: MessageSearch["status"], ...hits: MessageSearch["hits"])
 });
 
 function useParts() {
-  const { actions } = useThreadListPart(ThreadListActionsContext);
-  return { ...useThreadListPart(ThreadListContext), actions, dayStart: use(ChatListDayContext) };
+  const { actions } = useChatListPart(ChatListActionsContext);
+  return { ...useChatListPart(ChatListContext), actions, dayStart: use(ChatListDayContext) };
 }
 
 type Parts = ReturnType<typeof useParts>;
@@ -49,7 +49,7 @@ async function showList(first: Setting = {}) {
   };
   const view = ({ list = sampleList([trip]), density = "full", hasOtherRows, ...rest }: Setting) => (
     <ToastProvider>
-      <ThreadListProvider
+      <ChatListProvider
         list={list}
         store={sampleStore(list)}
         participants={new Map()}
@@ -63,9 +63,9 @@ async function showList(first: Setting = {}) {
         onChangePreferences={async () => {}}
         {...rest}
       >
-        <ThreadListStatus density={density} hasOtherRows={hasOtherRows} />
+        <ChatListStatus density={density} hasOtherRows={hasOtherRows} />
         <Probe onRender={keep} />
-      </ThreadListProvider>
+      </ChatListProvider>
     </ToastProvider>
   );
   const screen = await render(view(first));

@@ -2,18 +2,18 @@ import { memo } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ChatListActionsContext, ChatListContext, useChatListPart } from "./chat-list-context";
+import styles from "./chat-list-pending.module.css";
 import { isListSettled } from "./model/chat-list-entries";
 import type { ChatListDensity } from "./model/chat-list-row";
 import { type PendingEntry, pendingEntryKey, pendingThreadId } from "./model/pending-entries";
 import { useSectionMotion } from "./motion/use-section-motion";
 import { PendingChatRow } from "./rows/pending-chat-row";
-import { ThreadListActionsContext, ThreadListContext, useThreadListPart } from "./thread-list-context";
-import styles from "./thread-list-pending.module.css";
 import sectionStyles from "./top-section.module.css";
 
 /** The invitations and chats that wait for the person's yes, above the list. */
-export function ThreadListPending({ density }: Readonly<{ density: ChatListDensity }>) {
-  const { list, needle, pendingMatches, currentUserId } = useThreadListPart(ThreadListContext);
+export function ChatListPending({ density }: Readonly<{ density: ChatListDensity }>) {
+  const { list, needle, pendingMatches, currentUserId } = useChatListPart(ChatListContext);
   if (!isListSettled(list)) return null;
   return (
     <PendingSection
@@ -39,7 +39,7 @@ const PendingSection = memo(function PendingSection({
   currentUserId,
   density,
 }: SectionProps) {
-  const { actions, meta } = useThreadListPart(ThreadListActionsContext);
+  const { actions, meta } = useChatListPart(ChatListActionsContext);
   const motion = useSectionMotion(isSearch ? undefined : entries.map(pendingEntryKey).join("\n"));
   const label = entries.length > 0 ? rendererCopy["chat_list.pending"] : undefined;
   return (

@@ -7,8 +7,8 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { AnalyticsContext } from "@/renderer/design/foundation/analytics/analytics-provider";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { ChatListContext, type ChatListState } from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
-import { type ChatListState, ThreadListContext } from "@/renderer/pages/chat-list/thread-list-context";
 import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
 import type { SuggestionsDismissal } from "@/renderer/pages/people/suggestions/use-suggestion-cooldown";
 import { type Invitations, InvitationsContext } from "@/renderer/pages/window/invitations";
@@ -21,7 +21,7 @@ import {
 } from "@/renderer/platform/settings/suggestion-progress";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
-import { ThreadListSuggestions } from "./thread-list-suggestions";
+import { ChatListSuggestions } from "./chat-list-suggestions";
 import { useCalmArrival } from "./use-calm-arrival";
 
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -41,7 +41,7 @@ type SectionProps = Readonly<{
 }>;
 
 function Section({ session, dismissal, density }: SectionProps) {
-  return <ThreadListSuggestions {...usePeopleSuggestions(session, dismissal)} density={density} />;
+  return <ChatListSuggestions {...usePeopleSuggestions(session, dismissal)} density={density} />;
 }
 
 async function showSuggestions(density: ChatListDensity = "full") {
@@ -93,11 +93,11 @@ async function showSuggestions(density: ChatListDensity = "full") {
       <ToastProvider>
         <AnalyticsContext value={reporting}>
           <InvitationsContext value={invitations as unknown as Invitations}>
-            <ThreadListContext value={{ list: sampleList([]), needle: "" } as ChatListState}>
+            <ChatListContext value={{ list: sampleList([]), needle: "" } as ChatListState}>
               <div style={{ width: 315, height: 735 }}>
                 <Section session={session} dismissal={dismissal} density={density} />
               </div>
-            </ThreadListContext>
+            </ChatListContext>
           </InvitationsContext>
         </AnalyticsContext>
       </ToastProvider>

@@ -4,23 +4,23 @@ import { CardPreviewHost } from "@/renderer/design/composites/menus/hover-card";
 import { AroundCommit } from "@/renderer/design/foundation/motion/around-commit";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import {
+  ChatListActionsContext,
+  ChatListContext,
+  type ChatListState,
+  useChatListPart,
+} from "@/renderer/pages/chat-list/chat-list-context";
 import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import type { ChatListDensity, ChatListRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { pinnedHeaderLength } from "@/renderer/pages/chat-list/model/chat-list-sections";
 import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { prepareListMotion } from "@/renderer/pages/chat-list/motion/prepare-list-motion";
-import {
-  type ChatListState,
-  ThreadListActionsContext,
-  ThreadListContext,
-  useThreadListPart,
-} from "@/renderer/pages/chat-list/thread-list-context";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ChatListHeader } from "./chat-list-header";
+import styles from "./chat-list-items.module.css";
 import { pointedKeyIn } from "./row-elements";
 import { type DrawnRows, DrawnRowsContext, RowRun } from "./row-run";
-import styles from "./thread-list-items.module.css";
 import { SelectedRowsContext, useChatListSelection } from "./use-chat-list-selection";
 import { useRovingRowFocus } from "./use-roving-row-focus";
 import { EDGE_PX, useRowWindow } from "./use-row-window";
@@ -31,22 +31,22 @@ import { useViewReports } from "./use-view-reports";
 type Props = Readonly<{ density: ChatListDensity; publicChats?: PublicChats }>;
 
 /** The chat list itself. It fills the rest of a flex column, and scrolls. */
-export function ThreadListItems({ density, publicChats }: Props) {
-  const state = useThreadListPart(ThreadListContext);
+export function ChatListItems({ density, publicChats }: Props) {
+  const state = useChatListPart(ChatListContext);
   const rows = useRowsWithPublicChats(state, publicChats);
   if (rows.length === 0) return null;
   return (
     <CardPreviewHost>
-      <ChatList state={state} rows={rows} density={density} />
+      <List state={state} rows={rows} density={density} />
     </CardPreviewHost>
   );
 }
 
 type ListProps = Readonly<{ state: ChatListState; rows: readonly ChatListRow[]; density: ChatListDensity }>;
 
-function ChatList({ state, rows, density }: ListProps) {
+function List({ state, rows, density }: ListProps) {
   const { needle, openThreadId, currentUserId, list } = state;
-  const { actions } = useThreadListPart(ThreadListActionsContext);
+  const { actions } = useChatListPart(ChatListActionsContext);
   const scroller = useRef<HTMLElement>(null);
   const stage = useRef<HTMLDivElement>(null);
   const onView = useViewReports(actions);

@@ -64,15 +64,15 @@ export type ChatListActions = Readonly<{
 }>;
 
 /** Changes with every event of the list, so no row reads it. */
-export const ThreadListContext = createContext<ChatListState | undefined>(undefined);
-export const ThreadListActionsContext = createContext<ChatListActions | undefined>(undefined);
+export const ChatListContext = createContext<ChatListState | undefined>(undefined);
+export const ChatListActionsContext = createContext<ChatListActions | undefined>(undefined);
 /** For the rows of Messages chats, which change nothing on the service. */
 export const MessagesInboxContext = createContext<MessagesInbox | undefined>(undefined);
 /** The last midnight in epoch milliseconds, for the rows' times. */
 export const ChatListDayContext = createContext<number | undefined>(undefined);
 
-export function useThreadListPart<Value>(context: Context<Value | undefined>): Value {
+export function useChatListPart<Value>(context: Context<Value | undefined>): Value {
   const value = use(context);
-  if (!value) throw new Error("A ThreadList part needs a ThreadList.Provider above it.");
+  if (!value) throw new Error("A ChatList part needs a ChatList.Provider above it.");
   return value;
 }

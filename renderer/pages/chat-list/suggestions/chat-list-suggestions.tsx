@@ -6,16 +6,16 @@ import { CloseIcon, RefreshIcon } from "@/renderer/design/foundation/icons/icons
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
+import { ChatListContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { useSectionMotion } from "@/renderer/pages/chat-list/motion/use-section-motion";
-import { ThreadListContext, useThreadListPart } from "@/renderer/pages/chat-list/thread-list-context";
 import sectionStyles from "@/renderer/pages/chat-list/top-section.module.css";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
-import styles from "./thread-list-suggestions.module.css";
+import styles from "./chat-list-suggestions.module.css";
 import { useCalmArrival } from "./use-calm-arrival";
 
 /** With the phone numbers' formats. */
@@ -26,8 +26,8 @@ const NOBODY: readonly Recipient[] = [];
 type Props = SuggestedPeople & Readonly<{ density: ChatListDensity }>;
 
 /** A few people to write to or to invite, above the list. */
-export function ThreadListSuggestions(props: Props) {
-  const { list, needle } = useThreadListPart(ThreadListContext);
+export function ChatListSuggestions(props: Props) {
+  const { list, needle } = useChatListPart(ChatListContext);
   const hasArrived = useCalmArrival(props.suggestions.length > 0);
   if (!isListSettled(list) || needle !== "" || props.density === "orb") return null;
   return <SuggestionsSection {...props} suggestions={hasArrived ? props.suggestions : NOBODY} />;
