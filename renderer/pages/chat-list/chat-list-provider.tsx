@@ -12,7 +12,7 @@ import {
 } from "./chat-list-context";
 import { useDayClock } from "./data/use-day-clock";
 import type { MessagesSection } from "./model/messages-section";
-import { NOBODY, type ParticipantsByThreadId } from "./model/participants";
+import { NONE, type ParticipantsByThreadId } from "./model/participants";
 import { filterPendingEntries, pendingChatEntries, type ReceivedInvitation } from "./model/pending-entries";
 import type { MessageSearch } from "./model/search-rows";
 import type { ThreadLinkComponent } from "./model/thread-link";
@@ -40,7 +40,7 @@ export type ChatListProviderProps = ChatListCallbacks &
 /** Works out once what the parts of the chat list need, wherever the sidebar places them. */
 export function ChatListProvider(props: ChatListProviderProps) {
   const { list, query = "", messageSearch, messages, participants, currentUserId, children } = props;
-  const { invitations = NOBODY, layout = DEFAULT_CHAT_LIST_LAYOUT } = props;
+  const { invitations = NONE, layout = DEFAULT_CHAT_LIST_LAYOUT } = props;
   const { openThreadId, callThreadId, callsInProgress, incomingCalls, shortcuts } = props;
   const needle = searchKey(query.trim());
 

@@ -13,7 +13,7 @@ import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
-import { NOBODY, type ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
+import { NONE, type ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ArchivedChatRow } from "./archived-chat-row";
 import styles from "./archived-chats-list.module.css";
@@ -90,7 +90,7 @@ export function ArchivedChatsList(props: Props) {
                 key={thread.id}
                 thread={thread}
                 title={threadDisplayTitle(thread, participants.get(thread.id), currentUserId)}
-                participants={participants.get(thread.id) ?? NOBODY}
+                participants={participants.get(thread.id) ?? NONE}
                 currentUserId={currentUserId}
                 busy={list.busyIds.has(thread.id)}
                 removing={removingIds.has(thread.id)}

@@ -3,7 +3,7 @@ import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { NOBODY } from "@/renderer/pages/chat-list/model/participants";
+import { NONE } from "@/renderer/pages/chat-list/model/participants";
 import type { ReceivedInvitation } from "@/renderer/pages/chat-list/model/pending-entries";
 import type { MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
@@ -66,7 +66,7 @@ export function useChatListData(
   const messageSearch = useMessageSearchHits(store, query, keepsHit, isRestricted);
 
   const received = usePendingInvitations(session);
-  const invitations = scope.isPersonal ? received : NOBODY;
+  const invitations = scope.isPersonal ? received : NONE;
 
   return useMemo(
     () => ({ list, isFocused, participants, messageSearch, invitations }),

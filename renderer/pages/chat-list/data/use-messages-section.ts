@@ -8,7 +8,7 @@ import type {
   MessagesHistorySearch,
   MessagesSection,
 } from "@/renderer/pages/chat-list/model/messages-section";
-import { NOBODY } from "@/renderer/pages/chat-list/model/participants";
+import { NONE } from "@/renderer/pages/chat-list/model/participants";
 import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
 import { messagesInboxQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
@@ -22,7 +22,7 @@ export function useMessagesSection(
   enabled: boolean,
 ): MessagesSection | undefined {
   const inbox = useMessagesInbox(session);
-  const { status = "off", chats = NOBODY, more = false } = useOptionalStore(inbox) ?? {};
+  const { status = "off", chats = NONE, more = false } = useOptionalStore(inbox) ?? {};
   const shownStatus = enabled ? status : "off";
   const search = useMessagesHistorySearch(inbox, shownStatus, query);
   return useMemo(
@@ -37,20 +37,20 @@ function useMessagesHistorySearch(
   status: MessagesInboxSnapshot["status"],
   query: string,
 ): MessagesHistorySearch | undefined {
-  const archives = useOptionalStore(inbox?.archives) ?? NOBODY;
+  const archives = useOptionalStore(inbox?.archives) ?? NONE;
   const typed = query.trim();
   const asked = useDebouncedValue(typed, TYPING_PAUSE_MS);
   const isAsked = asked === typed;
   const search = useQuery({
     queryKey: messagesInboxQueryKeys.search(asked),
-    queryFn: ({ signal }) => inbox?.search(asked, signal) ?? NOBODY,
+    queryFn: ({ signal }) => inbox?.search(asked, signal) ?? NONE,
     enabled: inbox !== undefined && status === "ready" && asked !== "",
   });
 
   const found = isAsked ? search.data : undefined;
   const hits = useMemo(() => {
     const archived = new Set(archives.map(({ chatId }) => chatId));
-    return found?.filter(({ chatId }) => !archived.has(chatId)) ?? NOBODY;
+    return found?.filter(({ chatId }) => !archived.has(chatId)) ?? NONE;
   }, [found, archives]);
   const retry = useStableCallback(() => void search.refetch());
 

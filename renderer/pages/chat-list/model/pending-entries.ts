@@ -4,7 +4,7 @@ import { threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-na
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
-import { NOBODY, type ParticipantsByThreadId } from "./participants";
+import { NONE, type ParticipantsByThreadId } from "./participants";
 
 export type ReceivedInvitation = Readonly<{ invitation: ThreadInvitation; preview?: InvitationPreview }>;
 
@@ -26,7 +26,7 @@ export function pendingChatEntries(
   for (const thread of threads) {
     if (unanswered.size > 0) unanswered.delete(thread.id);
     if (thread.isPending && !thread.isArchived)
-      waiting.push({ kind: "thread", thread, participants: participants.get(thread.id) ?? NOBODY });
+      waiting.push({ kind: "thread", thread, participants: participants.get(thread.id) ?? NONE });
   }
   return invitations
     .filter(({ invitation }) => invitation.expiresAt > now && unanswered.has(invitation.threadId))

@@ -4,7 +4,7 @@ import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ChatListRow, ConstantRow, HitRow, MessagesHitRow, MessagesRow } from "./chat-list-row";
 import { joinRuns } from "./chat-list-sections";
-import { NOBODY, type ParticipantsByThreadId } from "./participants";
+import { NONE, type ParticipantsByThreadId } from "./participants";
 
 export type MessageSearch = Readonly<{
   hits: readonly SearchHit[];
@@ -72,7 +72,7 @@ export function buildHitRows(
   return hits.flatMap((hit) => {
     const thread = hitThreads.get(hit.threadId);
     if ((thread ?? hit).isArchived) return [];
-    const participants = participantsById.get(hit.threadId) ?? NOBODY;
+    const participants = participantsById.get(hit.threadId) ?? NONE;
     const title = thread
       ? threadDisplayTitle(thread, participants, viewerId)
       : hit.threadTitle.trim() || rendererCopy["thread_settings.thread"];

@@ -9,7 +9,7 @@ import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { latestAgentActivity, shownAgentActivity } from "@/renderer/threads/members/typing-line";
 import type { IncomingCall, MessagesRow, RowAgentActivity, ThreadRow, ThreadRowCall } from "./chat-list-row";
 import { messagesRowOfThread } from "./messages-section";
-import { NOBODY, type ParticipantsByThreadId } from "./participants";
+import { NONE, type ParticipantsByThreadId } from "./participants";
 
 /** What the window around the list knows of its threads. */
 export type ThreadRowMarks = Readonly<{
@@ -41,7 +41,7 @@ export function buildThreadRows(
     const typists = isInView ? undefined : list.typistsByThreadId.get(id)?.typists;
     const isAgentActive = !isInView && list.agentActivityByThreadId.has(id);
     const agentActivity = agentActivityOfTypists(typists) ?? (isAgentActive ? "working" : undefined);
-    const participants = participantsById.get(id) ?? NOBODY;
+    const participants = participantsById.get(id) ?? NONE;
     const draft = list.draftByThreadId.get(id);
     const busy = list.busyIds.has(id) || isUncreated(list.startedById.get(id));
     const call = threadCallState(id, marks);
@@ -56,7 +56,7 @@ export function buildThreadRows(
       last.shortcut === shortcut &&
       areCallsEqual(last.call, call) &&
       areSameItems<Person>(last.participants, participants) &&
-      areSameItems(last.typists ?? NOBODY, typists ?? NOBODY, areTypistsEqual);
+      areSameItems(last.typists ?? NONE, typists ?? NONE, areTypistsEqual);
     if (isSame) return last;
     const row: ThreadRow = {
       kind: "thread",

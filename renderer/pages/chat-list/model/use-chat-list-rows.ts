@@ -14,7 +14,7 @@ import {
   messagesRowOfThread,
   threadOfMessagesChat,
 } from "./messages-section";
-import { NOBODY, type ParticipantsByThreadId } from "./participants";
+import { NONE, type ParticipantsByThreadId } from "./participants";
 import {
   buildHitRows,
   CHAT_MATCH_CAP,
@@ -58,9 +58,9 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
     () => (needle === "" ? undefined : createThreadMatcher(needle, participants, currentUserId)),
     [needle, participants, currentUserId],
   );
-  const messagesChats = useMemo(() => messages?.chats.map(threadOfMessagesChat) ?? NOBODY, [messages?.chats]);
+  const messagesChats = useMemo(() => messages?.chats.map(threadOfMessagesChat) ?? NONE, [messages?.chats]);
   const shown = useMemo(() => {
-    const own = isSettled ? threads : NOBODY;
+    const own = isSettled ? threads : NONE;
     if (matches) return own.filter(matches);
     return filterThreadsByShow(mergeChats(own, messagesChats), layout.show, marks.openThreadId);
   }, [isSettled, threads, messagesChats, matches, layout.show, marks.openThreadId]);

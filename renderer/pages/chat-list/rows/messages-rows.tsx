@@ -12,7 +12,7 @@ import {
 } from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListDensity, MessagesRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { threadOfMessagesChat } from "@/renderer/pages/chat-list/model/messages-section";
-import { NOBODY } from "@/renderer/pages/chat-list/model/participants";
+import { NONE } from "@/renderer/pages/chat-list/model/participants";
 import { useArchivedToast } from "@/renderer/pages/chat-list/use-archived-toast";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
@@ -85,7 +85,7 @@ export function MessagesHitRow({ hit, tabIndex }: HitProps) {
       hit={searchHitOf(hit)}
       title={hit.name}
       thread={chat && threadOfMessagesChat(chat)}
-      participants={chat ? messagesChatParticipants(chat) : NOBODY}
+      participants={chat ? messagesChatParticipants(chat) : NONE}
       currentUserId={MESSAGES_VIEWER_ID}
       tabIndex={tabIndex}
       Link={meta.Link}
