@@ -1,14 +1,8 @@
 import { createLogger } from "@/packages/log/logger";
 import { RoundedPath } from "@/renderer/rooms/city/motion/rounded-path";
+import type { Leg } from "@/renderer/rooms/city/motion/timetable";
 import type { StreetGraph } from "@/renderer/rooms/city/street-graph";
-import {
-  type CableKind,
-  type CableLeg,
-  type CableMoment,
-  cableSchedule,
-  fitToPeriod,
-  readSchedule,
-} from "./cable-schedule";
+import { type CableKind, type CableMoment, cableSchedule, fitToPeriod, readSchedule } from "./cable-schedule";
 import { findRailWay, type Place, type RailLine } from "./rail-lines";
 
 const log = createLogger("group-call-room");
@@ -45,7 +39,7 @@ export type CableCar = Readonly<{
   id: number;
   kind: CableKind;
   path: RoundedPath;
-  legs: readonly CableLeg[];
+  legs: readonly Leg[];
   /** Seconds that it is ahead of the clock. */
   offset: number;
 }>;

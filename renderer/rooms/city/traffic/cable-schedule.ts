@@ -1,30 +1,9 @@
-import { MotionProfile } from "@/renderer/rooms/city/motion/motion-profile";
 import type { RoundedPath } from "@/renderer/rooms/city/motion/rounded-path";
+import { distanceOn, type Leg, legAt, Timetable } from "@/renderer/rooms/city/motion/timetable";
 import { hashUnit } from "./rail-hash";
 
 /** Powell's cars drive from one end only and turn round on turntables; the others have a grip at both ends. */
 export type CableKind = "powell" | "california";
-
-type CableDoing = "Load" | "Run" | "Stop" | "Unload" | "Turn";
-
-export type CableLeg = Readonly<{
-  doing: CableDoing;
-  /** Seconds since the period began. */
-  start: number;
-  duration: number;
-  /** Distances along the path. */
-  from: number;
-  to: number;
-  /** Whether it's on its way home. */
-  back: boolean;
-  run?: MotionProfile;
-}>;
-
-export type CableSchedule = Readonly<{
-  legs: readonly CableLeg[];
-  /** The seconds of a round trip. */
-  natural: number;
-}>;
 
 const STOP_SPACING = 1.9;
 const TOP_SPEED = 0.17;
@@ -36,45 +15,28 @@ const TURN_S = 9;
 const REVERSE_S = 4;
 
 /** One round trip. */
-export function cableSchedule({ kind }: Readonly<{ kind: CableKind }>, path: RoundedPath): CableSchedule {
-  const legs: CableLeg[] = [];
-  let natural = 0;
-  const add = (leg: Omit<CableLeg, "start">): void => {
-    legs.push({ start: natural, ...leg });
-    natural += leg.duration;
-  };
-  const stand = (doing: CableDoing, at: number, duration: number, back: boolean): void =>
-    add({ doing, duration, from: at, to: at, back });
-  const ride = (stops: readonly number[], from: number, to: number, back: boolean): void => {
-    let at = from;
-    for (const next of [...stops, to]) {
-      const run = new MotionProfile(Math.abs(next - at), TOP_SPEED, SPEED_UP_S);
-      add({ doing: "Run", duration: run.duration, from: at, to: next, back, run });
-      if (next !== to) stand("Stop", next, STOP_S, back);
-      at = next;
-    }
-    stand("Unload", to, UNLOAD_S, back);
-    stand("Turn", to, kind === "powell" ? TURN_S : REVERSE_S, back);
-  };
-
-  const parts = Math.floor(path.length / STOP_SPACING);
-  const stops = Array.from(
-    { length: Math.max(0, parts - 1) },
-    (_, stop) => (path.length * (stop + 1)) / parts,
-  );
-  stand("Load", 0, LOAD_S, false);
-  ride(stops, 0, path.length, false);
-  stand("Load", path.length, LOAD_S, true);
-  ride(stops.toReversed(), path.length, 0, true);
-  return { legs, natural };
+export function cableSchedule({ kind }: Readonly<{ kind: CableKind }>, { length }: RoundedPath): Timetable {
+  const parts = Math.floor(length / STOP_SPACING);
+  const stops = Array.from({ length: Math.max(0, parts - 1) }, (_, stop) => (length * (stop + 1)) / parts);
+  const places = [0, ...stops, length];
+  const turn = kind === "powell" ? TURN_S : REVERSE_S;
+  return new Timetable({ speed: TOP_SPEED, ease: SPEED_UP_S, dwell: STOP_S })
+    .halt("Load", 0, LOAD_S, false)
+    .ride(places, false)
+    .halt("Unload", length, UNLOAD_S, false)
+    .halt("Turn", length, turn, false)
+    .halt("Load", length, LOAD_S, true)
+    .ride(places.toReversed(), true)
+    .halt("Unload", 0, UNLOAD_S, true)
+    .halt("Turn", 0, turn, true);
 }
 
 /**
  * Lets a round trip last as long as the longest line's. The car spends its spare seconds at its stops and at the far end, since
  * others need the first.
  */
-export function fitToPeriod({ legs, natural }: CableSchedule, period: number): CableLeg[] {
-  const canWait = ({ doing, from }: CableLeg): boolean => doing === "Stop" || (doing === "Load" && from > 0);
+export function fitToPeriod({ legs, natural }: Timetable, period: number): Leg[] {
+  const canWait = ({ doing, from }: Leg): boolean => doing === "Stop" || (doing === "Load" && from > 0);
   const spare = (period - natural) / legs.filter(canWait).length;
   let start = 0;
   return legs.map((leg) => {
@@ -97,18 +59,15 @@ export type CableMoment = {
 };
 
 /** Writes the moment that the clock shows, counted from the start of a period. */
-export function readSchedule(legs: readonly CableLeg[], clock: number, moment: CableMoment): CableMoment {
+export function readSchedule(legs: readonly Leg[], clock: number, moment: CableMoment): CableMoment {
   const last = legs.at(-1);
   const period = last ? last.start + last.duration : 1;
   moment.loop = Math.floor(clock / period);
   moment.t = clock - moment.loop * period;
-  let leg = legs.length - 1;
-  while (leg > 0 && (legs[leg]?.start ?? 0) > moment.t) leg--;
-  const { start = 0, from = 0, to = 0, run } = legs[leg] ?? {};
-  moment.leg = leg;
-  moment.into = moment.t - start;
-  const covered = run?.at(moment.into) ?? 0;
-  moment.distance = from + (to < from ? -covered : covered);
+  moment.leg = legAt(legs, moment.t);
+  const leg = legs[moment.leg];
+  moment.into = moment.t - (leg?.start ?? 0);
+  moment.distance = leg ? distanceOn(leg, moment.into) : 0;
   return moment;
 }
 
@@ -125,7 +84,7 @@ const DOOR_S = 0.3;
  */
 export function seatRiders(
   id: number,
-  legs: readonly CableLeg[],
+  legs: readonly Leg[],
   { leg: current, t, loop }: CableMoment,
   taken: boolean[],
 ): void {
