@@ -1,6 +1,7 @@
 import { type CityBox, cityPoint } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
+import { paintBox } from "@/renderer/rooms/city/ground/paint-box";
 import {
   BATHS,
   CLIFFS,
@@ -34,7 +35,7 @@ function paintSand(painter: GroundPainter, plan: CityPlan, beach: CityBox): void
       const north = z - steps * SHORE_STEP;
       return !isDry(plan, x - steps * SHORE_STEP, north) || !isDry(plan, x, north);
     });
-  paintBox(painter, beach, (x, z, texelX, texelZ) =>
+  paintBox(painter, outward(beach, painter), (x, z, texelX, texelZ) =>
     isDry(plan, x, z) && isShore(x, z) ? SAND[grainOf(texelX, texelZ)] : undefined,
   );
 }
@@ -50,7 +51,7 @@ const MARSH = { ...cityPoint(37.8033, -122.4602), across: 0.55, down: 0.12 } as 
 function paintMarsh(painter: GroundPainter, plan: CityPlan): void {
   const { x: middle, z: centre, across, down } = MARSH;
   const box = { x0: middle - across, z0: centre - down, x1: middle + across, z1: centre + down };
-  paintBox(painter, box, (x, z, texelX, texelZ) => {
+  paintBox(painter, outward(box, painter), (x, z, texelX, texelZ) => {
     if (Math.hypot((x - middle) / across, (z - centre) / down) > 1 || !isDry(plan, x, z)) return undefined;
     const channel = centre + 0.04 * Math.sin(9 * x);
     if (Math.abs(z - channel) * painter.texels < 1) return WATER;
@@ -68,7 +69,7 @@ function paintCliffs(painter: GroundPainter, plan: CityPlan): void {
     edges.set(texelX, edge);
     return edge;
   };
-  paintBox(painter, CLIFFS, (x, z, texelX, texelZ) => {
+  paintBox(painter, outward(CLIFFS, painter), (x, z, texelX, texelZ) => {
     if (!isDry(plan, x, z)) return undefined;
     const inland = z - edgeAt(texelX, x);
     if (inland * texels < 2) return (texelX + texelZ) % 3 === 0 ? 0x6e6458 : 0x8e8273;
@@ -94,7 +95,7 @@ function paintLabyrinth(painter: GroundPainter): void {
 /** Water still stands between the walls. */
 function paintBaths(painter: GroundPainter): void {
   const scale = painter.texels / 16;
-  paintBox(painter, BATHS, (_x, _z, texelX, texelZ) => {
+  paintBox(painter, outward(BATHS, painter), (_x, _z, texelX, texelZ) => {
     if (Math.floor(texelX / scale) % 3 !== 0 && Math.floor(texelZ / scale) % 3 !== 0) return WATER;
     return (texelX + texelZ) % 2 === 0 ? 0xa8a296 : 0xbdb6a8;
   });
@@ -110,20 +111,10 @@ function paintDunes(painter: GroundPainter, plan: CityPlan): void {
   }
 }
 
-/** Asks for each of the box's texels that the painter covers. One without a colour stays as it is. */
-function paintBox(
-  { texels, area, put }: GroundPainter,
-  box: CityBox,
-  colourAt: (x: number, z: number, texelX: number, texelZ: number) => number | undefined,
-): void {
-  const left = Math.floor(Math.max(area.x0, box.x0) * texels);
-  const top = Math.floor(Math.max(area.z0, box.z0) * texels);
-  const right = Math.ceil(Math.min(area.x1, box.x1) * texels);
-  const bottom = Math.ceil(Math.min(area.z1, box.z1) * texels);
-  for (let texelZ = top; texelZ < bottom; texelZ += 1) {
-    for (let texelX = left; texelX < right; texelX += 1) {
-      const colour = colourAt((texelX + 0.5) / texels, (texelZ + 0.5) / texels, texelX, texelZ);
-      if (colour !== undefined) put(texelX, texelZ, colour);
-    }
-  }
-}
+/** With all of the texels that the box only touches. */
+const outward = ({ x0, z0, x1, z1 }: CityBox, { texels }: GroundPainter): CityBox => ({
+  x0: Math.floor(x0 * texels) / texels,
+  z0: Math.floor(z0 * texels) / texels,
+  x1: Math.ceil(x1 * texels) / texels,
+  z1: Math.ceil(z1 * texels) / texels,
+});

@@ -100,7 +100,7 @@ function paintRock({ put, texels }: GroundPainter, x: number, z: number): void {
 
 function paintCarPark(painter: GroundPainter): void {
   const top = Math.round(CAR_PARK.z0 * painter.texels);
-  paintBox(painter, CAR_PARK, (column, row) => {
+  paintBox(painter, CAR_PARK, (_x, _z, column, row) => {
     const isLine = row === top || (row <= top + 2 && column % 3 === 0);
     return isLine ? 0xe8e4d8 : 0x6a6c74;
   });

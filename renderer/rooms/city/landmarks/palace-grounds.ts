@@ -33,9 +33,8 @@ export const lagoonLevel = (plan: Pick<CityPlan, "heightAt">): number =>
 
 /** The lagoon among its reeds, the path round it and the colonnade's walk. */
 export function paintPalaceGrounds(painter: GroundPainter): void {
-  const { texels } = painter;
-  paintBox(painter, PALACE_SITE, (column, row) => {
-    const place = PALACE_PLACEMENT.design((column + 0.5) / texels, (row + 0.5) / texels);
+  paintBox(painter, PALACE_SITE, (x, z, column, row) => {
+    const place = PALACE_PLACEMENT.design(x, z);
     return groundColour(place.x - LAGOON.x, place.z - LAGOON.z, column + row);
   });
 }

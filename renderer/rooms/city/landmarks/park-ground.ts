@@ -41,9 +41,8 @@ function paintAround(
   halfZ: number,
   colourAt: BoxColour,
 ): void {
-  const { texels } = painter;
   const box = { x0: x - halfX, z0: z - halfZ, x1: x + halfX, z1: z + halfZ };
-  paintBox(painter, box, (tx, tz) => colourAt((tx + 0.5) / texels - x, (tz + 0.5) / texels - z, tx, tz));
+  paintBox(painter, box, (atX, atZ, tx, tz) => colourAt(atX - x, atZ - z, tx, tz));
 }
 
 /** Rings of flowers in an edge of gravel. */

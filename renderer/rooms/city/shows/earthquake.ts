@@ -200,7 +200,7 @@ function paintCarPark(painter: GroundPainter): void {
       Math.floor((ROW_PLACE.x + (line - 0.5) * BAY) * texels),
     ),
   );
-  paintBox(painter, QUAKE_AREA, (column, row) => {
+  paintBox(painter, QUAKE_AREA, (_x, _z, column, row) => {
     const isLine = lines.has(column) && row >= (ROW_PLACE.z - 0.08) * texels;
     return row >= walk ? 0xd8d0bc : isLine ? 0xeeeade : 0x62646c;
   });
