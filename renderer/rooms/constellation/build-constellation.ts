@@ -63,8 +63,7 @@ export async function buildConstellation(
     shower: meteors.shower,
   });
 
-  // People may come before the room has a size.
-  let layout = layoutConstellation(1280, 860, { top: 64, bottom: 124 });
+  let layout = layoutConstellation(1, 1, { top: 0, bottom: 0 });
   let spots: readonly Spot[] = [];
   /** Each person's place in the sky, until their star has gone out. */
   const slots = new Map<string, number>();

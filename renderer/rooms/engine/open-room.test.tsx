@@ -82,6 +82,21 @@ test("frames come only while the room is seen, on a grid, and none lasts long", 
   expect(frames.at(-1)?.dt).toBeCloseTo(0.01);
 });
 
+test("a room hears of its people once it has a size", async () => {
+  const { open, host, events } = stage();
+  host.style.display = "none";
+  const opened = await open(async () =>
+    roomOf({
+      resize: (width) => events.push(`${width} wide`),
+      setPeople: ([person]) => events.push(`${person?.name}`),
+    }),
+  );
+  opened.setPeople([sampleRoomPerson()], new Map());
+  expect(events).toEqual([]);
+  host.style.display = "";
+  await expect.poll(() => events).toEqual(["200 wide", "Ana"]);
+});
+
 test("labels follow their people, and the assistant’s rests under a pointer", async () => {
   const { open, frame, host, events } = stage();
   const places: Record<string, [number, number, number]> = { ana: [0, 0, 0], behind: [0, 0, 9] };

@@ -2,6 +2,7 @@ import { type Camera, Scene, type WebGLRenderer } from "three";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { createFilm, createRenderer, type RoomFilm } from "./film";
+import { peopleOnceSized } from "./people-once-sized";
 import { playRoom, type RoomVoice } from "./play-room";
 import { releaseAll } from "./release-all";
 import type { FilmSettings, RoomBuilder, RoomCompanion, RoomInsets, RoomPerson } from "./room";
@@ -25,7 +26,7 @@ export type Opening = Readonly<{
   onStands(): void;
   /** The room has to be disposed and opened afresh. */
   reopen(): void;
-  /** A frame has failed, so the room is released already. */
+  /** A frame or a new size has failed, so the room is released already. */
   onBroken(error: unknown): void;
   /** Ends the opening, and the room. */
   signal: AbortSignal;
@@ -69,27 +70,30 @@ export async function openRoom(
     const film = machinery.createFilm(renderer, scene, room.camera, room.film);
     resources.push(film.dispose);
 
-    const playing = playRoom({ room, film, voice, now: machinery.now });
+    const playing = playRoom({ room: peopleOnceSized(room), film, voice, now: machinery.now });
     resources.push(playing.dispose);
-    const reopenOnce = once(reopen);
-    resources.push(
-      watchSize(host, (size) => {
-        if (window.devicePixelRatio !== ratio) return reopenOnce();
-        film.setSize(size);
-        playing.setSize(Math.max(1, size.width), Math.max(1, size.height), insets);
-      }),
-    );
-
-    let hasPeople = false;
-    const standOnce = once(onStands);
-    const draw = (time: number) => {
+    const orBreak = (act: () => void) => {
       try {
-        if (playing.frame(time) && hasPeople) standOnce();
+        act();
       } catch (error) {
         release();
         onBroken(error);
       }
     };
+    const reopenOnce = once(reopen);
+    resources.push(
+      watchSize(host, (size) => {
+        if (window.devicePixelRatio !== ratio) return reopenOnce();
+        orBreak(() => {
+          film.setSize(size);
+          playing.setSize(Math.max(1, size.width), Math.max(1, size.height), insets);
+        });
+      }),
+    );
+
+    let hasPeople = false;
+    const standOnce = once(onStands);
+    const draw = (time: number) => orBreak(() => playing.frame(time) && hasPeople && standOnce());
     playing.begin();
     await film.compile();
     working.throwIfAborted();

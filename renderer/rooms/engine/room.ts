@@ -73,7 +73,7 @@ export type Room = Readonly<{
   frame(frame: RoomFrame): void;
   /** Writes where in the world the person's name belongs. False for a person who shows none. */
   labelAt(id: string, point: Vector3): boolean;
-  /** The whole list each time. */
+  /** The whole list each time, and never before the room has its size. */
   setPeople(people: readonly RoomPerson[]): void;
   setCompanion?(companion: RoomCompanion | undefined): void;
   companionAt?(point: Vector3): boolean;

@@ -96,7 +96,6 @@ export async function buildFormation({
     resize(width, height, insets) {
       view.resize(width, height, insets);
       hangar.setResolution(width, height, renderer.getPixelRatio());
-      if (!isPeopled) view.jump();
     },
     frame(frame) {
       const { time, dt, floor } = frame;

@@ -30,7 +30,6 @@ export function createGardenCamera(reducedMotion: boolean): GardenCamera {
   const target = { centre: new Vector3(0, 1, 0), distance: 12 };
   let view = { fov, width: 1, height: 1, insets: { top: 0, bottom: 0 }, fill };
   let points: readonly Vector3[] = [new Vector3()];
-  let hasMoved = false;
 
   const refit = () => {
     const fitted = fitPoints(points, basis, view);
@@ -51,7 +50,6 @@ export function createGardenCamera(reducedMotion: boolean): GardenCamera {
       if (snap) jump();
     },
     frame(time, dt) {
-      hasMoved = true;
       for (const axis of AXES) centre[axis].step(target.centre[axis], dt);
       distance.step(target.distance, dt);
       camera.position.set(centre.x.value, centre.y.value, centre.z.value);
@@ -66,8 +64,6 @@ export function createGardenCamera(reducedMotion: boolean): GardenCamera {
       // The rows stand in the middle between the call's bars.
       camera.setViewOffset(width, height, 0, (insets.bottom - insets.top) / 2, width, height);
       refit();
-      // The people may have come before the first size.
-      if (!hasMoved) jump();
     },
   };
 }

@@ -5,8 +5,6 @@ import { LIMBS, partOf } from "./astronaut-model";
 
 /** How an astronaut floats and holds the limbs. */
 export type AstronautMotion = Readonly<{
-  /** At once, without a way there. */
-  place(spot: Vector3): void;
   /** Returns how loud the voice looks, from 0 to 1. */
   frame(spot: Vector3, eye: Vector3, moment: AstronautMoment): number;
   /** What sets one astronaut's rhythm apart from another's. */
@@ -52,7 +50,7 @@ export function createAstronautMotion(
   const make = springMaker(reducedMotion);
   const spring = (kind: keyof typeof ASTRONAUT_SPRINGS, value = 0) =>
     make.spring(ASTRONAUT_SPRINGS[kind], value);
-  const way = { x: spring("glide"), y: spring("glide"), z: spring("glide") };
+  const way = { x: spring("glide", spot.x), y: spring("glide", spot.y), z: spring("glide", spot.z) };
   const turn = {
     heading: spring("turn"),
     pitch: spring("turn", rest.pitch),
@@ -67,15 +65,10 @@ export function createAstronautMotion(
   const voice = spring("voice");
   const speed = { x: 0, y: 0, z: 0 };
   body.rotation.order = "YXZ";
-  place(spot);
+  root.position.copy(spot);
 
   const wave = (time: number, pace: number, offset: number) =>
     reducedMotion ? 0 : Math.sin(time * pace + rest.phase * offset);
-
-  function place(at: Vector3): void {
-    for (const axis of ["x", "y", "z"] as const) way[axis].value = at[axis];
-    root.position.copy(at);
-  }
 
   /** Moves along one axis, and returns how much faster than before. */
   function glide(axis: "x" | "y" | "z", target: number, dt: number): number {
@@ -130,7 +123,6 @@ export function createAstronautMotion(
   }
 
   return {
-    place,
     phase: rest.phase,
     frame(spot, eye, moment) {
       float(spot, eye, moment);

@@ -22,8 +22,6 @@ import { pixelLit, pixelLitStriped, type VisorGlass } from "./lit-pixels";
 /** Somebody in a suit, with their face behind the visor. */
 export type Astronaut = Readonly<{
   root: Object3D;
-  /** At once, without a way there. */
-  place(spot: Vector3): void;
   update(person: RoomPerson): void;
   /** Over the helmet, as the camera sees it. */
   labelAt(point: Vector3, up: Vector3): Vector3;
@@ -72,7 +70,6 @@ export function createAstronaut(
   const moment = { time: 0, dt: 0, speaking: 0, level: 0, isHandRaised: person.isHandRaised };
   return {
     root,
-    place: motion.place,
     update(next) {
       moment.isHandRaised = next.isHandRaised;
       shown.update(next);

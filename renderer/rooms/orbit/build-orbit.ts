@@ -63,7 +63,6 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
   let ids: readonly string[] = [];
   let height = 1;
   let insets: RoomInsets = { top: 0, bottom: 0 };
-  let hasMoved = false;
 
   /** Where the room has what the screen has there, lowered by so much. */
   function spotPoint({ across, down, depth }: OrbitSpot, point: Vector3, lift = model.helmetHeight): Vector3 {
@@ -87,8 +86,6 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
       const point = spots.get(id) ?? new Vector3();
       spots.set(id, spotPoint(place, point));
     });
-    // The people may have come before the room had its size.
-    if (!hasMoved) for (const [id, astronaut] of crew) astronaut.place(spots.get(id) ?? anywhere);
     spotPoint(COMPANION_PATH.home, companionPath.home, 0);
     spotPoint(COMPANION_PATH.entry, companionPath.entry, 0);
     spotPoint(COMPANION_PATH.exit, companionPath.exit, 0);
@@ -122,7 +119,6 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
       layOut();
     },
     frame({ time, dt, floor, level }) {
-      hasMoved = true;
       const clock = reducedMotion ? 0 : time;
       earth.frame(clock);
       if (!reducedMotion) driftCamera(time);

@@ -1,5 +1,6 @@
 import { Scene, Vector3, type WebGLRenderer } from "three";
 import { expect, onTestFinished } from "vitest";
+import { peopleOnceSized } from "@/renderer/rooms/engine/people-once-sized";
 import type { Room, RoomBuilder } from "@/renderer/rooms/engine/room";
 import { createRoomFaces } from "@/renderer/rooms/engine/room-faces";
 import { STEP_S } from "./stepped-clock";
@@ -25,7 +26,7 @@ export async function buildUndrawn(
 ): Promise<UndrawnRoom> {
   const scene = new Scene();
   const faces = createRoomFaces(document.body);
-  const room = await build({
+  const built = await build({
     renderer: { getPixelRatio: () => 1, capabilities: { getMaxAnisotropy: () => 1 } } as WebGLRenderer,
     scene,
     reducedMotion,
@@ -33,6 +34,7 @@ export async function buildUndrawn(
     reopen() {},
     signal: new AbortController().signal,
   });
+  const room = peopleOnceSized(built);
   onTestFinished(() => {
     room.dispose();
     expect(scene.children).toEqual([]);

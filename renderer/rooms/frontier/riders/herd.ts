@@ -37,7 +37,6 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
   let formation = herdFormation(0, terrain.columns);
   let slots: HerdSlot[] = [];
   let wereSet = false;
-  let hasRidden = false;
   const input = {
     time: 0,
     dt: 0,
@@ -81,12 +80,6 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
       terrain = next;
       input.groundSpeed = next.speedAt;
       arrange();
-      if (hasRidden) return;
-      // Nobody has seen them yet.
-      present.forEach(({ rider }, index) => {
-        const { x, lane } = slots[index] as HerdSlot;
-        rider.place(x, rowOf(lane));
-      });
     },
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
@@ -102,7 +95,6 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
       arrange();
     },
     ride({ time, dt, floor, level }, sunX) {
-      hasRidden = true;
       input.time = time;
       input.dt = dt;
       input.sunX = sunX;

@@ -34,8 +34,6 @@ export type FrontierRider = Readonly<{
   x: number;
   y: number;
   headX: number;
-  /** At once, without a ride. */
-  place(x: number, y: number): void;
   update(person: RoomPerson): void;
   ride(input: RideInput): void;
   dispose(): void;
@@ -149,10 +147,6 @@ export function createRider(
     },
     get headX() {
       return rider.x + facing * FACE[0];
-    },
-    place(toX, toY) {
-      along.value = toX;
-      across.value = toY;
     },
     update(next) {
       ({ isSpeaking, isHandRaised } = next);
