@@ -1,4 +1,5 @@
-import { AdditiveBlending, BufferAttribute, BufferGeometry, Points, type Scene, ShaderMaterial } from "three";
+import { BufferAttribute, type Scene } from "three";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { TANK } from "./tank-measures";
 import { WATER_PARS, type Water } from "./water";
 
@@ -13,27 +14,14 @@ export function createDriftingMotes(scene: Scene, water: Water, reducedMotion: b
     const depth = TANK.back + z * (TANK.glass - TANK.back);
     seeds.set([(2 * x - 1) * ACROSS, y * TANK.surface, depth, Math.random()], 4 * index);
   }
-  const geometry = new BufferGeometry();
-  geometry.setAttribute("seed", new BufferAttribute(seeds, 4));
-  geometry.setDrawRange(0, count);
-  const material = new ShaderMaterial({
+  const { points, dispose } = createPointCloud(scene, {
+    attributes: { seed: new BufferAttribute(seeds, 4) },
     uniforms: { ...water.uniforms, still: { value: reducedMotion ? 1 : 0 } },
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
-    blending: AdditiveBlending,
-    transparent: true,
-    depthWrite: false,
   });
-  const motes = new Points(geometry, material);
-  motes.frustumCulled = false;
-  scene.add(motes);
-  return {
-    dispose() {
-      scene.remove(motes);
-      geometry.dispose();
-      material.dispose();
-    },
-  };
+  points.geometry.setDrawRange(0, count);
+  return { dispose };
 }
 
 const VERTEX = /* glsl */ `

@@ -1,7 +1,7 @@
 import { BufferAttribute, MathUtils, type Object3D, type Vector3 } from "three";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { CITY_LIGHTS } from "./city-places";
 import { placeVector } from "./planet-places";
-import { createPointCloud } from "./point-cloud";
 import type { GlobeRelief } from "./relief";
 import { lightsHash } from "./scenery-hash";
 
@@ -90,6 +90,7 @@ void main() {
 const FRAGMENT = /* glsl */ `
 varying float light;
 void main() {
+  vec2 q = gl_PointCoord * 2.0 - 1.0;
   gl_FragColor = vec4(vec3(1.0, 0.78, 0.42) * exp(-3.2 * dot(q, q)) * light * 1.3, 1.0);
 }
 `;

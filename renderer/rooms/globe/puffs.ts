@@ -1,5 +1,5 @@
 import { BufferAttribute, Color, NormalBlending, type Object3D, type Vector3 } from "three";
-import { createPointCloud } from "./point-cloud";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 
 export type PuffStyle = Readonly<{
   count: number;
@@ -50,6 +50,7 @@ export function createPuffs(parent: Object3D, style: PuffStyle, pixelRatio: numb
       uniform vec3 tint;
       varying float fade;
       void main() {
+        vec2 q = gl_PointCoord * 2.0 - 1.0;
         gl_FragColor = vec4(tint, (1.0 - smoothstep(0.1, 1.0, length(q))) * fade * ${opacity.toFixed(2)});
       }`,
     blending: NormalBlending,

@@ -1,5 +1,5 @@
 import { BufferAttribute, Color, type Scene, type Vector3 } from "three";
-import { createPointCloud } from "./point-cloud";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 
 export type Sparks = Readonly<{
   burst(point: Vector3, color: string): void;
@@ -82,6 +82,7 @@ const FRAGMENT = /* glsl */ `
 varying vec3 light;
 varying float fade;
 void main() {
+  vec2 q = gl_PointCoord * 2.0 - 1.0;
   float star = max(0.0, 1.0 - 14.0 * abs(q.x * q.y) - 0.9 * dot(q, q));
   gl_FragColor = vec4(light * star * fade * 1.5, 1.0);
 }

@@ -1,5 +1,5 @@
 import { BufferAttribute, Color, type Scene } from "three";
-import { createPointCloud } from "./point-cloud";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { sceneryHash } from "./scenery-hash";
 
 export type StarField = Readonly<{ tick(time: number): void; dispose(): void }>;
@@ -68,6 +68,7 @@ const FRAGMENT = /* glsl */ `
 varying vec3 light;
 varying float bright;
 void main() {
+  vec2 q = gl_PointCoord * 2.0 - 1.0;
   float core = exp(-dot(q, q) * mix(4.5, 18.0, bright));
   float rays = bright * (exp(-26.0 * abs(q.x)) + exp(-26.0 * abs(q.y))) * (1.0 - length(q));
   gl_FragColor = vec4(light * clamp(core + 0.8 * max(rays, 0.0), 0.0, 1.0), 1.0);

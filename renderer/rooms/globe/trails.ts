@@ -1,6 +1,6 @@
 import { BufferAttribute, Color, MathUtils, type Object3D, Vector3 } from "three";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { axisBetween } from "./on-the-ground";
-import { createPointCloud } from "./point-cloud";
 
 export type Trails = Readonly<{
   fly(from: Vector3, to: Vector3, color: string, time: number): void;
@@ -99,6 +99,7 @@ const FRAGMENT = /* glsl */ `
 uniform vec3 tint;
 varying float lead;
 void main() {
+  vec2 q = gl_PointCoord * 2.0 - 1.0;
   float speck = 1.0 - smoothstep(0.55, 1.0, length(q));
   gl_FragColor = vec4(mix(tint, vec3(1.0), 0.18 + 0.5 * lead) * speck * (1.3 + lead), 1.0);
 }

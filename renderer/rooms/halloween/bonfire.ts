@@ -1,6 +1,4 @@
 import {
-  AdditiveBlending,
-  BufferGeometry,
   type Camera,
   DoubleSide,
   Float32BufferAttribute,
@@ -8,11 +6,11 @@ import {
   MathUtils,
   Mesh,
   PlaneGeometry,
-  Points,
   type Scene,
   ShaderMaterial,
   Vector3,
 } from "three";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { glslVec3, NOISE_GLSL, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { InkKit } from "./ink-kit";
@@ -54,9 +52,8 @@ export function createBonfire(scene: Scene, ink: InkKit, reducedMotion: boolean)
     flame,
   );
   card.position.set(0, 0.05, 0.05);
-  const sparks = new Points(sparksGeometry(), sparkMaterial());
-  sparks.frustumCulled = false;
-  root.add(card, sparks);
+  root.add(card);
+  const sparks = createSparks(root);
   scene.add(root);
 
   const { spring } = springMaker(reducedMotion);
@@ -92,21 +89,20 @@ export function createBonfire(scene: Scene, ink: InkKit, reducedMotion: boolean)
         0.1 * Math.sin(13.1 * time) + 0.07 * Math.sin(7.7 * time + 1) + 0.05 * Math.sin(23 * time);
       brightness = 1 + (reducedMotion ? 0 : flicker) + 0.55 * flared + 0.5 * fountain;
 
-      const { uniforms } = sparks.material;
+      const { uniforms } = sparks;
       uniforms.time.value = reducedMotion ? 1 : time;
       uniforms.flare.value = flared;
       uniforms.fountain.value = Math.max(0, fountain);
     },
     resize(pixelRatio) {
-      sparks.material.uniforms.scale.value = pixelRatio;
+      sparks.uniforms.scale.value = pixelRatio;
     },
     dispose() {
       scene.remove(root);
-      root.remove(card, sparks);
-      for (const { geometry, material } of [card, sparks]) {
-        geometry.dispose();
-        material.dispose();
-      }
+      root.remove(card);
+      card.geometry.dispose();
+      flame.dispose();
+      sparks.dispose();
       ink.release(root);
     },
   };
@@ -135,16 +131,6 @@ function addLogs(root: Group, { pieces, part, paint }: InkKit): void {
     });
     leaning.quaternion.setFromAxisAngle(new Vector3(Math.cos(angle), 0, -Math.sin(angle)), -0.62);
   }
-}
-
-/** Three numbers a spark, out of which its way is made. */
-function sparksGeometry(): BufferGeometry {
-  const draws = Array.from({ length: SPARKS.count }, (_, index) => [
-    unitHash(index),
-    unitHash(index + 50),
-    unitHash(index + 90),
-  ]);
-  return new BufferGeometry().setAttribute("position", new Float32BufferAttribute(draws.flat(), 3));
 }
 
 function flameMaterial() {
@@ -180,13 +166,17 @@ function flameMaterial() {
   return Object.assign(material, { uniforms });
 }
 
-function sparkMaterial() {
+function createSparks(root: Group) {
   const uniforms = { time: { value: 0 }, flare: { value: 0 }, fountain: { value: 0 }, scale: { value: 1 } };
-  const material = new ShaderMaterial({
+  // Three numbers a spark, out of which its way is made.
+  const draws = Array.from({ length: SPARKS.count }, (_, index) => [
+    unitHash(index),
+    unitHash(index + 50),
+    unitHash(index + 90),
+  ]);
+  const { dispose } = createPointCloud(root, {
+    attributes: { position: new Float32BufferAttribute(draws.flat(), 3) },
     uniforms,
-    transparent: true,
-    blending: AdditiveBlending,
-    depthWrite: false,
     vertexShader: /* glsl */ `
       uniform float time;
       uniform float flare;
@@ -218,5 +208,5 @@ function sparkMaterial() {
       }
     `,
   });
-  return Object.assign(material, { uniforms });
+  return { uniforms, dispose };
 }

@@ -1,15 +1,6 @@
-import {
-  AdditiveBlending,
-  BufferGeometry,
-  Float32BufferAttribute,
-  MathUtils,
-  Points,
-  type Scene,
-  ShaderMaterial,
-  Vector3,
-  Vector4,
-} from "three";
+import { type BufferAttribute, Float32BufferAttribute, MathUtils, type Scene, Vector3, Vector4 } from "three";
 import { smoothing } from "@/renderer/rooms/engine/easing";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { unitHash } from "./unit-hash";
 
@@ -64,17 +55,12 @@ export function createFireflies(scene: Scene, reducedMotion: boolean, settings: 
     fire: { value: new Vector3() },
     perches: { value: Array.from({ length: PERCHES }, () => new Vector4()) },
   };
-  const material = new ShaderMaterial({
+  const { dispose } = createPointCloud(scene, {
+    attributes: scatterSwarm(settings),
     uniforms,
     vertexShader: vertexShader(settings),
     fragmentShader: fragmentShader(settings),
-    transparent: true,
-    blending: AdditiveBlending,
-    depthWrite: false,
   });
-  const lights = new Points(swarmGeometry(settings), material);
-  lights.frustumCulled = false;
-  scene.add(lights);
   const perched = new Float32Array(PERCHES);
   let gatheredUntil = Number.NEGATIVE_INFINITY;
   let gathered = 0;
@@ -102,15 +88,11 @@ export function createFireflies(scene: Scene, reducedMotion: boolean, settings: 
     resize(pixelRatio) {
       uniforms.scale.value = 10 * pixelRatio;
     },
-    dispose() {
-      scene.remove(lights);
-      lights.geometry.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 
-function swarmGeometry({ count, field }: FireflySettings): BufferGeometry {
+function scatterSwarm({ count, field }: FireflySettings): Record<string, BufferAttribute> {
   const { across, back, front, low, high } = field;
   const positions: number[] = [];
   const looks: number[] = [];
@@ -123,10 +105,10 @@ function swarmGeometry({ count, field }: FireflySettings): BufferGeometry {
     );
     looks.push(100 * draw(4), 0.6 + 0.8 * draw(5), index);
   }
-  const geometry = new BufferGeometry();
-  geometry.setAttribute("position", new Float32BufferAttribute(positions, 3));
-  geometry.setAttribute("look", new Float32BufferAttribute(looks, 3));
-  return geometry;
+  return {
+    position: new Float32BufferAttribute(positions, 3),
+    look: new Float32BufferAttribute(looks, 3),
+  };
 }
 
 const vertexShader = ({ loop, pace, size }: FireflySettings) => /* glsl */ `

@@ -60,11 +60,11 @@ export function createNightSky(
   const moonward = new Vector3(0.3, 0.2, -1).normalize();
   const dome = createDome(moonward);
   const hills = createHillsRing(hillsPainting);
-  const stars = createStars();
+  const stars = createStars(scene);
   const moon = createMoon();
   const clouds = createClouds(cloudsPainting);
   const shootingStar = createShootingStar();
-  const pieces = [dome.mesh, hills.mesh, stars.points, moon.mesh, clouds.group, shootingStar.holder];
+  const pieces = [dome.mesh, hills.mesh, moon.mesh, clouds.group, shootingStar.holder];
   scene.add(...pieces);
   let placer: SkyPlacer = () => new Vector3(0, 0.2, -1);
 

@@ -1,18 +1,19 @@
 import {
   AdditiveBlending,
   BackSide,
-  BufferGeometry,
+  type BufferGeometry,
   CylinderGeometry,
   Float32BufferAttribute,
   Mesh,
   MirroredRepeatWrapping,
   PlaneGeometry,
-  Points,
+  type Scene,
   ShaderMaterial,
   SphereGeometry,
   type Texture,
   type Vector3,
 } from "three";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { glslVec3, NOISE_GLSL, UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 import { HILLS_ASPECT } from "./paintings";
 import { NIGHT_AIR } from "./palette";
@@ -147,7 +148,7 @@ export function createHillsRing(painting: Texture) {
 
 const STARS = 120;
 
-export function createStars() {
+export function createStars(scene: Scene) {
   const positions: number[] = [];
   const looks: number[] = [];
   for (let index = 0; index < STARS; index++) {
@@ -156,16 +157,15 @@ export function createStars() {
     positions.push(Math.sin(bearing) * Math.cos(up), Math.sin(up), -Math.cos(bearing) * Math.cos(up));
     looks.push(unitHash(index + 140), unitHash(index + 210));
   }
-  const geometry = new BufferGeometry();
-  geometry.setAttribute("position", new Float32BufferAttribute(positions, 3));
-  geometry.setAttribute("look", new Float32BufferAttribute(looks, 2));
   const time = { value: 0 };
   const scale = { value: 1 };
-  const material = new ShaderMaterial({
+  const { points, dispose } = createPointCloud(scene, {
+    attributes: {
+      position: new Float32BufferAttribute(positions, 3),
+      look: new Float32BufferAttribute(looks, 2),
+    },
     uniforms: { time, scale },
-    transparent: true,
-    blending: AdditiveBlending,
-    depthWrite: false,
+    renderOrder: -2,
     vertexShader: /* glsl */ `
       /** How bright it is, and a number to differ by. */
       attribute vec2 look;
@@ -189,9 +189,6 @@ export function createStars() {
       }
     `,
   });
-  const points = new Points(geometry, material);
-  points.renderOrder = -2;
-  points.frustumCulled = false;
   return {
     points,
     twinkle(now: number) {
@@ -200,7 +197,7 @@ export function createStars() {
     resize(pixelRatio: number) {
       scale.value = pixelRatio;
     },
-    dispose: () => disposeDrawn(points),
+    dispose,
   };
 }
 
@@ -235,10 +232,7 @@ export function createStreak() {
   };
 }
 
-function disposeDrawn({
-  geometry,
-  material,
-}: Mesh<BufferGeometry, ShaderMaterial> | Points<BufferGeometry, ShaderMaterial>): void {
+function disposeDrawn({ geometry, material }: Mesh<BufferGeometry, ShaderMaterial>): void {
   geometry.dispose();
   material.dispose();
 }

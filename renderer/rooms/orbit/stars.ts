@@ -1,14 +1,12 @@
 import {
-  AdditiveBlending,
-  BufferGeometry,
+  type BufferAttribute,
   type Camera,
   Float32BufferAttribute,
-  Points,
   type Scene,
-  ShaderMaterial,
   Vector2,
   Vector3,
 } from "three";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { glslVec3List } from "@/renderer/rooms/engine/shader-text";
 import type { Earth } from "./earth";
 import { GALAXY_AXIS } from "./galaxy";
@@ -37,36 +35,25 @@ export function createStars(
     altitude: { value: altitude },
     air: { value: air },
   };
-  const material = new ShaderMaterial({
+  const { points, dispose } = createPointCloud(scene, {
+    attributes: scatterStars(),
     uniforms,
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
-    blending: AdditiveBlending,
-    transparent: true,
-    depthWrite: false,
+    renderOrder: -5,
   });
-  const geometry = scatterStars();
-  const points = new Points(geometry, material);
-  points.frustumCulled = false;
-  points.renderOrder = -5;
-  scene.add(points);
-
   return {
     resize: (columns, rows) => void uniforms.resolution.value.set(columns, rows),
     frame(camera, time) {
       points.position.copy(camera.position);
       if (!reducedMotion) uniforms.time.value = time;
     },
-    dispose() {
-      points.removeFromParent();
-      geometry.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 
 /** Two of five lie in the galaxy's band. */
-function scatterStars(): BufferGeometry {
+function scatterStars(): Record<string, BufferAttribute> {
   const positions = new Float32Array(3 * STAR_COUNT);
   const looks = new Float32Array(3 * STAR_COUNT);
   const direction = new Vector3();
@@ -83,10 +70,10 @@ function scatterStars(): BufferGeometry {
     const tint = Math.floor(hash(19 * star + 2) ** 2.2 * ORBIT_PALETTE.stars.length);
     looks.set([kindOf(star), tint, hash(17 * star + 3)], 3 * star);
   }
-  const geometry = new BufferGeometry();
-  geometry.setAttribute("position", new Float32BufferAttribute(positions, 3));
-  geometry.setAttribute("look", new Float32BufferAttribute(looks, 3));
-  return geometry;
+  return {
+    position: new Float32BufferAttribute(positions, 3),
+    look: new Float32BufferAttribute(looks, 3),
+  };
 }
 
 /** 0 is dim, 1 bright, 2 sparkles with arms that change, and 3 is a steady cross. */

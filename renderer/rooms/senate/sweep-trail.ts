@@ -1,4 +1,5 @@
-import { AdditiveBlending, BufferAttribute, BufferGeometry, Points, type Scene, ShaderMaterial } from "three";
+import { BufferAttribute, type Scene } from "three";
+import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { radialGradient } from "./light-in-air";
 
 const COUNT = 16;
@@ -20,18 +21,12 @@ export function createSweepTrail(scene: Scene): SweepTrail {
     [1, "#000000"],
   ]);
   const uniforms = { now: { value: 0 }, spark: { value: dot } };
-  const material = new ShaderMaterial({
+  const cloud = createPointCloud(scene, {
+    attributes: { position, born },
     uniforms,
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
-    transparent: true,
-    blending: AdditiveBlending,
-    depthWrite: false,
   });
-  const geometry = new BufferGeometry().setAttribute("position", position).setAttribute("born", born);
-  const points = new Points(geometry, material);
-  points.frustumCulled = false;
-  scene.add(points);
   let next = 0;
   return {
     sparkle(x, z, time) {
@@ -45,9 +40,7 @@ export function createSweepTrail(scene: Scene): SweepTrail {
       uniforms.now.value = time;
     },
     dispose() {
-      scene.remove(points);
-      geometry.dispose();
-      material.dispose();
+      cloud.dispose();
       dot.dispose();
     },
   };

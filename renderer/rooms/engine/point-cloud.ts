@@ -15,7 +15,7 @@ type PointCloud = Readonly<{
   dispose(): void;
 }>;
 
-/** Soft specks of light, sized in pixels however far they are. The fragment shader finds its place in `q`, from -1 to 1. */
+/** Specks that a room's own shaders place, size and paint, wherever the camera looks. They add light unless told otherwise. */
 export function createPointCloud(
   parent: Object3D,
   {
@@ -39,10 +39,7 @@ export function createPointCloud(
   const material = new ShaderMaterial({
     uniforms,
     vertexShader,
-    fragmentShader: fragmentShader.replace(
-      "void main() {",
-      "void main() {\nvec2 q = gl_PointCoord * 2.0 - 1.0;",
-    ),
+    fragmentShader,
     blending,
     transparent: true,
     depthWrite: false,
