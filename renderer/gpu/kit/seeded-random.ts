@@ -15,3 +15,12 @@ function toInteger(seed: number): number {
   const [low = 0, high = 0] = new Uint32Array(Float64Array.of(seed).buffer);
   return Math.imul(low ^ (low >>> 15), 0x2c1b3c6d) ^ high;
 }
+
+/** The same by Lehmer's rule, for pictures that were chosen with it. The seed is a whole number from 1. */
+export function lehmerRandom(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state * 16_807) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}

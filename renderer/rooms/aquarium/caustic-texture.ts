@@ -1,4 +1,5 @@
 import { DataTexture, LinearFilter, LinearMipmapLinearFilter, RepeatWrapping, RGBAFormat } from "three";
+import { lehmerRandom } from "@/renderer/gpu/kit/seeded-random";
 
 const SIZE = 256;
 const CELLS = 7;
@@ -32,11 +33,7 @@ export function createCausticTexture(): DataTexture {
 
 /** One in each cell, row by row. */
 function scatterPoints(): readonly Point[] {
-  let state = 7;
-  const random = () => {
-    state = (state * 16_807) % 2_147_483_647;
-    return state / 2_147_483_647;
-  };
+  const random = lehmerRandom(7);
   return Array.from({ length: CELLS * CELLS }, (_, index) => {
     const x = (index % CELLS) + 0.15 + 0.7 * random();
     return [x, Math.floor(index / CELLS) + 0.15 + 0.7 * random()];

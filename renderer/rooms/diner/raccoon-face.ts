@@ -11,6 +11,7 @@ import {
   Vector3,
   Vector4,
 } from "three";
+import { foldText } from "@/renderer/rooms/engine/hash-text";
 import { DINER_COLOURS } from "./colours";
 
 /** What tells one raccoon from the next. */
@@ -39,11 +40,7 @@ export function raccoonLook(key: string): RaccoonLook {
 
 /** From 0 to 1, both included. */
 export function faceHash(key: string, variant: number): number {
-  let hash = 2_166_136_261 ^ variant;
-  for (let index = 0; index < key.length; index++) {
-    hash = Math.imul(hash ^ key.charCodeAt(index), 16_777_619);
-  }
-  return ((hash >>> 0) % 1000) / 999;
+  return ((foldText(key, variant) >>> 0) % 1000) / 999;
 }
 
 /** One unit of the face, on the model. */

@@ -1,10 +1,7 @@
 import { MathUtils } from "three";
+import { numberHash } from "@/renderer/rooms/engine/number-hash";
 
-/** From 0 to below 1, and the same for the same number: so the meadow looks alike at every opening. */
-export function unitHash(n: number): number {
-  const spread = Math.sin(n * 91.7 + 13.1) * 43758.5453;
-  return spread - Math.floor(spread);
-}
+export const unitHash = numberHash(91.7, 13.1);
 
 /** As `unitHash` at whole numbers, and gliding from one to the next between them. */
 export function smoothHash(at: number): number {

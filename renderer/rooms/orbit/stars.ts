@@ -6,6 +6,7 @@ import {
   Vector2,
   Vector3,
 } from "three";
+import { numberHash } from "@/renderer/rooms/engine/number-hash";
 import { createPointCloud } from "@/renderer/rooms/engine/point-cloud";
 import { glslVec3List } from "@/renderer/rooms/engine/shader-text";
 import type { Earth } from "./earth";
@@ -84,10 +85,7 @@ function kindOf(star: number): number {
   return hash(13 * star + 1) < 0.25 ? 1 : 0;
 }
 
-function hash(key: number): number {
-  const value = Math.sin(127.1 * key + 311.7) * 43_758.5453;
-  return value - Math.floor(value);
-}
+const hash = numberHash(127.1, 311.7);
 
 const VERTEX = /* glsl */ `
 const vec3 TINTS[${ORBIT_PALETTE.stars.length}] = ${glslVec3List(ORBIT_PALETTE.stars)};

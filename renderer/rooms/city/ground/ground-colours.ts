@@ -61,6 +61,13 @@ export const packColour = (colour: number, alpha = 255): number =>
 export const pick = (colours: readonly number[], share: number): number =>
   colours[Math.floor(share * colours.length)] ?? 0;
 
+/** A texel's own number from 0 to 1, the same whenever it is painted. */
+export function texelShare(column: number, row: number, salt: number): number {
+  let hash = Math.imul(column, 374761393) ^ Math.imul(row, 668265263) ^ Math.imul(salt, 1274126177);
+  hash = Math.imul(hash ^ (hash >>> 13), 1274126177);
+  return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
+}
+
 /** What covers the ground besides streets and gardens. `share`, from 0 to 1, is the texel's own. */
 export function baseColour(kind: GroundKind, district: District, height: number, share: number): number {
   switch (kind) {

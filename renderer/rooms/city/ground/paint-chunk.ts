@@ -14,6 +14,7 @@ import {
   pick,
   STREET_ALPHA,
   shoreColour,
+  texelShare,
 } from "./ground-colours";
 import { createGroundPainter, type GroundPainter } from "./ground-painter";
 import type { GroundPalette } from "./ground-palette";
@@ -215,13 +216,6 @@ const WAYS = [
   [0, 1],
   [0, -1],
 ] as const;
-
-/** A texel's own number from 0 to 1, the same whenever it is painted. */
-function texelShare(column: number, row: number, salt: number): number {
-  let hash = Math.imul(column, 374761393) ^ Math.imul(row, 668265263) ^ Math.imul(salt, 1274126177);
-  hash = Math.imul(hash ^ (hash >>> 13), 1274126177);
-  return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
-}
 
 function streetColour(marking: RoadMarking, street: StreetKind, ground: GroundKind, share: number): number {
   switch (marking) {

@@ -1,4 +1,5 @@
 import type { CityBox, CityPoint } from "@/renderer/rooms/city/city-places";
+import { texelShare } from "@/renderer/rooms/city/ground/ground-colours";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
 
 /** Between the kerbs of the streets at its upper and its lower end. */
@@ -80,7 +81,6 @@ const stripe = (column: number): number => END_STRIPES[column & 1] ?? END_STRIPE
 function blockColour(column: number, row: number, distance: number): number {
   if (distance < ROAD_HALF_WIDTH) return ROAD_BRICKS[(column + row) & 1] ?? ROAD_BRICKS[0];
   if (distance < BORDER_REACH) return BORDER_COLOURS[(3 * column + row) % 3 === 0 ? 1 : 0];
-  const hash = Math.imul(column, 374761393) ^ Math.imul(row, 668265263);
-  const flower = Math.imul(hash ^ (hash >>> 13), 1274126177) >>> 28;
+  const flower = Math.floor(16 * texelShare(column, row, 0));
   return BED_COLOURS[flower % BED_COLOURS.length] ?? BED_COLOURS[0];
 }

@@ -1,3 +1,4 @@
+import { lehmerRandom } from "@/renderer/gpu/kit/seeded-random";
 import type { GroundPainter } from "@/renderer/rooms/city/ground/ground-painter";
 import { POOL, POOL_SQUARE } from "./waterfront-places";
 
@@ -8,7 +9,7 @@ const RIM_WIDTH = 0.05;
 
 /** Bricks, and a round pool. The colours are drawn anew for each map that is painted. */
 export function paintPoolSquare({ texels, put }: GroundPainter): void {
-  const draw = createPavingDraw();
+  const draw = lehmerRandom(11);
   const { x0, z0, x1, z1 } = POOL_SQUARE;
   for (let row = Math.floor(z0 * texels); row < z1 * texels; row++) {
     for (let column = Math.floor(x0 * texels); column < x1 * texels; column++) {
@@ -19,14 +20,4 @@ export function paintPoolSquare({ texels, put }: GroundPainter): void {
       put(column, row, reach <= POOL.radius ? pool : brick);
     }
   }
-}
-
-const MODULUS = 2 ** 31 - 1;
-
-function createPavingDraw(): () => number {
-  let seed = 11;
-  return () => {
-    seed = (seed * 16807) % MODULUS;
-    return seed / MODULUS;
-  };
 }
