@@ -87,9 +87,19 @@ export function* planCityInStages(data: CityData): StagedWork<CityPlan> {
   };
 }
 
+/** Tells whether a cell of the map is land. There is none beyond its edges. */
+export function landCells({ land, landSide }: CityData): (column: number, row: number) => boolean {
+  return (column, row) =>
+    column >= 0 &&
+    row >= 0 &&
+    column < landSide &&
+    row < landSide &&
+    land[row * landSide + column] !== LandKind.Water;
+}
+
 /** The terrain in art pixels, with a step at the shore. */
 function* liftShores(data: CityData): StagedWork<Float32Array> {
-  const { terrain, terrainSide, terrainStep, land, landSide, landStep } = data;
+  const { terrain, terrainSide, terrainStep, landStep } = data;
   const heights = new Float32Array(terrain.length);
   /** The land cells on both sides of each line of samples. */
   const before = new Int32Array(terrainSide);
@@ -99,12 +109,7 @@ function* liftShores(data: CityData): StagedWork<Float32Array> {
     before[line] = Math.floor(at - 0.5);
     behind[line] = Math.floor(at + 0.5);
   }
-  const isLand = (column: number, row: number): boolean =>
-    column >= 0 &&
-    row >= 0 &&
-    column < landSide &&
-    row < landSide &&
-    land[row * landSide + column] !== LandKind.Water;
+  const isLand = landCells(data);
 
   const liftRow = (row: number): void => {
     const above = before[row] ?? 0;

@@ -1,7 +1,7 @@
 import type { CityData } from "@/renderer/rooms/city/city-data";
 import { CITY_SIDE } from "@/renderer/rooms/city/city-places";
-import type { CityPlan } from "@/renderer/rooms/city/city-plan";
-import { type District, LandKind } from "@/renderer/rooms/city/ground-kinds";
+import { type CityPlan, landCells } from "@/renderer/rooms/city/city-plan";
+import type { District } from "@/renderer/rooms/city/ground-kinds";
 
 /** Texels per map unit of the whole city's ground. */
 export const MAP_TEXELS = 16;
@@ -11,14 +11,9 @@ export const MAP_SIDE = CITY_SIDE * MAP_TEXELS;
 export type LandMask = (column: number, row: number) => boolean;
 
 /** Doubles the map's land cells and cuts the corners of their steps, so that a slanted coast looks slanted. */
-export function createLandMask({ land, landSide }: CityData): LandMask {
+export function createLandMask(data: CityData): LandMask {
   const bits = new Uint8Array((MAP_SIDE * MAP_SIDE) / 8);
-  const isLand = (column: number, row: number): boolean =>
-    column >= 0 &&
-    row >= 0 &&
-    column < landSide &&
-    row < landSide &&
-    land[row * landSide + column] !== LandKind.Water;
+  const isLand = landCells(data);
   /** Two texels side by side. */
   const set = (column: number, row: number, left: boolean, right: boolean): void => {
     const index = row * MAP_SIDE + column;
@@ -50,7 +45,8 @@ export function createLandMask({ land, landSide }: CityData): LandMask {
   };
 }
 
-const WAYS = [
+/** To the four neighbours. */
+export const WAYS = [
   [1, 0],
   [-1, 0],
   [0, 1],

@@ -18,7 +18,7 @@ import {
 } from "./ground-colours";
 import { createGroundPainter, type GroundPainter } from "./ground-painter";
 import type { GroundPalette } from "./ground-palette";
-import { districtBeside, type LandMask, MAP_TEXELS } from "./land-mask";
+import { districtBeside, type LandMask, MAP_TEXELS, WAYS } from "./land-mask";
 import { createStreetMarkings, RoadMarking } from "./street-markings";
 
 /** What a feature paints, and which chunks it reaches: 1 for each of them. */
@@ -210,12 +210,6 @@ function groundBeside(plan: CityPlan, x: number, z: number): GroundKind {
 const isGround = (kind: GroundKind): boolean => kind !== GroundKind.Road && kind !== GroundKind.Water;
 
 const WIDEST_STREET = STREET_STROKE[StreetKind.Freeway] ?? 0;
-const WAYS = [
-  [1, 0],
-  [-1, 0],
-  [0, 1],
-  [0, -1],
-] as const;
 
 function streetColour(marking: RoadMarking, street: StreetKind, ground: GroundKind, share: number): number {
   switch (marking) {
