@@ -1,10 +1,9 @@
 import type { Scene } from "three";
-import type { CityFeatureHandle, CitySite } from "@/renderer/rooms/city/city-feature";
+import type { CitySite } from "@/renderer/rooms/city/city-feature";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
-import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
+import { type StillSprites, standSprites } from "@/renderer/rooms/city/sprites/still-sprites";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
-import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { plantTrees } from "./plant-trees";
 import { TREE_SPRITES } from "./tree-sprites";
 
@@ -15,20 +14,12 @@ export function buildFoliage(
   light: CityLight,
   heights: Uint8Array,
   sites: readonly CitySite[],
-): Required<Pick<CityFeatureHandle, "setResolution" | "dispose">> {
+): StillSprites {
   const { texture, cells } = buildSpriteAtlas(TREE_SPRITES, { fine: true });
   const trees = plantTrees(plan, heights, sites);
-  const batch = new SpriteBatch(scene, texture, light, trees.length, { depthBias: 0.04, shadowed: false });
-  for (const [index, { kind, x, z, isMirrored }] of trees.entries()) {
-    batch.draw(index, cells[kind], x, worldHeight(plan.heightAt(x, z)), z, isMirrored && kind !== "palm");
-  }
-  batch.count = trees.length;
-  batch.uploadOnly();
-  return {
-    setResolution: (columns, rows) => batch.setResolution(columns, rows),
-    dispose() {
-      batch.dispose();
-      texture.dispose();
-    },
-  };
+  const sprites = trees.map(
+    ({ kind, x, z, isMirrored }) =>
+      [cells[kind], x, plan.heightAt(x, z), z, isMirrored && kind !== "palm"] as const,
+  );
+  return standSprites(scene, light, texture, sprites, { depthBias: 0.04, shadowed: false });
 }

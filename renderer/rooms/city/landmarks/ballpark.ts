@@ -1,13 +1,12 @@
 import type { Scene } from "three";
-import type { CityFeature, CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
+import type { CityFeature } from "@/renderer/rooms/city/city-feature";
 import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
 import { LandmarkKit } from "@/renderer/rooms/city/kit/landmark-kit";
 import { createLandmarkMesh } from "@/renderer/rooms/city/kit/landmark-mesh";
 import { bearingRect } from "@/renderer/rooms/city/kit/rings";
 import { buildSpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
-import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
+import { type StillSprites, standSprites } from "@/renderer/rooms/city/sprites/still-sprites";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
-import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { ARENA, addArena } from "./ballpark-arena";
 import { drawBallparkField } from "./ballpark-field";
 import { createBallGame } from "./ballpark-game";
@@ -95,28 +94,13 @@ function addLanding(kit: LandmarkKit, ground: number): void {
 }
 
 /** A bottle and an old glove, as tall as houses, on their terrace beyond left field. */
-function placeGiants(
-  scene: Scene,
-  light: CityLight,
-  ground: number,
-): Required<Pick<CityFeatureHandle, "setResolution" | "dispose">> {
+function placeGiants(scene: Scene, light: CityLight, ground: number): StillSprites {
   const { bottle, glove } = BALLPARK_SPRITES;
   const { texture, cells } = buildSpriteAtlas({ bottle, glove });
-  const batch = new SpriteBatch(scene, texture, light, 2);
   const places = [
     [cells.bottle, placeAtFence(-0.62, 0.16)],
     [cells.glove, placeAtFence(-0.3, 0.14)],
   ] as const;
-  for (const [index, [cell, { x, z }]] of places.entries()) {
-    batch.draw(index, cell, x, worldHeight(ground + 4), z);
-  }
-  batch.count = places.length;
-  batch.uploadOnly();
-  return {
-    setResolution: (columns, rows) => batch.setResolution(columns, rows),
-    dispose() {
-      batch.dispose();
-      texture.dispose();
-    },
-  };
+  const giants = places.map(([cell, { x, z }]) => [cell, x, ground + 4, z] as const);
+  return standSprites(scene, light, texture, giants);
 }

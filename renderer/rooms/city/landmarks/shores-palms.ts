@@ -1,11 +1,9 @@
 import type { Scene } from "three";
-import type { CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
 import type { CityPoint } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { buildSpriteAtlas, type PixelSprite } from "@/renderer/rooms/city/sprites/sprite-atlas";
-import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
+import { type StillSprites, standSprites } from "@/renderer/rooms/city/sprites/still-sprites";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
-import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import type { IslandOutline } from "./island-outline";
 
 const palm: PixelSprite = {
@@ -19,23 +17,12 @@ export function plantPalms(
   light: CityLight,
   plan: CityPlan,
   island: IslandOutline,
-): Required<Pick<CityFeatureHandle, "setResolution" | "dispose">> {
-  const places = findAvenue(island);
+): StillSprites {
   const { texture, cells } = buildSpriteAtlas({ palm });
-  const batch = new SpriteBatch(scene, texture, light, Math.max(1, places.length));
-  for (const [index, { x, z }] of places.entries()) {
-    const height = worldHeight(Math.max(1, plan.heightAt(x, z)));
-    batch.draw(index, cells.palm, x, height, z, index % 2 === 0);
-  }
-  batch.count = places.length;
-  batch.uploadOnly();
-  return {
-    setResolution: (columns, rows) => batch.setResolution(columns, rows),
-    dispose() {
-      batch.dispose();
-      texture.dispose();
-    },
-  };
+  const palms = findAvenue(island).map(
+    ({ x, z }, index) => [cells.palm, x, Math.max(1, plan.heightAt(x, z)), z, index % 2 === 0] as const,
+  );
+  return standSprites(scene, light, texture, palms);
 }
 
 /** One row along the western shore, with a view of the city. */

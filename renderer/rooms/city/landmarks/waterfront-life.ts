@@ -6,6 +6,7 @@ import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import { pointOnBearing } from "@/renderer/rooms/city/kit/rings";
 import { buildSpriteAtlas, type SpriteAtlas } from "@/renderer/rooms/city/sprites/sprite-atlas";
 import { SpriteBatch } from "@/renderer/rooms/city/sprites/sprite-batch";
+import { type StillSprites, standSprites } from "@/renderer/rooms/city/sprites/still-sprites";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
 import { CAPTAIN_POSES, LION_POSES } from "./sea-lion-sprites";
@@ -63,9 +64,8 @@ export function waterfrontLife(
   const random = seededRandom(hashText("san francisco waterfront"));
   const atlas = buildSpriteAtlas(WATERFRONT_SPRITES);
   const { cells } = atlas;
-  const signs = buildSpriteAtlas(WATERFRONT_SIGNS, { fine: true });
-  const stillBatch = placeStills(scene, light, atlas);
-  const signBatch = placeSigns(scene, light, signs, plan, signRoof);
+  const stills = placeStills(scene, light, atlas);
+  const signs = placeSigns(scene, light, plan, signRoof);
 
   const lions = settleSeaLions(lionFloats, random);
   const boats = BOATS.map((key, index) => ({
@@ -119,10 +119,10 @@ export function waterfrontLife(
       moving.end();
     },
     setResolution(columns, rows) {
-      for (const batch of [stillBatch, signBatch, moving]) batch.setResolution(columns, rows);
+      for (const batch of [stills, signs, moving]) batch.setResolution(columns, rows);
     },
     dispose() {
-      for (const part of [stillBatch, signBatch, moving, atlas.texture, signs.texture]) part.dispose();
+      for (const part of [stills, signs, moving]) part.dispose();
     },
   };
 }
@@ -139,7 +139,7 @@ function placeStills(
   scene: Scene,
   light: CityLight,
   { texture, cells }: SpriteAtlas<keyof typeof WATERFRONT_SPRITES>,
-): SpriteBatch {
+): StillSprites {
   const places: StillPlace[] = [["usFlag", CLOCK_TOWER.x, CLOCK_TOWER.z, CLOCK_TOWER.tip]];
   const { start, bearing, length } = LAMP_PIER;
   for (let along = 0.15; along < length; along += 0.3) {
@@ -160,30 +160,24 @@ function placeStills(
     const z = MARINA.z0 + 0.2 + 0.35 * Math.floor(boat / 2);
     places.push(["sailboat", x, z, 0, boat === 0 || boat === 3]);
   }
-
-  const batch = new SpriteBatch(scene, texture, light, places.length);
-  batch.begin();
-  for (const [key, x, z, height, isMirrored] of places) batch.add(cells[key], x, height, z, isMirrored);
-  batch.end();
-  batch.uploadOnly();
-  return batch;
+  const sprites = places.map(
+    ([key, x, z, height, isMirrored]) => [cells[key], x, height, z, isMirrored] as const,
+  );
+  return standSprites(scene, light, texture, sprites);
 }
 
 function placeSigns(
   scene: Scene,
   light: CityLight,
-  { texture, cells }: SpriteAtlas<keyof typeof WATERFRONT_SIGNS>,
   plan: Pick<CityPlan, "isLand" | "heightAt">,
   signRoof: number,
-): SpriteBatch {
+): StillSprites {
+  const { texture, cells } = buildSpriteAtlas(WATERFRONT_SIGNS, { fine: true });
   const { x0, x1, z0 } = SIGN_BUILDING;
   const wharf = cityPoint(37.80869, -122.41538);
   const ground = plan.isLand(wharf.x, wharf.z) ? Math.round(plan.heightAt(wharf.x, wharf.z)) : 0;
-  const batch = new SpriteBatch(scene, texture, light, 2);
-  batch.begin();
-  batch.add(cells.ghirardelli, (x0 + x1) / 2, signRoof, z0 + 0.085);
-  batch.add(cells.crabWheel, wharf.x, Math.max(2, ground), wharf.z);
-  batch.end();
-  batch.uploadOnly();
-  return batch;
+  return standSprites(scene, light, texture, [
+    [cells.ghirardelli, (x0 + x1) / 2, signRoof, z0 + 0.085],
+    [cells.crabWheel, wharf.x, Math.max(2, ground), wharf.z],
+  ]);
 }

@@ -1,11 +1,9 @@
 import type { Scene } from "three";
-import type { CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
-import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { PROP_SPRITES } from "./prop-sprites";
 import { buildSpriteAtlas } from "./sprite-atlas";
-import { SpriteBatch } from "./sprite-batch";
+import { type StillSprites, standSprites } from "./still-sprites";
 
 /** `lift` is in height units above the ground. */
 export type PropPlacement = readonly [
@@ -22,19 +20,11 @@ export function placeProps(
   light: CityLight,
   plan: CityPlan,
   props: readonly PropPlacement[],
-): Required<Pick<CityFeatureHandle, "setResolution" | "dispose">> {
+): StillSprites {
   const { texture, cells } = buildSpriteAtlas(PROP_SPRITES);
-  const batch = new SpriteBatch(scene, texture, light, Math.max(1, props.length));
-  for (const [index, [key, x, z, isMirrored, lift = 0]] of props.entries()) {
-    batch.draw(index, cells[key], x, worldHeight(plan.heightAt(x, z) + lift), z, isMirrored);
-  }
-  batch.count = props.length;
-  batch.uploadOnly();
-  return {
-    setResolution: (columns, rows) => batch.setResolution(columns, rows),
-    dispose() {
-      batch.dispose();
-      texture.dispose();
-    },
-  };
+  const sprites = props.map(
+    ([key, x, z, isMirrored, lift = 0]) =>
+      [cells[key], x, plan.heightAt(x, z) + lift, z, isMirrored] as const,
+  );
+  return standSprites(scene, light, texture, sprites);
 }
