@@ -1,18 +1,16 @@
 import {
   AdditiveBlending,
-  type BufferGeometry,
   CustomBlending,
   type IUniform,
-  type Material,
   Mesh,
   NormalBlending,
   OneFactor,
   OneMinusSrcAlphaFactor,
   PlaneGeometry,
-  type Points,
   type Scene,
   ShaderMaterial,
 } from "three";
+import { addDrawn } from "@/renderer/rooms/engine/scene-mesh";
 
 export type Uniforms = Record<string, IUniform>;
 
@@ -63,7 +61,7 @@ export function paintLayer(
       mesh.position.set((x0 + x1) / 2, (y0 + y1) / 2, 0);
       mesh.scale.set(Math.max(1, x1 - x0), Math.max(1, y1 - y0), 1);
     },
-    dispose: addPainted(scene, order, mesh),
+    dispose: addDrawn(scene, mesh, order),
   };
 }
 
@@ -75,17 +73,3 @@ void main() {
   gl_Position = projectionMatrix * viewMatrix * at;
 }
 `;
-
-type Painted = Mesh<BufferGeometry, Material> | Points<BufferGeometry, Material>;
-
-/** Returns what takes it away again, with all that it is made of. */
-export function addPainted(scene: Scene, order: number, painted: Painted): () => void {
-  painted.renderOrder = order;
-  painted.frustumCulled = false;
-  scene.add(painted);
-  return () => {
-    scene.remove(painted);
-    painted.geometry.dispose();
-    painted.material.dispose();
-  };
-}

@@ -7,7 +7,8 @@ import {
   type Scene,
   type ShaderMaterial,
 } from "three";
-import { addPainted, paintMaterial } from "./paint-layer";
+import { addDrawn } from "@/renderer/rooms/engine/scene-mesh";
+import { paintMaterial } from "./paint-layer";
 
 export type PointSpriteSet = Readonly<{
   /** All points go out. */
@@ -107,5 +108,5 @@ function createPoints(scene: Scene, order: number, count: number, material: Shad
   };
   const geometry = new BufferGeometry();
   for (const [name, attribute] of Object.entries(attributes)) geometry.setAttribute(name, attribute);
-  return { attributes, dispose: addPainted(scene, order, new Points(geometry, material)) };
+  return { attributes, dispose: addDrawn(scene, new Points(geometry, material), order) };
 }

@@ -1,8 +1,9 @@
-import { MathUtils, Mesh, PlaneGeometry, type Scene, type Vector3, Vector4 } from "three";
+import { MathUtils, PlaneGeometry, type Scene, type Vector3, Vector4 } from "three";
 import type { RoomCompanion, RoomFrame } from "@/renderer/rooms/engine/room";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { type ConstellationLayout, crestHeight, LAYER_ORDER } from "./layout";
-import { addPainted, paintMaterial } from "./paint-layer";
+import { paintMaterial } from "./paint-layer";
 import { createFidgets } from "./rat-fidgets";
 import { RAT_FRAGMENT, RAT_FRAME, RAT_VERTEX } from "./rat-shader";
 import type { Spot } from "./star-spots";
@@ -37,9 +38,8 @@ export function createRatCompanion(scene: Scene, reducedMotion: boolean) {
     crumb: { value: 0 },
   };
   const material = paintMaterial(uniforms, RAT_VERTEX, RAT_FRAGMENT, "glow");
-  const mesh = new Mesh(new PlaneGeometry(), material);
+  const { mesh, dispose } = addSceneMesh(scene, new PlaneGeometry(), material, LAYER_ORDER.companion);
   mesh.visible = false;
-  const remove = addPainted(scene, LAYER_ORDER.companion, mesh);
 
   const fidgets = createFidgets(reducedMotion);
   const anchor = { x: 0, y: 0 };
@@ -173,7 +173,7 @@ export function createRatCompanion(scene: Scene, reducedMotion: boolean) {
       point.set(anchor.x, anchor.y + 0.4 * SIZE * layout.unit, 0);
       return true;
     },
-    dispose: remove,
+    dispose,
   };
 }
 

@@ -1,6 +1,6 @@
 import { Mesh, PlaneGeometry, type Scene, type ShaderMaterial } from "three";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
-import { addPainted } from "./paint-layer";
+import { addDrawn } from "@/renderer/rooms/engine/scene-mesh";
 
 export type RectangleSet<Attribute extends string> = Readonly<{
   /** Four numbers of one rectangle. They count from the next `show`. */
@@ -30,6 +30,6 @@ export function createRectangleSet<const Attribute extends string>(
       geometry.instanceCount = count;
       for (const list of lists.values()) list.needsUpdate = true;
     },
-    dispose: addPainted(scene, order, new Mesh(geometry, material)),
+    dispose: addDrawn(scene, new Mesh(geometry, material), order),
   };
 }

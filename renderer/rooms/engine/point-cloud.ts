@@ -8,6 +8,7 @@ import {
   Points,
   ShaderMaterial,
 } from "three";
+import { addDrawn } from "./scene-mesh";
 
 type PointCloud = Readonly<{
   points: Points;
@@ -45,15 +46,5 @@ export function createPointCloud(
     depthWrite: false,
   });
   const points = new Points(geometry, material);
-  points.frustumCulled = false;
-  points.renderOrder = renderOrder;
-  parent.add(points);
-  return {
-    points,
-    dispose() {
-      points.removeFromParent();
-      geometry.dispose();
-      material.dispose();
-    },
-  };
+  return { points, dispose: addDrawn(parent, points, renderOrder) };
 }

@@ -8,9 +8,10 @@ import {
   ShaderMaterial,
   Vector4,
 } from "three";
-import { addSceneMesh, releaseAfterUpload, type SceneMesh } from "@/renderer/rooms/city/kit/scene-mesh";
+import { releaseAfterUpload } from "@/renderer/rooms/city/kit/release-after-upload";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { addSceneMesh, type SceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { BUILDING_FRAGMENT, BUILDING_VERTEX } from "./building-shader";
 import { BUILDING_PALETTE } from "./building-styles";
 import type { BuildingSet } from "./derive-buildings";

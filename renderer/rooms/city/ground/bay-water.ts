@@ -1,8 +1,8 @@
 import { type DataTexture, type IUniform, PlaneGeometry, type Scene, ShaderMaterial } from "three";
 import { CITY_SIDE } from "@/renderer/rooms/city/city-places";
-import { addSceneMesh } from "@/renderer/rooms/city/kit/scene-mesh";
 import { byteTexture, type CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { FINE_TEXELS } from "./fine-grid";
 import { WORLD_VERTEX } from "./ground-material";
 import { MAP_SIDE, MAP_TEXELS } from "./land-mask";

@@ -11,12 +11,12 @@ import type { CitySite } from "@/renderer/rooms/city/city-feature";
 import { CITY_SIDE } from "@/renderer/rooms/city/city-places";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import {
-  addSceneMesh,
   releaseGeometryAfterUpload,
   releaseTextureAfterUpload,
-} from "@/renderer/rooms/city/kit/scene-mesh";
+} from "@/renderer/rooms/city/kit/release-after-upload";
 import type { StreetGraph } from "@/renderer/rooms/city/street-graph";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { addBayWater } from "./bay-water";
 import { CHUNK_COUNT, CHUNK_UNITS, FINE_GRID, visitChunks } from "./fine-grid";
 import { createFineMap, type GroundView } from "./fine-map";

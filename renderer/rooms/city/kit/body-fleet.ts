@@ -17,7 +17,7 @@ import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { HASH_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { type BodyKit, BodyRole, BodyShine } from "./body-kit";
-import { releaseGeometryAfterUpload } from "./scene-mesh";
+import { releaseGeometryAfterUpload } from "./release-after-upload";
 import type { CityColour } from "./triangle-buffer";
 
 /** Where and how a body stands; without the values left out, level and at full size. */

@@ -1,12 +1,13 @@
 import type { Scene } from "three";
 import type { CityPlan } from "@/renderer/rooms/city/city-plan";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
+import { addSceneMesh, type SceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import type { CityKit, HeightStamp } from "./city-kit";
 import { type DesignPlacement, IDENTITY_PLACEMENT } from "./design-placement";
 import { figureMaterial, packPictures } from "./figure-mesh";
 import { type Footing, measureFooting } from "./footing";
 import { PaintKind, type PictureCanvas } from "./picture-canvas";
-import { addSceneMesh, releaseGeometryAfterUpload, type SceneMesh } from "./scene-mesh";
+import { releaseGeometryAfterUpload } from "./release-after-upload";
 import { beamQuads, domeRings } from "./shapes";
 import { type Corner, TriangleBuffer } from "./triangle-buffer";
 

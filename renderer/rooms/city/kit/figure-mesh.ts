@@ -2,7 +2,7 @@ import { DataTexture, DoubleSide, ShaderMaterial, SRGBColorSpace, type Texture }
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import type { PictureCanvas } from "./picture-canvas";
-import { releaseTextureAfterUpload } from "./scene-mesh";
+import { releaseTextureAfterUpload } from "./release-after-upload";
 
 /** Where a picture lies in the atlas, in texels. */
 export type PictureRect = readonly [x: number, y: number, width: number, height: number];

@@ -2,9 +2,10 @@ import { type ColorRepresentation, DoubleSide, type Scene, ShaderMaterial } from
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { PIXELS_PER_RISE } from "@/renderer/rooms/city/view/pixel-camera";
+import { addSceneMesh, type SceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { type CityKit, Finish } from "./city-kit";
-import { addSceneMesh, releaseGeometryAfterUpload, type SceneMesh } from "./scene-mesh";
+import { releaseGeometryAfterUpload } from "./release-after-upload";
 
 export function buildKitMesh(scene: Scene, kit: CityKit, light: CityLight): SceneMesh<ShaderMaterial> {
   return addSceneMesh(scene, releaseGeometryAfterUpload(kit.geometry()), kitMaterial(light));

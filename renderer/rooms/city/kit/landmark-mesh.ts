@@ -1,8 +1,9 @@
 import { Color, DoubleSide, type IUniform, type Scene, ShaderMaterial, type Texture, Vector4 } from "three";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import type { LandmarkKit } from "./landmark-kit";
 import { LANDMARK_FRAGMENT, LANDMARK_VERTEX } from "./landmark-shader";
-import { addSceneMesh, releaseGeometryAfterUpload } from "./scene-mesh";
+import { releaseGeometryAfterUpload } from "./release-after-upload";
 
 /** What changes about a landmark. A feature may set all but the times itself. */
 export type LandmarkUniforms = Readonly<{

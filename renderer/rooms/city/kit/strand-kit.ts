@@ -11,7 +11,7 @@ import {
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { PIXELS_PER_RISE, worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
-import { releaseGeometryAfterUpload } from "./scene-mesh";
+import { releaseGeometryAfterUpload } from "./release-after-upload";
 import { CURTAIN_GLSL, NO_PULSE } from "./strand-curtain";
 import type { CityColour, Corner } from "./triangle-buffer";
 

@@ -6,14 +6,11 @@ import {
   type Scene,
   ShaderMaterial,
 } from "three";
-import {
-  addSceneMesh,
-  releaseGeometryAfterUpload,
-  type SceneMesh,
-} from "@/renderer/rooms/city/kit/scene-mesh";
+import { releaseGeometryAfterUpload } from "@/renderer/rooms/city/kit/release-after-upload";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { addSceneMesh, type SceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 /** In map units. It fades long before. */
 const REACH = 19;

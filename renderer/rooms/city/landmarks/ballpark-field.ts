@@ -1,8 +1,9 @@
 import { PlaneGeometry, type Scene, ShaderMaterial } from "three";
-import { addSceneMesh, releaseGeometryAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh";
+import { releaseGeometryAfterUpload } from "@/renderer/rooms/city/kit/release-after-upload";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import {
   BASE_PATH,
   BASES,

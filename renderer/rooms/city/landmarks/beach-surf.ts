@@ -1,9 +1,10 @@
 import { BufferAttribute, BufferGeometry, DoubleSide, type Scene, ShaderMaterial } from "three";
 import type { CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
-import { addSceneMesh, releaseGeometryAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh";
+import { releaseGeometryAfterUpload } from "@/renderer/rooms/city/kit/release-after-upload";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import type { OceanShore } from "./beach-places";
 
 /** How far out the breakers begin, in map units. */

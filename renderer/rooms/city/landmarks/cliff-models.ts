@@ -5,7 +5,7 @@ import { GroundKind } from "@/renderer/rooms/city/ground-kinds";
 import { DesignPlacement } from "@/renderer/rooms/city/kit/design-placement";
 import { FigureKit, shadeColour, solidSurface } from "@/renderer/rooms/city/kit/figure-kit";
 import { PaintKind, PictureCanvas } from "@/renderer/rooms/city/kit/picture-canvas";
-import type { SceneMesh } from "@/renderer/rooms/city/kit/scene-mesh";
+import type { SceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { BATHS, CLIFFS, cliffEdge } from "./beach-places";
 import { addRock, type RockColours } from "./cliff-rocks";
 

@@ -10,9 +10,9 @@ import {
   ZeroFactor,
 } from "three";
 import { CITY_ORIGIN } from "@/renderer/rooms/city/city-places";
-import { addSceneMesh } from "@/renderer/rooms/city/kit/scene-mesh";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type CloudShadows = Readonly<{
   /** How far the wind has carried the clouds, in map units. */

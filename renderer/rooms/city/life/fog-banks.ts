@@ -9,12 +9,12 @@ import {
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import type { CityFeature, CityFeatureContext, CityFeatureHandle } from "@/renderer/rooms/city/city-feature";
 import { cityPoint } from "@/renderer/rooms/city/city-places";
-import { addSceneMesh } from "@/renderer/rooms/city/kit/scene-mesh";
 import { type PathPoint, RoundedPath } from "@/renderer/rooms/city/motion/rounded-path";
 import { keysAround } from "@/renderer/rooms/city/view/city-light";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
 import { hashText } from "@/renderer/rooms/engine/hash-text";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { Spring } from "@/renderer/rooms/engine/spring";
 import { FOG_FRAGMENT, FOG_VERTEX } from "./fog-shader";
 

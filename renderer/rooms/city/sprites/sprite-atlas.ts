@@ -1,5 +1,5 @@
 import { DataTexture, NearestFilter, RGBAFormat, SRGBColorSpace, UnsignedByteType } from "three";
-import { releaseTextureAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh";
+import { releaseTextureAfterUpload } from "@/renderer/rooms/city/kit/release-after-upload";
 
 /** A little picture in rows of characters, the top row first. */
 export type PixelSprite = Readonly<{

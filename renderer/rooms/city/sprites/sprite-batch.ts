@@ -10,7 +10,7 @@ import {
   type Texture,
   Vector2,
 } from "three";
-import { releaseAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh";
+import { releaseAfterUpload } from "@/renderer/rooms/city/kit/release-after-upload";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { TOWARD_CAMERA, worldHeight } from "@/renderer/rooms/city/view/pixel-camera";

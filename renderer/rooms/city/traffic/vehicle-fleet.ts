@@ -13,7 +13,7 @@ import {
   ShaderMaterial,
   Vector3,
 } from "three";
-import { releaseGeometryAfterUpload } from "@/renderer/rooms/city/kit/scene-mesh";
+import { releaseGeometryAfterUpload } from "@/renderer/rooms/city/kit/release-after-upload";
 import type { CityLight } from "@/renderer/rooms/city/view/city-light";
 import { CITY_SHADING } from "@/renderer/rooms/city/view/city-shading";
 import { worldHeight } from "@/renderer/rooms/city/view/pixel-camera";
