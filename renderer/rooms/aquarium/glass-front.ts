@@ -1,10 +1,10 @@
-import { Mesh, PlaneGeometry, type Scene, ShaderMaterial } from "three";
+import { PlaneGeometry, type Scene, ShaderMaterial } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { TANK } from "./tank-measures";
 import type { Water } from "./water";
 
 /** The pane before the water: a window's reflection, smudges, and algae in its lower corners. Its middle stays clear. */
 export function createGlassFront(scene: Scene, water: Water) {
-  const geometry = new PlaneGeometry(40, 16);
   const material = new ShaderMaterial({
     uniforms: { causticMap: water.uniforms.causticMap },
     vertexShader: VERTEX,
@@ -12,18 +12,9 @@ export function createGlassFront(scene: Scene, water: Water) {
     transparent: true,
     depthWrite: false,
   });
-  const glass = new Mesh(geometry, material);
-  glass.position.set(0, 6, TANK.glass + 0.02);
-  glass.renderOrder = 6;
-  glass.frustumCulled = false;
-  scene.add(glass);
-  return {
-    dispose() {
-      scene.remove(glass);
-      geometry.dispose();
-      material.dispose();
-    },
-  };
+  const { mesh, dispose } = addSceneMesh(scene, new PlaneGeometry(40, 16), material, 6);
+  mesh.position.set(0, 6, TANK.glass + 0.02);
+  return { dispose };
 }
 
 const VERTEX = /* glsl */ `

@@ -6,11 +6,11 @@ import {
   DynamicDrawUsage,
   InstancedBufferAttribute,
   InstancedBufferGeometry,
-  Mesh,
   type Scene,
   ShaderMaterial,
   Vector3,
 } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { SUN_DIRECTION, TANK } from "./tank-measures";
 import { WATER_PARS, type Water } from "./water";
 
@@ -64,10 +64,7 @@ export function createLightRays(scene: Scene, water: Water, shafts: readonly Sha
     transparent: true,
     depthWrite: false,
   });
-  const mesh = new Mesh(geometry, material);
-  mesh.renderOrder = 2;
-  mesh.frustumCulled = false;
-  scene.add(mesh);
+  const { dispose } = addSceneMesh(scene, geometry, material, 2);
 
   return {
     /** Steeply from just above and behind, and a little past it. */
@@ -83,11 +80,7 @@ export function createLightRays(scene: Scene, water: Water, shafts: readonly Sha
       strength.setX(speaker, value);
       strength.needsUpdate = true;
     },
-    dispose() {
-      scene.remove(mesh);
-      geometry.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 

@@ -1,4 +1,5 @@
 import { Color, DoubleSide, Group, Mesh, PlaneGeometry, type Scene, ShaderMaterial } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { TANK } from "./tank-measures";
 import { WATER_PARS, type Water } from "./water";
 
@@ -14,16 +15,9 @@ export function createWaterSurface(scene: Scene, water: Water) {
     fragmentShader: SURFACE,
     side: DoubleSide,
   });
-  const surface = new Mesh(geometry, material);
-  surface.position.set(0, TANK.surface, MIDDLE_Z);
-  scene.add(surface);
-  return {
-    dispose() {
-      scene.remove(surface);
-      geometry.dispose();
-      material.dispose();
-    },
-  };
+  const { mesh, dispose } = addSceneMesh(scene, geometry, material);
+  mesh.position.set(0, TANK.surface, MIDDLE_Z);
+  return { dispose };
 }
 
 const WALL_HEIGHT = 10.8;

@@ -1,4 +1,5 @@
-import { Mesh, PlaneGeometry, type Scene, ShaderMaterial, type Texture, Vector3 } from "three";
+import { PlaneGeometry, type Scene, ShaderMaterial, type Texture, Vector3 } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { SCENERY_COLOURS } from "./colours";
 import { SCENE_GLSL } from "./scene-shader";
@@ -11,17 +12,14 @@ export function buildNightSky(scene: Scene, skyline: Texture, reducedMotion: boo
   const clock = { value: 0 };
   const hours = { value: 0 };
   const meteor = { value: new Vector3(-1, 8.1, NO_METEOR) };
-  const geometry = new PlaneGeometry(90, 50);
   const material = new ShaderMaterial({
     uniforms: { time: clock, hours, meteor, skyline: { value: skyline } },
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
     depthWrite: false,
   });
-  const sky = new Mesh(geometry, material);
-  sky.position.set(0, 12, -18);
-  sky.renderOrder = -1;
-  scene.add(sky);
+  const { mesh, dispose } = addSceneMesh(scene, new PlaneGeometry(90, 50), material, -1);
+  mesh.position.set(0, 12, -18);
   let meteorStart = 100;
 
   return {
@@ -36,11 +34,7 @@ export function buildNightSky(scene: Scene, skyline: Texture, reducedMotion: boo
       const way = (time - meteorStart) / METEOR_S;
       meteor.value.z = way >= 0 && way < 1 ? way : NO_METEOR;
     },
-    dispose(): void {
-      scene.remove(sky);
-      geometry.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 

@@ -4,13 +4,13 @@ import {
   Color,
   DoubleSide,
   Float32BufferAttribute,
-  Mesh,
   type Scene,
   ShaderMaterial,
   Vector3,
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type FlockKind = "geese" | "sparrows";
 
@@ -94,12 +94,9 @@ function createFlock(kind: FlockKind, scene: Scene, camera: Camera) {
     depthWrite: false,
     side: DoubleSide,
   });
-  const mesh = new Mesh(shape, material);
   // Just after the clouds behind them.
-  mesh.renderOrder = 1.5;
-  mesh.frustumCulled = false;
+  const { mesh, dispose } = addSceneMesh(scene, shape, material, 1.5);
   mesh.visible = false;
-  scene.add(mesh);
   const [from, to] = [new Vector3(), new Vector3()];
   let isFlying = false;
 
@@ -122,11 +119,7 @@ function createFlock(kind: FlockKind, scene: Scene, camera: Camera) {
       time.value = now;
       opacity.value = 0.9 * Math.min(1, 12 * way, 12 * (1 - way));
     },
-    dispose() {
-      scene.remove(mesh);
-      shape.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 

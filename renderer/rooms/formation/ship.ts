@@ -1,14 +1,6 @@
-import {
-  type Camera,
-  Color,
-  DoubleSide,
-  Mesh,
-  PlaneGeometry,
-  type Scene,
-  ShaderMaterial,
-  Vector3,
-} from "three";
+import { type Camera, Color, DoubleSide, PlaneGeometry, type Scene, ShaderMaterial, Vector3 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 
 export type Ship = Readonly<{
@@ -36,10 +28,8 @@ export function buildShip(scene: Scene, camera: Camera): Ship {
     depthWrite: false,
     side: DoubleSide,
   });
-  const mesh = new Mesh(geometry, material);
-  mesh.frustumCulled = false;
+  const { mesh, dispose } = addSceneMesh(scene, geometry, material);
   mesh.visible = false;
-  scene.add(mesh);
   const [from, to] = [new Vector3(), new Vector3()];
   let elapsed: number | undefined;
 
@@ -61,8 +51,8 @@ export function buildShip(scene: Scene, camera: Camera): Ship {
       if (way >= 1) elapsed = undefined;
     },
     dispose() {
-      scene.remove(mesh);
-      for (const each of [geometry, material, painting]) each.dispose();
+      dispose();
+      painting.dispose();
     },
   };
 }

@@ -6,7 +6,6 @@ import {
   LinearFilter,
   LinearMipmapLinearFilter,
   MathUtils,
-  Mesh,
   MirroredRepeatWrapping,
   RepeatWrapping,
   type Scene,
@@ -16,6 +15,7 @@ import {
   type Vector3,
   type WebGLRenderer,
 } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type Sky = Readonly<{
   /** `travel` is how far the formation has flown. */
@@ -66,11 +66,8 @@ export function buildSky(
     side: BackSide,
     depthWrite: false,
   });
-  const dome = new Mesh(new SphereGeometry(1, 48, 32), material);
+  const { mesh: dome, dispose } = addSceneMesh(scene, new SphereGeometry(1, 48, 32), material, -1);
   dome.scale.setScalar(1000);
-  dome.renderOrder = -1;
-  dome.frustumCulled = false;
-  scene.add(dome);
 
   return {
     follow(camera, travel) {
@@ -78,8 +75,8 @@ export function buildSky(
       travelled.value = MathUtils.euclideanModulo(travel, 2 * COUNTRYSIDE.tile);
     },
     dispose() {
-      scene.remove(dome);
-      for (const each of [dome.geometry, material, countryside, shadows]) each.dispose();
+      dispose();
+      for (const each of [countryside, shadows]) each.dispose();
     },
   };
 }

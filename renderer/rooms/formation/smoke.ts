@@ -5,11 +5,11 @@ import {
   Color,
   DoubleSide,
   DynamicDrawUsage,
-  Mesh,
   type Scene,
   ShaderMaterial,
   Vector3,
 } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type Smoke = Readonly<{
   /** Leaves some there. The trail's first tint stays. */
@@ -75,10 +75,7 @@ function createTrail(scene: Scene, tint: string) {
     depthWrite: false,
     side: DoubleSide,
   });
-  const mesh = new Mesh(geometry, material);
-  mesh.renderOrder = 2;
-  mesh.frustumCulled = false;
-  scene.add(mesh);
+  const { mesh, dispose } = addSceneMesh(scene, geometry, material, 2);
   /** Newest first. */
   const points: SmokePoint[] = [];
   const [aside, sight] = [new Vector3(), new Vector3()];
@@ -123,11 +120,7 @@ function createTrail(scene: Scene, tint: string) {
       if (mesh.visible) lay(eye);
       return true;
     },
-    dispose() {
-      scene.remove(mesh);
-      geometry.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 

@@ -1,5 +1,6 @@
-import { Mesh, PlaneGeometry, type Scene, ShaderMaterial } from "three";
+import { PlaneGeometry, type Scene, ShaderMaterial } from "three";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type Streaks = Readonly<{ blow(time: number): void; dispose(): void }>;
 
@@ -23,21 +24,14 @@ export function buildStreaks(scene: Scene, reducedMotion: boolean): Streaks {
     transparent: true,
     depthWrite: false,
   });
-  const mesh = new Mesh(shape, material);
-  mesh.frustumCulled = false;
-  mesh.renderOrder = 2;
+  const { mesh, dispose } = addSceneMesh(scene, shape, material, 2);
   mesh.visible = !reducedMotion;
-  scene.add(mesh);
 
   return {
     blow(time) {
       clock.value = time;
     },
-    dispose() {
-      scene.remove(mesh);
-      shape.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 

@@ -1,7 +1,6 @@
 import {
   type Camera,
   DoubleSide,
-  Mesh,
   PlaneGeometry,
   type Scene,
   ShaderMaterial,
@@ -10,6 +9,7 @@ import {
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { paintTrain, paintTrainPuff } from "./train-painting";
 
@@ -30,9 +30,8 @@ type Puff = { x: number; y: number; z: number; age: number; drift: number };
 export function buildTrain(scene: Scene, camera: Camera): Train {
   const painting = createCanvasTexture(512, paintTrain);
   const puffPainting = createCanvasTexture(64, paintTrainPuff);
-  const card = trainCard(painting);
-  const clouds = puffCards(puffPainting);
-  scene.add(card.mesh, clouds.mesh);
+  const card = trainCard(scene, painting);
+  const clouds = puffCards(scene, puffPainting);
 
   const [entry, exit] = [new Vector3(), new Vector3()];
   const puffs: Puff[] = [];
@@ -88,13 +87,12 @@ export function buildTrain(scene: Scene, camera: Camera): Train {
       clouds.show(puffs, travel);
     },
     dispose() {
-      scene.remove(card.mesh, clouds.mesh);
       for (const each of [card, clouds, painting, puffPainting]) each.dispose();
     },
   };
 }
 
-function trainCard(painting: Texture) {
+function trainCard(scene: Scene, painting: Texture) {
   const geometry = new PlaneGeometry(TRAIN.length, TRAIN.height).translate(0, TRAIN.height / 2, 0);
   const uv = geometry.getAttribute("uv");
   // The picture's top eighth, turned round: the engine leads to the left.
@@ -110,20 +108,12 @@ function trainCard(painting: Texture) {
     depthWrite: false,
     side: DoubleSide,
   });
-  const mesh = new Mesh(geometry, material);
-  mesh.frustumCulled = false;
+  const { mesh, dispose } = addSceneMesh(scene, geometry, material);
   mesh.visible = false;
-  return {
-    mesh,
-    opacity,
-    dispose() {
-      geometry.dispose();
-      material.dispose();
-    },
-  };
+  return { mesh, opacity, dispose };
 }
 
-function puffCards(painting: Texture) {
+function puffCards(scene: Scene, painting: Texture) {
   const { count } = TRAIN_PUFFS;
   const shape = instancedShape(new PlaneGeometry(), count, {
     place: new Float32Array(4 * count),
@@ -137,8 +127,7 @@ function puffCards(painting: Texture) {
     transparent: true,
     depthWrite: false,
   });
-  const mesh = new Mesh(shape, material);
-  mesh.frustumCulled = false;
+  const { mesh, dispose } = addSceneMesh(scene, shape, material);
   mesh.visible = false;
   return {
     mesh,
@@ -154,10 +143,7 @@ function puffCards(painting: Texture) {
       place.needsUpdate = true;
       strength.needsUpdate = true;
     },
-    dispose() {
-      shape.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 

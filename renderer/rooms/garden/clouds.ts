@@ -2,7 +2,6 @@ import {
   type BufferGeometry,
   type IUniform,
   MathUtils,
-  Mesh,
   PlaneGeometry,
   type Scene,
   ShaderMaterial,
@@ -12,6 +11,7 @@ import {
 } from "three";
 import { seededRandom } from "@/renderer/gpu/kit/seeded-random";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { SKY_COLOURS } from "./colours";
 import { CLOUD_COUNT, preparePainting, type SkyUniforms } from "./sky";
@@ -70,7 +70,6 @@ export function createCloudSprites(
     clock: billow,
     afternoon,
   } satisfies Record<string, IUniform>;
-  const shape = billowShape();
   const material = new ShaderMaterial({
     uniforms,
     vertexShader: VERTEX,
@@ -78,10 +77,7 @@ export function createCloudSprites(
     transparent: true,
     depthWrite: false,
   });
-  const mesh = new Mesh(shape, material);
-  mesh.frustumCulled = false;
-  mesh.renderOrder = -2;
-  scene.add(mesh);
+  const { dispose } = addSceneMesh(scene, billowShape(), material, -2);
 
   return {
     drift(time) {
@@ -102,9 +98,7 @@ export function createCloudSprites(
       });
     },
     dispose() {
-      scene.remove(mesh);
-      shape.dispose();
-      material.dispose();
+      dispose();
       billows.dispose();
     },
   };

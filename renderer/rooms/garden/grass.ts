@@ -3,7 +3,6 @@ import {
   DoubleSide,
   Float32BufferAttribute,
   type IUniform,
-  Mesh,
   PlaneGeometry,
   type Scene,
   ShaderMaterial,
@@ -11,6 +10,7 @@ import {
   type Vector4,
 } from "three";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { GRASS_FIELD, scatterGrass } from "./grass-field";
 import { CARPET_SIZE, MAX_BEDS } from "./ground";
@@ -32,9 +32,7 @@ export function createGardenGrass(
   const uniforms = { beds, billow, afternoon, time, carpet: { value: meadow } };
   const stand = (shape: BufferGeometry, vertexShader: string, fragmentShader: string) => {
     const material = new ShaderMaterial({ uniforms, vertexShader, fragmentShader, side: DoubleSide });
-    const mesh = new Mesh(shape, material);
-    mesh.frustumCulled = false;
-    return mesh;
+    return addSceneMesh(scene, shape, material);
   };
   const blades = stand(
     instancedShape(bladeShape(), field.roots.length / 4, { root: field.roots, look: field.bladeLooks }),
@@ -49,18 +47,13 @@ export function createGardenGrass(
     HEAD_VERTEX,
     HEAD_FRAGMENT,
   );
-  scene.add(blades, heads);
 
   return {
     frame(now) {
       if (!reducedMotion) time.value = now;
     },
     dispose() {
-      scene.remove(blades, heads);
-      for (const { geometry, material } of [blades, heads]) {
-        geometry.dispose();
-        material.dispose();
-      }
+      for (const plants of [blades, heads]) plants.dispose();
     },
   };
 }

@@ -2,7 +2,6 @@ import {
   BufferGeometry,
   Float32BufferAttribute,
   type IUniform,
-  Mesh,
   RepeatWrapping,
   type Scene,
   ShaderMaterial,
@@ -10,6 +9,7 @@ import {
   Vector4,
   type WebGLRenderer,
 } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3, glslVec3List } from "@/renderer/rooms/engine/shader-text";
 import { GROUND_COLOURS, SKY_COLOURS, WILDFLOWER_COLOURS } from "./colours";
 import { glslSun } from "./painted-light";
@@ -53,9 +53,7 @@ export function createGardenGround(
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
   });
-  const ground = new Mesh(groundShape(), material);
-  ground.frustumCulled = false;
-  scene.add(ground);
+  const { dispose } = addSceneMesh(scene, groundShape(), material);
 
   return {
     placed,
@@ -70,9 +68,7 @@ export function createGardenGround(
       time.value = now;
     },
     dispose() {
-      scene.remove(ground);
-      ground.geometry.dispose();
-      material.dispose();
+      dispose();
       meadow.dispose();
     },
   };

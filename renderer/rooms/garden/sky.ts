@@ -4,7 +4,6 @@ import {
   type IUniform,
   LinearFilter,
   LinearMipmapLinearFilter,
-  Mesh,
   MirroredRepeatWrapping,
   type Scene,
   ShaderMaterial,
@@ -14,6 +13,7 @@ import {
   Vector4,
   type WebGLRenderer,
 } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3 } from "@/renderer/rooms/engine/shader-text";
 import { SKY_COLOURS } from "./colours";
 import { NOISE } from "./weather";
@@ -53,12 +53,8 @@ export function createGardenSky(
     billow: { value: 0 },
     afternoon: { value: 0 },
   };
-  const dome = (radius: number, order: number, material: ShaderMaterial) => {
-    const mesh = new Mesh(new SphereGeometry(radius, 48, 24), material);
-    mesh.frustumCulled = false;
-    mesh.renderOrder = order;
-    return mesh;
-  };
+  const dome = (radius: number, order: number, material: ShaderMaterial) =>
+    addSceneMesh(scene, new SphereGeometry(radius, 48, 24), material, order);
   const air = dome(
     1500,
     -3,
@@ -82,22 +78,15 @@ export function createGardenSky(
       depthWrite: false,
     }),
   );
-  scene.add(air, range);
 
   return {
     uniforms,
     follow(camera, time) {
-      air.position.copy(camera.position);
-      range.position.copy(camera.position);
+      for (const { mesh } of [air, range]) mesh.position.copy(camera.position);
       if (!reducedMotion) uniforms.billow.value = time;
     },
     dispose() {
-      for (const { geometry, material } of [air, range]) {
-        geometry.dispose();
-        material.dispose();
-      }
-      scene.remove(air, range);
-      mountains.dispose();
+      for (const each of [air, range, mountains]) each.dispose();
     },
   };
 }

@@ -2,13 +2,13 @@ import {
   AdditiveBlending,
   type BufferGeometry,
   DoubleSide,
-  Mesh,
   PlaneGeometry,
   type Scene,
   ShaderMaterial,
   Vector3,
 } from "three";
 import { instancedShape } from "@/renderer/rooms/engine/instanced-shape";
+import { addSceneMesh, type SceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { glslVec3, HASH_GLSL } from "@/renderer/rooms/engine/shader-text";
 import { SUN_DIRECTION } from "./painted-light";
 
@@ -61,15 +61,11 @@ export function createSunbeams(scene: Scene, reducedMotion: boolean): Sunbeams {
       lights.fill(0, count);
       feet.needsUpdate = true;
       beamShape.instanceCount = count;
-      beams.visible = count > 0;
-      motes.visible = count > 0 && !reducedMotion;
+      beams.mesh.visible = count > 0;
+      motes.mesh.visible = count > 0 && !reducedMotion;
     },
     dispose() {
-      scene.remove(beams, motes);
-      for (const { geometry, material } of [beams, motes]) {
-        geometry.dispose();
-        material.dispose();
-      }
+      for (const lit of [beams, motes]) lit.dispose();
     },
   };
 }
@@ -89,7 +85,7 @@ function glowing(
   vertexShader: string,
   fragmentShader: string,
   uniforms: ShaderMaterial["uniforms"],
-): Mesh<BufferGeometry, ShaderMaterial> {
+): SceneMesh {
   const material = new ShaderMaterial({
     uniforms,
     vertexShader,
@@ -100,12 +96,9 @@ function glowing(
     depthWrite: false,
     blending: AdditiveBlending,
   });
-  const mesh = new Mesh(shape, material);
-  mesh.frustumCulled = false;
-  mesh.renderOrder = 4;
-  mesh.visible = false;
-  scene.add(mesh);
-  return mesh;
+  const lit = addSceneMesh(scene, shape, material, 4);
+  lit.mesh.visible = false;
+  return lit;
 }
 
 const BEAM_VERTEX = /* glsl */ `

@@ -1,4 +1,5 @@
-import { AdditiveBlending, Mesh, PlaneGeometry, type Scene, ShaderMaterial, Vector3 } from "three";
+import { AdditiveBlending, PlaneGeometry, type Scene, ShaderMaterial, Vector3 } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 import { UV_VERTEX } from "@/renderer/rooms/engine/shader-text";
 
 export type ShootingStar = Readonly<{
@@ -20,10 +21,8 @@ export function createShootingStar(scene: Scene): ShootingStar {
     vertexShader: UV_VERTEX,
     fragmentShader: FRAGMENT,
   });
-  const streak = new Mesh(new PlaneGeometry(1, 1), material);
-  streak.renderOrder = -1;
+  const { mesh: streak, dispose } = addSceneMesh(scene, new PlaneGeometry(1, 1), material, -1);
   streak.visible = false;
-  scene.add(streak);
   const [start, way] = [new Vector3(), new Vector3()];
   let spokenAt = 0;
   let startedAt = Number.NEGATIVE_INFINITY;
@@ -46,11 +45,7 @@ export function createShootingStar(scene: Scene): ShootingStar {
       streak.scale.set(length, 0.035, 1);
       fade.value = Math.sin(Math.PI * share);
     },
-    dispose() {
-      streak.removeFromParent();
-      streak.geometry.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 

@@ -2,13 +2,13 @@ import {
   AdditiveBlending,
   Color,
   ConeGeometry,
-  Mesh,
   RepeatWrapping,
   type Scene,
   ShaderMaterial,
   type Texture,
 } from "three";
 import { createCanvasTexture } from "@/renderer/rooms/engine/canvas-texture";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type LightColumn = { strength: number; tick(time: number): void; dispose(): void };
 
@@ -30,10 +30,8 @@ export function createLightColumn(scene: Scene, reducedMotion: boolean): LightCo
     blending: AdditiveBlending,
     depthWrite: false,
   });
-  const cone = new Mesh(new ConeGeometry(3.4, 17, 64, 24, true), material);
-  cone.position.y = 12.7;
-  cone.frustumCulled = false;
-  scene.add(cone);
+  const cone = addSceneMesh(scene, new ConeGeometry(3.4, 17, 64, 24, true), material);
+  cone.mesh.position.y = 12.7;
   return {
     get strength() {
       return uniforms.strength.value;
@@ -45,9 +43,7 @@ export function createLightColumn(scene: Scene, reducedMotion: boolean): LightCo
       uniforms.time.value = time;
     },
     dispose() {
-      scene.remove(cone);
-      cone.geometry.dispose();
-      material.dispose();
+      cone.dispose();
       haze.dispose();
     },
   };

@@ -1,4 +1,5 @@
 import { AdditiveBlending, BufferAttribute, BufferGeometry, Points, PointsMaterial, type Scene } from "three";
+import { addDrawn } from "@/renderer/rooms/engine/scene-mesh";
 import { radialGradient } from "./light-in-air";
 
 const COUNT = 520;
@@ -33,8 +34,7 @@ export function createMotes(scene: Scene, reducedMotion: boolean): Motes {
     depthWrite: false,
   });
   const points = new Points(new BufferGeometry().setAttribute("position", positions), material);
-  points.frustumCulled = false;
-  scene.add(points);
+  const dispose = addDrawn(scene, points);
 
   function place(time: number): void {
     motes.forEach(({ angle, radius, height }, index) => {
@@ -53,9 +53,7 @@ export function createMotes(scene: Scene, reducedMotion: boolean): Motes {
   return {
     drift: reducedMotion ? () => {} : place,
     dispose() {
-      scene.remove(points);
-      points.geometry.dispose();
-      material.dispose();
+      dispose();
       sprite.dispose();
     },
   };

@@ -1,4 +1,5 @@
-import { BufferAttribute, BufferGeometry, type IUniform, Mesh, type Scene, ShaderMaterial } from "three";
+import { BufferAttribute, BufferGeometry, type IUniform, type Mesh, type Scene, ShaderMaterial } from "three";
+import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type Backdrop<Uniforms> = Readonly<{
   mesh: Mesh<BufferGeometry, ShaderMaterial>;
@@ -23,10 +24,8 @@ export function createBackdrop<Uniforms extends Record<string, IUniform>>(
     vertexShader: VERTEX,
     fragmentShader: `varying vec2 place;\n${fragmentShader}`,
   });
-  const mesh = new Mesh(geometry, material);
+  const { mesh, dispose } = addSceneMesh(scene, geometry, material);
   mesh.position.z = z;
-  mesh.frustumCulled = false;
-  scene.add(mesh);
   return {
     mesh,
     uniforms,
@@ -34,11 +33,7 @@ export function createBackdrop<Uniforms extends Record<string, IUniform>>(
       mesh.position.set(x, y, z);
       mesh.scale.set(width, height, 1);
     },
-    dispose() {
-      mesh.removeFromParent();
-      geometry.dispose();
-      material.dispose();
-    },
+    dispose,
   };
 }
 
