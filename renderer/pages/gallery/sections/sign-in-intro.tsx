@@ -1,4 +1,5 @@
 import { createRef, useMemo, useState } from "react";
+import { lehmerRandom } from "@/renderer/gpu/kit/seeded-random";
 import { Dial, Example, GallerySection } from "@/renderer/pages/gallery/gallery-section";
 import { arrangeIntro, layoutIntro } from "@/renderer/pages/sign-in/intro/hero/arrange-intro";
 import { IntroHero } from "@/renderer/pages/sign-in/intro/hero/intro-hero";
@@ -58,7 +59,7 @@ function holdScene(seconds: number, pulled: number): typeof startIntroScene {
     lens.configure(layout);
     for (const share of [0, pulled]) lens.dragChanged({ x: 0, y: share * (layout.height - layout.restingY) });
     lens.advance(LONGEST_DRAG_S);
-    const emitter = createOrbEmitter(orbUrls.length, createRandom());
+    const emitter = createOrbEmitter(orbUrls.length, lehmerRandom(7));
     for (let frame = 0; frame < seconds * FRAMES_A_SECOND; frame++)
       emitter.advance(1 / FRAMES_A_SECOND, true);
 
@@ -72,14 +73,5 @@ function holdScene(seconds: number, pulled: number): typeof startIntroScene {
     });
     arrangeIntro(parts, lens);
     return () => renderer?.dispose();
-  };
-}
-
-/** The next number from 0 to 1 in a series that is always the same. */
-function createRandom(): () => number {
-  let state = 7;
-  return () => {
-    state = (state * 16807) % 2147483647;
-    return state / 2147483647;
   };
 }
