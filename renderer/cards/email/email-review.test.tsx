@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { approvalCards } from "@/renderer/cards/approval/approval-cards";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { email } from "@/stand-ins/service/cards/specimens/email";
 import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
-import { actionApprovalCards } from "./action-approval-cards";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const field = (name: string) => page.getByRole("textbox", { name, exact: true });
@@ -18,7 +18,7 @@ const saveEmail = vi.fn(async () => {});
 async function showEmail(name: string, change: object = {}, context: Partial<ToolCardContext> = {}) {
   approve.mockReset().mockResolvedValue("approved");
   saveEmail.mockReset().mockResolvedValue();
-  const entry = actionApprovalCards({ approve, saveEmail });
+  const entry = approvalCards({ approve, saveEmail });
   const specimen = { ...(email(SAMPLE_SCENE)[name] as ToolSpecimen), ...change };
   const states = specimenStates(specimen);
   const card = cardOf([entry], states, context);
@@ -193,7 +193,7 @@ test("an email that reads only in part is not shown at all", async () => {
 
 test("a message goes out with one press, and only its owner can press", async () => {
   approve.mockReset().mockResolvedValue("sent");
-  const cards = [actionApprovalCards({ approve, saveEmail })];
+  const cards = [approvalCards({ approve, saveEmail })];
   const startPrompt = vi.fn();
   await renderScreen(
     <main>

@@ -2,7 +2,6 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { providerSummaryCards } from "./provider-summary-cards";
 import { questionCards } from "./question-cards";
 
 const option = (name: string) => page.getByRole("button", { name });
@@ -41,13 +40,4 @@ test("only the latest question can be answered, and never with nothing", async (
   await expect.element(option("2 The blue one")).toBeVisible();
   await option("1").click();
   expect(send).not.toHaveBeenCalled();
-});
-
-test("a card says what was done with another service, if there is anything to say", async () => {
-  await renderScreen(<main>{specimenCard(providerSummaryCards, "provider", "slack")}</main>);
-  await expect.element(page.getByText("Looked through #harbour-press")).toBeVisible();
-  const [silent] = specimenStates({ tool: "use_slack", summary: "  " });
-  const slack = providerSummaryCards.find(({ toolNames }) => toolNames[0] === "use_slack");
-  expect(silent && slack?.showsContent?.(silent.invocation, new Date())).toBe(false);
-  expect(await accessibilityFaults()).toEqual([]);
 });

@@ -1,17 +1,17 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { memoryVaultAccessCards } from "@/renderer/cards/access/memory-vault-access-cards";
+import { approvalCards } from "@/renderer/cards/approval/approval-cards";
 import { appBuildCards } from "@/renderer/cards/apps/app-build-cards";
 import { createBrowserFormCard } from "@/renderer/cards/browser-forms/browser-form-cards";
 import { connectorAccessCards } from "@/renderer/cards/connections/connector-access-cards";
-import { actionApprovalCards } from "@/renderer/cards/email/action-approval-cards";
+import { providerSummaryCards } from "@/renderer/cards/connections/provider-summary-cards";
+import { contactsAccessCards } from "@/renderer/cards/device/contacts-access-cards";
+import { locationAccessCards } from "@/renderer/cards/device/location-access-cards";
 import { flightCheckoutCards, flightOptionCards } from "@/renderer/cards/flights/flight-cards";
 import { hotelCards, hotelReservationCards } from "@/renderer/cards/hotels/hotel-cards";
 import { itemCards } from "@/renderer/cards/items/item-cards";
-import { contactsAccessCards } from "@/renderer/cards/location/contacts-access-cards";
-import { locationAccessCards } from "@/renderer/cards/location/location-access-cards";
 import { pollCards } from "@/renderer/cards/polls/poll-cards";
 import { proactivityCards } from "@/renderer/cards/proactivity/proactivity-cards";
-import { providerSummaryCards } from "@/renderer/cards/questions/provider-summary-cards";
 import { questionCards } from "@/renderer/cards/questions/question-cards";
 import { restaurantCards } from "@/renderer/cards/restaurants/restaurant-cards";
 import { topicTemplateCards } from "@/renderer/cards/templates/topic-template-cards";
@@ -24,7 +24,7 @@ import { onDemand } from "@/renderer/platform/on-demand";
 import type { ToolCardEntry, ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { createToolCardRegistry } from "@/renderer/transcript/tools/tool-card-registry";
 import { createWalletFillCard } from "@/renderer/vault/fill-card/wallet-fill-cards";
-import { actionApprovalsOf } from "./action-approvals";
+import { approvalsOf } from "./approvals";
 import { builtAppsOf } from "./built-apps";
 import { createChatAccessBridge } from "./chat-access-bridge";
 import { flightPaymentHostOf } from "./flight-payment-host";
@@ -66,7 +66,7 @@ export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
     restaurantCards,
     questionCards,
     ...providerSummaryCards,
-    actionApprovalCards(actionApprovalsOf(host)),
+    approvalCards(approvalsOf(host)),
     ...appBuildCards(builtAppsOf(host)),
     topicTemplateCards(topicTemplatesOf(host)),
     ...connectorAccessCards(connectableProviders(host.session.callbackTargets), connectorCards.load),

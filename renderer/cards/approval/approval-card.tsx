@@ -1,15 +1,15 @@
+import type { EmailEditStore } from "@/renderer/cards/email/email-edits";
+import { type EmailHost, EmailReviewCard } from "@/renderer/cards/email/email-review-card";
 import { MESSAGE_ACTIONS, MessagesSendCard } from "@/renderer/cards/messages/messages-send-card";
 import { PurchaseCard, type PurchaseHost } from "@/renderer/cards/purchases/purchase-card";
 import { isJsonObject } from "@/renderer/chat/wire/fields";
 import type { ToolCardProps, ToolInvocation } from "@/renderer/transcript/tools/tool-card";
-import type { EmailEditStore } from "./email-edits";
-import { type EmailHost, EmailReviewCard } from "./email-review-card";
 
-export type ActionApprovalHost = EmailHost & PurchaseHost;
+export type ApprovalCardHost = EmailHost & PurchaseHost;
 
-type Props = ToolCardProps & Readonly<{ host: ActionApprovalHost; edits: EmailEditStore }>;
+type Props = ToolCardProps & Readonly<{ host: ApprovalCardHost; edits: EmailEditStore }>;
 
-export function ActionApprovalCard({ edits, ...props }: Props) {
+export function ApprovalCard({ edits, ...props }: Props) {
   const type = actionTypeOf(props.state.invocation);
   if (type === "purchase") return <PurchaseCard {...props} />;
   if (MESSAGE_ACTIONS.includes(type)) return <MessagesSendCard {...props} type={type} />;

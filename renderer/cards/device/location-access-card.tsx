@@ -11,9 +11,9 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { readAskedDevice } from "./asked-device";
 import { DeviceShareButton } from "./device-share-button";
 import type { LocationAccessHost } from "./location-access-cards";
-import { readAskedDevice } from "./location-result";
 import { locationStep } from "./location-step";
 
 type Props = ToolCardProps & LocationAccessHost;

@@ -13,9 +13,9 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { ToolInvocationStatus } from "@/renderer/transcript/tools/tool-invocation-status";
+import { readAskedDevice } from "./asked-device";
 import type { AwaitedDevice } from "./contacts-access-cards";
 import { DeviceShareButton } from "./device-share-button";
-import { readAskedDevice } from "./location-result";
 
 type Props = ToolCardProps & Readonly<{ device: AwaitedDevice }>;
 
