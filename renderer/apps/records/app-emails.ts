@@ -1,14 +1,7 @@
-/** An e-mail that an app wants to send from the person's mailbox, as the service describes it. */
-export type AppEmail = Readonly<{
-  from: string;
-  to: readonly string[];
-  cc: readonly string[];
-  bcc: readonly string[];
-  subject: string;
-  body: string;
-  attachments: readonly Readonly<{ name: string }>[];
-  isReply: boolean;
-}>;
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
+
+/** An e-mail that an app wants to send from the person's mailbox. */
+export type AppEmail = EmailDraft & Readonly<{ isReply: boolean }>;
 
 export type SentAppEmail = Readonly<{
   message_id: string;

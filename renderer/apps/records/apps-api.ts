@@ -1,9 +1,9 @@
 import * as z from "zod/mini";
+import { emailDraftShape } from "@/renderer/chat/wire/email-schemas";
 import {
   count,
   flag,
   id,
-  listOf,
   optionalPart,
   type Schema,
   texts,
@@ -92,16 +92,7 @@ export function createAppsApi(api: ApiClient): AppsApi {
 
 const principalSchema: Schema<AppPrincipal> = wireRecord({ appId: id, token: id, expiresAt: time });
 
-const emailSchema: Schema<AppEmail> = wireRecord({
-  from: z.string(),
-  to: z.array(z.string()),
-  cc: texts,
-  bcc: texts,
-  subject: z.string(),
-  body: z.string(),
-  attachments: listOf("app_email.attachments", wireRecord({ name: z.string() })),
-  isReply: flag,
-});
+const emailSchema: Schema<AppEmail> = wireRecord({ ...emailDraftShape, isReply: flag });
 
 // Goes on to the app in the service's own words.
 const sentEmailSchema: Schema<SentAppEmail> = z.object({

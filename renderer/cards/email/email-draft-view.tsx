@@ -1,18 +1,7 @@
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { FileIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./email-draft-view.module.css";
-
-/** An e-mail that waits to be sent. */
-export type EmailDraft = Readonly<{
-  from: string;
-  to: readonly string[];
-  cc: readonly string[];
-  bcc: readonly string[];
-  subject: string;
-  /** With its line breaks. */
-  body: string;
-  attachments: readonly Readonly<{ name: string }>[];
-}>;
 
 export function EmailDraftView({ draft }: Readonly<{ draft: EmailDraft }>) {
   const { from, to, cc, bcc, subject, body, attachments } = draft;

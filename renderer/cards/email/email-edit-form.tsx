@@ -1,7 +1,8 @@
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AddressField } from "./address-field";
-import { EmailAttachments, type EmailDraft } from "./email-draft-view";
+import { EmailAttachments } from "./email-draft-view";
 import styles from "./email-edit-form.module.css";
 import type { EmailFields } from "./email-fields";
 

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
-import { listOf, optionalPart, textOrEmpty, texts, wireRecord } from "@/renderer/chat/wire/fields";
-import type { EmailDraft } from "./email-draft-view";
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
+import { emailDraftShape } from "@/renderer/chat/wire/email-schemas";
+import { optionalPart, wireRecord } from "@/renderer/chat/wire/fields";
 
 /** What the person can change of an e-mail. The service takes it in this form. */
 export type EmailEdit = Pick<EmailDraft, "to" | "cc" | "bcc" | "subject" | "body">;
@@ -33,15 +34,7 @@ const addresses = z.optional(z.array(z.string()));
 
 const requestSchema = wireRecord({
   owner_id: z.string(),
-  draft: wireRecord({
-    from: textOrEmpty,
-    to: texts,
-    cc: texts,
-    bcc: texts,
-    subject: textOrEmpty,
-    body: textOrEmpty,
-    attachments: listOf("email.attachments", wireRecord({ name: z.string() })),
-  }),
+  draft: wireRecord(emailDraftShape),
   email: z.optional(wireRecord({ to: addresses, cc: addresses, bcc: addresses, subject: text, body: text })),
   original: optionalPart(
     "email.original",

@@ -4,6 +4,7 @@ import { CardMarkRow } from "@/renderer/cards/kit/card-mark-row";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import { ToolCardBody, ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -11,7 +12,6 @@ import { CheckIcon, EditIcon } from "@/renderer/design/foundation/icons/icons";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { EmailDraft } from "./email-draft-view";
 import type { EmailSendView } from "./email-send-view";
 
 type Props = Readonly<{

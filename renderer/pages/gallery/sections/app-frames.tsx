@@ -1,9 +1,10 @@
 import { useState } from "react";
 import { AppEmailReviewDialog } from "@/renderer/apps/email/app-email-review-dialog";
 import { AppPanelBody } from "@/renderer/apps/frame/app-panel-body";
+import type { AppEmail } from "@/renderer/apps/records/app-emails";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { playAppViews } from "@/renderer/apps/testing/played-app-views";
-import { type EmailDraft, EmailDraftView } from "@/renderer/cards/email/email-draft-view";
+import { EmailDraftView } from "@/renderer/cards/email/email-draft-view";
 import { SendActionButton, type SendPhase } from "@/renderer/cards/kit/send-action-button";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -17,7 +18,7 @@ import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 const PHASES: readonly SendPhase[] = ["send", "sending", "sent", "failed", "unknown"];
 const TONES = ["quiet", "success", "caution", "failure"] as const;
 
-const EMAIL: EmailDraft & { isReply: boolean } = {
+const EMAIL: AppEmail = {
   from: "maya@example.com",
   to: ["jonas@example.com", "ada@example.com"],
   cc: ["bruno@example.com"],

@@ -1,0 +1,13 @@
+import * as z from "zod/mini";
+import { listOf, textOrEmpty, texts, wireRecord } from "./fields";
+
+/** What a record has as an `EmailDraft`. */
+export const emailDraftShape = {
+  from: textOrEmpty,
+  to: texts,
+  cc: texts,
+  bcc: texts,
+  subject: textOrEmpty,
+  body: textOrEmpty,
+  attachments: listOf("email.attachments", wireRecord({ name: z.string() })),
+};
