@@ -1,9 +1,9 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AppRecord, AppTile } from "@/renderer/apps/records/app-record";
 import type { ThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { MoveIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -25,10 +25,7 @@ type Needs = Readonly<{
   onMoved?(app: AppRecord): void;
 }>;
 
-/**
- * Deletes and moves apps from their tiles. `dialogs` is to be drawn beside those. `list` holds them, and each stands
- * in an element with its id as `data-id`.
- */
+/** Deletes and moves apps from their tiles, the rows of `list`. `dialogs` is to be drawn beside those. */
 export function useAppTileActions<List extends HTMLElement = HTMLUListElement>({
   apps,
   items,
@@ -38,7 +35,8 @@ export function useAppTileActions<List extends HTMLElement = HTMLUListElement>({
 }: Needs) {
   const [deletingId, setDeletingId] = useState<string>();
   const [movingApp, setMovingApp] = useState<AppRecord>();
-  const { list, remember, finalFocus } = useFocusAfterRemoval<List>();
+  const list = useRef<List>(null);
+  const finalFocus = useFocusSuccessor(list);
   const toasts = useToast();
   const track = useTrackAction();
   const current = (appId: string | undefined) =>
@@ -68,10 +66,7 @@ export function useAppTileActions<List extends HTMLElement = HTMLUListElement>({
 
   return {
     list,
-    onDelete(app: AppRecord) {
-      remember(list.current?.querySelector(`[data-id="${CSS.escape(app.id)}"] button`) ?? null);
-      setDeletingId(app.id);
-    },
+    onDelete: ({ id }: AppRecord) => setDeletingId(id),
     onMove: setMovingApp,
     dialogs: (
       <>

@@ -1,26 +1,35 @@
-import { type RefObject, useCallback, useEffect, useRef } from "react";
+import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { canTakeFocus, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 
 type Place = Readonly<{ element: HTMLElement; row: number; button: number }>;
+
+/** What moves up into a gap: rows with their buttons, or the next button where rows stay without theirs. */
+type Moving = "li" | "button:enabled";
 
 /**
  * Keeps the keyboard in a list whose rows go away: the focus passes to the same button of the row that moves up,
  * or to `container` after the last one. The result is the `finalFocus` for a question that was asked from a row.
  */
-export function useFocusSuccessor(container: RefObject<HTMLElement | null>): () => HTMLElement | null {
+export function useFocusSuccessor(
+  container: RefObject<HTMLElement | null>,
+  moving: Moving = "li",
+): () => HTMLElement | null {
   const last = useRef<Place>(undefined);
   const successor = useCallback(
     () =>
-      (container.current && last.current && holderOf(last.current, container.current)) ?? container.current,
-    [container],
+      (container.current && last.current && holderOf(last.current, container.current, moving)) ??
+      container.current,
+    [container, moving],
   );
+  // It may come only with its first row.
+  const [list, setList] = useState<HTMLElement | null>(null);
+  useLayoutEffect(() => setList(container.current));
 
   useEffect(() => {
-    const list = container.current;
     if (!list) return;
     const remember = () => {
       const element = list.querySelector<HTMLElement>(":focus");
-      last.current = element ? placeOf(element, list) : undefined;
+      last.current = element ? placeOf(element, list, moving) : undefined;
     };
     // Lost focus falls to the body, or to the dialog around the list.
     const passOn = () => {
@@ -30,7 +39,7 @@ export function useFocusSuccessor(container: RefObject<HTMLElement | null>): () 
     const removals = new MutationObserver(() => {
       if (!last.current) return;
       if (list.contains(last.current.element)) {
-        last.current = placeOf(last.current.element, list);
+        last.current = placeOf(last.current.element, list, moving);
         return;
       }
       passOn();
@@ -45,24 +54,25 @@ export function useFocusSuccessor(container: RefObject<HTMLElement | null>): () 
       list.removeEventListener("focusin", remember);
       removals.disconnect();
     };
-  }, [container, successor]);
+  }, [list, moving, successor]);
 
   return successor;
 }
 
-function placeOf(element: HTMLElement, list: Element): Place {
-  const rows = [...list.querySelectorAll("li")];
+function placeOf(element: HTMLElement, list: Element, moving: Moving): Place {
+  const rows = [...list.querySelectorAll<HTMLElement>(moving)];
   const row = rows.findIndex((each) => each.contains(element));
   return { element, row, button: buttonsOf(rows[row]).indexOf(element) };
 }
 
-function holderOf({ element, row, button }: Place, list: Element): HTMLElement | undefined {
+function holderOf({ element, row, button }: Place, list: Element, moving: Moving): HTMLElement | undefined {
   if (canTakeFocus(element)) return element;
-  const rows = [...list.querySelectorAll("li")];
+  const rows = [...list.querySelectorAll<HTMLElement>(moving)];
   const buttons = buttonsOf(rows[Math.min(row, rows.length - 1)]);
   return buttons[button] ?? buttons[0];
 }
 
-function buttonsOf(row: Element | undefined): HTMLElement[] {
-  return [...(row?.querySelectorAll("button") ?? [])];
+function buttonsOf(row: HTMLElement | undefined): HTMLElement[] {
+  if (!row) return [];
+  return row.matches("button") ? [row] : [...row.querySelectorAll("button")];
 }

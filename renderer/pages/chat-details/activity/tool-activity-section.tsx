@@ -1,10 +1,10 @@
 import { useMutation } from "@tanstack/react-query";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { Commitment, ThreadCommitments } from "@/renderer/chat/model/goals";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -38,7 +38,8 @@ const COLLAPSED_COUNT = 3;
 export function ToolActivitySection({ data, failed, cancel }: Props) {
   const track = useTrackAction();
   const [isExpanded, setExpanded] = useState(false);
-  const { list, remember } = useFocusAfterRemoval<HTMLElement>();
+  const list = useRef<HTMLElement>(null);
+  useFocusSuccessor(list);
   const canceling = useMutation({ mutationFn: (item: Commitment) => cancel(item) });
   const hasCanceled = useHasBeenTrue(canceling.isSuccess);
   const items = data?.items ?? [];
@@ -57,10 +58,7 @@ export function ToolActivitySection({ data, failed, cancel }: Props) {
                 item={item}
                 isCanceling={canceling.isPending && canceling.variables.id === item.id}
                 disabled={canceling.isPending}
-                onCancel={(button) => {
-                  remember(button);
-                  track("activity_cancel", () => canceling.mutate(item))();
-                }}
+                onCancel={track("activity_cancel", () => canceling.mutate(item))}
               />
             ))}
           </OptionGroup>
@@ -98,7 +96,7 @@ type RowProps = Readonly<{
   item: Commitment;
   isCanceling: boolean;
   disabled: boolean;
-  onCancel(button: HTMLButtonElement): void;
+  onCancel(): void;
 }>;
 
 function ToolActivityRow({ item, isCanceling, disabled, onCancel }: RowProps) {
@@ -121,7 +119,7 @@ function ToolActivityRow({ item, isCanceling, disabled, onCancel }: RowProps) {
           // The next in line takes the focus while the list is still settling.
           focusableWhenDisabled
           // By the second click of two, another may have taken the place of a cancelled one.
-          onClick={({ currentTarget, detail }) => detail < 2 && onCancel(currentTarget)}
+          onClick={({ detail }) => detail < 2 && onCancel()}
         >
           <FadeSwap id={String(isCanceling)}>
             {isCanceling ? (

@@ -1,9 +1,8 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { PendingInvitation, ThreadMember } from "@/renderer/chat/model/members";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
-import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
@@ -40,17 +39,15 @@ export function MemberList(props: Props) {
   const [profile, setProfile] = useState<ThreadMember>();
   const shownProfile = useLastDefined(profile);
   const removal = useMemberRemoval(props);
-  const { list, remember, finalFocus } = useFocusAfterRemoval<HTMLDivElement>();
+  const list = useRef<HTMLDivElement>(null);
+  const finalFocus = useFocusSuccessor(list);
 
   const removeItem = (action: string, subject: MemberRemoval) => (
     <MenuItem
       icon={<DeleteIcon />}
       destructive
       disabled={removal.isRemoving}
-      onClick={track(action, () => {
-        remember(currentOpener(document));
-        removal.ask(subject);
-      })}
+      onClick={track(action, () => removal.ask(subject))}
     >
       {questionAbout(subject).confirmLabel}
     </MenuItem>

@@ -1,11 +1,11 @@
 import { useQuery } from "@tanstack/react-query";
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import type { TopicGoal, TopicInfo } from "@/renderer/chat/model/goals";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { RefreshIcon } from "@/renderer/design/foundation/icons/icons";
@@ -33,7 +33,8 @@ export function TopicInfoPanel({ threadId, load, diagnostics }: Props) {
     gcTime: 0,
   });
   const track = useTrackAction();
-  const { list: body, remember } = useFocusAfterRemoval<HTMLDivElement>();
+  const body = useRef<HTMLDivElement>(null);
+  useFocusSuccessor(body, "button:enabled");
   const refresh = (
     <IconButton
       label={rendererCopy["topic_info.refresh"]}
@@ -45,11 +46,6 @@ export function TopicInfoPanel({ threadId, load, diagnostics }: Props) {
       <RefreshIcon size={18} />
     </IconButton>
   );
-
-  function retry() {
-    remember(document.activeElement);
-    void refetch();
-  }
 
   return (
     <>
@@ -65,7 +61,7 @@ export function TopicInfoPanel({ threadId, load, diagnostics }: Props) {
             <Notice
               action={{
                 label: rendererCopy["common.action.retry"],
-                onClick: track("topic_info_retry", retry),
+                onClick: track("topic_info_retry", () => void refetch()),
               }}
             >
               {rendererCopy["topic_info.failed"]}

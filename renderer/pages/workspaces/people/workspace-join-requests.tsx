@@ -1,4 +1,3 @@
-import type { MouseEvent } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -16,15 +15,13 @@ import { WorkspaceMemberAvatar } from "./workspace-member-avatar";
 type Props = Readonly<{
   session: Pick<AccountSession, "api">;
   workspace: Workspace;
-  /** Gets the pressed button, which goes once the answer has arrived. */
-  onAnswer(button: HTMLElement): void;
   onAnswered(workspace: Workspace): unknown;
 }>;
 
 type Answer = Readonly<{ person: WorkspaceJoinRequest; approve: boolean }>;
 
 /** Whoever has asked to join, for the admins to answer. */
-export function WorkspaceJoinRequests({ session, workspace, onAnswer, onAnswered }: Props) {
+export function WorkspaceJoinRequests({ session, workspace, onAnswered }: Props) {
   const track = useTrackAction();
   const answering = useWorkspaceChange({
     change: ({ person, approve }: Answer) =>
@@ -39,11 +36,6 @@ export function WorkspaceJoinRequests({ session, workspace, onAnswer, onAnswered
   });
   const { mutate, variables: last, isPending } = answering;
   if (!workspace.isAdmin || workspace.joinRequests.length === 0) return null;
-
-  const answer = (given: Answer) => (event: MouseEvent<HTMLElement>) => {
-    onAnswer(event.currentTarget);
-    mutate(given);
-  };
 
   return (
     <OptionGroup title={rendererCopy["workspace.link.requests_title"]}>
@@ -66,7 +58,7 @@ export function WorkspaceJoinRequests({ session, workspace, onAnswer, onAnswered
                     loading={isLast && isPending}
                     disabled={isPending}
                     focusableWhenDisabled
-                    onClick={track("approve_join_request", answer({ person, approve: true }))}
+                    onClick={track("approve_join_request", () => mutate({ person, approve: true }))}
                   >
                     {rendererCopy["workspace.event.approve"]}
                   </Button>
@@ -77,7 +69,7 @@ export function WorkspaceJoinRequests({ session, workspace, onAnswer, onAnswered
                   size="small"
                   disabled={isPending}
                   focusableWhenDisabled
-                  onClick={track("decline_join_request", answer({ person, approve: false }))}
+                  onClick={track("decline_join_request", () => mutate({ person, approve: false }))}
                 >
                   {rendererCopy["invitation.action.decline"]}
                 </Button>

@@ -1,15 +1,13 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Stack } from "@/renderer/design/composites/fields/stack";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { JoinLinkRow } from "./join-link-row";
-import type { MemberChange } from "./member-change";
 import { useInviteByUsername } from "./use-invite-by-username";
 import { useMemberChange } from "./use-member-change";
 import { WorkspaceInviteForm } from "./workspace-invite-form";
@@ -28,7 +26,8 @@ type Props = Readonly<{
 export function WorkspacePeopleSection(props: Props) {
   const { session, workspace, onChanged } = props;
   const { members, isAdmin, role } = workspace;
-  const { list, remember, finalFocus } = useFocusAfterRemoval<HTMLDivElement>();
+  const list = useRef<HTMLDivElement>(null);
+  const finalFocus = useFocusSuccessor(list, "button:enabled");
   const { propose, isChanging, hasFailed, question } = useMemberChange({
     ...{ session, workspace, finalFocus },
     onChanged: () => onChanged(),
@@ -37,10 +36,7 @@ export function WorkspacePeopleSection(props: Props) {
     workspace,
     viewerId: session.account.profileId,
     isChanging,
-    onPropose(change: MemberChange) {
-      remember(currentOpener(document));
-      propose(change);
-    },
+    onPropose: propose,
   };
 
   return (
@@ -51,7 +47,7 @@ export function WorkspacePeopleSection(props: Props) {
           : rendererCopy["workspace.people.title"]}
       </PageHeader>
       {isAdmin ? <AdminInvites {...props} /> : <MemberInvites {...props} />}
-      <WorkspaceJoinRequests {...{ session, workspace }} onAnswer={remember} onAnswered={onChanged} />
+      <WorkspaceJoinRequests {...{ session, workspace }} onAnswered={onChanged} />
       {hasFailed && <ValidationMessage>{rendererCopy["workspace.people.change_failed"]}</ValidationMessage>}
       <WorkspaceMemberGroup
         {...managing}

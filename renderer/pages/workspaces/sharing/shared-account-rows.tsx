@@ -17,27 +17,16 @@ type Needs = Readonly<{
   viewerId: string;
   isChoosing: boolean;
   isLocked: boolean;
-  /** Gets the pressed button, which goes with its row. */
-  onPress(button: HTMLElement): void;
   onShare(handle: string): void;
   onStop(remove: (share: WorkspaceConnectorShare) => boolean): void;
 }>;
 
 /** The accounts under an app's switch: the shared ones, then those that the viewer could share too. */
 export function sharedAccountRows(needs: Needs): readonly SharedAccountRow[] {
-  const { app, shares, own, workspace, viewerId, isChoosing, isLocked, onPress, onShare, onStop } = needs;
+  const { app, shares, own, workspace, viewerId, isChoosing, isLocked, onShare, onStop } = needs;
   const action = (label: string, act: () => void) =>
     workspace.isAdmin && (
-      <Button
-        variant="secondary"
-        size="small"
-        disabled={isLocked}
-        focusableWhenDisabled
-        onClick={(event) => {
-          onPress(event.currentTarget);
-          act();
-        }}
-      >
+      <Button variant="secondary" size="small" disabled={isLocked} focusableWhenDisabled onClick={act}>
         {label}
       </Button>
     );

@@ -1,12 +1,12 @@
 import { useQueries } from "@tanstack/react-query";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ProviderConnect } from "@/renderer/connectors/connect-attempts";
 import { connectProvider } from "@/renderer/connectors/connect-provider";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
@@ -68,7 +68,8 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   const [choosing, setChoosing] = useState<string>();
   const [stopping, setStopping] = useState<SetupConnector>();
   const shownStopping = useLastDefined(stopping);
-  const { list: switches, remember } = useFocusAfterRemoval<HTMLDivElement>();
+  const switches = useRef<HTMLDivElement>(null);
+  useFocusSuccessor(switches, "button:enabled");
   const { mutate, isPending, isRunning, isError, variables } = useWorkspaceChange({
     change: ({ run }: SharingChange) => run(),
     onSuccess: (changed) => changed && onChanged(changed),
@@ -161,7 +162,6 @@ export function useWorkspaceAccountSharing(needs: Needs) {
         : sharedAccountRows({
             ...{ app, shares, own, workspace, viewerId, isChoosing },
             isLocked: isPending,
-            onPress: remember,
             onShare: (handle) => share(app, handle),
             onStop: (remove) => stop(app, remove),
           }),

@@ -1,8 +1,9 @@
+import { useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import {
@@ -20,7 +21,8 @@ type Props = Readonly<{ session: AccountSession; workspace: Workspace }>;
 
 /** For admins: the shared accounts that no switch in the workspace's settings stands for. */
 export function WorkspaceSharedAccountList({ session, workspace }: Props) {
-  const { list, remember } = useFocusAfterRemoval<HTMLDivElement>();
+  const list = useRef<HTMLDivElement>(null);
+  useFocusSuccessor(list);
   const { mutate, isPending, isError } = useWorkspaceChange({
     change: (stopped: WorkspaceConnectorShare) =>
       updateWorkspaceConnectors(session, workspace.id, {
@@ -49,10 +51,7 @@ export function WorkspaceSharedAccountList({ session, workspace }: Props) {
                 size="small"
                 disabled={isPending}
                 focusableWhenDisabled
-                onClick={(event) => {
-                  remember(event.currentTarget);
-                  mutate(share);
-                }}
+                onClick={() => mutate(share)}
               >
                 {rendererCopy["workspace.connections.stop_sharing"]}
               </Button>

@@ -1,11 +1,11 @@
 import { useQuery } from "@tanstack/react-query";
+import { useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { currentOpener } from "@/renderer/design/composites/dialogs/focus";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
-import { useFocusAfterRemoval } from "@/renderer/design/composites/fields/use-focus-after-removal";
+import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -49,7 +49,8 @@ export function SlackInvitationList({ session, work, record }: Props) {
         toasts.show({ message: rendererCopy["workspace.import.revoke_failed"], failed: true });
     },
   });
-  const { list, remember, finalFocus } = useFocusAfterRemoval<HTMLDivElement>();
+  const list = useRef<HTMLDivElement>(null);
+  const finalFocus = useFocusSuccessor(list, "button:enabled");
   const track = useTrackAction();
   const earlier = has_history ? (history.data ?? []) : [];
   const shown = [...record.recipients, ...earlier].filter(
@@ -80,10 +81,7 @@ export function SlackInvitationList({ session, work, record }: Props) {
                   person={person}
                   isRevoking={isRevoking}
                   finalFocus={finalFocus}
-                  onRevoke={() => {
-                    remember(currentOpener(document));
-                    revoke(person.id);
-                  }}
+                  onRevoke={() => revoke(person.id)}
                 />
               }
             />
@@ -126,7 +124,7 @@ function InvitationMenu({ person, isRevoking, finalFocus, onRevoke }: MenuProps)
     </>
   );
   return (
-    <Menu menu={menu} align="end" finalFocus={() => finalFocus() ?? true}>
+    <Menu menu={menu} align="end" finalFocus={finalFocus}>
       <IconButton label={name} size="compact">
         <MoreIcon size={16} />
       </IconButton>
