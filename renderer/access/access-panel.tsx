@@ -68,11 +68,11 @@ export type AccessPanelProps = Readonly<{
   reloadProviders(): void;
   /** To be called in the person's click. Also resolves when they gave it up. */
   connect(provider: ConnectorProvider, signal: AbortSignal): Promise<void>;
-  prototype?: AccessPrototype;
+  people?: AccessPeople;
 }>;
 
 /** How the panel presents a chat with other people. */
-export type AccessPrototype = Readonly<{ title: string; faces: readonly AccessMark[] }>;
+export type AccessPeople = Readonly<{ title: string; faces: readonly AccessMark[] }>;
 
 /** Most saves are done by then. Controls that went dim for a moment at every press would flicker. */
 const LOCK_AFTER_MS = 300;
@@ -81,7 +81,7 @@ export function AccessPanel({
   editor,
   loadFailed,
   reload,
-  prototype,
+  people,
   providers,
   reloadProviders,
   connect,
@@ -116,7 +116,7 @@ export function AccessPanel({
   );
   return (
     <DialogBody>
-      <AccessHero grant={shown} {...{ rows, listed }} prototype={prototype} waiting={waiting} />
+      <AccessHero grant={shown} {...{ rows, listed }} people={people} waiting={waiting} />
       <Stack ref={controls} gap="lg">
         {shown && (
           <>
@@ -161,7 +161,7 @@ export function AccessPanel({
           </>
         )}
       </Stack>
-      {prototype && waiting}
+      {people && waiting}
       <RetryNotice open={failed || loadFailed} retry={retry} />
       {unavailable}
     </DialogBody>
@@ -172,14 +172,14 @@ type HeroProps = Readonly<{
   grant: AccessGrant | undefined;
   rows: readonly AccessRow[];
   listed: ListedHandles;
-  prototype: AccessPrototype | undefined;
+  people: AccessPeople | undefined;
   /** Stands for the marks until there are any. */
   waiting: ReactNode;
 }>;
 
-function AccessHero({ grant, rows, listed, prototype, waiting }: HeroProps) {
-  if (prototype)
-    return <DialogHero art={<AccessMarksFan marks={prototype.faces} isRound />} title={prototype.title} />;
+function AccessHero({ grant, rows, listed, people, waiting }: HeroProps) {
+  if (people)
+    return <DialogHero art={<AccessMarksFan marks={people.faces} isRound />} title={people.title} />;
   const hasVaultItems = grant !== undefined && grant.permissions.wallet.length > 0;
   return (
     <DialogHero

@@ -4,8 +4,8 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Person } from "@/renderer/platform/people/person";
 import { DEVICE_SOURCES } from "./access-grant";
+import { accessPeople } from "./access-people";
 import { AccessSummaryRow } from "./access-summary-row";
-import { peopleAccessPrototype } from "./people-access-prototype";
 import { sampleGrant } from "./testing/sample-grant";
 
 const FULL = { memoryMode: "public", location: true };
@@ -48,7 +48,7 @@ test.each([
   [4, "", "Maya, Theo, and 2 others"],
   [4, "Picnic", "in Picnic"],
 ])("the question about a chat with %i others, named “%s”", (count, chatName, asked) => {
-  const { title, faces } = peopleAccessPrototype({
+  const { title, faces } = accessPeople({
     you: person("Robin"),
     others: others.slice(0, count),
     chatName,

@@ -12,9 +12,9 @@ import type { HostSharing } from "@/renderer/platform/host/host";
 import type { Person } from "@/renderer/platform/people/person";
 import { grantSourceOf } from "./access-grant";
 import type { AccessPanelProps } from "./access-panel";
+import { accessPeopleIn } from "./access-people";
 import { createChatAccessApi } from "./chat-access-api";
 import { chatAccessGrantsQuery, updateChatAccess } from "./chat-access-queries";
-import { accessPrototypeFor } from "./people-access-prototype";
 
 export type ThreadAccess = Readonly<{
   session: ConnectorSession & Readonly<{ account: Readonly<{ profileId: string }> }>;
@@ -48,7 +48,7 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
     reload: () => void grant.refetch(),
     save: (current, desired) =>
       updateChatAccess({ chatAccess, clientConfig, queryClient, signal }, thread.id, current, desired),
-    prototype: accessPrototypeFor(account.profileId, thread, members),
+    people: accessPeopleIn(account.profileId, thread, members),
 
     providers: useProviderInventories(session, covered, inventoryThreadId),
     reloadProviders() {

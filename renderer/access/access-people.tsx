@@ -4,20 +4,20 @@ import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
-import type { AccessPrototype } from "./access-panel";
+import type { AccessPeople } from "./access-panel";
 
 const FACE_PX = 50;
 const MOST_NAMED = 2;
 
 /** The panel for a chat with other people. Nothing until they are known, and while the viewer is alone there. */
-export function accessPrototypeFor(
+export function accessPeopleIn(
   viewerId: string,
   thread: Thread,
   members: ReadonlyMap<string, Person>,
-): AccessPrototype | undefined {
+): AccessPeople | undefined {
   const others = [...members.values()].filter(({ id }) => id !== viewerId);
   if (others.length === 0) return undefined;
-  return peopleAccessPrototype({
+  return accessPeople({
     you: members.get(viewerId) ?? { id: viewerId, username: rendererCopy["common.label.you"] },
     others,
     chatName: thread.kind === "group" ? thread.title.trim() : "",
@@ -26,7 +26,7 @@ export function accessPrototypeFor(
 
 type Chat = Readonly<{ you: Person; others: readonly Person[]; chatName: string }>;
 
-export function peopleAccessPrototype({ you, others, chatName }: Chat): AccessPrototype {
+export function accessPeople({ you, others, chatName }: Chat): AccessPeople {
   return {
     title: chatName
       ? rendererCopy["thread_settings.access.connections.group_question"]({ name: chatName })
