@@ -1,5 +1,5 @@
 import { type ReactNode, use, useLayoutEffect, useRef } from "react";
-import { CodeReviewSlot } from "@/renderer/cards/access/code-review-slot";
+import { CodeReviewSlot } from "@/renderer/cards/device/code-review-slot";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
