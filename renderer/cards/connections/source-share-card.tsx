@@ -14,15 +14,16 @@ import { connectFailureText } from "./connection-view";
 import type { ConnectorCardServices } from "./connector-card-services";
 import { FinanceAccountTiles } from "./finance-account-tiles";
 
-type Props = ToolCardProps &
+export type SourceShareProps = ToolCardProps &
   Readonly<{
     services: ConnectorCardServices;
     provider: ConnectorProvider;
+    /** Whose accounts can answer a request for the provider's. */
     shared: readonly ConnectorProvider[];
   }>;
 
 /** The assistant asks to use accounts in this chat that the person has connected, or could connect. */
-export function SourceShareCard({ state, context, services, provider, shared }: Props) {
+export function SourceShareCard({ state, context, services, provider, shared }: SourceShareProps) {
   const { sourceAccess } = services;
   const { use, result } = state.invocation;
   const request = parseAccessRequest(result?.content, {
