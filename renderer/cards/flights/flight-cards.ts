@@ -1,6 +1,7 @@
 import { cardOnDemand } from "@/renderer/cards/kit/card-on-demand";
 import { createPageReturnTracker } from "@/renderer/cards/kit/page-return";
-import type { ToolCardEntry, ToolInvocation, ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
+import { bookingSnapshot } from "@/renderer/cards/kit/travel-fields";
+import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
 import { createFlightChoices } from "./flight-choices";
 import { flightOptionRecords, flightReservationRecords } from "./flight-records";
 import type { FlightPaymentHost } from "./use-flight-payment";
@@ -28,13 +29,6 @@ export function flightCheckoutCards({
       returns: createPageReturnTracker(signal),
     }),
     showsContent: (invocation) => flightReservationRecords(invocation).length > 0,
-    snapshot: reservationSnapshot,
+    snapshot: (invocation) => bookingSnapshot(flightReservationRecords(invocation)),
   };
-}
-
-/** Results about one reservation are the same card, which moves on with each. */
-function reservationSnapshot(invocation: ToolInvocation): ToolSnapshot | undefined {
-  const [reservation, ...others] = flightReservationRecords(invocation);
-  if (!reservation || others.length > 0) return undefined;
-  return { key: reservation.id, terminal: reservation.status === "cancelled" };
 }

@@ -87,9 +87,7 @@ function flightGroupStub(first: FlightOption, shared: SharedFlightFacts): ReactN
   return (
     <span className={styles.stub}>
       <TicketFigureGroup>
-        {shared.passengers && (
-          <TicketFigure label={tripKind(journeys)}>{passengers.compactLabel}</TicketFigure>
-        )}
+        {shared.passengers && <TicketFigure label={tripKind(journeys)}>{passengers}</TicketFigure>}
         {hasFare && (
           <TicketFigure label={rendererCopy["chat.tool.flights.fare_title"]}>{fareName}</TicketFigure>
         )}
@@ -185,7 +183,7 @@ function extrasOf({ title, fareName, passengers, isTest }: FlightOption, shared:
   const isFareInTitle = !fareName || title.toLocaleLowerCase().includes(fareName.toLocaleLowerCase());
   const extras = [
     !shared.fare && !isFareInTitle && fareName,
-    !shared.passengers && passengers.compactLabel,
+    !shared.passengers && passengers,
     !shared.isTest && isTest && rendererCopy["chat.tool.flight_reservation.sandbox"],
   ];
   return extras.filter(Boolean).join(" · ");

@@ -3,7 +3,14 @@ import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
-import { TicketCaption, TicketLargeText, TicketSection } from "@/renderer/cards/tickets/ticket-parts";
+import {
+  TicketCaption,
+  TicketLargeText,
+  TicketSection,
+  TicketSource,
+  TicketTerms,
+  TicketText,
+} from "@/renderer/cards/tickets/ticket-parts";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -48,7 +55,7 @@ export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props)
             </span>
             <span className={styles.price}>
               <TicketCaption>{tripKind(journeys)}</TicketCaption>
-              {passengers.compactLabel}
+              {passengers}
             </span>
           </span>
         }
@@ -63,13 +70,7 @@ export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props)
           title={journeyTitle(index, journeys.length)}
         />
       ))}
-      {reason && (
-        <TicketSection title={rendererCopy["chat.tool.flights.why_this_option"]}>
-          <p className={styles.paragraph} dir="auto">
-            {reason}
-          </p>
-        </TicketSection>
-      )}
+      <TicketText title={rendererCopy["chat.tool.flights.why_this_option"]} text={reason} />
       <BaggageAndFare option={option} />
       <OfferFacts option={option} />
     </ItemSheet>
@@ -81,9 +82,9 @@ function BaggageAndFare({ option: { journeys, fareName, changePolicy, refundPoli
   const allowances = new Set(journeys.flatMap(({ segments }) => segments.map(({ baggage }) => baggage)));
   const [allowance] = allowances;
   const terms = [
-    { title: rendererCopy["chat.tool.flights.fare_title"], text: fareName },
-    { title: rendererCopy["chat.tool.flights.changes_title"], text: changePolicy },
-    { title: rendererCopy["chat.tool.flights.refunds_title"], text: refundPolicy },
+    { title: rendererCopy["chat.tool.flights.fare_title"], text: fareName ?? unknown },
+    { title: rendererCopy["chat.tool.flights.changes_title"], text: changePolicy ?? unknown },
+    { title: rendererCopy["chat.tool.flights.refunds_title"], text: refundPolicy ?? unknown },
   ];
   return (
     <TicketSection>
@@ -94,28 +95,17 @@ function BaggageAndFare({ option: { journeys, fareName, changePolicy, refundPoli
         </div>
       ) : (
         <Disclosure summary={<strong>{rendererCopy["chat.tool.flights.baggage_title"]}</strong>}>
-          <dl className={styles.terms}>
-            {journeys.map(({ first, segments }, index) => (
-              <div key={first.departsAt.raw}>
-                <dt>{journeyTitle(index, journeys.length)}</dt>
-                {segments.map(({ departsAt, name, baggage }) => (
-                  <dd key={departsAt.raw}>{`${name} · ${baggage ?? unknown}`}</dd>
-                ))}
-              </div>
-            ))}
-          </dl>
+          <TicketTerms
+            terms={journeys.map(({ segments }, index) => ({
+              title: journeyTitle(index, journeys.length),
+              text: segments.map(({ name, baggage }) => `${name} · ${baggage ?? unknown}`).join("\n"),
+            }))}
+          />
         </Disclosure>
       )}
       <hr className={styles.divider} />
       <Disclosure summary={<strong>{rendererCopy["chat.tool.flights.fare_conditions"]}</strong>}>
-        <dl className={styles.terms}>
-          {terms.map(({ title, text }) => (
-            <div key={title}>
-              <dt>{title}</dt>
-              <dd>{text ?? unknown}</dd>
-            </div>
-          ))}
-        </dl>
+        <TicketTerms terms={terms} />
       </Disclosure>
     </TicketSection>
   );
@@ -126,12 +116,7 @@ function OfferFacts({ option: { sourceUrl, price, observedAt, expiresAt } }: OfO
   const timeFormat = use(TimeFormatContext);
   const timeOf = (moment: Date) => ({ time: dateTimeFormat.format(moment, timeFormat) });
   return (
-    <footer className={styles.facts}>
-      {sourceUrl && (
-        <a href={sourceUrl} target="_blank" rel="noopener noreferrer">
-          {rendererCopy["chat.tool.flights.source"]}
-        </a>
-      )}
+    <TicketSource url={sourceUrl} label={rendererCopy["chat.tool.flights.source"]}>
       {price && (
         <TicketCaption>
           {observedAt
@@ -143,6 +128,6 @@ function OfferFacts({ option: { sourceUrl, price, observedAt, expiresAt } }: OfO
         <TicketCaption>{rendererCopy["chat.tool.flights.expires"](timeOf(expiresAt))}</TicketCaption>
       )}
       <TicketCaption>{rendererCopy["chat.tool.flights.local_times"]}</TicketCaption>
-    </footer>
+    </TicketSource>
   );
 }

@@ -1,6 +1,5 @@
-import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
-import { partyFormat } from "@/renderer/cards/kit/party-format";
-import { taxNote } from "@/renderer/cards/kit/tax-note";
+import { formatAmount } from "@/renderer/cards/kit/format-amount";
+import { partyLabel, taxNote } from "@/renderer/cards/kit/travel-texts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type FlightJourney, prepareJourneys } from "./flight-journey";
@@ -10,7 +9,7 @@ export type FlightOption = Omit<FlightOptionRecord, "journeys" | "passengers"> &
   Readonly<{
     journeys: readonly FlightJourney[];
     airlines: readonly string[];
-    passengers: Readonly<{ compactLabel: string }>;
+    passengers: string;
     priceLabel: string;
     /** What the price includes. Empty without one. */
     taxLabel: string;
@@ -25,7 +24,7 @@ export function readFlightOptions(invocation: ToolInvocation): readonly FlightOp
       ...record,
       journeys,
       airlines: [...new Set(segments.map(({ airline }) => airline))],
-      passengers: { compactLabel: passengersLabel(record.passengers) },
+      passengers: passengersLabel(record.passengers),
       priceLabel: price
         ? formatAmount(price.total, price.currency)
         : rendererCopy["chat.tool.flights.price_unavailable"],
@@ -43,9 +42,9 @@ export function isOneChoice(options: readonly FlightOption[]): boolean {
 }
 
 function passengersLabel({ adults, children, infants }: FlightOptionRecord["passengers"]): string {
-  return partyFormat().format([
-    ...(adults > 0 ? [rendererCopy["chat.tool.flights.adult_count"]({ count: adults })] : []),
-    ...(children > 0 ? [rendererCopy["chat.tool.flights.child_count"]({ count: children })] : []),
-    ...(infants > 0 ? [rendererCopy["chat.tool.flights.infant_count"]({ count: infants })] : []),
+  return partyLabel([
+    [adults, rendererCopy["chat.tool.flights.adult_count"]],
+    [children, rendererCopy["chat.tool.flights.child_count"]],
+    [infants, rendererCopy["chat.tool.flights.infant_count"]],
   ]);
 }

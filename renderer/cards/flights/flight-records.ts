@@ -1,11 +1,10 @@
 // The results of the flight tools as they arrive. These load with the registry; what cards say of them doesn't.
 import * as z from "zod/mini";
-import { optionalLink, optionalWords, readableOf, recordsOf } from "@/renderer/cards/kit/lenient-fields";
+import { optionalLink, optionalWords, readableOf, recordsIn } from "@/renderer/cards/kit/lenient-fields";
 import { readLocalTime } from "@/renderer/cards/kit/local-time";
 import { optionalTime, price } from "@/renderer/cards/kit/travel-fields";
 import { countOrZero, flag, id, mapped, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
-import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** With the offset from UTC: the airport's clock tells the time, and the offset how long a flight takes. */
 const MOMENT = /^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}(?::\d{2}(?:\.\d+)?)?(?:Z|[+-]\d{2}:\d{2})$/;
@@ -91,10 +90,5 @@ export type JourneyRecord = z.infer<typeof journeySchema>;
 export type FlightOptionRecord = z.infer<typeof optionSchema>;
 export type FlightReservationRecord = z.infer<typeof reservationSchema>;
 
-export function flightOptionRecords({ result }: ToolInvocation): readonly FlightOptionRecord[] {
-  return recordsOf(result?.content, "options", optionSchema);
-}
-
-export function flightReservationRecords({ result }: ToolInvocation): readonly FlightReservationRecord[] {
-  return recordsOf(result?.content, "reservations", reservationSchema);
-}
+export const flightOptionRecords = recordsIn("options", optionSchema);
+export const flightReservationRecords = recordsIn("reservations", reservationSchema);

@@ -9,6 +9,7 @@ import {
   TicketFigureGroup,
   TicketPriceLine,
   TicketSection,
+  TicketText,
 } from "@/renderer/cards/tickets/ticket-parts";
 import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -69,11 +70,7 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
           ))}
         </TicketSection>
       ))}
-      {travelers.length > 0 && (
-        <TicketSection title={rendererCopy["chat.tool.reservations.travelers"]}>
-          <p className={styles.lines}>{travelers.join("\n")}</p>
-        </TicketSection>
-      )}
+      <TicketText title={rendererCopy["chat.tool.reservations.travelers"]} text={travelers.join("\n")} />
       {priceLabel && (
         <TicketSection>
           <TicketPriceLine strong label={flight.title} value={priceLabel} />
@@ -82,11 +79,7 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
           )}
         </TicketSection>
       )}
-      {terms.length > 0 && (
-        <TicketSection title={rendererCopy["chat.tool.flights.fare_title"]}>
-          <p className={styles.lines}>{terms.join("\n")}</p>
-        </TicketSection>
-      )}
+      <TicketText title={rendererCopy["chat.tool.flights.fare_title"]} text={terms.join("\n")} />
       {isTicketPending && (
         <TicketRemark>{rendererCopy["chat.tool.flight_reservation.ticket_pending"]}</TicketRemark>
       )}

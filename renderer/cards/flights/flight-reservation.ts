@@ -1,5 +1,6 @@
-import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { formatLocalDays } from "@/renderer/cards/kit/local-time";
+import { bookingStatusLabel } from "@/renderer/cards/kit/travel-texts";
 import type { TicketTone } from "@/renderer/cards/tickets/ticket-card";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
@@ -48,10 +49,6 @@ function reservationStatusLabel(
 ): string {
   if (isIssued) return rendererCopy["chat.tool.flight_reservation.ticket_issued"];
   switch (status) {
-    case "confirmed":
-      return rendererCopy["chat.tool.reservations.confirmed"];
-    case "cancelled":
-      return rendererCopy["chat.tool.reservations.cancelled"];
     case "awaiting_payment":
       return paymentAvailable === false
         ? rendererCopy["chat.tool.flight_reservation.expired"]
@@ -65,7 +62,7 @@ function reservationStatusLabel(
     case "travelers":
       return rendererCopy["chat.tool.flight_reservation.missing"];
     default:
-      return rendererCopy["chat.tool.reservations.unconfirmed"];
+      return bookingStatusLabel(status);
   }
 }
 

@@ -1,6 +1,7 @@
 import { cardOnDemand } from "@/renderer/cards/kit/card-on-demand";
+import { bookingSnapshot } from "@/renderer/cards/kit/travel-fields";
 import type { HostSharing } from "@/renderer/platform/host/host";
-import type { ToolCardEntry, ToolInvocation, ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
+import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
 import { hotelOptionRecords, hotelReservationRecords } from "./hotel-records";
 
 /** Missing where the platform shares no texts. */
@@ -17,13 +18,6 @@ export function hotelReservationCards(share: TextShare["share"]): ToolCardEntry 
     toolNames: ["book_hotel", "get_hotel_booking", "list_hotel_bookings", "cancel_hotel_booking"],
     Card: cardOnDemand(() => import("./hotel-reservations-card"), "HotelReservationsCard", { share }),
     showsContent: (invocation) => hotelReservationRecords(invocation).length > 0,
-    snapshot: reservationSnapshot,
+    snapshot: (invocation) => bookingSnapshot(hotelReservationRecords(invocation)),
   };
-}
-
-/** Results about one booking are the same card, which moves on with each. */
-function reservationSnapshot(invocation: ToolInvocation): ToolSnapshot | undefined {
-  const [reservation, ...others] = hotelReservationRecords(invocation);
-  if (!reservation || others.length > 0) return undefined;
-  return { key: reservation.id, terminal: reservation.status === "cancelled" };
 }

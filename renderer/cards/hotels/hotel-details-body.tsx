@@ -4,6 +4,8 @@ import {
   TicketCaption,
   TicketLargeText,
   TicketSection,
+  TicketSource,
+  TicketText,
 } from "@/renderer/cards/tickets/ticket-parts";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
@@ -45,18 +47,8 @@ export function HotelDetailsBody({ option, rate, onPickRate }: Props) {
       {rate && <RoomDetails rate={rate} />}
       <RoomConditions option={offer} room={rate ? undefined : offer.roomName} />
       {stay && <HotelPriceSection option={offer} />}
-      {propertyAmenities.length > 0 && (
-        <TicketSection title={rendererCopy["chat.tool.hotels.amenities"]}>
-          <span className={styles.text}>{propertyAmenities.join(" · ")}</span>
-        </TicketSection>
-      )}
-      {reason && (
-        <TicketSection title={rendererCopy["chat.tool.hotels.why_this_hotel"]}>
-          <span className={styles.text} dir="auto">
-            {reason}
-          </span>
-        </TicketSection>
-      )}
+      <TicketText title={rendererCopy["chat.tool.hotels.amenities"]} text={propertyAmenities.join(" · ")} />
+      <TicketText title={rendererCopy["chat.tool.hotels.why_this_hotel"]} text={reason} />
       <HotelLocation option={offer} />
       <OfferFacts option={offer} />
     </>
@@ -113,21 +105,14 @@ function HotelHeader({ option: { photos, name, stars, address, location, rating,
 function OfferFacts({ option: { sourceUrl, observedAt } }: OfOption) {
   const timeFormat = use(TimeFormatContext);
   return (
-    <footer className={styles.facts}>
-      {sourceUrl && (
-        <>
-          <a href={sourceUrl} target="_blank" rel="noopener noreferrer">
-            {rendererCopy["chat.tool.hotels.view_property"]}
-          </a>
-          <TicketCaption>{new URL(sourceUrl).hostname.replace(/^www\./, "")}</TicketCaption>
-        </>
-      )}
+    <TicketSource url={sourceUrl} label={rendererCopy["chat.tool.hotels.view_property"]}>
+      {sourceUrl && <TicketCaption>{new URL(sourceUrl).hostname.replace(/^www\./, "")}</TicketCaption>}
       {observedAt && (
         <TicketCaption>
           {rendererCopy["chat.tool.hotels.observed"]({ time: dateTimeFormat.format(observedAt, timeFormat) })}
         </TicketCaption>
       )}
       <TicketCaption>{rendererCopy["chat.tool.hotels.recheck"]}</TicketCaption>
-    </footer>
+    </TicketSource>
   );
 }

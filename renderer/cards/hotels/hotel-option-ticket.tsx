@@ -1,4 +1,4 @@
-import { taxNote } from "@/renderer/cards/kit/tax-note";
+import { taxNote } from "@/renderer/cards/kit/travel-texts";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
   TicketBadge,
@@ -85,11 +85,9 @@ export function StayFigures({ stay, checkIn, checkOut }: StayProps) {
   if (!stay) return null;
   return (
     <TicketFigureGroup>
-      <TicketFigure label={rendererCopy["chat.tool.hotels.check_in"]}>
-        {checkIn ?? stay.checkIn.label}
-      </TicketFigure>
+      <TicketFigure label={rendererCopy["chat.tool.hotels.check_in"]}>{checkIn ?? stay.checkIn}</TicketFigure>
       <TicketFigure label={rendererCopy["chat.tool.hotels.check_out"]}>
-        {checkOut ?? stay.checkOut.label}
+        {checkOut ?? stay.checkOut}
       </TicketFigure>
       <TicketFigure label={rendererCopy["chat.tool.hotels.nights"]({ count: stay.nights })}>
         {stay.party}

@@ -1,16 +1,15 @@
-import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/cards/kit/local-time";
-import { partyFormat } from "@/renderer/cards/kit/party-format";
-import { taxNote } from "@/renderer/cards/kit/tax-note";
+import { partyLabel, taxNote } from "@/renderer/cards/kit/travel-texts";
 import { scoreFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type HotelPrice, preparePrice } from "./hotel-price";
 import { type HotelOptionRecord, type HotelRateRecord, hotelOptionRecords } from "./hotel-records";
 
-export type HotelStay = Readonly<{
-  checkIn: Readonly<{ label: string }>;
-  checkOut: Readonly<{ label: string }>;
+type HotelStay = Readonly<{
+  checkIn: string;
+  checkOut: string;
   nights: number;
   party: string;
 }>;
@@ -46,13 +45,13 @@ function prepareStay({ checkIn, checkOut, adults, children, rooms }: NonNullable
   const nights = Math.round((Number(checkOut) - Number(checkIn)) / 86_400_000);
   if (nights < 1) return undefined;
   return {
-    checkIn: { label: localDayFormat().format(checkIn) },
-    checkOut: { label: localDayFormat().format(checkOut) },
+    checkIn: localDayFormat().format(checkIn),
+    checkOut: localDayFormat().format(checkOut),
     nights,
-    party: partyFormat().format([
-      ...(adults > 0 ? [rendererCopy["chat.tool.hotels.adults"]({ count: adults })] : []),
-      ...(children > 0 ? [rendererCopy["chat.tool.hotels.children"]({ count: children })] : []),
-      ...(rooms > 0 ? [rendererCopy["chat.tool.hotels.rooms"]({ count: rooms })] : []),
+    party: partyLabel([
+      [adults, rendererCopy["chat.tool.hotels.adults"]],
+      [children, rendererCopy["chat.tool.hotels.children"]],
+      [rooms, rendererCopy["chat.tool.hotels.rooms"]],
     ]),
   };
 }
@@ -90,11 +89,7 @@ export function averageNightLabel(
 }
 
 /** The day, with the time from which or until which the room is there. */
-export function dayWithTime(
-  { label }: HotelStay["checkIn"],
-  time: string | undefined,
-  timeFormat: TimeFormat,
-): string {
+export function dayWithTime(day: string, time: string | undefined, timeFormat: TimeFormat): string {
   const clock = time && readLocalTime(`2000-01-01T${time}`);
-  return [label, clock ? localTimeFormat.format(clock, timeFormat) : time].filter(Boolean).join(" · ");
+  return [day, clock ? localTimeFormat.format(clock, timeFormat) : time].filter(Boolean).join(" · ");
 }

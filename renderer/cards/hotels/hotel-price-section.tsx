@@ -1,5 +1,5 @@
-import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
-import { taxNote } from "@/renderer/cards/kit/tax-note";
+import { formatAmount } from "@/renderer/cards/kit/format-amount";
+import { taxNote } from "@/renderer/cards/kit/travel-texts";
 import {
   TicketCaption,
   TicketLargeText,

@@ -1,4 +1,4 @@
-import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import type { HotelPriceRecord } from "./hotel-records";
 
 export type HotelFee = Readonly<{

@@ -4,16 +4,15 @@ import {
   currency,
   optionalLink,
   optionalWords,
+  picture,
   readableOf,
-  recordsOf,
+  recordsIn,
 } from "@/renderer/cards/kit/lenient-fields";
 import { amount, localDay, optionalTime } from "@/renderer/cards/kit/travel-fields";
-import { count, countOrZero, flag, id, mapped, wireRecord } from "@/renderer/chat/wire/fields";
+import { count, countOrZero, flag, id, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
-import { pictureAddress } from "@/renderer/transcript/media/media-addresses";
-import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
-const photos = readableOf("hotel.photos", z.pipe(mapped(z.string(), pictureAddress), z.string()));
+const photos = readableOf("hotel.photos", picture);
 
 const fees = readableOf(
   "hotel.fees",
@@ -116,10 +115,5 @@ export type HotelRateRecord = z.infer<typeof rateSchema>;
 export type HotelOptionRecord = z.infer<typeof optionSchema>;
 export type HotelReservationRecord = z.infer<typeof reservationSchema>;
 
-export function hotelOptionRecords({ result }: ToolInvocation): readonly HotelOptionRecord[] {
-  return recordsOf(result?.content, "options", optionSchema);
-}
-
-export function hotelReservationRecords({ result }: ToolInvocation): readonly HotelReservationRecord[] {
-  return recordsOf(result?.content, "reservations", reservationSchema);
-}
+export const hotelOptionRecords = recordsIn("options", optionSchema);
+export const hotelReservationRecords = recordsIn("reservations", reservationSchema);

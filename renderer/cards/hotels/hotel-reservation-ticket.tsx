@@ -1,4 +1,4 @@
-import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
   TicketBadge,
@@ -8,6 +8,7 @@ import {
   TicketLargeText,
   TicketPriceLine,
   TicketSection,
+  TicketText,
 } from "@/renderer/cards/tickets/ticket-parts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { FeeRows } from "./hotel-price-section";
@@ -72,9 +73,9 @@ export function HotelReservationDetails({ item }: OfItem) {
         <HotelReservationHeader item={item} />
       </TicketCard>
       <BookedAmounts item={item} />
-      <TextSection title={rendererCopy["chat.tool.reservations.supplier_terms"]} text={supplierRemarks} />
+      <TicketText title={rendererCopy["chat.tool.reservations.supplier_terms"]} text={supplierRemarks} />
       <BookedFacts item={item} />
-      <TextSection title={rendererCopy["chat.tool.reservations.instructions"]} text={checkinInstructions} />
+      <TicketText title={rendererCopy["chat.tool.reservations.instructions"]} text={checkinInstructions} />
     </>
   );
 }
@@ -94,8 +95,8 @@ function HotelReservationHeader({ item }: OfItem) {
         </span>
       </span>
       <TicketFigureGroup>
-        <TicketFigure label={rendererCopy["chat.tool.hotels.check_in"]}>{checkIn.label}</TicketFigure>
-        <TicketFigure label={rendererCopy["chat.tool.hotels.check_out"]}>{checkOut.label}</TicketFigure>
+        <TicketFigure label={rendererCopy["chat.tool.hotels.check_in"]}>{checkIn}</TicketFigure>
+        <TicketFigure label={rendererCopy["chat.tool.hotels.check_out"]}>{checkOut}</TicketFigure>
         <TicketFigure label={rendererCopy["chat.tool.hotels.room"]}>{room}</TicketFigure>
       </TicketFigureGroup>
     </>
@@ -142,19 +143,8 @@ function BookedFacts({ item }: OfItem) {
   return (
     <div className={styles.sections}>
       {facts.map((fact) => (
-        <TextSection key={fact.title} {...fact} />
+        <TicketText key={fact.title} {...fact} />
       ))}
     </div>
-  );
-}
-
-function TextSection({ title, text }: Readonly<{ title: string; text: string | undefined }>) {
-  if (!text) return null;
-  return (
-    <TicketSection title={title}>
-      <p className={styles.lines} dir="auto">
-        {text}
-      </p>
-    </TicketSection>
   );
 }

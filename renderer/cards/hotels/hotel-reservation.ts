@@ -1,20 +1,19 @@
-import { formatAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { formatLocalDays, localDayFormat } from "@/renderer/cards/kit/local-time";
+import { bookingStatusLabel } from "@/renderer/cards/kit/travel-texts";
 import type { TicketTone } from "@/renderer/cards/tickets/ticket-card";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type HotelFee, prepareFees } from "./hotel-price";
 import { type HotelReservationRecord, hotelReservationRecords } from "./hotel-records";
 
-type Day = Readonly<{ label: string }>;
-
 export type HotelReservationItem = Omit<HotelReservationRecord, "checkIn" | "checkOut" | "fees"> &
   Readonly<{
     statusLabel: string;
     tone: TicketTone;
     dates: string;
-    checkIn: Day;
-    checkOut: Day;
+    checkIn: string;
+    checkOut: string;
     totalLabel: string;
     /** Of the booked amount. */
     amountTitle: string;
@@ -28,11 +27,11 @@ export function readHotelReservations(invocation: ToolInvocation): readonly Hote
     const { status, checkIn, checkOut, total, currency, fees } = record;
     return {
       ...record,
-      statusLabel: statusLabelOf(status),
+      statusLabel: bookingStatusLabel(status),
       tone: status === "confirmed" ? "success" : status === "cancelled" ? "quiet" : "caution",
       dates: formatLocalDays(checkIn, checkOut),
-      checkIn: { label: localDayFormat().format(checkIn) },
-      checkOut: { label: localDayFormat().format(checkOut) },
+      checkIn: localDayFormat().format(checkIn),
+      checkOut: localDayFormat().format(checkOut),
       totalLabel: formatAmount(total, currency),
       amountTitle: record.paymentLabel ?? rendererCopy["chat.tool.reservations.booked_amount"],
       fees: prepareFees(fees, currency),
@@ -57,12 +56,6 @@ export function reservationShareText(item: HotelReservationItem): string {
     isTest && rendererCopy["chat.tool.reservations.sandbox"],
   ];
   return lines.filter(Boolean).join("\n");
-}
-
-function statusLabelOf(status: string): string {
-  if (status === "confirmed") return rendererCopy["chat.tool.reservations.confirmed"];
-  if (status === "cancelled") return rendererCopy["chat.tool.reservations.cancelled"];
-  return rendererCopy["chat.tool.reservations.unconfirmed"];
 }
 
 function amendmentLabelOf(status: string | undefined): string | undefined {

@@ -1,6 +1,6 @@
 import { CardStrip } from "@/renderer/cards/kit/card-strip";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
-import { TicketCaption, TicketSection } from "@/renderer/cards/tickets/ticket-parts";
+import { TicketCaption, TicketSection, TicketTerms } from "@/renderer/cards/tickets/ticket-parts";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -97,21 +97,13 @@ export function RoomConditions({ option: { cancellationPolicy, mealPlan }, room 
   if (!room && !cancellationPolicy && !mealPlan) return null;
   return (
     <TicketSection title={rendererCopy["chat.tool.hotels.room_conditions"]}>
-      <dl className={styles.conditions}>
-        <ConditionRow title={rendererCopy["chat.tool.hotels.room"]} value={room} />
-        <ConditionRow title={rendererCopy["chat.tool.hotels.cancellation"]} value={cancellationPolicy} />
-        <ConditionRow title={rendererCopy["chat.tool.hotels.breakfast"]} value={mealPlan} />
-      </dl>
+      <TicketTerms
+        terms={[
+          { title: rendererCopy["chat.tool.hotels.room"], text: room },
+          { title: rendererCopy["chat.tool.hotels.cancellation"], text: cancellationPolicy },
+          { title: rendererCopy["chat.tool.hotels.breakfast"], text: mealPlan },
+        ]}
+      />
     </TicketSection>
-  );
-}
-
-function ConditionRow({ title, value }: Readonly<{ title: string; value: string | undefined }>) {
-  if (!value) return null;
-  return (
-    <div>
-      <dt>{title}</dt>
-      <dd dir="auto">{value}</dd>
-    </div>
   );
 }

@@ -1,12 +1,14 @@
 import * as z from "zod/mini";
-import { optionalLink, optionalWords, readableOf, recordsOf } from "@/renderer/cards/kit/lenient-fields";
-import { id, mapped, onlyWord, time, wireRecord } from "@/renderer/chat/wire/fields";
+import {
+  link,
+  optionalLink,
+  optionalWords,
+  picture,
+  readableOf,
+  recordsIn,
+} from "@/renderer/cards/kit/lenient-fields";
+import { id, onlyWord, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
-import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
-import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
-
-const link = z.pipe(mapped(z.string(), webAddress), z.string());
-const picture = z.pipe(mapped(z.string(), pictureAddress), z.string());
 
 const imageResultSchema = wireRecord({
   id,
@@ -37,10 +39,5 @@ const itemResultSchema = wireRecord({
 export type ImageResult = z.infer<typeof imageResultSchema>;
 export type ItemResult = z.infer<typeof itemResultSchema>;
 
-export function readImages({ result }: ToolInvocation): readonly ImageResult[] {
-  return recordsOf(result?.content, "images", imageResultSchema);
-}
-
-export function readItems({ result }: ToolInvocation): readonly ItemResult[] {
-  return recordsOf(result?.content, "items", itemResultSchema);
-}
+export const readImages = recordsIn("images", imageResultSchema);
+export const readItems = recordsIn("items", itemResultSchema);

@@ -1,9 +1,14 @@
 import * as z from "zod/mini";
-import { currency, optionalWords, readableOf, recordsOf } from "@/renderer/cards/kit/lenient-fields";
-import { count, id, mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
+import {
+  currency,
+  link,
+  optionalWords,
+  picture,
+  readableOf,
+  recordsIn,
+} from "@/renderer/cards/kit/lenient-fields";
+import { count, id, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
-import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
-import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 const priceSchema = wireRecord({
   /** In the currency's smallest unit. */
@@ -59,8 +64,8 @@ const offerCardSchema = wireRecord({
   /** Stands in place of the seller. */
   subtitle: optionalWords,
   seller: optionalWords,
-  images: readableOf("offer.images", z.pipe(mapped(z.string(), pictureAddress), z.string())),
-  url: z.pipe(mapped(z.string(), webAddress), z.string()),
+  images: readableOf("offer.images", picture),
+  url: link,
   observedAt: orAbsent(time),
   offers: readableOf("offer.offers", offerSchema).check(z.minLength(1)),
   facts: readableOf("offer.facts", factSchema),
@@ -70,6 +75,4 @@ export type OfferFact = z.infer<typeof factSchema>;
 export type Offer = z.infer<typeof offerSchema>;
 export type OfferCard = z.infer<typeof offerCardSchema>;
 
-export function readOfferCards({ result }: ToolInvocation): readonly OfferCard[] {
-  return recordsOf(result?.content, "offer_cards", offerCardSchema);
-}
+export const readOfferCards = recordsIn("offer_cards", offerCardSchema);

@@ -1,4 +1,4 @@
-import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import {
   dateTimeFormat,
   numberFormat,

@@ -2,28 +2,31 @@
 import * as z from "zod/mini";
 import { isJsonObject, listOf, mapped, type Schema } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
-import { webAddress } from "@/renderer/transcript/media/media-addresses";
+import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
+import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** Without the entries that don't read, and empty when it is no list. */
 export function readableOf<Output>(part: string, entry: Schema<Output>) {
   return z.catch(listOf(part, entry), () => []);
 }
 
-/** What a result lists under a name. Each id counts once, since cards tell their items apart by it. */
-export function recordsOf<Item extends { id: string }>(
-  content: unknown,
-  field: string,
-  schema: Schema<Item>,
-): readonly Item[] {
-  const records = isJsonObject(content) ? z.parse(readableOf(field, schema), content[field]) : [];
-  const known = new Set<string>();
-  return records.filter(({ id }) => !known.has(id) && known.add(id));
+/** Reads what a tool's result lists under a name. Each id counts once, since cards tell their items apart by it. */
+export function recordsIn<Item extends { id: string }>(field: string, schema: Schema<Item>) {
+  const list = readableOf(field, schema);
+  return ({ result }: ToolInvocation): readonly Item[] => {
+    const records = isJsonObject(result?.content) ? z.parse(list, result.content[field]) : [];
+    const known = new Set<string>();
+    return records.filter(({ id }) => !known.has(id) && known.add(id));
+  };
 }
 
 export const optionalWords = orAbsent(mapped(z.string(), (text) => text.trim() || undefined));
 
 /** Only the web's addresses, since they end up in links. */
-export const optionalLink = orAbsent(mapped(z.string(), webAddress));
+export const link = z.pipe(mapped(z.string(), webAddress), z.string());
+export const optionalLink = orAbsent(link);
+
+export const picture = z.pipe(mapped(z.string(), pictureAddress), z.string());
 
 /** The three letters of ISO 4217. */
 export const currency = z.string().check(z.regex(/^[a-z]{3}$/i));

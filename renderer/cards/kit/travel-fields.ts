@@ -2,6 +2,7 @@
 import * as z from "zod/mini";
 import { mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import type { ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
 import { currency } from "./lenient-fields";
 import { readLocalTime } from "./local-time";
 
@@ -18,3 +19,11 @@ export const localDay = z.pipe(mapped(z.string(), readLocalTime), z.date());
 export const optionalTime = orAbsent(time);
 
 export const price = wireRecord({ total: amount, currency, taxesIncluded: orAbsent(z.boolean()) });
+
+/** Results about one booking are the same card, which moves on with each. */
+export function bookingSnapshot([booking, ...others]: readonly Readonly<{ id: string; status: string }>[]):
+  | ToolSnapshot
+  | undefined {
+  if (!booking || others.length > 0) return undefined;
+  return { key: booking.id, terminal: booking.status === "cancelled" };
+}

@@ -1,4 +1,4 @@
-import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import type { ToolPhase } from "@/renderer/chat/model/content-block";
 import { dayFormat, formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

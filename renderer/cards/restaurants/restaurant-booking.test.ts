@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import { formatLocalDateTime, groupSlotsByDay } from "./local-times";
 import { bookingPolicyText, restaurantBookingActions, restaurantNotes } from "./restaurant-booking";
 import { readRestaurantItems, restaurantSnapshot } from "./restaurant-item";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
-import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import { StatusPill, type StatusTone } from "@/renderer/cards/kit/status-pill";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";

@@ -1,6 +1,6 @@
 import { use } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
-import { formatMinorAmount } from "@/renderer/cards/kit/format-minor-amount";
+import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import {
   TicketCaption,
   TicketLargeText,

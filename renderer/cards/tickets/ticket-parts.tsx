@@ -45,6 +45,55 @@ export function TicketSection({ title, children }: Content & Readonly<{ title?: 
   );
 }
 
+type Words = Readonly<{ title: string; text: string | undefined }>;
+
+/** A section of words, with their own line breaks. Without any there is no section. */
+export function TicketText({ title, text }: Words) {
+  if (!text) return null;
+  return (
+    <TicketSection title={title}>
+      <p className={styles.text} dir="auto">
+        {text}
+      </p>
+    </TicketSection>
+  );
+}
+
+/** What holds for a booking, each by its title. What has no text is left out. */
+export function TicketTerms({ terms }: Readonly<{ terms: readonly Words[] }>) {
+  return (
+    <dl className={styles.terms}>
+      {terms.map(
+        ({ title, text }) =>
+          text && (
+            <div key={title}>
+              <dt>{title}</dt>
+              <dd className={styles.text} dir="auto">
+                {text}
+              </dd>
+            </div>
+          ),
+      )}
+    </dl>
+  );
+}
+
+type SourceProps = Content & Readonly<{ url: string | undefined; label: string }>;
+
+/** Where an offer was seen, and what else to know of it. */
+export function TicketSource({ url, label, children }: SourceProps) {
+  return (
+    <footer className={styles.source}>
+      {url && (
+        <a href={url} target="_blank" rel="noopener noreferrer">
+          {label}
+        </a>
+      )}
+      {children}
+    </footer>
+  );
+}
+
 type PriceLineProps = Readonly<{
   label: ReactNode;
   value: ReactNode;
