@@ -2,7 +2,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
-import type { AppsChat } from "@/renderer/pages/apps/chat/use-thread-apps-controller";
+import type { AppsChat } from "@/renderer/pages/apps/chat/use-thread-apps";
 import type { HostContext } from "@/renderer/platform/host/host";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";

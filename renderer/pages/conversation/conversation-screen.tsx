@@ -6,14 +6,12 @@ import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-cont
 import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
-import { useThreadAppsController } from "@/renderer/pages/apps/chat/use-thread-apps-controller";
 import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
-import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadPersonalData } from "./access/use-thread-personal-data";
@@ -22,21 +20,16 @@ import { ConversationContentState, contentOf } from "./conversation-content-stat
 import type { ConversationParts } from "./conversation-parts";
 import styles from "./conversation-screen.module.css";
 import { ConversationTranscript } from "./conversation-transcript";
-import { DeleteMessageDialog } from "./dialogs/delete-message-dialog";
-import { ForwardDialog } from "./dialogs/forward-dialog";
 import { MentionProfile } from "./dialogs/mention-profile";
 import { PhoneCalls } from "./dialogs/phone-calls";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
-import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import { ConversationDock } from "./dock/conversation-dock";
 import { DocumentsProvider } from "./documents/documents-provider";
 import { BesideCallHeader, ConversationHeader } from "./header/conversation-header";
 import { useConversationOpening } from "./opening/use-conversation-opening";
-import { useHidesReplies } from "./replies/use-hides-replies";
 import { useConnectedResources } from "./resources/use-connected-resources";
 import { ConversationSide } from "./side/conversation-side";
 import { RAIL_PX } from "./side/rail-width";
-import { useOrbPrompt } from "./side/use-orb-prompt";
 import { useSidePanel } from "./side/use-side-panel";
 import { useConversationComposer } from "./use-conversation-composer";
 import { useSelectionAsk } from "./use-selection-ask";
@@ -50,43 +43,28 @@ const INSET_TOP_PX = 50;
  * transcript, and a key only the composer.
  */
 export function ConversationScreen(parts: ConversationParts) {
-  const { session, conversation, thread, members, standing, focus, call } = parts;
+  const { session, conversation, thread, members, standing, call } = parts;
   const viewerId = session.account.profileId;
   const creation = useStorePart(conversation, (snapshot) => snapshot.creation);
   const content = useStorePart(conversation, contentOf);
   const storage = useStore(conversation.storage);
   const access = deriveConversationAccess(thread, viewerId, creation, standing, storage);
 
-  const hidesReplies = useHidesReplies(parts);
-  // The panel comes last, since opening it concerns the composer.
-  const replies = {
-    areHidden: hidesReplies,
-    open: (...target: Parameters<typeof side.openReplies>) => side.openReplies(...target),
-  };
-  const opening = useConversationOpening(conversation, content, focus, replies);
-  const apps = useThreadAppsController(parts, access.runsApps, () => side.uncoverApps());
-  const chat = useConversationComposer(parts, access, opening.returnToLatest, apps.pageContext);
+  const side = useSidePanel(parts, access);
+  const opening = useConversationOpening(parts, content, side.replies);
+  const chat = useConversationComposer(parts, access, opening.returnToLatest, side.apps.pageContext);
   const personalData = useThreadPersonalData(parts, access);
-  const showApp = (appId: string) => side.uncoverApps(() => apps.openApp.open(appId));
-  const { actions, chainActions, departures, dialogs } = useTranscriptActions(
+  const { actions, chainActions, departures, dialogs } = useTranscriptActions({
     parts,
     access,
+    side,
     chat,
-    personalData?.open,
-    replies,
-    access.runsApps ? showApp : undefined,
-  );
+    focusTranscript: opening.focusTranscript,
+    openPersonalData: personalData?.open,
+  });
   const ask = useSelectionAsk(parts, access, chat.composer);
   const area = useRef<HTMLDivElement>(null);
   const resources = useConnectedResources(parts, chat.composer, area);
-  const orb = useOrbPrompt(chat.focus);
-  const side = useSidePanel({
-    column: parts.column,
-    thread,
-    openApp: apps.openApp,
-    opensDetails: access.opensDetails,
-    onOpenDetails: orb.cancelFocus,
-  });
   const [profile, setProfile] = useState<Mention>();
   const invite = useInvitePeople(thread);
   useCommandShortcuts([
@@ -97,7 +75,7 @@ export function ConversationScreen(parts: ConversationParts) {
   const [pillHeight, setPillHeight] = useState(0);
   const isBesideCall = usePlaceBesideCall() !== undefined;
   const isInView = useNavShown() && !side.isCovering;
-  const insetTop = isBesideCall && apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
+  const insetTop = isBesideCall && side.apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));
 
   const { isGroup, takesMentions } = access;
@@ -119,9 +97,6 @@ export function ConversationScreen(parts: ConversationParts) {
     () => onViewChange && ((selection: string | undefined) => onViewChange({ selection })),
     [onViewChange],
   );
-
-  const pins = thread?.pinnedMessages;
-  const onShowMessage = (messageId: string) => opening.transcript.onOpenMessage(messageId, false);
 
   return (
     <HostCapabilitiesProvider openOwnLink={resources.openOwnLink}>
@@ -162,7 +137,8 @@ export function ConversationScreen(parts: ConversationParts) {
                         insetTop,
                         insetBottom,
                       }}
-                      {...{ hidesReplies, ask }}
+                      {...{ ask }}
+                      hidesReplies={side.replies.areHidden}
                       marksRead={isInView && !access.isInvited}
                       onSelectionChange={onSelectionChange}
                       onLeave={chat.focus}
@@ -179,31 +155,16 @@ export function ConversationScreen(parts: ConversationParts) {
                 {chat.isDropping && <AttachmentDropHint />}
               </Coverable>
               <ConversationSide
-                {...{ side, thread, apps, orb, chat, isBesideCall }}
-                pins={pins?.length ? { pins, getMessage: conversation.getMessage, onShowMessage } : undefined}
-                replies={{
-                  parts,
-                  people,
-                  actions: chainActions,
-                  departures,
-                  composing: chat.besideComposing,
-                }}
-                canSend={access.takesSends}
-                shortcuts={parts.preferences.shortcuts}
+                {...{ parts, access, side, chat, isBesideCall }}
+                replies={{ people, actions: chainActions, departures, composing: chat.besideComposing }}
+                onShowMessage={(messageId) => opening.transcript.onOpenMessage(messageId, false)}
               />
             </div>
           </PhoneCalls>
         </DocumentsProvider>
-        <ForwardDialog {...dialogs.forward} session={session} conversation={conversation} />
-        <DeleteMessageDialog
-          {...dialogs.deletion}
-          threadKind={thread?.kind}
-          onFocusBack={opening.focusTranscript}
-        />
-        <ReportMessageDialog {...dialogs.report} session={session} />
+        {dialogs}
         <MentionProfile mention={profile} members={members} onClose={() => setProfile(undefined)} />
         <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={chat.shows} />
-        <MediaGallery {...dialogs.gallery} showsActions />
         {personalData?.dialog}
       </ComposerParts.Provider>
     </HostCapabilitiesProvider>

@@ -23,10 +23,10 @@ type Way = Readonly<{
   onShowMessage(messageId: string): void;
 }>;
 
-export type PinRail = Way & Readonly<{ pins: readonly PinnedMessage[] }>;
+type Props = Way & Readonly<{ pins: readonly PinnedMessage[] }>;
 
 /** What is pinned to a thread, a card each. */
-export function PinnedMessageList({ pins, getMessage, ...rest }: PinRail) {
+export function PinnedMessageList({ pins, getMessage, ...rest }: Props) {
   const onShowMessage = useStableCallback(rest.onShowMessage);
   return (
     <ul aria-label={rendererCopy["widget.pinned_message.title"]} className={styles.list}>

@@ -10,7 +10,7 @@ import { SortableList } from "@/renderer/design/composites/layout/sortable-list"
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./app-tile-list.module.css";
-import type { AppsChat, ThreadApps } from "./use-thread-apps-controller";
+import type { AppsChat, ThreadApps } from "./use-thread-apps";
 
 type Props = Readonly<{
   chat: Pick<AppsChat, "session" | "thread">;

@@ -1,7 +1,7 @@
 import { AppPanel } from "@/renderer/apps/panel/app-panel";
 import type { OpenAppPanel } from "@/renderer/apps/panel/use-open-app";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
-import type { ThreadApps } from "./use-thread-apps-controller";
+import type { ThreadApps } from "./use-thread-apps";
 
 type Props = Readonly<{ threadId: string; panel: OpenAppPanel; apps: ThreadApps }>;
 

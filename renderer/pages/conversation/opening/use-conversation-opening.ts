@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationContent } from "@/renderer/pages/conversation/conversation-content-state";
-import type { FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
+import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
 import { findMessage } from "@/renderer/pages/conversation/find-message";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
@@ -25,9 +24,8 @@ type Target = Readonly<{ visit: number; at?: MessageTarget | "end" }>;
 
 /** Decides where the transcript stands: at its newest messages, or at one that may lie far back in the history. */
 export function useConversationOpening(
-  conversation: Conversation,
+  { conversation, focus }: ConversationParts,
   content: ConversationContent,
-  focus: FocusRequest,
   replies: Replies,
 ) {
   const toasts = useToast();

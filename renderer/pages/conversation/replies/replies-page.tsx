@@ -24,14 +24,14 @@ import { useChainComposer } from "./use-chain-composer";
 import { useReplyChain } from "./use-reply-chain";
 
 export type RepliesInputs = Readonly<{
-  parts: ConversationParts;
   people: ThreadPeople;
   actions: ChainActions;
   departures: Departures;
   composing: ConversationComposer["besideComposing"];
 }>;
 
-type Props = RepliesInputs & Readonly<{ rootId: string; opening: RepliesOpening; onClose(): void }>;
+type Props = RepliesInputs &
+  Readonly<{ parts: ConversationParts; rootId: string; opening: RepliesOpening; onClose(): void }>;
 
 /** A message and its replies, which are folded in the chat beside it. */
 export function RepliesPage(props: Props) {

@@ -6,7 +6,7 @@ import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-deman
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { onDemand } from "@/renderer/platform/on-demand";
-import { PinnedMessageList, type PinRail } from "@/renderer/transcript/pins/pinned-message-list";
+import { PinnedMessageList } from "@/renderer/transcript/pins/pinned-message-list";
 import styles from "./conversation-apps-column.module.css";
 import { ConversationSidePage, type SidePageInputs } from "./conversation-side-page";
 import { RAIL_PX } from "./rail-width";
@@ -15,17 +15,17 @@ const appTileList = onDemand(() => import("@/renderer/pages/apps/chat/app-tile-l
 
 type Props = SidePageInputs &
   Readonly<{
-    pins: PinRail | undefined;
+    onShowMessage(messageId: string): void;
     /** The conversation stands in a panel itself. The rail then runs along its top, and its pages are the panel's. */
     isBesideCall: boolean;
   }>;
 
 /** The rail of pins and apps, and the card that opens in its place, or over the conversation in a narrow window. */
-export function ConversationAppsColumn({ pins, isBesideCall, ...inputs }: Props) {
-  const { side, apps } = inputs;
-  const { column, page } = side;
+export function ConversationAppsColumn({ onShowMessage, isBesideCall, ...inputs }: Props) {
+  const { parts, side } = inputs;
+  const { apps, page } = side;
   const isOpen = useHasMounted(page?.kind === "app") && side.isOpen && !isBesideCall;
-  const rail = apps.showsRail && <Rail {...{ ...inputs, pins, isOpen, isBesideCall }} />;
+  const rail = apps.showsRail && <Rail {...{ ...inputs, onShowMessage, isOpen, isBesideCall }} />;
   if (isBesideCall) {
     return (
       <>
@@ -46,10 +46,10 @@ export function ConversationAppsColumn({ pins, isBesideCall, ...inputs }: Props)
       onFloatingChange={side.setFloating}
       onMoved={apps.openApp.onPanelMoved}
       // An app may hold work that the client knows nothing of.
-      onDismiss={() => page?.kind !== "app" && column.closeAll(() => {})}
+      onDismiss={() => page?.kind !== "app" && parts.column.closeAll(() => {})}
     >
       <div className={styles.column}>
-        <NavStack stack={column} shown={isOpen} closable landmark />
+        <NavStack stack={parts.column} shown={isOpen} closable landmark />
         <ConversationSidePage {...inputs} />
       </div>
     </SidePanel>
@@ -63,7 +63,11 @@ function useHasMounted(isOpenAlready: boolean): boolean {
   return hasMounted;
 }
 
-function Rail({ side, apps, replies, pins, isOpen, isBesideCall }: Props & Readonly<{ isOpen: boolean }>) {
+function Rail(props: Props & Readonly<{ isOpen: boolean }>) {
+  const { parts, side, onShowMessage, isOpen, isBesideCall } = props;
+  const { apps } = side;
+  const { getMessage } = parts.conversation;
+  const pins = parts.thread?.pinnedMessages;
   const scroller = useRef<HTMLDivElement>(null);
   const hasTiles = apps.tiles.length > 0;
   const loaded = useOnDemand(appTileList, hasTiles);
@@ -74,14 +78,9 @@ function Rail({ side, apps, replies, pins, isOpen, isBesideCall }: Props & Reado
       data-row={isBesideCall || undefined}
       onWheel={isBesideCall ? scrollAlong : undefined}
     >
-      {pins && <PinnedMessageList {...pins} />}
+      {pins && pins.length > 0 && <PinnedMessageList {...{ pins, getMessage, onShowMessage }} />}
       {loaded && hasTiles && (
-        <loaded.AppTileList
-          {...{ apps, scroller }}
-          chat={replies.parts}
-          isShown={!isOpen}
-          onOpen={side.toggleApp}
-        />
+        <loaded.AppTileList {...{ apps, scroller }} chat={parts} isShown={!isOpen} onOpen={side.toggleApp} />
       )}
     </div>
   );

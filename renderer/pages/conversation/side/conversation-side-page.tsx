@@ -4,7 +4,7 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import type { ThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps-controller";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { type RepliesInputs, RepliesPage } from "@/renderer/pages/conversation/replies/replies-page";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -14,33 +14,34 @@ const threadDetails = onDemand(() => import("@/renderer/pages/chat-details/threa
 const appPanel = onDemand(() => import("@/renderer/pages/apps/chat/conversation-app-panel"));
 
 export type SidePageInputs = Readonly<{
+  parts: ConversationParts;
   side: SidePanelState;
-  apps: ThreadApps;
   replies: RepliesInputs;
   onChangeOrb(): void;
 }>;
 
 /** The details, a reply chain or an app. Other pages may lie on top of it. */
-export function ConversationSidePage({ side, apps, replies, onChangeOrb }: SidePageInputs) {
-  const { page, closeDetails } = side;
+export function ConversationSidePage({ parts, side, replies, onChangeOrb }: SidePageInputs) {
+  const { apps, page, closeFront } = side;
+  const { conversation, thread } = parts;
   // Ahead of the press that opens an app.
   useOnDemand(appPanel, apps.tiles.length > 0);
   const loadedPanel = useOpenedOnDemand(appPanel, page?.kind === "app", apps.openApp.close);
   switch (page?.kind) {
     case "replies":
-      return <RepliesPage key={page.rootId} {...replies} {...page} onClose={side.closeReplies} />;
+      return <RepliesPage key={page.rootId} {...{ parts, ...replies, ...page }} onClose={closeFront} />;
     case "details":
       return (
-        <NavPage underBar focusesPage label={rendererCopy["thread_settings.details"]} onBack={closeDetails}>
-          <PieceOnDemand piece={threadDetails} fallback={<LoadingDetails />}>
-            {({ ThreadDetails }) => (
-              <ThreadDetails thread={page.thread} onClose={closeDetails} onChangeOrb={onChangeOrb} />
-            )}
-          </PieceOnDemand>
-        </NavPage>
+        thread && (
+          <NavPage underBar focusesPage label={rendererCopy["thread_settings.details"]} onBack={closeFront}>
+            <PieceOnDemand piece={threadDetails} fallback={<LoadingDetails />}>
+              {({ ThreadDetails }) => <ThreadDetails {...{ thread, onChangeOrb }} onClose={closeFront} />}
+            </PieceOnDemand>
+          </NavPage>
+        )
       );
     case "app": {
-      const { threadId } = replies.parts.conversation;
+      const { threadId } = conversation;
       return loadedPanel && <loadedPanel.ConversationAppPanel {...{ threadId, apps }} panel={page.panel} />;
     }
     default:

@@ -1,16 +1,13 @@
-import type { Thread } from "@/renderer/chat/model/thread";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import type { ThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps-controller";
+import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
 import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import { onDemand } from "@/renderer/platform/on-demand";
-import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
-import type { Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import type { PinRail } from "@/renderer/transcript/pins/pinned-message-list";
 import { OPEN_WIDTH, RAIL_WIDTH } from "./rail-width";
-import type { OrbPrompt } from "./use-orb-prompt";
+import { useOrbPrompt } from "./use-orb-prompt";
 import type { SidePanelState } from "./use-side-panel";
 
 const appsColumn = onDemand(() => import("./conversation-apps-column"));
@@ -18,35 +15,23 @@ const membersDialog = onDemand(() => import("@/renderer/pages/chat-details/membe
 const changeOrbDialog = onDemand(() => import("./change-orb-dialog"));
 
 type Props = Readonly<{
+  parts: ConversationParts;
+  access: ConversationAccess;
   side: SidePanelState;
-  thread: Thread | undefined;
-  apps: ThreadApps;
-  orb: OrbPrompt;
   chat: ConversationComposer;
-  canSend: boolean;
-  shortcuts: Observable<ShortcutSettings>;
   replies: RepliesInputs;
-  /** Absent while nothing is pinned. */
-  pins: PinRail | undefined;
   isBesideCall: boolean;
+  onShowMessage(messageId: string): void;
 }>;
 
 /** What stands beside the conversation. It takes no room until there is an app or a pin, or something opens there. */
-export function ConversationSide({
-  side,
-  thread,
-  apps,
-  orb,
-  chat,
-  canSend,
-  shortcuts,
-  replies,
-  pins,
-  isBesideCall,
-}: Props) {
-  const { column, isOpen, closeDetails, members } = side;
-  const sendKey = useStorePart(shortcuts, (settings) => settings.sendKey);
-  const openedColumn = useOpenedOnDemand(appsColumn, isOpen, () => column.closeAll(closeDetails));
+export function ConversationSide({ access, chat, ...props }: Props) {
+  const { parts, side, isBesideCall } = props;
+  const { column, thread, preferences } = parts;
+  const { apps, page, isOpen, closeFront, members } = side;
+  const orb = useOrbPrompt(page?.kind === "details", chat.focus);
+  const sendKey = useStorePart(preferences.shortcuts, (settings) => settings.sendKey);
+  const openedColumn = useOpenedOnDemand(appsColumn, isOpen, () => column.closeAll(closeFront));
   const columnOfRail = useOnDemand(appsColumn, apps.showsRail);
   const loadedColumn = openedColumn ?? columnOfRail;
   const loadedMembers = useOpenedOnDemand(membersDialog, members.open, () => members.onOpenChange(false));
@@ -54,10 +39,7 @@ export function ConversationSide({
   return (
     <>
       {loadedColumn ? (
-        <loadedColumn.ConversationAppsColumn
-          {...{ side, apps, replies, pins, isBesideCall }}
-          onChangeOrb={() => orb.setOpen(true)}
-        />
+        <loadedColumn.ConversationAppsColumn {...props} onChangeOrb={() => orb.setOpen(true)} />
       ) : (
         // So that the messages don't move when the column comes.
         apps.showsRail &&
@@ -68,12 +50,12 @@ export function ConversationSide({
         <loadedOrb.ChangeOrbDialog
           open={orb.isOpen}
           onOpenChange={orb.setOpen}
-          canSend={canSend}
+          canSend={access.takesSends}
           sendKey={sendKey}
           send={(text) => chat.sendBeside({ text })}
           onSent={() => {
             orb.noteSent();
-            closeDetails();
+            closeFront();
           }}
         />
       )}

@@ -2,12 +2,11 @@ import { useEffect, useState } from "react";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 
-export type OrbPrompt = ReturnType<typeof useOrbPrompt>;
-
 /** Asking the assistant for a new picture of the chat. Once that is sent, the focus goes back to the composer. */
-export function useOrbPrompt(focusComposer: () => void) {
+export function useOrbPrompt(areDetailsOpen: boolean, focusComposer: () => void) {
   const [isOpen, setOpen] = useState(false);
   const [returnsFocus, setReturnsFocus] = useState(false);
+  if (returnsFocus && areDetailsOpen) setReturnsFocus(false);
   const isShown = useNavShown();
   const focus = useStableCallback(focusComposer);
 
@@ -24,6 +23,5 @@ export function useOrbPrompt(focusComposer: () => void) {
       setReturnsFocus(true);
       setOpen(false);
     },
-    cancelFocus: () => setReturnsFocus(false),
   };
 }

@@ -1,30 +1,32 @@
 import { useEffect, useEffectEvent } from "react";
 import { expect, test } from "vitest";
 import { render, renderHook } from "vitest-browser-react";
-import { useOpenApp } from "@/renderer/apps/panel/use-open-app";
-import type { AppTile } from "@/renderer/apps/records/app-record";
-import type { Thread } from "@/renderer/chat/model/thread";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useSidePanel } from "./use-side-panel";
 
-const thread = { id: "t1" } as Thread;
-const items: AppTile[] = [{ kind: "placeholder", id: "app" }];
+const apps = { apps: [], departedIds: new Set(), movingIds: new Set() };
+const parts = {
+  session: { apps: { getSnapshot: () => apps, subscribe: () => () => {}, follow: () => () => {} } },
+  preferences: { openWidgets: createObservableValue({}), hideReplies: createObservableValue("groups") },
+  host: { windows: {} },
+  conversation: { threadId: "t1", ...createObservableValue({ messages: [] }) },
+  thread: { id: "t1", appIds: ["app"] },
+  requestedApp: {},
+  call: {},
+} as unknown as ConversationParts;
 
 const usePanel = () =>
-  useSidePanel({
-    column: useNavStackModel(),
-    thread,
-    openApp: useOpenApp({ items, apps: [] }),
-    opensDetails: true,
-    onOpenDetails() {},
-  });
-const renderSidePanel = () => renderHook(usePanel);
+  useSidePanel({ ...parts, column: useNavStackModel() }, { opensDetails: true, runsApps: true });
+const renderSidePanel = () => renderHook(usePanel, { wrapper: ToastProvider });
 
 test("replies take the place of details that haven't loaded yet", async () => {
   const { result, act } = await renderSidePanel();
   await act(() => result.current.header?.open());
   expect(result.current.page?.kind).toBe("details");
-  await act(() => result.current.openReplies("root"));
+  await act(() => result.current.replies.open("root"));
   expect(result.current.page?.kind).toBe("replies");
 });
 
@@ -34,9 +36,9 @@ test("an app and the details take each other's place, and replies stand before a
   await act(() => result.current.header?.open());
   await act(() => result.current.toggleApp("app"));
   expect(shown()).toEqual(["app", true]);
-  await act(() => result.current.openReplies("root"));
+  await act(() => result.current.replies.open("root"));
   expect(shown()).toEqual(["replies", true]);
-  await act(() => result.current.closeReplies());
+  await act(() => result.current.closeFront());
   expect(shown()).toEqual(["app", true]);
   await act(() => result.current.header?.open());
   expect(shown()).toEqual(["details", true]);
@@ -46,7 +48,9 @@ test("an app and the details take each other's place, and replies stand before a
 });
 
 test("a composer that the panel covered for a while has the focus back", async () => {
-  const { getByRole, rerender } = await render(<DetailsBesideComposer isNarrow={false} />);
+  const { getByRole, rerender } = await render(<DetailsBesideComposer isNarrow={false} />, {
+    wrapper: ToastProvider,
+  });
   const composer = getByRole("textbox").element() as HTMLElement;
   composer.focus();
   await rerender(<DetailsBesideComposer isNarrow />);

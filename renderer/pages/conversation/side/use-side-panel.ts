@@ -1,24 +1,18 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import type { OpenApp, OpenAppPanel } from "@/renderer/apps/panel/use-open-app";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
-import type { Thread } from "@/renderer/chat/model/thread";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
-import type { NavStackModel } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { useThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps";
+import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
 import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-
-/** What can stand beside a conversation. */
-type SidePage =
-  | Readonly<{ kind: "details"; thread: Thread }>
-  | RepliesPlace
-  | Readonly<{ kind: "app"; panel: OpenAppPanel }>;
-
-type RepliesPlace = Readonly<{ kind: "replies"; rootId: string; opening: RepliesOpening }>;
+import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
+import { useStore } from "@/renderer/platform/state/use-store";
 
 /** Where a reply chain opens: at a message, or with an answer to one begun. */
 export type RepliesOpening = Readonly<{
@@ -27,104 +21,81 @@ export type RepliesOpening = Readonly<{
   replyTo?: ReplyTarget;
 }>;
 
-type Needs = Readonly<{
-  /** Where the pages land that are opened in the conversation. The panel is there for them, too. */
-  column: NavStackModel;
-  thread: Thread | undefined;
-  openApp: OpenApp;
-  opensDetails: boolean;
-  onOpenDetails(): void;
-}>;
+type FrontPage = Readonly<{ kind: "details" } | { kind: "replies"; rootId: string; opening: RepliesOpening }>;
 
 export type SidePanelState = ReturnType<typeof useSidePanel>;
 
-/** Decides what shows beside the conversation, for one visit to one thread. */
-export function useSidePanel({ column, thread, openApp, opensDetails, onOpenDetails }: Needs) {
+/** What stands beside the conversation, for one visit to one thread. */
+export function useSidePanel(
+  parts: ConversationParts,
+  { opensDetails, runsApps }: Pick<ConversationAccess, "opensDetails" | "runsApps">,
+) {
+  const { column, preferences, thread } = parts;
   const keymap = useCommandChords();
   const chord = chordForCommand(keymap, "details");
-  const [isDetailsOpen, setDetailsOpen] = useState(false);
-  const [replies, setReplies] = useState<RepliesPlace>();
+  /** It stands before an app's page. */
+  const [front, setFront] = useState<FrontPage>();
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isFloating, setFloating] = useState(false);
   const isShown = useNavShown();
   const hasPages = useNavStackCounts(column, ({ open }) => open > 0);
-  const { panel, openAppId } = openApp;
-  const page = pageToShow();
+  const apps = useThreadApps(parts, runsApps, () => replaceFront(undefined));
+  const { panel, openAppId, open: openApp, toggle, close: closeApp } = apps.openApp;
   // An app's page stays to the end of its closing.
-  const isOpen = (page && page.kind !== "app") || openAppId !== undefined || hasPages;
+  const isOpen = front !== undefined || openAppId !== undefined || hasPages;
   const isCovering = isOpen && (isExpanded || isFloating);
   useReturningFocus(isCovering);
 
-  function pageToShow(): SidePage | undefined {
-    if (isDetailsOpen && thread) return { kind: "details", thread };
-    return replies ?? (panel && { kind: "app", panel });
+  function closeFront() {
+    setFront(undefined);
+    setFloating(false);
   }
 
-  function closeDetails() {
-    setDetailsOpen(false);
-    setFloating(false);
+  /** What it makes way for may have something to ask first. */
+  function replaceFront(next: FrontPage | undefined, afterwards = () => {}) {
+    const replace = () => {
+      setFront(next);
+      afterwards();
+    };
+    if (front && front.kind !== next?.kind) column.closeAll(replace);
+    else replace();
   }
 
   /** Opens them, or closes them again. */
   function toggleDetails() {
     if (!opensDetails) return;
-    // A page on top may have something to ask first.
-    if (isDetailsOpen) return column.closeAll(closeDetails);
-    onOpenDetails();
-    setReplies(undefined);
-    if (openAppId !== undefined) openApp.close();
-    setDetailsOpen(true);
-  }
-
-  function closeReplies() {
-    setReplies(undefined);
-    setFloating(false);
-  }
-
-  function openReplies(rootId: string, opening: RepliesOpening = {}) {
-    const open = () => {
-      // Their page has done so when it went, unless it is still loading.
-      setDetailsOpen(false);
-      setReplies({ kind: "replies", rootId, opening });
-    };
-    if (isDetailsOpen) column.closeAll(open);
-    else open();
-  }
-
-  /** Sends away what stands before an app's page, which may have something to ask first. */
-  function uncoverApps(afterwards = () => {}) {
-    const uncover = () => {
-      // As for the replies.
-      setDetailsOpen(false);
-      setReplies(undefined);
-      afterwards();
-    };
-    if (page && page.kind !== "app") column.closeAll(uncover);
-    else uncover();
+    if (front?.kind === "details") return column.closeAll(closeFront);
+    if (openAppId !== undefined) closeApp();
+    setFront({ kind: "details" });
   }
 
   useCommandShortcuts([commandEntry(keymap, "details", toggleDetails, { enabled: opensDetails && isShown })]);
 
   const header: HeaderDetails = {
-    isOpen: isDetailsOpen,
+    isOpen: front?.kind === "details",
     open: toggleDetails,
     shortcut: chord ? formatShortcut(chord) : undefined,
     openMembers: () => setMembersOpen(true),
   };
   return {
-    column,
-    page,
+    page: front ?? (panel && { kind: "app" as const, panel }),
     isOpen,
     /** Nothing of the conversation can be reached or read. */
     isCovering,
     setExpanded,
     setFloating,
-    closeDetails,
-    openReplies,
-    closeReplies,
-    uncoverApps,
-    toggleApp: (appId: string) => uncoverApps(() => openApp.toggle(appId)),
+    /** Closes the details or the replies. */
+    closeFront,
+    replies: {
+      /** The chat folds them under their message. */
+      areHidden: hidesReplies(useStore(preferences.hideReplies), thread?.kind),
+      open: (rootId: string, opening: RepliesOpening = {}) =>
+        replaceFront({ kind: "replies", rootId, opening }),
+    },
+    apps,
+    openApp: runsApps ? (appId: string) => replaceFront(undefined, () => openApp(appId)) : undefined,
+    toggleApp: (appId: string) => replaceFront(undefined, () => toggle(appId)),
     /** The dialog with all members, to which the header leads past the details. */
     members: { open: isMembersOpen, onOpenChange: setMembersOpen },
     header: opensDetails ? header : undefined,

@@ -14,7 +14,8 @@ import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import type { GalleryItem, GalleryRequest } from "@/renderer/transcript/media/gallery-request";
+import type { GalleryRequest } from "@/renderer/transcript/media/gallery-request";
+import { MediaGallery } from "@/renderer/transcript/media/media-gallery";
 import { reportContentOfAttachment } from "@/renderer/transcript/messages/report-content";
 import { createDepartures } from "@/renderer/transcript/motion/departures";
 import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
@@ -22,6 +23,9 @@ import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/too
 import type { SendActions, TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import type { ConversationAccess } from "./conversation-access";
 import type { ConversationParts } from "./conversation-parts";
+import { DeleteMessageDialog } from "./dialogs/delete-message-dialog";
+import { ForwardDialog } from "./dialogs/forward-dialog";
+import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import { findMessage } from "./find-message";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
@@ -33,15 +37,25 @@ export type ChainActions = Omit<TranscriptActions, "sendActions" | "onReact" | "
   Required<Pick<TranscriptActions, "sendActions" | "toolCards">> &
   Readonly<{ onReact?(messageId: string, reaction: string | undefined): Promise<void> }>;
 
+type Needs = Readonly<{
+  parts: ConversationParts;
+  access: ConversationAccess;
+  side: Pick<SidePanelState, "replies" | "openApp">;
+  chat: ConversationComposer;
+  /** Absent where the assistant has no use for them. */
+  openPersonalData: (() => void) | undefined;
+  focusTranscript(): void;
+}>;
+
 /** Turns the transcript's controls into the conversation's operations. What the viewer may not do here is absent. */
-export function useTranscriptActions(
-  { session, conversation }: ConversationParts,
-  { composes, takesSends, isInvited }: ConversationAccess,
-  { composer, sendBeside }: ConversationComposer,
-  onOpenPersonalData: (() => void) | undefined,
-  replies: Readonly<{ areHidden: boolean; open: SidePanelState["openReplies"] }>,
-  openApp?: (appId: string) => void,
-) {
+export function useTranscriptActions({
+  parts: { session, conversation, thread },
+  access: { composes, takesSends, isInvited },
+  side: { replies, openApp },
+  chat: { composer, sendBeside },
+  openPersonalData,
+  focusTranscript,
+}: Needs) {
   const { threadId } = conversation;
   const toasts = useToast();
   const toolCards = useToolCards();
@@ -147,7 +161,7 @@ export function useTranscriptActions(
     onDelete: isInvited ? undefined : setDeletedId,
     onReportMessage: (messageId, content) => setReported({ kind: "message", threadId, messageId, content }),
     onOpenImage: setGallery,
-    onOpenPersonalData,
+    onOpenPersonalData: openPersonalData,
     onOpenWalletItem: openWalletItem,
     onOpenReferralChat: isInvited ? undefined : openReferralChat,
     onOpenReplies: replies.open,
@@ -167,26 +181,38 @@ export function useTranscriptActions(
     toolCards: { registry: toolCards, context: { ...cardContext, send: sendCard } },
   };
 
+  function deleteMessage(messageId: string): void {
+    departures.pop(messageId);
+    conversation.deleteMessage(messageId).catch(failWith(rendererCopy["chat.message.delete_failed"]));
+  }
+
   const galleryMessageId = gallery?.reportableMessageId;
-  const dialogs = {
-    forward: { messageId: forwardedId, onClose: () => setForwardedId(undefined) },
-    gallery: {
-      request: gallery,
-      onReport: galleryMessageId
-        ? (item: GalleryItem) => actions.onReportMessage?.(galleryMessageId, reportContentOfAttachment(item))
-        : undefined,
-      onClose: () => setGallery(undefined),
-    },
-    report: { subject: reported, onClose: () => setReported(undefined) },
-    deletion: {
-      messageId: deletedId,
-      onClose: () => setDeletedId(undefined),
-      onDelete(messageId: string) {
-        departures.pop(messageId);
-        conversation.deleteMessage(messageId).catch(failWith(rendererCopy["chat.message.delete_failed"]));
-      },
-    },
-  };
+  const dialogs = (
+    <>
+      <ForwardDialog
+        {...{ session, conversation }}
+        messageId={forwardedId}
+        onClose={() => setForwardedId(undefined)}
+      />
+      <DeleteMessageDialog
+        messageId={deletedId}
+        threadKind={thread?.kind}
+        onDelete={deleteMessage}
+        onClose={() => setDeletedId(undefined)}
+        onFocusBack={focusTranscript}
+      />
+      <ReportMessageDialog session={session} subject={reported} onClose={() => setReported(undefined)} />
+      <MediaGallery
+        request={gallery}
+        onReport={
+          galleryMessageId
+            ? (item) => actions.onReportMessage?.(galleryMessageId, reportContentOfAttachment(item))
+            : undefined
+        }
+        onClose={() => setGallery(undefined)}
+      />
+    </>
+  );
   return { actions, chainActions, departures, dialogs };
 }
 

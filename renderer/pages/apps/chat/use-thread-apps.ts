@@ -48,11 +48,7 @@ export type ThreadApps = Readonly<{
 }>;
 
 /** Runs a thread's apps for one visit to it. What draws them loads with the first tile. */
-export function useThreadAppsController(
-  chat: AppsChat,
-  runsApps: boolean,
-  onRequestedOpened: () => void,
-): ThreadApps {
+export function useThreadApps(chat: AppsChat, runsApps: boolean, onRequestedOpened: () => void): ThreadApps {
   const { session, host, conversation, thread, preferences, requestedApp, call } = chat;
   const { threadId } = conversation;
   const { apps } = session;
