@@ -52,19 +52,19 @@ export function ConversationScreen(parts: ConversationParts) {
 
   const side = useSidePanel(parts, access);
   const opening = useConversationOpening(parts, content, side.replies);
-  const chat = useConversationComposer(parts, access, opening.returnToLatest, side.apps.pageContext);
+  const composer = useConversationComposer(parts, access, opening.returnToLatest, side.apps.pageContext);
   const personalData = useThreadPersonalData(parts, access);
   const { actions, chainActions, departures, dialogs } = useTranscriptActions({
     parts,
     access,
     side,
-    chat,
+    composer,
     focusTranscript: opening.focusTranscript,
     openPersonalData: personalData?.open,
   });
-  const ask = useSelectionAsk(parts, access, chat.composer);
+  const ask = useSelectionAsk(parts, access, composer.model);
   const area = useRef<HTMLDivElement>(null);
-  const resources = useConnectedResources(parts, chat.composer, area);
+  const resources = useConnectedResources(parts, composer.model, area);
   const [profile, setProfile] = useState<Mention>();
   const invite = useInvitePeople(thread);
   useCommandShortcuts([
@@ -100,16 +100,16 @@ export function ConversationScreen(parts: ConversationParts) {
 
   return (
     <HostCapabilitiesProvider openOwnLink={resources.openOwnLink}>
-      <ComposerParts.Provider value={chat.composer}>
+      <ComposerParts.Provider value={composer.model}>
         {resources.page}
         <DocumentsProvider {...{ conversation, thread }} composes={access.composes}>
-          <PhoneCalls {...{ conversation, access }} answer={(text) => chat.sendBeside({ text })}>
+          <PhoneCalls {...{ conversation, access }} answer={(text) => composer.sendBeside({ text })}>
             <div ref={area} className={styles.area}>
               <Coverable
                 isCovered={!isInView}
                 className={styles.screen}
                 style={{ "--inset-top": `${insetTop}px` } as CSSProperties}
-                {...chat.dropHandlers}
+                {...composer.dropHandlers}
               >
                 {isBesideCall ? (
                   <BesideCallHeader />
@@ -141,22 +141,22 @@ export function ConversationScreen(parts: ConversationParts) {
                       hidesReplies={side.replies.areHidden}
                       marksRead={isInView && !access.isInvited}
                       onSelectionChange={onSelectionChange}
-                      onLeave={chat.focus}
+                      onLeave={composer.focus}
                     />
                   </JoinAccessContext>
                 ) : (
                   <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
                 )}
                 <ConversationDock
-                  {...{ parts, access, chat }}
+                  {...{ parts, access, composer }}
                   connectors={resources.listItemSources}
                   height={insetBottom}
                 />
-                {chat.isDropping && <AttachmentDropHint />}
+                {composer.isDropping && <AttachmentDropHint />}
               </Coverable>
               <ConversationSide
-                {...{ parts, access, side, chat, isBesideCall }}
-                replies={{ people, actions: chainActions, departures, composing: chat.besideComposing }}
+                {...{ parts, access, side, composer, isBesideCall }}
+                replies={{ people, actions: chainActions, departures, composing: composer.besideComposing }}
                 onShowMessage={(messageId) => opening.transcript.onOpenMessage(messageId, false)}
               />
             </div>
@@ -164,7 +164,7 @@ export function ConversationScreen(parts: ConversationParts) {
         </DocumentsProvider>
         {dialogs}
         <MentionProfile mention={profile} members={members} onClose={() => setProfile(undefined)} />
-        <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={chat.shows} />
+        <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={composer.shows} />
         {personalData?.dialog}
       </ComposerParts.Provider>
     </HostCapabilitiesProvider>

@@ -142,7 +142,7 @@ export function useConversationComposer(
   useComposerFocus(composer, shows);
 
   return {
-    composer,
+    model: composer,
     shows,
     dropHandlers: shows && !isEditing ? drop.handlers : undefined,
     isDropping: shows && drop.isDragging,

@@ -41,7 +41,7 @@ type Needs = Readonly<{
   parts: ConversationParts;
   access: ConversationAccess;
   side: Pick<SidePanelState, "replies" | "openApp">;
-  chat: ConversationComposer;
+  composer: ConversationComposer;
   /** Absent where the assistant has no use for them. */
   openPersonalData: (() => void) | undefined;
   focusTranscript(): void;
@@ -52,7 +52,7 @@ export function useTranscriptActions({
   parts: { session, conversation, thread },
   access: { composes, takesSends, isInvited },
   side: { replies, openApp },
-  chat: { composer, sendBeside },
+  composer: { model: composer, sendBeside },
   openPersonalData,
   focusTranscript,
 }: Needs) {

@@ -21,14 +21,14 @@ import { useThreadGifs } from "./use-thread-gifs";
 type Props = Readonly<{
   parts: ConversationParts;
   access: ConversationAccess;
-  chat: ConversationComposer;
+  composer: ConversationComposer;
   connectors: LoadConnectedSources;
   /** Told how much of the transcript the dock covers. */
   height: ObservableValue<number>;
 }>;
 
 /** The foot of a conversation: the composer, or why the viewer can't write. */
-export function ConversationDock({ parts, access, chat, connectors, height }: Props) {
+export function ConversationDock({ parts, access, composer, connectors, height }: Props) {
   const { session, conversation, standing } = parts;
   const device = useOptionalStore(session.device);
   return (
@@ -39,7 +39,7 @@ export function ConversationDock({ parts, access, chat, connectors, height }: Pr
         </div>
       )}
       {standing && <ComposerNoticeBar key={standing.kind} standing={standing} />}
-      {chat.shows && <ComposerDock {...{ parts, access, chat, connectors }} />}
+      {composer.shows && <ComposerDock {...{ parts, access, composer, connectors }} />}
     </MeasuredDock>
   );
 }
@@ -63,7 +63,7 @@ export function MeasuredDock({
   );
 }
 
-function ComposerDock({ parts, access, chat, connectors }: Omit<Props, "height">) {
+function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "height">) {
   const { session, preferences, host, conversation, thread, members } = parts;
   const { threads } = session.chat;
   const { threadId } = conversation;
@@ -74,7 +74,7 @@ function ComposerDock({ parts, access, chat, connectors }: Omit<Props, "height">
       addMenuSuggestionsQueryOptions(threads, threadId, conversation.getSnapshot().messages.at(-1)?.id),
     );
   const isEmptyGroup = thread?.kind === "group" && access.takesSends && !access.hasOthers;
-  const gifs = useThreadGifs(parts, access, chat);
+  const gifs = useThreadGifs(parts, access, composer);
   const { alert, dialog } = useDraftAlert(conversation);
   const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 

@@ -12,7 +12,7 @@ import { gifSuggestionsQueryOptions } from "@/renderer/threads/thread-queries";
 export function useThreadGifs(
   { session, preferences, conversation }: ConversationParts,
   { takesSends, hasOthers }: ConversationAccess,
-  { composer, sendBeside }: ConversationComposer,
+  { model, sendBeside }: ConversationComposer,
 ): GifOffer | undefined {
   const { api, chat, gifCatalog, queryClient, users } = session;
   const { data: isOn = false } = useQuery({
@@ -34,7 +34,7 @@ export function useThreadGifs(
         ),
       ),
     async send(gif) {
-      const reply = composer.actions.takeReply();
+      const reply = model.actions.takeReply();
       const isSent = await sendBeside({ gif, ...(reply && { replyTo: reply.replyTo }) });
       if (!isSent) reply?.restore();
     },

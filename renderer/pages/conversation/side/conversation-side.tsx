@@ -18,18 +18,18 @@ type Props = Readonly<{
   parts: ConversationParts;
   access: ConversationAccess;
   side: SidePanelState;
-  chat: ConversationComposer;
+  composer: ConversationComposer;
   replies: RepliesInputs;
   isBesideCall: boolean;
   onShowMessage(messageId: string): void;
 }>;
 
 /** What stands beside the conversation. It takes no room until there is an app or a pin, or something opens there. */
-export function ConversationSide({ access, chat, ...props }: Props) {
+export function ConversationSide({ access, composer, ...props }: Props) {
   const { parts, side, isBesideCall } = props;
   const { column, thread, preferences } = parts;
   const { apps, page, isOpen, closeFront, members } = side;
-  const orb = useOrbPrompt(page?.kind === "details", chat.focus);
+  const orb = useOrbPrompt(page?.kind === "details", composer.focus);
   const sendKey = useStorePart(preferences.shortcuts, (settings) => settings.sendKey);
   const openedColumn = useOpenedOnDemand(appsColumn, isOpen, () => column.closeAll(closeFront));
   const columnOfRail = useOnDemand(appsColumn, apps.showsRail);
@@ -52,7 +52,7 @@ export function ConversationSide({ access, chat, ...props }: Props) {
           onOpenChange={orb.setOpen}
           canSend={access.takesSends}
           sendKey={sendKey}
-          send={(text) => chat.sendBeside({ text })}
+          send={(text) => composer.sendBeside({ text })}
           onSent={() => {
             orb.noteSent();
             closeFront();
