@@ -2,6 +2,8 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import { isAgentId } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import type { ConversationParts } from "./conversation-parts";
 import type { Standing } from "./standing/standing";
 
 /** What the viewer may do in a thread. */
@@ -20,6 +22,12 @@ export type ConversationAccess = Readonly<{
   /** Messages show who wrote them. */
   isGroup: boolean;
 }>;
+
+export function useConversationAccess({ session, conversation, thread, standing }: ConversationParts) {
+  const creation = useStorePart(conversation, (snapshot) => snapshot.creation);
+  const storage = useStore(conversation.storage);
+  return deriveConversationAccess(thread, session.account.profileId, creation, standing, storage);
+}
 
 export function deriveConversationAccess(
   thread: Thread | undefined,

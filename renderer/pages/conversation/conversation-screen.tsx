@@ -1,26 +1,18 @@
-import { type ComponentProps, type CSSProperties, useMemo, useRef, useState } from "react";
-import type { Mention } from "@/renderer/chat/model/message";
+import { type ComponentProps, type CSSProperties, useRef, useState } from "react";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
-import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { markPaletteForThread } from "@/renderer/mark/mark-palette";
 import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { createObservableValue } from "@/renderer/platform/state/observable";
-import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
-import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadPersonalData } from "./access/use-thread-personal-data";
-import { deriveConversationAccess } from "./conversation-access";
-import { ConversationContentState, contentOf } from "./conversation-content-state";
+import { useConversationAccess } from "./conversation-access";
+import { ConversationContentState } from "./conversation-content-state";
 import type { ConversationParts } from "./conversation-parts";
 import styles from "./conversation-screen.module.css";
 import { ConversationTranscript } from "./conversation-transcript";
-import { MentionProfile } from "./dialogs/mention-profile";
 import { PhoneCalls } from "./dialogs/phone-calls";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
 import { ConversationDock } from "./dock/conversation-dock";
@@ -33,6 +25,7 @@ import { RAIL_PX } from "./side/rail-width";
 import { useSidePanel } from "./side/use-side-panel";
 import { useConversationComposer } from "./use-conversation-composer";
 import { useSelectionAsk } from "./use-selection-ask";
+import { useThreadPeople } from "./use-thread-people";
 import { useTranscriptActions } from "./use-transcript-actions";
 
 /** How much of the transcript the header covers. */
@@ -43,60 +36,32 @@ const INSET_TOP_PX = 50;
  * transcript, and a key only the composer.
  */
 export function ConversationScreen(parts: ConversationParts) {
-  const { session, conversation, thread, members, standing, call } = parts;
-  const viewerId = session.account.profileId;
-  const creation = useStorePart(conversation, (snapshot) => snapshot.creation);
-  const content = useStorePart(conversation, contentOf);
-  const storage = useStore(conversation.storage);
-  const access = deriveConversationAccess(thread, viewerId, creation, standing, storage);
+  const { session, conversation, thread, call } = parts;
+  const access = useConversationAccess(parts);
+  const { people, invite, profile } = useThreadPeople(parts, access);
+  const personalData = useThreadPersonalData(parts, access);
 
   const side = useSidePanel(parts, access);
-  const opening = useConversationOpening(parts, content, side.replies);
+  const opening = useConversationOpening(parts, side.replies);
   const composer = useConversationComposer(parts, access, opening.returnToLatest, side.apps.pageContext);
-  const personalData = useThreadPersonalData(parts, access);
+  const area = useRef<HTMLDivElement>(null);
+  const resources = useConnectedResources(parts, composer.model, area);
+
+  const ask = useSelectionAsk(parts, access, composer.model);
   const { actions, chainActions, departures, dialogs } = useTranscriptActions({
     parts,
     access,
     side,
     composer,
-    focusTranscript: opening.focusTranscript,
     openPersonalData: personalData?.open,
+    focusTranscript: opening.focusTranscript,
   });
-  const ask = useSelectionAsk(parts, access, composer.model);
-  const area = useRef<HTMLDivElement>(null);
-  const resources = useConnectedResources(parts, composer.model, area);
-  const [profile, setProfile] = useState<Mention>();
-  const invite = useInvitePeople(thread);
-  useCommandShortcuts([
-    commandEntry(useCommandChords(), "invite-people", () => invite?.(), {
-      enabled: access.opensDetails && invite !== undefined,
-    }),
-  ]);
-  const [pillHeight, setPillHeight] = useState(0);
+
   const isBesideCall = usePlaceBesideCall() !== undefined;
   const isInView = useNavShown() && !side.isCovering;
+  const [pillHeight, setPillHeight] = useState(0);
   const insetTop = isBesideCall && side.apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));
-
-  const { isGroup, takesMentions } = access;
-  const agentPalette = thread && markPaletteForThread(thread);
-  const people = useMemo(
-    (): ThreadPeople => ({
-      viewerId,
-      members,
-      isGroup,
-      resolvesMentions: takesMentions,
-      agentPalette,
-      onOpenProfile: setProfile,
-    }),
-    [viewerId, members, isGroup, takesMentions, agentPalette],
-  );
-
-  const { onViewChange } = call;
-  const onSelectionChange = useMemo(
-    () => onViewChange && ((selection: string | undefined) => onViewChange({ selection })),
-    [onViewChange],
-  );
 
   return (
     <HostCapabilitiesProvider openOwnLink={resources.openOwnLink}>
@@ -124,28 +89,23 @@ export function ConversationScreen(parts: ConversationParts) {
                     onPillHeightChange={setPillHeight}
                   />
                 )}
-                {content === "transcript" ? (
+                {opening.content === "transcript" ? (
                   <JoinAccessContext value={personalData?.joinAccess}>
                     <ConversationTranscript
-                      {...{
-                        conversation,
-                        thread,
-                        people,
-                        actions,
-                        departures,
-                        opening,
-                        insetTop,
-                        insetBottom,
-                      }}
-                      {...{ ask }}
+                      {...{ conversation, thread, people, actions, departures, opening, ask }}
+                      {...{ insetTop, insetBottom }}
                       hidesReplies={side.replies.areHidden}
                       marksRead={isInView && !access.isInvited}
-                      onSelectionChange={onSelectionChange}
+                      onViewChange={call.onViewChange}
                       onLeave={composer.focus}
                     />
                   </JoinAccessContext>
                 ) : (
-                  <ConversationContentState {...{ content, conversation, opening }} chat={session.chat} />
+                  <ConversationContentState
+                    {...{ conversation, opening }}
+                    content={opening.content}
+                    chat={session.chat}
+                  />
                 )}
                 <ConversationDock
                   {...{ parts, access, composer }}
@@ -163,7 +123,7 @@ export function ConversationScreen(parts: ConversationParts) {
           </PhoneCalls>
         </DocumentsProvider>
         {dialogs}
-        <MentionProfile mention={profile} members={members} onClose={() => setProfile(undefined)} />
+        {profile}
         <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={composer.shows} />
         {personalData?.dialog}
       </ComposerParts.Provider>

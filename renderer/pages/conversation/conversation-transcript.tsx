@@ -16,6 +16,7 @@ import {
   ExpandedCallsContext,
   IsOfflineContext,
 } from "@/renderer/transcript/transcript-contexts";
+import type { ThreadCall } from "./calls/use-thread-call";
 import { FindBar } from "./find/find-bar";
 import { useFindInConversation } from "./find/use-find-in-conversation";
 import type { ConversationOpening } from "./opening/use-conversation-opening";
@@ -33,7 +34,7 @@ type Props = Readonly<{
   marksRead: boolean;
   insetTop: number;
   insetBottom: Observable<number>;
-  onSelectionChange: ((text: string | undefined) => void) | undefined;
+  onViewChange: ThreadCall["onViewChange"];
   onLeave(): void;
 }>;
 
@@ -44,6 +45,7 @@ export function ConversationTranscript({
   opening,
   hidesReplies,
   marksRead,
+  onViewChange,
   ...transcript
 }: Props) {
   const toolCards = useToolCards();
@@ -70,6 +72,11 @@ export function ConversationTranscript({
     openLatest: opening.openLatest,
   };
 
+  const onSelectionChange = useMemo(
+    () => onViewChange && ((selection: string | undefined) => onViewChange({ selection })),
+    [onViewChange],
+  );
+
   const [isNewestInView, setNewestInView] = useState(false);
   const isReading =
     marksRead && !opening.isSeeking && isNewestInView && snapshot.status === "live" && !history;
@@ -82,7 +89,7 @@ export function ConversationTranscript({
         key={opening.visit}
         {...transcript}
         {...opening.transcript}
-        {...{ rows, hasOlder, isLoadingOlder, newer }}
+        {...{ rows, hasOlder, isLoadingOlder, newer, onSelectionChange }}
         now={useDayClock()}
         find={find.marks}
         appearance={thread?.appearance}

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import type { ConversationContent } from "@/renderer/pages/conversation/conversation-content-state";
+import { contentOf } from "@/renderer/pages/conversation/conversation-content-state";
 import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
 import { findMessage } from "@/renderer/pages/conversation/find-message";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
@@ -23,11 +24,8 @@ type MessageTarget = Readonly<{ messageId: string; marks: boolean }>;
 type Target = Readonly<{ visit: number; at?: MessageTarget | "end" }>;
 
 /** Decides where the transcript stands: at its newest messages, or at one that may lie far back in the history. */
-export function useConversationOpening(
-  { conversation, focus }: ConversationParts,
-  content: ConversationContent,
-  replies: Replies,
-) {
+export function useConversationOpening({ conversation, focus }: ConversationParts, replies: Replies) {
+  const content = useStorePart(conversation, contentOf);
   const toasts = useToast();
   const list = useRef<TranscriptHandle>(null);
   const [{ visit, at }, setTarget] = useState<Target>({
@@ -89,6 +87,7 @@ export function useConversationOpening(
   useFocusRequest(focus, openMessage);
 
   return {
+    content,
     visit,
     /** The transcript may stand at its end meanwhile, without anybody reading that. */
     isSeeking: message !== undefined && reached !== message,
