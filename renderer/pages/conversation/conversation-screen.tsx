@@ -7,25 +7,25 @@ import { usePlaceBesideCall } from "@/renderer/pages/window/calls/call-contexts"
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
-import { useThreadPersonalData } from "./access/use-thread-personal-data";
-import { useConversationAccess } from "./conversation-access";
-import { ConversationContentState } from "./conversation-content-state";
 import type { ConversationParts } from "./conversation-parts";
 import styles from "./conversation-screen.module.css";
 import { ConversationTranscript } from "./conversation-transcript";
 import { PhoneCalls } from "./dialogs/phone-calls";
 import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
 import { ConversationDock } from "./dock/conversation-dock";
+import { useConversationComposer } from "./dock/use-conversation-composer";
 import { DocumentsProvider } from "./documents/documents-provider";
 import { BesideCallHeader, ConversationHeader } from "./header/conversation-header";
+import { ConversationContentState } from "./opening/conversation-content-state";
 import { useConversationOpening } from "./opening/use-conversation-opening";
 import { useConnectedResources } from "./resources/use-connected-resources";
 import { ConversationSide } from "./side/conversation-side";
 import { RAIL_PX } from "./side/rail-width";
 import { useSidePanel } from "./side/use-side-panel";
-import { useConversationComposer } from "./use-conversation-composer";
+import { useConversationAccess } from "./standing/conversation-access";
 import { useSelectionAsk } from "./use-selection-ask";
 import { useThreadPeople } from "./use-thread-people";
+import { useThreadPersonalData } from "./use-thread-personal-data";
 import { useTranscriptActions } from "./use-transcript-actions";
 
 /** How much of the transcript the header covers. */

@@ -8,8 +8,8 @@ import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { MemberDirectory, ThreadPeople } from "@/renderer/transcript/senders/thread-people";
-import type { ConversationAccess } from "./conversation-access";
 import type { ConversationParts } from "./conversation-parts";
+import type { ConversationAccess } from "./standing/conversation-access";
 
 const memberProfile = onDemand(() => import("@/renderer/pages/people/profile/member-profile"));
 

@@ -21,15 +21,15 @@ import { createDepartures } from "@/renderer/transcript/motion/departures";
 import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
 import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import type { SendActions, TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import type { ConversationAccess } from "./conversation-access";
 import type { ConversationParts } from "./conversation-parts";
 import { DeleteMessageDialog } from "./dialogs/delete-message-dialog";
 import { ForwardDialog } from "./dialogs/forward-dialog";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
-import { findMessage } from "./find-message";
+import type { ConversationComposer } from "./dock/use-conversation-composer";
+import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
-import type { ConversationComposer } from "./use-conversation-composer";
+import type { ConversationAccess } from "./standing/conversation-access";
 
 const log = createLogger("conversation");
 

@@ -6,7 +6,7 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import type { MessagesSendOutcome } from "@/renderer/messages-inbox/messages-drafts";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { ComposerNoticeBar } from "@/renderer/pages/conversation/dock/composer-notice-bar";
-import { useComposerFocus } from "@/renderer/pages/conversation/use-conversation-composer";
+import { useComposerFocus } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";

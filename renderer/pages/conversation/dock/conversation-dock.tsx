@@ -3,9 +3,8 @@ import { CodeReviewSlot } from "@/renderer/cards/device/code-review-slot";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
-import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
-import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
 import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
 import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
@@ -14,6 +13,7 @@ import { addMenuSuggestionsQueryOptions, groupLinkQueryOptions } from "@/rendere
 import { ComposerNoticeBar } from "./composer-notice-bar";
 import styles from "./conversation-dock.module.css";
 import { GroupInviteBar } from "./group-invite-bar";
+import type { ConversationComposer } from "./use-conversation-composer";
 import { useDockIdeas } from "./use-dock-ideas";
 import { useDraftAlert } from "./use-draft-alert";
 import { useThreadGifs } from "./use-thread-gifs";

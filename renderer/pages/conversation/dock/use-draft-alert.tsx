@@ -12,10 +12,10 @@ import {
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { previewOf } from "@/renderer/pages/conversation/preview-of";
 import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes/unsaved-edits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { previewOf } from "./preview-of";
 
 type DraftOwner = Pick<
   Conversation,

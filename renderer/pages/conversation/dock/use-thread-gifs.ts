@@ -1,12 +1,12 @@
 import { useQuery } from "@tanstack/react-query";
 import type { GifOffer } from "@/renderer/composer/emoji/gif-offer";
-import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
-import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
 import { createClientConfigApi, gifMessagesQuery } from "@/renderer/platform/account/client-config";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { gifSuggestionsQueryOptions } from "@/renderer/threads/thread-queries";
+import type { ConversationComposer } from "./use-conversation-composer";
 
 /** GIFs are for other people. Where the service hasn't switched them on, only its administrators have them. */
 export function useThreadGifs(

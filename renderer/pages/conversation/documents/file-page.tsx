@@ -5,7 +5,7 @@ import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { SaveIcon } from "@/renderer/design/foundation/icons/icons";
-import { shownMessages } from "@/renderer/pages/conversation/find-message";
+import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { DocumentReaderFrame } from "@/renderer/transcript/documents/document-reader-frame";

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { contentOf } from "@/renderer/pages/conversation/conversation-content-state";
 import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
-import { findMessage } from "@/renderer/pages/conversation/find-message";
+import { findMessage } from "@/renderer/pages/conversation/shown-messages";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -11,6 +10,7 @@ import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { TranscriptHandle } from "@/renderer/transcript/transcript";
+import { contentOf } from "./conversation-content-state";
 import { usePlacementProgress } from "./use-placement-progress";
 
 export type ConversationOpening = ReturnType<typeof useConversationOpening>;

@@ -10,8 +10,8 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { CommandAreaContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
-import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Departures } from "@/renderer/transcript/motion/departures";

@@ -5,7 +5,7 @@ import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
-import type { ConversationComposer } from "@/renderer/pages/conversation/use-conversation-composer";
+import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 
 /** By the chain's root. What was being written when a panel closed is there when it opens again. */

@@ -7,9 +7,9 @@ import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-con
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps";
-import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
+import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
 import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
 import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStore } from "@/renderer/platform/state/use-store";

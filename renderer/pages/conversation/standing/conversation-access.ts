@@ -2,9 +2,9 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import { isAgentId } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
-import type { ConversationParts } from "./conversation-parts";
-import type { Standing } from "./standing/standing";
+import type { Standing } from "./standing";
 
 /** What the viewer may do in a thread. */
 export type ConversationAccess = Readonly<{

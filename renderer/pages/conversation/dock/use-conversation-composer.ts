@@ -8,6 +8,8 @@ import { isVoiceFault, type VoiceOutcome } from "@/renderer/composer/dictation/v
 import type { UnfinishedUpload, Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
 import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
 import { type DroppedFilesStore, useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
 import { useMovedFocus } from "@/renderer/pages/window/panes/moved-focus";
@@ -20,8 +22,6 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
-import type { ConversationAccess } from "./conversation-access";
-import type { ConversationParts } from "./conversation-parts";
 import { previewOf } from "./preview-of";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;

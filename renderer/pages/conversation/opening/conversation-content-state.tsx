@@ -4,13 +4,13 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
+import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { rowSide } from "@/renderer/transcript/rows/transcript-row";
 import styles from "./conversation-content-state.module.css";
-import type { ConversationOpening } from "./opening/use-conversation-opening";
-import { showsInSnapshot } from "./shows-in-snapshot";
+import type { ConversationOpening } from "./use-conversation-opening";
 
 export type ConversationContent =
   "transcript" | "loading" | "creation-failed" | "load-failed" | "history-failed";

@@ -6,6 +6,7 @@ import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { TestComposer } from "@/renderer/composer/testing/test-composer";
+import { PrefillReplacePrompt } from "@/renderer/pages/conversation/dialogs/prefill-replace-prompt";
 import {
   ComposerPrefillContext,
   createComposerPrefill,
@@ -16,8 +17,7 @@ import {
   UnsavedEditsContext,
 } from "@/renderer/pages/window/panes/unsaved-edits";
 import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
-import { PrefillReplacePrompt } from "./dialogs/prefill-replace-prompt";
-import { useDraftAlert } from "./dock/use-draft-alert";
+import { useDraftAlert } from "./use-draft-alert";
 
 const field = page.getByRole("textbox", { name: "Message" });
 const button = (name: string) => page.getByRole("button", { name, exact: true });

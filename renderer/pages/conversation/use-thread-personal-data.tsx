@@ -5,11 +5,11 @@ import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import type { ConversationAccess } from "@/renderer/pages/conversation/conversation-access";
-import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { ConversationParts } from "./conversation-parts";
+import type { ConversationAccess } from "./standing/conversation-access";
 
 const accessDialog = onDemand(() => import("@/renderer/access/thread-access-dialog"));
 const accessPill = onDemand(() => import("@/renderer/access/thread-access-pill"));
