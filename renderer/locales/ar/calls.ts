@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "chat.call.join": "الانضمام إلى المكالمة",
   "chat.call.return_to_call": "العودة إلى المكالمة",
   "chat.call.started_action": "بدأ {name} مكالمة",
-  "common.action.stop": "إيقاف",
   "group_call.activity.in_call": {
     zero: "لا أحد في المكالمة",
     one: "{count} في المكالمة",

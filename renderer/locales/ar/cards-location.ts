@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "ar"> = {
   "chat.tool.device.ready_to_share": "جاهز للمشاركة من جهاز Mac هذا",
   "chat.tool.location.blocked": "امنح Vesk إذن استخدام موقعك في «إعدادات النظام».",
   "chat.tool.location.shared": "تمت مشاركة الموقع",
-  "common.action.allow": "سماح",
   "contacts.error.title": "تعذّرت مشاركة جهات اتصالك. حاول مجددًا.",
   "location.error.unavailable": "لا يعرف جهاز Mac هذا موقعه الآن. حاول مجددًا.",
 };

@@ -43,5 +43,4 @@ export const composer: TranslationOf<typeof english, "ar"> = {
   "chat.composer.voice.start": "إملاء",
   "chat.composer.voice.stop": "إيقاف الإملاء",
   "chat.composer.voice.transcribing": "جارٍ تحويل الكلام إلى نص…",
-  "common.action.send": "إرسال",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "ar"> = {
   "chat.tool.activity.state.reminder": "تذكير في الانتظار",
   "chat.tool.activity.state.waiting": "في الانتظار",
   "chat.tool.activity.title": "ما يعمل عليه Vesk",
-  "common.actions_for": "إجراءات {name}",
   "members.action.remove": "إزالة",
   "members.leave.confirm_message": "لن ترى رسائلها بعد ذلك.",
   "members.leave.confirm_title": "هل تريد مغادرة هذه المجموعة؟",

@@ -58,6 +58,4 @@ export const messages: TranslationOf<typeof english, "ar"> = {
   "chat.reply.unread": "غير مقروءة",
   "chat.sender.former_member": "عضو سابق",
   "chat.sender.you": "أنت",
-  "common.copied": "تم النسخ",
-  "common.copy_failed": "تعذّر نسخ النص.",
 };

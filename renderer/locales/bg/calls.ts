@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "chat.call.join": "Включване в разговора",
   "chat.call.return_to_call": "Обратно към разговора",
   "chat.call.started_action": "{name} започна разговор",
-  "common.action.stop": "Спиране",
   "group_call.activity.in_call": {
     zero: "Няма никого в разговора",
     one: "{count} човек в разговора",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "bg"> = {
   "chat.tool.device.ready_to_share": "Готово за споделяне от този Mac",
   "chat.tool.location.blocked": "Разрешете на Vesk да ползва местоположението ви в „Системни настройки“.",
   "chat.tool.location.shared": "Местоположението е споделено",
-  "common.action.allow": "Разрешаване",
   "contacts.error.title": "Контактите ви не можаха да се споделят. Опитайте отново.",
   "location.error.unavailable": "В момента този Mac не знае къде се намира. Опитайте отново.",
 };

@@ -38,5 +38,4 @@ export const composer: TranslationOf<typeof english, "bg"> = {
   "chat.composer.voice.start": "Диктуване",
   "chat.composer.voice.stop": "Край на диктовката",
   "chat.composer.voice.transcribing": "Записва се като текст…",
-  "common.action.send": "Изпращане",
 };

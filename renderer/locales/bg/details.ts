@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "chat.tool.activity.state.reminder": "Предстои напомняне",
   "chat.tool.activity.state.waiting": "Изчаква",
   "chat.tool.activity.title": "Над какво работи Vesk",
-  "common.actions_for": "Действия за {name}",
   "members.action.remove": "Премахване",
   "members.leave.confirm_message": "Вече няма да виждате съобщенията в нея.",
   "members.leave.confirm_title": "Напускане на тази група?",

@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "bg"> = {
   "chat.reply.unread": "Непрочетено",
   "chat.sender.former_member": "Бивш участник",
   "chat.sender.you": "Вие",
-  "common.copied": "Копирано",
-  "common.copy_failed": "Текстът не можа да се копира.",
 };

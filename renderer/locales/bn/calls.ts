@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "chat.call.join": "কলে যোগ দিন",
   "chat.call.return_to_call": "কলে ফিরে যান",
   "chat.call.started_action": "{name} কল শুরু করেছেন",
-  "common.action.stop": "থামান",
   "group_call.activity.in_call": { zero: "কলে কেউ নেই", one: "কলে {count} জন", other: "কলে {count} জন" },
   "group_call.assistant.control_failed": "নির্দেশটি Vesk-এর কাছে পৌঁছায়নি। আবার চেষ্টা করুন।",
   "group_call.assistant.disable": "কল থেকে Vesk-কে সরান",

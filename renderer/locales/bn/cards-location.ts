@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "bn"> = {
   "chat.tool.device.ready_to_share": "এই Mac থেকে শেয়ার করার জন্য তৈরি",
   "chat.tool.location.blocked": "সিস্টেম সেটিংসে Vesk-কে আপনার লোকেশন ব্যবহারের অনুমতি দিন।",
   "chat.tool.location.shared": "লোকেশন শেয়ার করা হয়েছে",
-  "common.action.allow": "অনুমতি দিন",
   "contacts.error.title": "আপনার কন্ট্যাক্ট শেয়ার করা যায়নি। আবার চেষ্টা করুন।",
   "location.error.unavailable": "এই Mac এখন কোথায় আছে, তা জানা যাচ্ছে না। আবার চেষ্টা করুন।",
 };

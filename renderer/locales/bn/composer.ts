@@ -37,5 +37,4 @@ export const composer: TranslationOf<typeof english, "bn"> = {
   "chat.composer.voice.start": "মুখে বলে লিখুন",
   "chat.composer.voice.stop": "ডিক্টেশন থামান",
   "chat.composer.voice.transcribing": "লেখায় রূপান্তর হচ্ছে…",
-  "common.action.send": "পাঠান",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "bn"> = {
   "chat.tool.activity.state.reminder": "রিমাইন্ডার বাকি আছে",
   "chat.tool.activity.state.waiting": "অপেক্ষা করছে",
   "chat.tool.activity.title": "Vesk এখন যা করছে",
-  "common.actions_for": "{name}: বিকল্প",
   "members.action.remove": "সরান",
   "members.leave.confirm_message": "আপনি আর এর মেসেজ দেখতে পাবেন না।",
   "members.leave.confirm_title": "এই গ্রুপ ছেড়ে যাবেন?",

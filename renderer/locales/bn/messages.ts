@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "bn"> = {
   "chat.reply.unread": "না-পড়া",
   "chat.sender.former_member": "প্রাক্তন সদস্য",
   "chat.sender.you": "আপনি",
-  "common.copied": "কপি হয়েছে",
-  "common.copy_failed": "লেখাটি কপি করা যায়নি।",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "chat.call.join": "Připojit se k hovoru",
   "chat.call.return_to_call": "Zpět do hovoru",
   "chat.call.started_action": "{name} zahajuje hovor",
-  "common.action.stop": "Zastavit",
   "group_call.activity.in_call": {
     zero: "V hovoru nikdo není",
     one: "{count} v hovoru",

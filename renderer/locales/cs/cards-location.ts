@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "cs"> = {
   "chat.tool.device.ready_to_share": "Připraveno ke sdílení z tohoto Macu",
   "chat.tool.location.blocked": "Povolte Vesku polohu v Nastavení systému.",
   "chat.tool.location.shared": "Poloha sdílena",
-  "common.action.allow": "Povolit",
   "contacts.error.title": "Vaše kontakty se nepodařilo sdílet. Zkuste to znovu.",
   "location.error.unavailable": "Tento Mac teď neví, kde je. Zkuste to znovu.",
 };

@@ -41,5 +41,4 @@ export const composer: TranslationOf<typeof english, "cs"> = {
   "chat.composer.voice.start": "Diktovat",
   "chat.composer.voice.stop": "Ukončit diktování",
   "chat.composer.voice.transcribing": "Přepisování…",
-  "common.action.send": "Odeslat",
 };

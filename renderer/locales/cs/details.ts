@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "cs"> = {
   "chat.tool.activity.state.reminder": "Čeká připomínka",
   "chat.tool.activity.state.waiting": "Čeká",
   "chat.tool.activity.title": "Na čem Vesk pracuje",
-  "common.actions_for": "Akce: {name}",
   "members.action.remove": "Odebrat",
   "members.leave.confirm_message": "Její zprávy už neuvidíte.",
   "members.leave.confirm_title": "Opustit tuto skupinu?",

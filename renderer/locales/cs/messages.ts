@@ -55,6 +55,4 @@ export const messages: TranslationOf<typeof english, "cs"> = {
   "chat.reply.unread": "Nepřečtené",
   "chat.sender.former_member": "Bývalý člen",
   "chat.sender.you": "Vy",
-  "common.copied": "Zkopírováno",
-  "common.copy_failed": "Text se nepodařilo zkopírovat.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "chat.call.join": "Deltag i opkald",
   "chat.call.return_to_call": "Tilbage til opkaldet",
   "chat.call.started_action": "{name} startede et opkald",
-  "common.action.stop": "Stop",
   "group_call.activity.in_call": {
     zero: "Ingen i opkaldet",
     one: "{count} i opkaldet",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "da"> = {
   "chat.tool.device.ready_to_share": "Klar til at dele fra denne Mac",
   "chat.tool.location.blocked": "Giv Vesk adgang til din placering i Systemindstillinger.",
   "chat.tool.location.shared": "Placering er delt",
-  "common.action.allow": "Tillad",
   "contacts.error.title": "Dine kontakter kunne ikke deles. Prøv igen.",
   "location.error.unavailable": "Denne Mac kan ikke finde sin placering lige nu. Prøv igen.",
 };

@@ -38,5 +38,4 @@ export const composer: TranslationOf<typeof english, "da"> = {
   "chat.composer.voice.start": "Dikter",
   "chat.composer.voice.stop": "Stop diktering",
   "chat.composer.voice.transcribing": "Skriver ned…",
-  "common.action.send": "Send",
 };

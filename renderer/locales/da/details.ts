@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "da"> = {
   "chat.tool.activity.state.reminder": "Påmindelse venter",
   "chat.tool.activity.state.waiting": "Venter",
   "chat.tool.activity.title": "Det arbejder Vesk på",
-  "common.actions_for": "Handlinger for {name}",
   "members.action.remove": "Fjern",
   "members.leave.confirm_message": "Du vil ikke længere kunne se gruppens beskeder.",
   "members.leave.confirm_title": "Vil du forlade denne gruppe?",

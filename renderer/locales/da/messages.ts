@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "da"> = {
   "chat.reply.unread": "Ulæst",
   "chat.sender.former_member": "Tidligere medlem",
   "chat.sender.you": "Dig",
-  "common.copied": "Kopieret",
-  "common.copy_failed": "Teksten kunne ikke kopieres.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "chat.call.join": "Anruf beitreten",
   "chat.call.return_to_call": "Zurück zum Anruf",
   "chat.call.started_action": "{name} hat einen Anruf gestartet",
-  "common.action.stop": "Stoppen",
   "group_call.activity.in_call": {
     zero: "Niemand im Anruf",
     one: "{count} im Anruf",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "de"> = {
   "chat.tool.device.ready_to_share": "Bereit zum Teilen von diesem Mac",
   "chat.tool.location.blocked": "Erlaube Vesk in den Systemeinstellungen, deinen Standort zu verwenden.",
   "chat.tool.location.shared": "Standort geteilt",
-  "common.action.allow": "Erlauben",
   "contacts.error.title": "Deine Kontakte konnten nicht geteilt werden. Versuch es noch einmal.",
   "location.error.unavailable": "Dieser Mac weiß gerade nicht, wo er ist. Versuch es noch einmal.",
 };

@@ -40,5 +40,4 @@ export const composer: TranslationOf<typeof english, "de"> = {
   "chat.composer.voice.start": "Diktieren",
   "chat.composer.voice.stop": "Diktat beenden",
   "chat.composer.voice.transcribing": "Wird transkribiert …",
-  "common.action.send": "Senden",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "de"> = {
   "chat.tool.activity.state.reminder": "Erinnerung steht an",
   "chat.tool.activity.state.waiting": "Wartet",
   "chat.tool.activity.title": "Woran Vesk arbeitet",
-  "common.actions_for": "Aktionen für {name}",
   "members.action.remove": "Entfernen",
   "members.leave.confirm_message": "Du siehst dann keine Nachrichten dieser Gruppe mehr.",
   "members.leave.confirm_title": "Diese Gruppe verlassen?",

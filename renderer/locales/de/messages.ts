@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "de"> = {
   "chat.reply.unread": "Ungelesen",
   "chat.sender.former_member": "Ehemaliges Mitglied",
   "chat.sender.you": "Du",
-  "common.copied": "Kopiert",
-  "common.copy_failed": "Der Text konnte nicht kopiert werden.",
 };

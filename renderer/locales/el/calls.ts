@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "chat.call.join": "Συμμετοχή στην κλήση",
   "chat.call.return_to_call": "Επιστροφή στην κλήση",
   "chat.call.started_action": "{name} ξεκίνησε κλήση",
-  "common.action.stop": "Διακοπή",
   "group_call.activity.in_call": {
     zero: "Κανείς στην κλήση",
     one: "{count} στην κλήση",

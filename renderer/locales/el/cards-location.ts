@@ -9,7 +9,6 @@ export const cardsLocation: TranslationOf<typeof english, "el"> = {
   "chat.tool.location.blocked":
     "Στις Ρυθμίσεις συστήματος, επίτρεψε στο Vesk να χρησιμοποιεί την τοποθεσία σου.",
   "chat.tool.location.shared": "Η τοποθεσία είναι σε κοινή χρήση",
-  "common.action.allow": "Να επιτρέπεται",
   "contacts.error.title": "Δεν ήταν δυνατή η κοινή χρήση των επαφών σου. Δοκίμασε ξανά.",
   "location.error.unavailable": "Αυτό το Mac δεν γνωρίζει πού βρίσκεται αυτή τη στιγμή. Δοκίμασε ξανά.",
 };

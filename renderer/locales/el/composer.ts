@@ -39,5 +39,4 @@ export const composer: TranslationOf<typeof english, "el"> = {
   "chat.composer.voice.start": "Υπαγόρευση",
   "chat.composer.voice.stop": "Διακοπή υπαγόρευσης",
   "chat.composer.voice.transcribing": "Μετατροπή σε κείμενο…",
-  "common.action.send": "Αποστολή",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "el"> = {
   "chat.tool.activity.state.reminder": "Εκκρεμεί υπενθύμιση",
   "chat.tool.activity.state.waiting": "Σε αναμονή",
   "chat.tool.activity.title": "Με τι ασχολείται το Vesk",
-  "common.actions_for": "Ενέργειες: {name}",
   "members.action.remove": "Αφαίρεση",
   "members.leave.confirm_message": "Δεν θα βλέπεις πια τα μηνύματα της ομάδας.",
   "members.leave.confirm_title": "Αποχώρηση από αυτή την ομάδα;",

@@ -45,6 +45,4 @@ export const messages: TranslationOf<typeof english, "el"> = {
   "chat.reply.unread": "Μη αναγνωσμένες",
   "chat.sender.former_member": "Πρώην μέλος",
   "chat.sender.you": "Εσύ",
-  "common.copied": "Αντιγράφηκε",
-  "common.copy_failed": "Δεν ήταν δυνατή η αντιγραφή του κειμένου.",
 };

@@ -8,7 +8,6 @@ export const calls = {
   "chat.call.join": "Join call",
   "chat.call.return_to_call": "Return to call",
   "chat.call.started_action": "{name} started a call",
-  "common.action.stop": "Stop",
   "group_call.activity.in_call": {
     zero: "Nobody in the call",
     one: "{count} in the call",

@@ -7,7 +7,6 @@ export const cardsLocation = {
   "chat.tool.device.ready_to_share": "Ready to share from this Mac",
   "chat.tool.location.blocked": "Let Vesk use your location in System Settings.",
   "chat.tool.location.shared": "Location shared",
-  "common.action.allow": "Allow",
   "contacts.error.title": "Your contacts couldn’t be shared. Try again.",
   "location.error.unavailable": "This Mac doesn’t know where it is right now. Try again.",
 } as const satisfies Catalogue;

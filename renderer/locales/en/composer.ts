@@ -38,5 +38,4 @@ export const composer = {
   "chat.composer.voice.start": "Dictate",
   "chat.composer.voice.stop": "Stop dictation",
   "chat.composer.voice.transcribing": "Transcribing…",
-  "common.action.send": "Send",
 } as const satisfies Catalogue;

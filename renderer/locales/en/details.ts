@@ -32,7 +32,6 @@ export const details = {
   "chat.tool.activity.state.reminder": "Reminder pending",
   "chat.tool.activity.state.waiting": "Waiting",
   "chat.tool.activity.title": "What Vesk is working on",
-  "common.actions_for": "Actions for {name}",
   "members.action.remove": "Remove",
   "members.leave.confirm_message": "You won’t see its messages anymore.",
   "members.leave.confirm_title": "Leave this group?",

@@ -42,6 +42,4 @@ export const messages = {
   "chat.reply.unread": "Unread",
   "chat.sender.former_member": "Former member",
   "chat.sender.you": "You",
-  "common.copied": "Copied",
-  "common.copy_failed": "The text couldn’t be copied.",
 } as const satisfies Catalogue;

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "chat.call.join": "Unirse a la llamada",
   "chat.call.return_to_call": "Volver a la llamada",
   "chat.call.started_action": "{name} inició una llamada",
-  "common.action.stop": "Detener",
   "group_call.activity.in_call": {
     zero: "No hay nadie en la llamada",
     one: "{count} en la llamada",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "es-419"> = {
   "chat.tool.device.ready_to_share": "Todo listo para compartir desde esta Mac",
   "chat.tool.location.blocked": "Permite que Vesk use tu ubicación en Configuración del Sistema.",
   "chat.tool.location.shared": "Ubicación compartida",
-  "common.action.allow": "Permitir",
   "contacts.error.title": "No se pudieron compartir tus contactos. Vuelve a intentarlo.",
   "location.error.unavailable": "Esta Mac no sabe dónde está en este momento. Vuelve a intentarlo.",
 };

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "es"> = {
   "chat.tool.device.ready_to_share": "Listo para compartir desde este Mac",
   "chat.tool.location.blocked": "Permite que Vesk use tu ubicación en Ajustes del Sistema.",
   "chat.tool.location.shared": "Ubicación compartida",
-  "common.action.allow": "Permitir",
   "contacts.error.title": "No se han podido compartir tus contactos. Inténtalo de nuevo.",
   "location.error.unavailable": "Este Mac no sabe dónde está ahora mismo. Inténtalo de nuevo.",
 };

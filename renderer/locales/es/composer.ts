@@ -41,5 +41,4 @@ export const composer: TranslationOf<typeof english, "es"> = {
   "chat.composer.voice.start": "Dictar",
   "chat.composer.voice.stop": "Detener dictado",
   "chat.composer.voice.transcribing": "Transcribiendo…",
-  "common.action.send": "Enviar",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "es"> = {
   "chat.tool.activity.state.reminder": "Recordatorio pendiente",
   "chat.tool.activity.state.waiting": "En espera",
   "chat.tool.activity.title": "En qué está trabajando Vesk",
-  "common.actions_for": "Acciones para {name}",
   "members.action.remove": "Quitar",
   "members.leave.confirm_message": "Ya no verás sus mensajes.",
   "members.leave.confirm_title": "¿Salir de este grupo?",

@@ -52,6 +52,4 @@ export const messages: TranslationOf<typeof english, "es"> = {
   "chat.reply.unread": "Sin leer",
   "chat.sender.former_member": "Exmiembro",
   "chat.sender.you": "Tú",
-  "common.copied": "Copiado",
-  "common.copy_failed": "No se ha podido copiar el texto.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "chat.call.join": "Rejoindre l’appel",
   "chat.call.return_to_call": "Revenir à l’appel",
   "chat.call.started_action": "{name} a démarré un appel",
-  "common.action.stop": "Arrêter",
   "group_call.activity.in_call": {
     zero: "Personne dans l’appel",
     one: "{count} en appel",

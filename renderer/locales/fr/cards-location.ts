@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "fr"> = {
   "chat.tool.device.ready_to_share": "Partage possible depuis ce Mac",
   "chat.tool.location.blocked": "Autorise Vesk à utiliser ta position dans Réglages Système.",
   "chat.tool.location.shared": "Position partagée",
-  "common.action.allow": "Autoriser",
   "contacts.error.title": "Impossible de partager tes contacts. Réessaie.",
   "location.error.unavailable": "Ce Mac ne sait pas où il se trouve pour le moment. Réessaie.",
 };

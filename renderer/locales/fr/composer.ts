@@ -42,5 +42,4 @@ export const composer: TranslationOf<typeof english, "fr"> = {
   "chat.composer.voice.start": "Dicter",
   "chat.composer.voice.stop": "Arrêter la dictée",
   "chat.composer.voice.transcribing": "Transcription…",
-  "common.action.send": "Envoyer",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "fr"> = {
   "chat.tool.activity.state.reminder": "Rappel en attente",
   "chat.tool.activity.state.waiting": "En attente",
   "chat.tool.activity.title": "Ce que fait Vesk",
-  "common.actions_for": "Actions pour {name}",
   "members.action.remove": "Retirer",
   "members.leave.confirm_message": "Tu ne verras plus ses messages.",
   "members.leave.confirm_title": "Quitter ce groupe ?",

@@ -52,6 +52,4 @@ export const messages: TranslationOf<typeof english, "fr"> = {
   "chat.reply.unread": "Non lu",
   "chat.sender.former_member": "Ancien membre",
   "chat.sender.you": "Toi",
-  "common.copied": "Copié",
-  "common.copy_failed": "Impossible de copier le texte.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "chat.call.join": "कॉल में शामिल हों",
   "chat.call.return_to_call": "कॉल पर वापस जाएँ",
   "chat.call.started_action": "{name} ने कॉल शुरू की",
-  "common.action.stop": "रोकें",
   "group_call.activity.in_call": { zero: "कॉल में कोई नहीं", one: "कॉल में {count}", other: "कॉल में {count}" },
   "group_call.assistant.control_failed": "यह Vesk तक नहीं पहुँचा। फिर से कोशिश करें।",
   "group_call.assistant.disable": "Vesk को कॉल से हटाएँ",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "hi"> = {
   "chat.tool.device.ready_to_share": "इस Mac से साझा करने के लिए तैयार",
   "chat.tool.location.blocked": "सिस्टम सेटिंग में Vesk को अपनी लोकेशन इस्तेमाल करने दें।",
   "chat.tool.location.shared": "लोकेशन साझा की गई",
-  "common.action.allow": "अनुमति दें",
   "contacts.error.title": "आपके संपर्क साझा नहीं हो सके। फिर से कोशिश करें।",
   "location.error.unavailable": "इस Mac को अभी अपनी लोकेशन पता नहीं है। फिर से कोशिश करें।",
 };

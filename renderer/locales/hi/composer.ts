@@ -37,5 +37,4 @@ export const composer: TranslationOf<typeof english, "hi"> = {
   "chat.composer.voice.start": "बोलकर लिखें",
   "chat.composer.voice.stop": "डिक्टेशन रोकें",
   "chat.composer.voice.transcribing": "टेक्स्ट में बदला जा रहा है…",
-  "common.action.send": "भेजें",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "hi"> = {
   "chat.tool.activity.state.reminder": "रिमाइंडर बाकी है",
   "chat.tool.activity.state.waiting": "इंतज़ार है",
   "chat.tool.activity.title": "Vesk किस पर काम कर रहा है",
-  "common.actions_for": "{name} के लिए विकल्प",
   "members.action.remove": "हटाएँ",
   "members.leave.confirm_message": "इसके बाद आप इसके संदेश नहीं देख सकेंगे।",
   "members.leave.confirm_title": "यह ग्रुप छोड़ें?",

@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "hi"> = {
   "chat.reply.unread": "अपठित",
   "chat.sender.former_member": "पूर्व सदस्य",
   "chat.sender.you": "आप",
-  "common.copied": "कॉपी हो गया",
-  "common.copy_failed": "टेक्स्ट कॉपी नहीं हो सका।",
 };

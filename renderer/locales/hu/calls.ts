@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "chat.call.join": "Csatlakozás a híváshoz",
   "chat.call.return_to_call": "Vissza a híváshoz",
   "chat.call.started_action": "{name} hívást indított",
-  "common.action.stop": "Leállítás",
   "group_call.activity.in_call": {
     zero: "Senki sincs a hívásban",
     one: "{count} ember a hívásban",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "hu"> = {
   "chat.tool.device.ready_to_share": "Megosztható erről a Macről",
   "chat.tool.location.blocked": "Engedélyezd a Vesknek a tartózkodási helyedet a Rendszerbeállításokban.",
   "chat.tool.location.shared": "Tartózkodási hely megosztva",
-  "common.action.allow": "Engedélyezés",
   "contacts.error.title": "Nem sikerült megosztani a kontaktjaidat. Próbáld újra.",
   "location.error.unavailable": "Ez a Mac most nem tudja, hol van. Próbáld újra.",
 };

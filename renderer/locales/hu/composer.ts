@@ -39,5 +39,4 @@ export const composer: TranslationOf<typeof english, "hu"> = {
   "chat.composer.voice.start": "Diktálás",
   "chat.composer.voice.stop": "Diktálás leállítása",
   "chat.composer.voice.transcribing": "Szöveggé alakítás…",
-  "common.action.send": "Küldés",
 };

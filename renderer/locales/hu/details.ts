@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "hu"> = {
   "chat.tool.activity.state.reminder": "Emlékeztető várható",
   "chat.tool.activity.state.waiting": "Várakozik",
   "chat.tool.activity.title": "Amin a Vesk dolgozik",
-  "common.actions_for": "Műveletek: {name}",
   "members.action.remove": "Eltávolítás",
   "members.leave.confirm_message": "Többé nem látod az üzeneteit.",
   "members.leave.confirm_title": "Kilépsz ebből a csoportból?",

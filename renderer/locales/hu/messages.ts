@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "hu"> = {
   "chat.reply.unread": "Olvasatlan",
   "chat.sender.former_member": "Korábbi tag",
   "chat.sender.you": "Te",
-  "common.copied": "Másolva",
-  "common.copy_failed": "Nem sikerült másolni a szöveget.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "chat.call.join": "Gabung ke panggilan",
   "chat.call.return_to_call": "Kembali ke panggilan",
   "chat.call.started_action": "{name} memulai panggilan",
-  "common.action.stop": "Hentikan",
   "group_call.activity.in_call": {
     zero: "Belum ada orang dalam panggilan",
     other: "{count} orang dalam panggilan",

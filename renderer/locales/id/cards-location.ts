@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "id"> = {
   "chat.tool.device.ready_to_share": "Siap dibagikan dari Mac ini",
   "chat.tool.location.blocked": "Izinkan Vesk menggunakan lokasimu di Pengaturan Sistem.",
   "chat.tool.location.shared": "Lokasi dibagikan",
-  "common.action.allow": "Izinkan",
   "contacts.error.title": "Tidak bisa membagikan kontakmu. Coba lagi.",
   "location.error.unavailable": "Mac ini tidak tahu lokasinya saat ini. Coba lagi.",
 };

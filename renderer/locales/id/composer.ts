@@ -36,5 +36,4 @@ export const composer: TranslationOf<typeof english, "id"> = {
   "chat.composer.voice.start": "Input suara",
   "chat.composer.voice.stop": "Hentikan input suara",
   "chat.composer.voice.transcribing": "Mentranskripsikan…",
-  "common.action.send": "Kirim",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "id"> = {
   "chat.tool.activity.state.reminder": "Pengingat menunggu",
   "chat.tool.activity.state.waiting": "Menunggu",
   "chat.tool.activity.title": "Yang sedang dikerjakan Vesk",
-  "common.actions_for": "Tindakan untuk {name}",
   "members.action.remove": "Keluarkan",
   "members.leave.confirm_message": "Kamu tidak akan melihat pesannya lagi.",
   "members.leave.confirm_title": "Keluar dari grup ini?",

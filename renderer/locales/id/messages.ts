@@ -37,6 +37,4 @@ export const messages: TranslationOf<typeof english, "id"> = {
   "chat.reply.unread": "Belum dibaca",
   "chat.sender.former_member": "Mantan anggota",
   "chat.sender.you": "Kamu",
-  "common.copied": "Disalin",
-  "common.copy_failed": "Tidak bisa menyalin teks.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "chat.call.join": "Partecipa alla chiamata",
   "chat.call.return_to_call": "Torna alla chiamata",
   "chat.call.started_action": "{name} ha avviato una chiamata",
-  "common.action.stop": "Interrompi",
   "group_call.activity.in_call": {
     zero: "Nessuno nella chiamata",
     one: "{count} persona nella chiamata",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "it"> = {
   "chat.tool.device.ready_to_share": "Pronto per la condivisione da questo Mac",
   "chat.tool.location.blocked": "Consenti a Vesk di usare la tua posizione in Impostazioni di Sistema.",
   "chat.tool.location.shared": "Posizione condivisa",
-  "common.action.allow": "Consenti",
   "contacts.error.title": "Impossibile condividere i tuoi contatti. Riprova.",
   "location.error.unavailable": "Al momento questo Mac non sa dove si trova. Riprova.",
 };

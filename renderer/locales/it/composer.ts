@@ -42,5 +42,4 @@ export const composer: TranslationOf<typeof english, "it"> = {
   "chat.composer.voice.start": "Detta",
   "chat.composer.voice.stop": "Interrompi dettatura",
   "chat.composer.voice.transcribing": "Trascrizione…",
-  "common.action.send": "Invia",
 };

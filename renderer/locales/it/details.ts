@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "it"> = {
   "chat.tool.activity.state.reminder": "Promemoria in sospeso",
   "chat.tool.activity.state.waiting": "In attesa",
   "chat.tool.activity.title": "A che cosa sta lavorando Vesk",
-  "common.actions_for": "Azioni per {name}",
   "members.action.remove": "Rimuovi",
   "members.leave.confirm_message": "Non vedrai più i suoi messaggi.",
   "members.leave.confirm_title": "Abbandonare questo gruppo?",

@@ -52,6 +52,4 @@ export const messages: TranslationOf<typeof english, "it"> = {
   "chat.reply.unread": "Da leggere",
   "chat.sender.former_member": "Ex membro",
   "chat.sender.you": "Tu",
-  "common.copied": "Copiato",
-  "common.copy_failed": "Impossibile copiare il testo.",
 };

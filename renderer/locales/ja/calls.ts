@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "chat.call.join": "通話に参加",
   "chat.call.return_to_call": "通話に戻る",
   "chat.call.started_action": "{name}が通話を始めました",
-  "common.action.stop": "停止",
   "group_call.activity.in_call": { zero: "通話中の人はいません", other: "{count}人が通話中" },
   "group_call.assistant.control_failed": "Veskに伝わりませんでした。もう一度お試しください。",
   "group_call.assistant.disable": "Veskを通話から外す",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "ja"> = {
   "chat.tool.device.ready_to_share": "このMacから共有できます",
   "chat.tool.location.blocked": "「システム設定」で、Veskに位置情報の使用を許可してください。",
   "chat.tool.location.shared": "位置情報を共有しました",
-  "common.action.allow": "許可",
   "contacts.error.title": "連絡先を共有できませんでした。もう一度お試しください。",
   "location.error.unavailable": "このMacの現在地がわかりません。もう一度お試しください。",
 };

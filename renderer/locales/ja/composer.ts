@@ -36,5 +36,4 @@ export const composer: TranslationOf<typeof english, "ja"> = {
   "chat.composer.voice.start": "音声入力",
   "chat.composer.voice.stop": "音声入力を停止",
   "chat.composer.voice.transcribing": "文字起こし中…",
-  "common.action.send": "送信",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "ja"> = {
   "chat.tool.activity.state.reminder": "リマインダー予定",
   "chat.tool.activity.state.waiting": "待機中",
   "chat.tool.activity.title": "Veskが取り組んでいること",
-  "common.actions_for": "{name}の操作",
   "members.action.remove": "外す",
   "members.leave.confirm_message": "このグループのメッセージは見られなくなります。",
   "members.leave.confirm_title": "このグループから退出しますか？",

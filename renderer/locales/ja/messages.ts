@@ -40,6 +40,4 @@ export const messages: TranslationOf<typeof english, "ja"> = {
   "chat.reply.unread": "未読",
   "chat.sender.former_member": "元メンバー",
   "chat.sender.you": "自分",
-  "common.copied": "コピーしました",
-  "common.copy_failed": "テキストをコピーできませんでした。",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "chat.call.join": "통화 참여",
   "chat.call.return_to_call": "통화로 돌아가기",
   "chat.call.started_action": "{name} 님이 통화를 시작했어요",
-  "common.action.stop": "중단",
   "group_call.activity.in_call": { zero: "통화 중인 사람 없음", other: "{count}명 통화 중" },
   "group_call.assistant.control_failed": "Vesk에 전달되지 않았어요. 다시 시도해 주세요.",
   "group_call.assistant.disable": "통화에서 Vesk 제거",

@@ -36,5 +36,4 @@ export const composer: TranslationOf<typeof english, "ko"> = {
   "chat.composer.voice.start": "받아쓰기",
   "chat.composer.voice.stop": "받아쓰기 중단",
   "chat.composer.voice.transcribing": "받아쓰는 중…",
-  "common.action.send": "보내기",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "ko"> = {
   "chat.tool.activity.state.reminder": "예정된 미리 알림",
   "chat.tool.activity.state.waiting": "대기 중",
   "chat.tool.activity.title": "Vesk가 하고 있는 일",
-  "common.actions_for": "{name} 관련 동작",
   "members.action.remove": "제거",
   "members.leave.confirm_message": "앞으로 이 그룹의 메시지를 볼 수 없어요.",
   "members.leave.confirm_title": "이 그룹에서 나갈까요?",

@@ -37,6 +37,4 @@ export const messages: TranslationOf<typeof english, "ko"> = {
   "chat.reply.unread": "읽지 않음",
   "chat.sender.former_member": "이전 멤버",
   "chat.sender.you": "나",
-  "common.copied": "복사됨",
-  "common.copy_failed": "텍스트를 복사하지 못했어요.",
 };

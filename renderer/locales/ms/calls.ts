@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "chat.call.join": "Sertai panggilan",
   "chat.call.return_to_call": "Kembali ke panggilan",
   "chat.call.started_action": "{name} memulakan panggilan",
-  "common.action.stop": "Hentikan",
   "group_call.activity.in_call": {
     zero: "Tiada sesiapa dalam panggilan",
     other: "{count} orang dalam panggilan",

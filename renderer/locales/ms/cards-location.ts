@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "ms"> = {
   "chat.tool.device.ready_to_share": "Sedia untuk dikongsi dari Mac ini",
   "chat.tool.location.blocked": "Benarkan Vesk menggunakan lokasi anda dalam Tetapan Sistem.",
   "chat.tool.location.shared": "Lokasi dikongsi",
-  "common.action.allow": "Benarkan",
   "contacts.error.title": "Tidak dapat berkongsi kenalan anda. Sila cuba lagi.",
   "location.error.unavailable": "Mac ini tidak mengetahui lokasinya sekarang. Sila cuba lagi.",
 };

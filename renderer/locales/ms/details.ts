@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "ms"> = {
   "chat.tool.activity.state.reminder": "Peringatan belum tiba",
   "chat.tool.activity.state.waiting": "Menunggu",
   "chat.tool.activity.title": "Apa yang sedang dilakukan oleh Vesk",
-  "common.actions_for": "Tindakan untuk {name}",
   "members.action.remove": "Alih keluar",
   "members.leave.confirm_message": "Anda tidak akan melihat mesejnya lagi.",
   "members.leave.confirm_title": "Keluar daripada kumpulan ini?",

@@ -37,6 +37,4 @@ export const messages: TranslationOf<typeof english, "ms"> = {
   "chat.reply.unread": "Belum dibaca",
   "chat.sender.former_member": "Bekas ahli",
   "chat.sender.you": "Anda",
-  "common.copied": "Disalin",
-  "common.copy_failed": "Tidak dapat menyalin teks.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "chat.call.join": "Bli med i samtalen",
   "chat.call.return_to_call": "Tilbake til samtalen",
   "chat.call.started_action": "{name} startet en samtale",
-  "common.action.stop": "Stopp",
   "group_call.activity.in_call": {
     zero: "Ingen i samtalen",
     one: "{count} i samtalen",

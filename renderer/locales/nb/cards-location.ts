@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "nb"> = {
   "chat.tool.device.ready_to_share": "Kan deles fra denne Macen",
   "chat.tool.location.blocked": "Gi Vesk tilgang til posisjonen din i Systeminnstillinger.",
   "chat.tool.location.shared": "Posisjonen er delt",
-  "common.action.allow": "Tillat",
   "contacts.error.title": "Kunne ikke dele kontaktene dine. Prøv igjen.",
   "location.error.unavailable": "Denne Macen vet ikke hvor den er akkurat nå. Prøv igjen.",
 };

@@ -38,5 +38,4 @@ export const composer: TranslationOf<typeof english, "nb"> = {
   "chat.composer.voice.start": "Dikter",
   "chat.composer.voice.stop": "Stopp dikteringen",
   "chat.composer.voice.transcribing": "Skriver ned …",
-  "common.action.send": "Send",
 };

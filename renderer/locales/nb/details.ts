@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "nb"> = {
   "chat.tool.activity.state.reminder": "Påminnelse venter",
   "chat.tool.activity.state.waiting": "Venter",
   "chat.tool.activity.title": "Hva Vesk jobber med",
-  "common.actions_for": "Handlinger for {name}",
   "members.action.remove": "Fjern",
   "members.leave.confirm_message": "Du får ikke lenger se meldingene i gruppen.",
   "members.leave.confirm_title": "Forlate denne gruppen?",

@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "nb"> = {
   "chat.reply.unread": "Ulest",
   "chat.sender.former_member": "Tidligere medlem",
   "chat.sender.you": "Du",
-  "common.copied": "Kopiert",
-  "common.copy_failed": "Kunne ikke kopiere teksten.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "chat.call.join": "Deelnemen aan gesprek",
   "chat.call.return_to_call": "Terug naar gesprek",
   "chat.call.started_action": "{name} heeft een gesprek gestart",
-  "common.action.stop": "Stoppen",
   "group_call.activity.in_call": {
     zero: "Niemand in het gesprek",
     one: "{count} in het gesprek",

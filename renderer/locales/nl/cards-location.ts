@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "nl"> = {
   "chat.tool.device.ready_to_share": "Klaar om vanaf deze Mac te delen",
   "chat.tool.location.blocked": "Geef Vesk toegang tot je locatie in de Instellingen van je Mac.",
   "chat.tool.location.shared": "Locatie gedeeld",
-  "common.action.allow": "Toestaan",
   "contacts.error.title": "Je contacten konden niet worden gedeeld. Probeer het opnieuw.",
   "location.error.unavailable": "De locatie van deze Mac is nu niet bekend. Probeer het opnieuw.",
 };

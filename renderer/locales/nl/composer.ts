@@ -39,5 +39,4 @@ export const composer: TranslationOf<typeof english, "nl"> = {
   "chat.composer.voice.start": "Dicteren",
   "chat.composer.voice.stop": "Dicteren stoppen",
   "chat.composer.voice.transcribing": "Wordt uitgeschreven…",
-  "common.action.send": "Versturen",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "nl"> = {
   "chat.tool.activity.state.reminder": "Herinnering gepland",
   "chat.tool.activity.state.waiting": "Wacht",
   "chat.tool.activity.title": "Waar Vesk mee bezig is",
-  "common.actions_for": "Acties voor {name}",
   "members.action.remove": "Verwijderen",
   "members.leave.confirm_message": "Je ziet de berichten van de groep dan niet meer.",
   "members.leave.confirm_title": "Deze groep verlaten?",

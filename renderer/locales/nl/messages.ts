@@ -45,6 +45,4 @@ export const messages: TranslationOf<typeof english, "nl"> = {
   "chat.reply.unread": "Ongelezen",
   "chat.sender.former_member": "Voormalig lid",
   "chat.sender.you": "Jij",
-  "common.copied": "Gekopieerd",
-  "common.copy_failed": "De tekst kon niet worden gekopieerd.",
 };

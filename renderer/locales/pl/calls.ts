@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "chat.call.join": "Dołącz do rozmowy",
   "chat.call.return_to_call": "Wróć do rozmowy",
   "chat.call.started_action": "{name} rozpoczyna rozmowę",
-  "common.action.stop": "Zatrzymaj",
   "group_call.activity.in_call": {
     zero: "Nikt nie uczestniczy w rozmowie",
     one: "{count} osoba w rozmowie",

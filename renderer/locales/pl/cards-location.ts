@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "pl"> = {
   "chat.tool.device.ready_to_share": "Można udostępnić z tego Maca",
   "chat.tool.location.blocked": "Pozwól Vesk korzystać z lokalizacji w Ustawieniach systemowych.",
   "chat.tool.location.shared": "Udostępniono lokalizację",
-  "common.action.allow": "Zezwól",
   "contacts.error.title": "Nie udało się udostępnić kontaktów. Spróbuj ponownie.",
   "location.error.unavailable": "Ten Mac nie wie teraz, gdzie jest. Spróbuj ponownie.",
 };

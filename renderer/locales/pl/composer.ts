@@ -42,5 +42,4 @@ export const composer: TranslationOf<typeof english, "pl"> = {
   "chat.composer.voice.start": "Dyktuj",
   "chat.composer.voice.stop": "Zakończ dyktowanie",
   "chat.composer.voice.transcribing": "Zamienianie na tekst…",
-  "common.action.send": "Wyślij",
 };

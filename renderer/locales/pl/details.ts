@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "pl"> = {
   "chat.tool.activity.state.reminder": "Czeka przypomnienie",
   "chat.tool.activity.state.waiting": "Oczekuje",
   "chat.tool.activity.title": "Nad czym pracuje Vesk",
-  "common.actions_for": "Czynności: {name}",
   "members.action.remove": "Usuń",
   "members.leave.confirm_message": "Nie będziesz już widzieć jej wiadomości.",
   "members.leave.confirm_title": "Opuścić tę grupę?",

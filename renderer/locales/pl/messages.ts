@@ -55,6 +55,4 @@ export const messages: TranslationOf<typeof english, "pl"> = {
   "chat.reply.unread": "Nieprzeczytane",
   "chat.sender.former_member": "Były członek",
   "chat.sender.you": "Ty",
-  "common.copied": "Skopiowano",
-  "common.copy_failed": "Nie udało się skopiować tekstu.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "chat.call.join": "Entrar na chamada",
   "chat.call.return_to_call": "Voltar à chamada",
   "chat.call.started_action": "{name} iniciou uma chamada",
-  "common.action.stop": "Parar",
   "group_call.activity.in_call": {
     zero: "Ninguém na chamada",
     one: "{count} na chamada",

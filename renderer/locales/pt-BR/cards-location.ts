@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.device.ready_to_share": "Pronto para compartilhar deste Mac",
   "chat.tool.location.blocked": "Permita o acesso do Vesk à sua localização nos Ajustes do Sistema.",
   "chat.tool.location.shared": "Localização compartilhada",
-  "common.action.allow": "Permitir",
   "contacts.error.title": "Não foi possível compartilhar seus contatos. Tente novamente.",
   "location.error.unavailable": "Este Mac não sabe onde está agora. Tente novamente.",
 };

@@ -40,5 +40,4 @@ export const composer: TranslationOf<typeof english, "pt-BR"> = {
   "chat.composer.voice.start": "Ditar",
   "chat.composer.voice.stop": "Parar ditado",
   "chat.composer.voice.transcribing": "Transcrevendo…",
-  "common.action.send": "Enviar",
 };

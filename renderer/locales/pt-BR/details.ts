@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.activity.state.reminder": "Lembrete pendente",
   "chat.tool.activity.state.waiting": "Aguardando",
   "chat.tool.activity.title": "No que o Vesk está trabalhando",
-  "common.actions_for": "Ações para {name}",
   "members.action.remove": "Remover",
   "members.leave.confirm_message": "Você não verá mais as mensagens do grupo.",
   "members.leave.confirm_title": "Sair deste grupo?",

@@ -52,6 +52,4 @@ export const messages: TranslationOf<typeof english, "pt-BR"> = {
   "chat.reply.unread": "Não lida",
   "chat.sender.former_member": "Ex-membro",
   "chat.sender.you": "Você",
-  "common.copied": "Copiado",
-  "common.copy_failed": "Não foi possível copiar o texto.",
 };

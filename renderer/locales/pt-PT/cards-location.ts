@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "pt-PT"> = {
   "chat.tool.device.ready_to_share": "Pronto a partilhar a partir deste Mac",
   "chat.tool.location.blocked": "Deixa o Vesk usar a tua localização nas Definições do Sistema.",
   "chat.tool.location.shared": "Localização partilhada",
-  "common.action.allow": "Permitir",
   "contacts.error.title": "Não foi possível partilhar os teus contactos. Tenta novamente.",
   "location.error.unavailable": "De momento, este Mac não sabe onde está. Tenta novamente.",
 };

@@ -41,5 +41,4 @@ export const composer: TranslationOf<typeof english, "pt-PT"> = {
   "chat.composer.voice.start": "Ditar",
   "chat.composer.voice.stop": "Parar ditado",
   "chat.composer.voice.transcribing": "A transcrever…",
-  "common.action.send": "Enviar",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "pt-PT"> = {
   "chat.tool.activity.state.reminder": "Lembrete pendente",
   "chat.tool.activity.state.waiting": "Em espera",
   "chat.tool.activity.title": "Em que está o Vesk a trabalhar",
-  "common.actions_for": "Ações para {name}",
   "members.action.remove": "Remover",
   "members.leave.confirm_message": "Deixas de ver as mensagens do grupo.",
   "members.leave.confirm_title": "Sair deste grupo?",

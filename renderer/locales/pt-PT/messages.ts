@@ -52,6 +52,4 @@ export const messages: TranslationOf<typeof english, "pt-PT"> = {
   "chat.reply.unread": "Por ler",
   "chat.sender.former_member": "Antigo membro",
   "chat.sender.you": "Tu",
-  "common.copied": "Copiado",
-  "common.copy_failed": "Não foi possível copiar o texto.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "chat.call.join": "Intră în apel",
   "chat.call.return_to_call": "Revino la apel",
   "chat.call.started_action": "{name} a început un apel",
-  "common.action.stop": "Oprește",
   "group_call.activity.in_call": {
     zero: "Nimeni în apel",
     one: "{count} în apel",

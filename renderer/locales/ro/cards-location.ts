@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "ro"> = {
   "chat.tool.device.ready_to_share": "Gata de partajat de pe acest Mac",
   "chat.tool.location.blocked": "În Configurări sistem, permite-i lui Vesk accesul la localizarea ta.",
   "chat.tool.location.shared": "Localizare partajată",
-  "common.action.allow": "Permite",
   "contacts.error.title": "Nu s-au putut partaja contactele tale. Încearcă din nou.",
   "location.error.unavailable": "Acest Mac nu știe acum unde se află. Încearcă din nou.",
 };

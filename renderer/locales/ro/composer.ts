@@ -40,5 +40,4 @@ export const composer: TranslationOf<typeof english, "ro"> = {
   "chat.composer.voice.start": "Dictează",
   "chat.composer.voice.stop": "Oprește dictarea",
   "chat.composer.voice.transcribing": "Se transcrie…",
-  "common.action.send": "Trimite",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "ro"> = {
   "chat.tool.activity.state.reminder": "Memento în așteptare",
   "chat.tool.activity.state.waiting": "În așteptare",
   "chat.tool.activity.title": "La ce lucrează Vesk",
-  "common.actions_for": "Acțiuni pentru {name}",
   "members.action.remove": "Elimină",
   "members.leave.confirm_message": "Nu îi vei mai vedea mesajele.",
   "members.leave.confirm_title": "Ieși din acest grup?",

@@ -52,6 +52,4 @@ export const messages: TranslationOf<typeof english, "ro"> = {
   "chat.reply.unread": "Necitite",
   "chat.sender.former_member": "Fost membru",
   "chat.sender.you": "Tu",
-  "common.copied": "Copiat",
-  "common.copy_failed": "Nu s-a putut copia textul.",
 };

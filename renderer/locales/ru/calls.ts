@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "chat.call.join": "Присоединиться к звонку",
   "chat.call.return_to_call": "Вернуться к звонку",
   "chat.call.started_action": "{name} начинает звонок",
-  "common.action.stop": "Остановить",
   "group_call.activity.in_call": {
     zero: "В звонке никого нет",
     one: "{count} человек в звонке",

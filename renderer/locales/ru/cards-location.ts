@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "ru"> = {
   "chat.tool.device.ready_to_share": "Можно поделиться с этого Mac",
   "chat.tool.location.blocked": "Разреши Vesk доступ к геопозиции в Системных настройках.",
   "chat.tool.location.shared": "Доступ к геопозиции открыт",
-  "common.action.allow": "Разрешить",
   "contacts.error.title": "Не удалось поделиться контактами. Попробуй ещё раз.",
   "location.error.unavailable": "Этот Mac сейчас не знает, где он находится. Попробуй ещё раз.",
 };

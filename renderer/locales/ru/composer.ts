@@ -42,5 +42,4 @@ export const composer: TranslationOf<typeof english, "ru"> = {
   "chat.composer.voice.start": "Диктовать",
   "chat.composer.voice.stop": "Остановить диктовку",
   "chat.composer.voice.transcribing": "Расшифровка…",
-  "common.action.send": "Отправить",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "ru"> = {
   "chat.tool.activity.state.reminder": "Ждёт напоминания",
   "chat.tool.activity.state.waiting": "Ожидание",
   "chat.tool.activity.title": "Чем занят Vesk",
-  "common.actions_for": "Действия: {name}",
   "members.action.remove": "Удалить",
   "members.leave.confirm_message": "Ты больше не увидишь её сообщений.",
   "members.leave.confirm_title": "Выйти из этой группы?",

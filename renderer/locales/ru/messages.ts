@@ -55,6 +55,4 @@ export const messages: TranslationOf<typeof english, "ru"> = {
   "chat.reply.unread": "Не прочитано",
   "chat.sender.former_member": "Бывший участник",
   "chat.sender.you": "Ты",
-  "common.copied": "Скопировано",
-  "common.copy_failed": "Не удалось скопировать текст.",
 };

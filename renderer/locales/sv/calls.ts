@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "chat.call.join": "Gå med i samtalet",
   "chat.call.return_to_call": "Gå tillbaka till samtalet",
   "chat.call.started_action": "{name} startade ett samtal",
-  "common.action.stop": "Stoppa",
   "group_call.activity.in_call": {
     zero: "Ingen är med i samtalet",
     one: "{count} är med i samtalet",

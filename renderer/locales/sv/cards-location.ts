@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "sv"> = {
   "chat.tool.device.ready_to_share": "Redo att delas från den här datorn",
   "chat.tool.location.blocked": "Ge Vesk åtkomst till din plats i Systeminställningar.",
   "chat.tool.location.shared": "Plats delad",
-  "common.action.allow": "Tillåt",
   "contacts.error.title": "Det gick inte att dela dina kontakter. Försök igen.",
   "location.error.unavailable": "Datorn vet inte var den är just nu. Försök igen.",
 };

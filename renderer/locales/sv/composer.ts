@@ -38,5 +38,4 @@ export const composer: TranslationOf<typeof english, "sv"> = {
   "chat.composer.voice.start": "Diktera",
   "chat.composer.voice.stop": "Sluta diktera",
   "chat.composer.voice.transcribing": "Skriver ned…",
-  "common.action.send": "Skicka",
 };

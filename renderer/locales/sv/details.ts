@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "sv"> = {
   "chat.tool.activity.state.reminder": "Väntande påminnelse",
   "chat.tool.activity.state.waiting": "Väntar",
   "chat.tool.activity.title": "Det här arbetar Vesk med",
-  "common.actions_for": "Åtgärder för {name}",
   "members.action.remove": "Ta bort",
   "members.leave.confirm_message": "Du kommer inte längre att se gruppens meddelanden.",
   "members.leave.confirm_title": "Vill du lämna den här gruppen?",

@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "sv"> = {
   "chat.reply.unread": "Oläst",
   "chat.sender.former_member": "Tidigare medlem",
   "chat.sender.you": "Du",
-  "common.copied": "Kopierat",
-  "common.copy_failed": "Det gick inte att kopiera texten.",
 };

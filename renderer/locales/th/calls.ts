@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "chat.call.join": "เข้าร่วมการโทร",
   "chat.call.return_to_call": "กลับไปที่การโทร",
   "chat.call.started_action": "{name} เริ่มการโทร",
-  "common.action.stop": "หยุด",
   "group_call.activity.in_call": { zero: "ไม่มีใครอยู่ในการโทร", other: "{count} คนอยู่ในการโทร" },
   "group_call.assistant.control_failed": "คำสั่งไปไม่ถึง Vesk ลองอีกครั้ง",
   "group_call.assistant.disable": "นำ Vesk ออกจากการโทร",

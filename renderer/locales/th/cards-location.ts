@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "th"> = {
   "chat.tool.device.ready_to_share": "พร้อมแชร์จาก Mac เครื่องนี้",
   "chat.tool.location.blocked": "อนุญาตให้ Vesk ใช้ตำแหน่งที่ตั้งของคุณในการตั้งค่าระบบ",
   "chat.tool.location.shared": "แชร์ตำแหน่งที่ตั้งแล้ว",
-  "common.action.allow": "อนุญาต",
   "contacts.error.title": "แชร์รายชื่อของคุณไม่ได้ ลองอีกครั้ง",
   "location.error.unavailable": "Mac เครื่องนี้ไม่รู้ว่าอยู่ที่ไหนในขณะนี้ ลองอีกครั้ง",
 };

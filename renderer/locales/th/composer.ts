@@ -31,5 +31,4 @@ export const composer: TranslationOf<typeof english, "th"> = {
   "chat.composer.voice.start": "ป้อนตามคำบอก",
   "chat.composer.voice.stop": "หยุดการป้อนตามคำบอก",
   "chat.composer.voice.transcribing": "กำลังถอดเสียง…",
-  "common.action.send": "ส่ง",
 };

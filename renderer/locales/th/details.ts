@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "th"> = {
   "chat.tool.activity.state.reminder": "รอเตือน",
   "chat.tool.activity.state.waiting": "กำลังรอ",
   "chat.tool.activity.title": "สิ่งที่ Vesk กำลังทำอยู่",
-  "common.actions_for": "คำสั่งสำหรับ {name}",
   "members.action.remove": "นำออก",
   "members.leave.confirm_message": "คุณจะไม่เห็นข้อความของกลุ่มนี้อีก",
   "members.leave.confirm_title": "ออกจากกลุ่มนี้ไหม",

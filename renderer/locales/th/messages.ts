@@ -37,6 +37,4 @@ export const messages: TranslationOf<typeof english, "th"> = {
   "chat.reply.unread": "ยังไม่อ่าน",
   "chat.sender.former_member": "อดีตสมาชิก",
   "chat.sender.you": "คุณ",
-  "common.copied": "คัดลอกแล้ว",
-  "common.copy_failed": "คัดลอกข้อความไม่ได้",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "chat.call.join": "Aramaya katıl",
   "chat.call.return_to_call": "Aramaya dön",
   "chat.call.started_action": "{name} arama başlattı",
-  "common.action.stop": "Durdur",
   "group_call.activity.in_call": {
     zero: "Aramada kimse yok",
     one: "Aramada {count} kişi",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "tr"> = {
   "chat.tool.device.ready_to_share": "Bu Mac’ten paylaşılmaya hazır",
   "chat.tool.location.blocked": "Sistem Ayarları’nda Vesk’e konumunu kullanma izni ver.",
   "chat.tool.location.shared": "Konum paylaşıldı",
-  "common.action.allow": "İzin ver",
   "contacts.error.title": "Kişilerin paylaşılamadı. Tekrar dene.",
   "location.error.unavailable": "Bu Mac şu anda nerede olduğunu bilmiyor. Tekrar dene.",
 };

@@ -37,5 +37,4 @@ export const composer: TranslationOf<typeof english, "tr"> = {
   "chat.composer.voice.start": "Dikte et",
   "chat.composer.voice.stop": "Dikteyi durdur",
   "chat.composer.voice.transcribing": "Yazıya dökülüyor…",
-  "common.action.send": "Gönder",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "tr"> = {
   "chat.tool.activity.state.reminder": "Bekleyen anımsatıcı",
   "chat.tool.activity.state.waiting": "Bekliyor",
   "chat.tool.activity.title": "Vesk’in üzerinde çalıştıkları",
-  "common.actions_for": "{name} için işlemler",
   "members.action.remove": "Çıkar",
   "members.leave.confirm_message": "Grubun mesajlarını artık göremeyeceksin.",
   "members.leave.confirm_title": "Bu gruptan ayrılmak istiyor musun?",

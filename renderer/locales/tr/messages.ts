@@ -41,6 +41,4 @@ export const messages: TranslationOf<typeof english, "tr"> = {
   "chat.reply.unread": "Okunmadı",
   "chat.sender.former_member": "Eski üye",
   "chat.sender.you": "Sen",
-  "common.copied": "Kopyalandı",
-  "common.copy_failed": "Metin kopyalanamadı.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "chat.call.join": "Приєднатися до дзвінка",
   "chat.call.return_to_call": "Повернутися до дзвінка",
   "chat.call.started_action": "{name} починає дзвінок",
-  "common.action.stop": "Зупинити",
   "group_call.activity.in_call": {
     zero: "У дзвінку нікого немає",
     one: "{count} у дзвінку",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "uk"> = {
   "chat.tool.device.ready_to_share": "Можна поділитися з цього Mac",
   "chat.tool.location.blocked": "Дозволь Vesk використовувати твою геопозицію в Системних параметрах.",
   "chat.tool.location.shared": "Надано доступ до геопозиції",
-  "common.action.allow": "Дозволити",
   "contacts.error.title": "Не вдалося поділитися контактами. Спробуй ще раз.",
   "location.error.unavailable": "Цей Mac зараз не знає, де він. Спробуй ще раз.",
 };

@@ -42,5 +42,4 @@ export const composer: TranslationOf<typeof english, "uk"> = {
   "chat.composer.voice.start": "Диктувати",
   "chat.composer.voice.stop": "Зупинити диктування",
   "chat.composer.voice.transcribing": "Розпізнаємо мовлення…",
-  "common.action.send": "Надіслати",
 };

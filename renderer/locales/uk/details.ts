@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "uk"> = {
   "chat.tool.activity.state.reminder": "Нагадування чекає",
   "chat.tool.activity.state.waiting": "Очікування",
   "chat.tool.activity.title": "Над чим працює Vesk",
-  "common.actions_for": "Дії: {name}",
   "members.action.remove": "Вилучити",
   "members.leave.confirm_message": "Ти більше не бачитимеш її повідомлень.",
   "members.leave.confirm_title": "Вийти з цієї групи?",

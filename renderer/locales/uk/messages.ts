@@ -55,6 +55,4 @@ export const messages: TranslationOf<typeof english, "uk"> = {
   "chat.reply.unread": "Непрочитані",
   "chat.sender.former_member": "Колишній учасник",
   "chat.sender.you": "Ти",
-  "common.copied": "Скопійовано",
-  "common.copy_failed": "Не вдалося скопіювати текст.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "chat.call.join": "Tham gia cuộc gọi",
   "chat.call.return_to_call": "Quay lại cuộc gọi",
   "chat.call.started_action": "{name} đã bắt đầu cuộc gọi",
-  "common.action.stop": "Dừng",
   "group_call.activity.in_call": { zero: "Chưa có ai trong cuộc gọi", other: "{count} người trong cuộc gọi" },
   "group_call.assistant.control_failed": "Vesk chưa nhận được yêu cầu đó. Hãy thử lại.",
   "group_call.assistant.disable": "Đưa Vesk ra khỏi cuộc gọi",

@@ -7,7 +7,6 @@ export const cardsLocation: TranslationOf<typeof english, "vi"> = {
   "chat.tool.device.ready_to_share": "Sẵn sàng chia sẻ từ máy Mac này",
   "chat.tool.location.blocked": "Hãy cho phép Vesk dùng vị trí của bạn trong Cài đặt hệ thống.",
   "chat.tool.location.shared": "Đã chia sẻ vị trí",
-  "common.action.allow": "Cho phép",
   "contacts.error.title": "Không thể chia sẻ danh bạ của bạn. Hãy thử lại.",
   "location.error.unavailable": "Máy Mac này hiện không biết mình đang ở đâu. Hãy thử lại.",
 };

@@ -36,5 +36,4 @@ export const composer: TranslationOf<typeof english, "vi"> = {
   "chat.composer.voice.start": "Đọc chính tả",
   "chat.composer.voice.stop": "Dừng đọc chính tả",
   "chat.composer.voice.transcribing": "Đang chép lời…",
-  "common.action.send": "Gửi",
 };

@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "vi"> = {
   "chat.tool.activity.state.reminder": "Lời nhắc đang chờ",
   "chat.tool.activity.state.waiting": "Đang chờ",
   "chat.tool.activity.title": "Những gì Vesk đang làm",
-  "common.actions_for": "Thao tác với {name}",
   "members.action.remove": "Xóa thành viên",
   "members.leave.confirm_message": "Bạn sẽ không còn thấy tin nhắn của nhóm.",
   "members.leave.confirm_title": "Rời khỏi nhóm này?",

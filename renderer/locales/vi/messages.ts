@@ -37,6 +37,4 @@ export const messages: TranslationOf<typeof english, "vi"> = {
   "chat.reply.unread": "Chưa đọc",
   "chat.sender.former_member": "Thành viên cũ",
   "chat.sender.you": "Bạn",
-  "common.copied": "Đã sao chép",
-  "common.copy_failed": "Không thể sao chép văn bản.",
 };

@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.call.join": "加入通话",
   "chat.call.return_to_call": "返回通话",
   "chat.call.started_action": "{name} 发起了通话",
-  "common.action.stop": "停止",
   "group_call.activity.in_call": { zero: "通话中没有人", other: "{count} 人正在通话" },
   "group_call.assistant.control_failed": "Vesk 没有收到指令。请重试。",
   "group_call.assistant.disable": "将 Vesk 移出通话",

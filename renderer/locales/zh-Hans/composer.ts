@@ -31,5 +31,4 @@ export const composer: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.composer.voice.start": "听写",
   "chat.composer.voice.stop": "停止听写",
   "chat.composer.voice.transcribing": "正在转写…",
-  "common.action.send": "发送",
 };

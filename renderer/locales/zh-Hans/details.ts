@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.activity.state.reminder": "待提醒",
   "chat.tool.activity.state.waiting": "等待中",
   "chat.tool.activity.title": "Vesk 正在做的事",
-  "common.actions_for": "针对 {name} 的操作",
   "members.action.remove": "移除",
   "members.leave.confirm_message": "你将无法再看到群聊中的消息。",
   "members.leave.confirm_title": "退出这个群聊？",

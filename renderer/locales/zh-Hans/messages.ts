@@ -37,6 +37,4 @@ export const messages: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.reply.unread": "未读",
   "chat.sender.former_member": "前成员",
   "chat.sender.you": "你",
-  "common.copied": "已复制",
-  "common.copy_failed": "无法复制文本。",
 };

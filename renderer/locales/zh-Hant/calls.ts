@@ -8,7 +8,6 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.call.join": "加入通話",
   "chat.call.return_to_call": "返回通話",
   "chat.call.started_action": "{name} 開始了通話",
-  "common.action.stop": "停止",
   "group_call.activity.in_call": { zero: "沒有人在通話中", other: "{count} 人在通話中" },
   "group_call.assistant.control_failed": "Vesk 沒有收到。請再試一次。",
   "group_call.assistant.disable": "將 Vesk 移出通話",

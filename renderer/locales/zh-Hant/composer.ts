@@ -31,5 +31,4 @@ export const composer: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.composer.voice.start": "聽寫",
   "chat.composer.voice.stop": "停止聽寫",
   "chat.composer.voice.transcribing": "正在轉成文字…",
-  "common.action.send": "傳送",
 };

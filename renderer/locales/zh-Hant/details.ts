@@ -30,7 +30,6 @@ export const details: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.activity.state.reminder": "等待中的提醒",
   "chat.tool.activity.state.waiting": "等待中",
   "chat.tool.activity.title": "Vesk 正在處理的事",
-  "common.actions_for": "{name} 的動作",
   "members.action.remove": "移除",
   "members.leave.confirm_message": "你將看不到這個群組的訊息。",
   "members.leave.confirm_title": "要離開這個群組嗎？",

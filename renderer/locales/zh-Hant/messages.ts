@@ -37,6 +37,4 @@ export const messages: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.reply.unread": "未讀",
   "chat.sender.former_member": "前成員",
   "chat.sender.you": "你",
-  "common.copied": "已複製",
-  "common.copy_failed": "無法複製文字。",
 };
