@@ -25,7 +25,7 @@ export function ItemSheet({ sheet, title, screen, className, children, ...button
       open={sheet.open}
       onOpenChange={sheet.setOpen}
       title={title}
-      closeLabel={rendererCopy["gmail.review.close"]}
+      closeLabel={rendererCopy["common.action.close"]}
       initialFocus={body}
     >
       <AnalyticsScreen name={screen}>

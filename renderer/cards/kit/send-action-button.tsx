@@ -26,7 +26,7 @@ type Props = Readonly<{
 const ICON = { size: 14 };
 
 const PHASES: Record<SendPhase, Readonly<{ icon: ReactNode; label: string; tone?: StatusTone }>> = {
-  send: { icon: <SendIcon {...ICON} />, label: rendererCopy["gmail.review.send"] },
+  send: { icon: <SendIcon {...ICON} />, label: rendererCopy["common.action.send"] },
   sending: { icon: <ClockIcon {...ICON} />, label: rendererCopy["gmail.review.sending"] },
   sent: { icon: <CheckIcon {...ICON} />, label: rendererCopy["chat.email.sent"], tone: "success" },
   failed: { icon: <AlertIcon {...ICON} />, label: rendererCopy["chat.email.failed"], tone: "failure" },

@@ -75,7 +75,7 @@ export function MessagesSendCard({ type, ...props }: Props) {
                   variant="secondary"
                   onClick={() => startPrompt(rendererCopy["chat.tool.messages.edit_prompt"])}
                 >
-                  {rendererCopy["chat.tool.messages.edit"]}
+                  {rendererCopy["common.action.edit"]}
                 </Button>
               )}
               <SendActionButton

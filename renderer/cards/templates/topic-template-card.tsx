@@ -102,7 +102,7 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
           open={isOpen}
           onOpenChange={setOpen}
           title={shown.title}
-          closeLabel={rendererCopy["gmail.review.close"]}
+          closeLabel={rendererCopy["common.action.close"]}
           dismissible={!isStarting}
           alert={hasFailed && <Notice>{rendererCopy["common.error.generic.desc"]}</Notice>}
           primary={

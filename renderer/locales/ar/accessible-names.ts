@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "ar"> = {
   "glass.tile.qr_code": "رمز QR",
   "glass.tile.ticket": "التذكرة",
   "glass.tile.vault": "الخزنة",
-  "glass.tile.you": "أنت",
   "glass.vault": "باب خزنة من الكروم في مربع زجاجي",
   "glass.vesk": "شعار Vesk في مربع من الزجاج السائل",
   "settings.sections": "أقسام الإعدادات",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "ar"> = {
   "chat.message.waiting_for_network": "في انتظار الشبكة…",
   "chat.tool.activity.title.working": "يعمل",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "جارٍ التحميل",
   "chat.typing.many": {
     zero: "{name} يكتب",
     one: "{name} وشخص آخر يكتبان",

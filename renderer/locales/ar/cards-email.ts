@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "ar"> = {
   "chat.email.title": "رسالة بريد إلكتروني",
   "chat.email.unavailable": "رسالة البريد الإلكتروني هذه غير متاحة",
   "chat.email.writing": "يكتب رسالة بريد إلكتروني",
-  "chat.tool.messages.edit": "تعديل",
   "chat.tool.messages.edit_prompt": "غيّر الرسالة على هذا النحو: ",
   "chat.tool.messages.send_failed": "لم تُرسل الرسالة.",
   "chat.tool.messages.unavailable": "هذه الرسالة غير متاحة",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "ar"> = {
   "command_menu.group.recent": "المحادثات الأخيرة",
   "command_menu.hide_sidebar": "إخفاء الشريط الجانبي",
   "command_menu.hide_widgets": "إخفاء الأدوات المصغّرة",
-  "command_menu.hint.close": "إغلاق",
   "command_menu.hint.move": "تنقّل",
   "command_menu.hint.open": "فتح",
   "command_menu.invite_friends": "دعوة الأصدقاء",

@@ -57,5 +57,4 @@ export const messages: TranslationOf<typeof english, "ar"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "غير مقروءة",
   "chat.sender.former_member": "عضو سابق",
-  "chat.sender.you": "أنت",
 };

@@ -14,7 +14,6 @@ export const people: TranslationOf<typeof english, "ar"> = {
   },
   "public_profile.edit": "تعديل",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "جارٍ التحميل",
   "public_profile.share": "مشاركة",
   "public_profile.share_text": "تحدّث مع @{username} على Vesk:",
   "thread_settings.details": "التفاصيل",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "bg"> = {
   "glass.tile.qr_code": "QR код",
   "glass.tile.ticket": "Билет",
   "glass.tile.vault": "Трезор",
-  "glass.tile.you": "Вие",
   "glass.vault": "Хромирана врата на трезор върху стъклена плочка",
   "glass.vesk": "Vesk върху плочка от течно стъкло",
   "settings.sections": "Раздели на настройките",

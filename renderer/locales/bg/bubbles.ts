@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "bg"> = {
   "chat.message.waiting_for_network": "Изчаква се мрежата…",
   "chat.tool.activity.title.working": "Работи",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Зарежда се",
   "chat.typing.many": {
     zero: "{name} пише",
     one: "{name} и още {count} човек пишат",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "bg"> = {
   "chat.email.title": "Имейл",
   "chat.email.unavailable": "Този имейл не е достъпен",
   "chat.email.writing": "Пише се имейл",
-  "chat.tool.messages.edit": "Редактиране",
   "chat.tool.messages.edit_prompt": "Промени съобщението така: ",
   "chat.tool.messages.send_failed": "Съобщението не е изпратено.",
   "chat.tool.messages.unavailable": "Това съобщение не е достъпно",

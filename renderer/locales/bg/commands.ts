@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "bg"> = {
   "command_menu.group.recent": "Скорошни чатове",
   "command_menu.hide_sidebar": "Скриване на страничната лента",
   "command_menu.hide_widgets": "Скриване на уиджетите",
-  "command_menu.hint.close": "Затваряне",
   "command_menu.hint.move": "Придвижване",
   "command_menu.hint.open": "Отваряне",
   "command_menu.invite_friends": "Поканване на приятели",

@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "bg"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Непрочетено",
   "chat.sender.former_member": "Бивш участник",
-  "chat.sender.you": "Вие",
 };

@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "bg"> = {
   "members.more_count": { zero: "Още {count}", one: "Още {count}", other: "Още {count}" },
   "public_profile.edit": "Редактиране",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Зарежда се",
   "public_profile.share": "Споделяне",
   "public_profile.share_text": "Пишете на @{username} във Vesk:",
   "thread_settings.details": "Подробности",

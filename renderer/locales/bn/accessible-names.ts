@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "bn"> = {
   "glass.tile.qr_code": "QR কোড",
   "glass.tile.ticket": "টিকিট",
   "glass.tile.vault": "ভল্ট",
-  "glass.tile.you": "আপনি",
   "glass.vault": "কাচের টাইলে ক্রোমের তৈরি ভল্টের দরজা",
   "glass.vesk": "তরল কাচের টাইলে Vesk",
   "settings.sections": "সেটিংসের বিভাগ",

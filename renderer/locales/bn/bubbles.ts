@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "bn"> = {
   "chat.message.waiting_for_network": "নেটওয়ার্কের অপেক্ষা…",
   "chat.tool.activity.title.working": "কাজ চলছে",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "লোড হচ্ছে",
   "chat.typing.many": {
     zero: "{name} লিখছেন",
     one: "{name} ও আরও {count} জন লিখছেন",

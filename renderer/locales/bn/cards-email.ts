@@ -11,7 +11,6 @@ export const cardsEmail: TranslationOf<typeof english, "bn"> = {
   "chat.email.title": "ইমেল",
   "chat.email.unavailable": "এই ইমেলটি পাওয়া যাচ্ছে না",
   "chat.email.writing": "ইমেল লেখা হচ্ছে",
-  "chat.tool.messages.edit": "এডিট করুন",
   "chat.tool.messages.edit_prompt": "মেসেজটা এভাবে বদলে দাও: ",
   "chat.tool.messages.send_failed": "মেসেজটি পাঠানো হয়নি।",
   "chat.tool.messages.unavailable": "এই মেসেজটি পাওয়া যাচ্ছে না",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "bn"> = {
   "command_menu.group.recent": "সাম্প্রতিক চ্যাট",
   "command_menu.hide_sidebar": "সাইডবার লুকান",
   "command_menu.hide_widgets": "উইজেট লুকান",
-  "command_menu.hint.close": "বন্ধ করুন",
   "command_menu.hint.move": "উপরে-নিচে যান",
   "command_menu.hint.open": "খুলুন",
   "command_menu.invite_friends": "বন্ধুদের আমন্ত্রণ জানান",

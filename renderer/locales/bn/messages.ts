@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "bn"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "না-পড়া",
   "chat.sender.former_member": "প্রাক্তন সদস্য",
-  "chat.sender.you": "আপনি",
 };

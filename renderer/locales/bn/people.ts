@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "bn"> = {
   "members.more_count": { zero: "আরও {count} জন", one: "আরও {count} জন", other: "আরও {count} জন" },
   "public_profile.edit": "এডিট করুন",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "লোড হচ্ছে",
   "public_profile.share": "শেয়ার করুন",
   "public_profile.share_text": "Vesk-এ @{username}-এর সঙ্গে চ্যাট করুন:",
   "thread_settings.details": "বিবরণ",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "cs"> = {
   "glass.tile.qr_code": "QR kód",
   "glass.tile.ticket": "Vstupenka",
   "glass.tile.vault": "Trezor",
-  "glass.tile.you": "Vy",
   "glass.vault": "Chromová dvířka trezoru na skleněné dlaždici",
   "glass.vesk": "Vesk na dlaždici z tekutého skla",
   "settings.sections": "Části nastavení",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "cs"> = {
   "chat.message.waiting_for_network": "Čeká se na síť…",
   "chat.tool.activity.title.working": "Pracuje",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Načítání",
   "chat.typing.many": {
     zero: "{name} píše",
     one: "{name} a {count} další píšou",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "cs"> = {
   "chat.email.title": "E-mail",
   "chat.email.unavailable": "Tento e-mail není k dispozici",
   "chat.email.writing": "Psaní e-mailu",
-  "chat.tool.messages.edit": "Upravit",
   "chat.tool.messages.edit_prompt": "Změň zprávu takhle: ",
   "chat.tool.messages.send_failed": "Zpráva se neodeslala.",
   "chat.tool.messages.unavailable": "Tato zpráva není k dispozici",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "cs"> = {
   "command_menu.group.recent": "Nedávné chaty",
   "command_menu.hide_sidebar": "Skrýt boční panel",
   "command_menu.hide_widgets": "Skrýt widgety",
-  "command_menu.hint.close": "Zavřít",
   "command_menu.hint.move": "Procházet",
   "command_menu.hint.open": "Otevřít",
   "command_menu.invite_friends": "Pozvat přátele",

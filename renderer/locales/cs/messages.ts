@@ -54,5 +54,4 @@ export const messages: TranslationOf<typeof english, "cs"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Nepřečtené",
   "chat.sender.former_member": "Bývalý člen",
-  "chat.sender.you": "Vy",
 };

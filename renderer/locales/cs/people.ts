@@ -13,7 +13,6 @@ export const people: TranslationOf<typeof english, "cs"> = {
   },
   "public_profile.edit": "Upravit",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Načítání",
   "public_profile.share": "Sdílet",
   "public_profile.share_text": "Chatujte ve Vesku s @{username}:",
   "thread_settings.details": "Podrobnosti",

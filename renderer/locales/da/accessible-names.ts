@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "da"> = {
   "glass.tile.qr_code": "QR-kode",
   "glass.tile.ticket": "Billet",
   "glass.tile.vault": "Boks",
-  "glass.tile.you": "Dig",
   "glass.vault": "En boksdør af krom i en glasflise",
   "glass.vesk": "Vesk i en flise af flydende glas",
   "settings.sections": "Afsnit i indstillinger",

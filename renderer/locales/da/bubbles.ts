@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "da"> = {
   "chat.message.waiting_for_network": "Venter på netværket…",
   "chat.tool.activity.title.working": "Arbejder",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Indlæser",
   "chat.typing.many": {
     zero: "{name} skriver",
     one: "{name} og {count} anden skriver",

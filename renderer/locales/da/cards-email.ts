@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "da"> = {
   "chat.email.title": "Mail",
   "chat.email.unavailable": "Denne mail er ikke tilgængelig",
   "chat.email.writing": "Skriver en mail",
-  "chat.tool.messages.edit": "Rediger",
   "chat.tool.messages.edit_prompt": "Ret beskeden sådan her: ",
   "chat.tool.messages.send_failed": "Beskeden blev ikke sendt.",
   "chat.tool.messages.unavailable": "Denne besked er ikke tilgængelig",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "da"> = {
   "command_menu.group.recent": "Seneste chats",
   "command_menu.hide_sidebar": "Skjul sidepanel",
   "command_menu.hide_widgets": "Skjul widgets",
-  "command_menu.hint.close": "Luk",
   "command_menu.hint.move": "Naviger",
   "command_menu.hint.open": "Åbn",
   "command_menu.invite_friends": "Inviter venner",

@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "da"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Ulæst",
   "chat.sender.former_member": "Tidligere medlem",
-  "chat.sender.you": "Dig",
 };

@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "da"> = {
   "members.more_count": { zero: "{count} flere", one: "{count} mere", other: "{count} flere" },
   "public_profile.edit": "Rediger",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Indlæser",
   "public_profile.share": "Del",
   "public_profile.share_text": "Chat med @{username} på Vesk:",
   "thread_settings.details": "Detaljer",

@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "de"> = {
   "glass.tile.qr_code": "QR-Code",
   "glass.tile.ticket": "Ticket",
   "glass.tile.vault": "Tresor",
-  "glass.tile.you": "Du",
   "glass.vault": "Eine Tresortür aus Chrom in einer Glaskachel",
   "glass.vesk": "Vesk in einer Kachel aus flüssigem Glas",
   "settings.sections": "Bereiche der Einstellungen",

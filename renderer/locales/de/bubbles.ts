@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "de"> = {
   "chat.message.waiting_for_network": "Warten auf das Netzwerk …",
   "chat.tool.activity.title.working": "Arbeitet",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Wird geladen",
   "chat.typing.many": {
     zero: "{name} schreibt",
     one: "{name} und {count} weitere Person schreiben",

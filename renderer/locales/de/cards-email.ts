@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "de"> = {
   "chat.email.title": "E-Mail",
   "chat.email.unavailable": "Diese E-Mail ist nicht verfügbar",
   "chat.email.writing": "Eine E-Mail wird geschrieben",
-  "chat.tool.messages.edit": "Bearbeiten",
   "chat.tool.messages.edit_prompt": "Ändere die Nachricht so: ",
   "chat.tool.messages.send_failed": "Die Nachricht wurde nicht gesendet.",
   "chat.tool.messages.unavailable": "Diese Nachricht ist nicht verfügbar",

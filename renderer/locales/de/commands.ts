@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "de"> = {
   "command_menu.group.recent": "Letzte Chats",
   "command_menu.hide_sidebar": "Seitenleiste ausblenden",
   "command_menu.hide_widgets": "Widgets ausblenden",
-  "command_menu.hint.close": "Schließen",
   "command_menu.hint.move": "Navigieren",
   "command_menu.hint.open": "Öffnen",
   "command_menu.invite_friends": "Freunde einladen",

@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "de"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Ungelesen",
   "chat.sender.former_member": "Ehemaliges Mitglied",
-  "chat.sender.you": "Du",
 };

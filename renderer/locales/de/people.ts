@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "de"> = {
   "members.more_count": { zero: "{count} weitere", one: "{count} weiteres", other: "{count} weitere" },
   "public_profile.edit": "Bearbeiten",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Wird geladen",
   "public_profile.share": "Teilen",
   "public_profile.share_text": "Chatte mit @{username} auf Vesk:",
   "thread_settings.details": "Details",

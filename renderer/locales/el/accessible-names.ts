@@ -29,7 +29,6 @@ export const accessibleNames: TranslationOf<typeof english, "el"> = {
   "glass.tile.qr_code": "Κωδικός QR",
   "glass.tile.ticket": "Εισιτήριο",
   "glass.tile.vault": "Θησαυροφυλάκιο",
-  "glass.tile.you": "Εσύ",
   "glass.vault": "Μια πόρτα θησαυροφυλακίου από χρώμιο σε γυάλινο πλακίδιο",
   "glass.vesk": "Το Vesk σε πλακίδιο από υγρό γυαλί",
   "settings.sections": "Ενότητες ρυθμίσεων",

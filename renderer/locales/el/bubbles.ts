@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "el"> = {
   "chat.message.waiting_for_network": "Αναμονή για το δίκτυο…",
   "chat.tool.activity.title.working": "Σε εξέλιξη",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Φόρτωση",
   "chat.typing.many": {
     zero: "{name} γράφει",
     one: "{name} και {count} ακόμη γράφουν",

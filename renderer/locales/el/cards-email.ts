@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "el"> = {
   "chat.email.title": "Email",
   "chat.email.unavailable": "Αυτό το email δεν είναι διαθέσιμο",
   "chat.email.writing": "Σύνταξη email",
-  "chat.tool.messages.edit": "Επεξεργασία",
   "chat.tool.messages.edit_prompt": "Άλλαξε το μήνυμα έτσι: ",
   "chat.tool.messages.send_failed": "Το μήνυμα δεν στάλθηκε.",
   "chat.tool.messages.unavailable": "Αυτό το μήνυμα δεν είναι διαθέσιμο",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "el"> = {
   "command_menu.group.recent": "Πρόσφατες συνομιλίες",
   "command_menu.hide_sidebar": "Απόκρυψη πλαϊνής στήλης",
   "command_menu.hide_widgets": "Απόκρυψη γραφικών στοιχείων",
-  "command_menu.hint.close": "Κλείσιμο",
   "command_menu.hint.move": "Πλοήγηση",
   "command_menu.hint.open": "Άνοιγμα",
   "command_menu.invite_friends": "Πρόσκληση φίλων",

@@ -44,5 +44,4 @@ export const messages: TranslationOf<typeof english, "el"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Μη αναγνωσμένες",
   "chat.sender.former_member": "Πρώην μέλος",
-  "chat.sender.you": "Εσύ",
 };

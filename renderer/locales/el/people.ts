@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "el"> = {
   "members.more_count": { zero: "{count} ακόμη", one: "{count} ακόμη", other: "{count} ακόμη" },
   "public_profile.edit": "Επεξεργασία",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Φόρτωση",
   "public_profile.share": "Κοινή χρήση",
   "public_profile.share_text": "Μίλα με @{username} στο Vesk:",
   "thread_settings.details": "Λεπτομέρειες",

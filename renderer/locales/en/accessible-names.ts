@@ -28,7 +28,6 @@ export const accessibleNames = {
   "glass.tile.qr_code": "QR code",
   "glass.tile.ticket": "Ticket",
   "glass.tile.vault": "Vault",
-  "glass.tile.you": "You",
   "glass.vault": "A chrome vault door in a glass tile",
   "glass.vesk": "Vesk in a liquid glass tile",
   "settings.sections": "Settings sections",

@@ -14,7 +14,6 @@ export const bubbles = {
   "chat.message.waiting_for_network": "Waiting for the network…",
   "chat.tool.activity.title.working": "Working",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Loading",
   "chat.typing.many": {
     zero: "{name} is typing",
     one: "{name} and {count} other are typing",

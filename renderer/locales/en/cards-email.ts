@@ -12,7 +12,6 @@ export const cardsEmail = {
   "chat.email.title": "Email",
   "chat.email.unavailable": "This email isn’t available",
   "chat.email.writing": "Writing an email",
-  "chat.tool.messages.edit": "Edit",
   // The person writes on from here.
   "chat.tool.messages.edit_prompt": "Change the message like this: ",
   "chat.tool.messages.send_failed": "The message wasn’t sent.",

@@ -14,7 +14,6 @@ export const commands = {
   "command_menu.group.recent": "Recent chats",
   "command_menu.hide_sidebar": "Hide sidebar",
   "command_menu.hide_widgets": "Hide widgets",
-  "command_menu.hint.close": "Close",
   "command_menu.hint.move": "Move",
   "command_menu.hint.open": "Open",
   "command_menu.invite_friends": "Invite friends",

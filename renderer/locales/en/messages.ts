@@ -41,5 +41,4 @@ export const messages = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Unread",
   "chat.sender.former_member": "Former member",
-  "chat.sender.you": "You",
 } as const satisfies Catalogue;

@@ -8,7 +8,6 @@ export const people = {
   "members.more_count": { zero: "{count} more", one: "{count} more", other: "{count} more" },
   "public_profile.edit": "Edit",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Loading",
   "public_profile.share": "Share",
   "public_profile.share_text": "Chat with @{username} on Vesk:",
   "thread_settings.details": "Details",

@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "es-419"> = {
   "glass.tile.qr_code": "Código QR",
   "glass.tile.ticket": "Boleto",
   "glass.tile.vault": "Bóveda",
-  "glass.tile.you": "Tú",
   "glass.vault": "Una puerta de bóveda cromada en una placa de vidrio",
   "glass.vesk": "Vesk en una placa de vidrio líquido",
   "settings.sections": "Secciones de la configuración",

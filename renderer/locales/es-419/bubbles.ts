@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "es-419"> = {
   "chat.message.waiting_for_network": "Esperando la red…",
   "chat.tool.activity.title.working": "Trabajando",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Cargando",
   "chat.typing.many": {
     zero: "{name} está escribiendo",
     one: "{name} y {count} persona más están escribiendo",

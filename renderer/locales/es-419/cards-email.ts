@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "es-419"> = {
   "chat.email.title": "Correo",
   "chat.email.unavailable": "Este correo no está disponible",
   "chat.email.writing": "Escribiendo un correo",
-  "chat.tool.messages.edit": "Editar",
   "chat.tool.messages.edit_prompt": "Cambia el mensaje así: ",
   "chat.tool.messages.send_failed": "El mensaje no se envió.",
   "chat.tool.messages.unavailable": "Este mensaje no está disponible",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "es-419"> = {
   "command_menu.group.recent": "Chats recientes",
   "command_menu.hide_sidebar": "Ocultar barra lateral",
   "command_menu.hide_widgets": "Ocultar widgets",
-  "command_menu.hint.close": "Cerrar",
   "command_menu.hint.move": "Moverse",
   "command_menu.hint.open": "Abrir",
   "command_menu.invite_friends": "Invitar amigos",

@@ -12,7 +12,6 @@ export const people: TranslationOf<typeof english, "es-419"> = {
   },
   "public_profile.edit": "Editar",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Cargando",
   "public_profile.share": "Compartir",
   "public_profile.share_text": "Chatea con @{username} en Vesk:",
   "thread_settings.details": "Detalles",

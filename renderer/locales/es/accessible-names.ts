@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "es"> = {
   "glass.tile.qr_code": "Código QR",
   "glass.tile.ticket": "Entrada",
   "glass.tile.vault": "Bóveda",
-  "glass.tile.you": "Tú",
   "glass.vault": "La puerta cromada de una bóveda en una placa de cristal",
   "glass.vesk": "Vesk en una placa de cristal líquido",
   "settings.sections": "Secciones de los ajustes",

@@ -51,5 +51,4 @@ export const messages: TranslationOf<typeof english, "es"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Sin leer",
   "chat.sender.former_member": "Exmiembro",
-  "chat.sender.you": "Tú",
 };

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "fr"> = {
   "glass.tile.qr_code": "Code QR",
   "glass.tile.ticket": "Ticket",
   "glass.tile.vault": "Coffre-fort",
-  "glass.tile.you": "Toi",
   "glass.vault": "Une porte de coffre-fort chromée sur un carreau de verre",
   "glass.vesk": "Vesk sur un carreau de verre liquide",
   "settings.sections": "Sections des réglages",

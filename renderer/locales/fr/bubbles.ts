@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "fr"> = {
   "chat.message.waiting_for_network": "En attente du réseau…",
   "chat.tool.activity.title.working": "Au travail",
   "chat.typing.agent": "{name} : {activity}",
-  "chat.typing.loading": "Chargement",
   "chat.typing.many": {
     zero: "{name} écrit",
     one: "{name} et {count} autre personne écrivent",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "fr"> = {
   "chat.email.title": "E-mail",
   "chat.email.unavailable": "Cet e-mail n’est pas disponible",
   "chat.email.writing": "Rédaction d’un e-mail",
-  "chat.tool.messages.edit": "Modifier",
   "chat.tool.messages.edit_prompt": "Modifie le message comme ceci : ",
   "chat.tool.messages.send_failed": "Le message n’a pas été envoyé.",
   "chat.tool.messages.unavailable": "Ce message n’est pas disponible",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "fr"> = {
   "command_menu.group.recent": "Discussions récentes",
   "command_menu.hide_sidebar": "Masquer la barre latérale",
   "command_menu.hide_widgets": "Masquer les widgets",
-  "command_menu.hint.close": "Fermer",
   "command_menu.hint.move": "Se déplacer",
   "command_menu.hint.open": "Ouvrir",
   "command_menu.invite_friends": "Inviter des amis",

@@ -51,5 +51,4 @@ export const messages: TranslationOf<typeof english, "fr"> = {
   "chat.reply.quote": "{caption} : {snippet}",
   "chat.reply.unread": "Non lu",
   "chat.sender.former_member": "Ancien membre",
-  "chat.sender.you": "Toi",
 };

@@ -12,7 +12,6 @@ export const people: TranslationOf<typeof english, "fr"> = {
   },
   "public_profile.edit": "Modifier",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Chargement",
   "public_profile.share": "Partager",
   "public_profile.share_text": "Discute avec @{username} sur Vesk :",
   "thread_settings.details": "Détails",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "hi"> = {
   "glass.tile.qr_code": "QR कोड",
   "glass.tile.ticket": "टिकट",
   "glass.tile.vault": "तिजोरी",
-  "glass.tile.you": "आप",
   "glass.vault": "काँच की टाइल में तिजोरी का क्रोम दरवाज़ा",
   "glass.vesk": "लिक्विड ग्लास टाइल में Vesk",
   "settings.sections": "सेटिंग के सेक्शन",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "hi"> = {
   "chat.message.waiting_for_network": "नेटवर्क का इंतज़ार है…",
   "chat.tool.activity.title.working": "काम हो रहा है",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "लोड हो रहा है",
   "chat.typing.many": {
     zero: "{name} टाइप कर रहे हैं",
     one: "{name} और {count} अन्य टाइप कर रहे हैं",

@@ -11,7 +11,6 @@ export const cardsEmail: TranslationOf<typeof english, "hi"> = {
   "chat.email.title": "ईमेल",
   "chat.email.unavailable": "यह ईमेल उपलब्ध नहीं है",
   "chat.email.writing": "ईमेल लिखा जा रहा है",
-  "chat.tool.messages.edit": "संपादित करें",
   "chat.tool.messages.edit_prompt": "संदेश को इस तरह बदल दें: ",
   "chat.tool.messages.send_failed": "संदेश नहीं भेजा गया।",
   "chat.tool.messages.unavailable": "यह संदेश उपलब्ध नहीं है",

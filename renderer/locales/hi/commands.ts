@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "hi"> = {
   "command_menu.group.recent": "हाल की चैट",
   "command_menu.hide_sidebar": "साइडबार छिपाएँ",
   "command_menu.hide_widgets": "विजेट छिपाएँ",
-  "command_menu.hint.close": "बंद करें",
   "command_menu.hint.move": "ऊपर-नीचे जाएँ",
   "command_menu.hint.open": "खोलें",
   "command_menu.invite_friends": "दोस्तों को बुलाएँ",

@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "hi"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "अपठित",
   "chat.sender.former_member": "पूर्व सदस्य",
-  "chat.sender.you": "आप",
 };

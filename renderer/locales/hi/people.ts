@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "hi"> = {
   "members.more_count": { zero: "{count} और", one: "{count} और", other: "{count} और" },
   "public_profile.edit": "संपादित करें",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "लोड हो रहा है",
   "public_profile.share": "साझा करें",
   "public_profile.share_text": "Vesk पर @{username} से चैट करें:",
   "thread_settings.details": "विवरण",

@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "hu"> = {
   "glass.tile.qr_code": "QR-kód",
   "glass.tile.ticket": "Jegy",
   "glass.tile.vault": "Széf",
-  "glass.tile.you": "Te",
   "glass.vault": "Krómozott széfajtó egy üveglapon",
   "glass.vesk": "A Vesk egy folyékony üveglapon",
   "settings.sections": "A beállítások részei",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "hu"> = {
   "chat.message.waiting_for_network": "Várakozás a hálózatra…",
   "chat.tool.activity.title.working": "Dolgozik",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Betöltés",
   "chat.typing.many": {
     zero: "{name} ír",
     one: "{name} és még {count} ember ír",

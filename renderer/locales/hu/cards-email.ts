@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "hu"> = {
   "chat.email.title": "E-mail",
   "chat.email.unavailable": "Ez az e-mail nem érhető el",
   "chat.email.writing": "E-mail írása",
-  "chat.tool.messages.edit": "Szerkesztés",
   "chat.tool.messages.edit_prompt": "Módosítsd így az üzenetet: ",
   "chat.tool.messages.send_failed": "Nem sikerült elküldeni az üzenetet.",
   "chat.tool.messages.unavailable": "Ez az üzenet nem érhető el",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "hu"> = {
   "command_menu.group.recent": "Legutóbbi csevegések",
   "command_menu.hide_sidebar": "Oldalsáv elrejtése",
   "command_menu.hide_widgets": "Widgetek elrejtése",
-  "command_menu.hint.close": "Bezárás",
   "command_menu.hint.move": "Mozgás",
   "command_menu.hint.open": "Megnyitás",
   "command_menu.invite_friends": "Barátok meghívása",

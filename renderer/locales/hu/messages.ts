@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "hu"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Olvasatlan",
   "chat.sender.former_member": "Korábbi tag",
-  "chat.sender.you": "Te",
 };

@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "hu"> = {
   "members.more_count": { zero: "További {count}", one: "további {count}", other: "további {count}" },
   "public_profile.edit": "Szerkesztés",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Betöltés",
   "public_profile.share": "Megosztás",
   "public_profile.share_text": "@{username} a Vesken van. Csevegj vele:",
   "thread_settings.details": "Részletek",

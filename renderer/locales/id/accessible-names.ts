@@ -28,7 +28,6 @@ export const accessibleNames: TranslationOf<typeof english, "id"> = {
   "glass.tile.qr_code": "Kode QR",
   "glass.tile.ticket": "Tiket",
   "glass.tile.vault": "Brankas",
-  "glass.tile.you": "Kamu",
   "glass.vault": "Pintu brankas krom dalam ubin kaca",
   "glass.vesk": "Vesk dalam ubin kaca cair",
   "settings.sections": "Bagian pengaturan",

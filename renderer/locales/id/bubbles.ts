@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "id"> = {
   "chat.message.waiting_for_network": "Menunggu jaringan…",
   "chat.tool.activity.title.working": "Sedang bekerja",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Memuat",
   "chat.typing.many": { zero: "{name} sedang mengetik", other: "{name} dan {count} lainnya sedang mengetik" },
   "chat.typing.one": "{name} sedang mengetik",
   "chat.typing.two": "{first} dan {second} sedang mengetik",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "id"> = {
   "chat.email.title": "Email",
   "chat.email.unavailable": "Email ini tidak tersedia",
   "chat.email.writing": "Menulis email",
-  "chat.tool.messages.edit": "Edit",
   "chat.tool.messages.edit_prompt": "Ubah pesannya seperti ini: ",
   "chat.tool.messages.send_failed": "Pesan tidak terkirim.",
   "chat.tool.messages.unavailable": "Pesan ini tidak tersedia",

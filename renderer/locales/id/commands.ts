@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "id"> = {
   "command_menu.group.recent": "Obrolan terbaru",
   "command_menu.hide_sidebar": "Sembunyikan bar samping",
   "command_menu.hide_widgets": "Sembunyikan widget",
-  "command_menu.hint.close": "Tutup",
   "command_menu.hint.move": "Pindah",
   "command_menu.hint.open": "Buka",
   "command_menu.invite_friends": "Undang teman",

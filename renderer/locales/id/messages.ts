@@ -36,5 +36,4 @@ export const messages: TranslationOf<typeof english, "id"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Belum dibaca",
   "chat.sender.former_member": "Mantan anggota",
-  "chat.sender.you": "Kamu",
 };

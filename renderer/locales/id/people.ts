@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "id"> = {
   "members.more_count": { zero: "{count} lainnya", other: "{count} lainnya" },
   "public_profile.edit": "Edit",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Memuat",
   "public_profile.share": "Bagikan",
   "public_profile.share_text": "Ngobrol dengan @{username} di Vesk:",
   "thread_settings.details": "Detail",

@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "it"> = {
   "glass.tile.qr_code": "Codice QR",
   "glass.tile.ticket": "Biglietto",
   "glass.tile.vault": "Cassaforte",
-  "glass.tile.you": "Tu",
   "glass.vault": "Uno sportello cromato di cassaforte in una tessera di vetro",
   "glass.vesk": "Vesk in una tessera di vetro liquido",
   "settings.sections": "Sezioni delle impostazioni",

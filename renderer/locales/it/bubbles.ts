@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "it"> = {
   "chat.message.waiting_for_network": "In attesa della rete…",
   "chat.tool.activity.title.working": "Al lavoro",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Caricamento",
   "chat.typing.many": {
     zero: "{name} sta scrivendo",
     one: "{name} e un’altra persona stanno scrivendo",

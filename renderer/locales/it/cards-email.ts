@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "it"> = {
   "chat.email.title": "Email",
   "chat.email.unavailable": "Questa email non è disponibile",
   "chat.email.writing": "Scrittura di un’email",
-  "chat.tool.messages.edit": "Modifica",
   "chat.tool.messages.edit_prompt": "Cambia il messaggio così: ",
   "chat.tool.messages.send_failed": "Il messaggio non è stato inviato.",
   "chat.tool.messages.unavailable": "Questo messaggio non è disponibile",

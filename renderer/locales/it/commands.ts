@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "it"> = {
   "command_menu.group.recent": "Chat recenti",
   "command_menu.hide_sidebar": "Nascondi barra laterale",
   "command_menu.hide_widgets": "Nascondi widget",
-  "command_menu.hint.close": "Chiudi",
   "command_menu.hint.move": "Spostati",
   "command_menu.hint.open": "Apri",
   "command_menu.invite_friends": "Invita amici",

@@ -51,5 +51,4 @@ export const messages: TranslationOf<typeof english, "it"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Da leggere",
   "chat.sender.former_member": "Ex membro",
-  "chat.sender.you": "Tu",
 };

@@ -12,7 +12,6 @@ export const people: TranslationOf<typeof english, "it"> = {
   },
   "public_profile.edit": "Modifica",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Caricamento",
   "public_profile.share": "Condividi",
   "public_profile.share_text": "Chatta con @{username} su Vesk:",
   "thread_settings.details": "Dettagli",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "ja"> = {
   "glass.tile.qr_code": "QRコード",
   "glass.tile.ticket": "チケット",
   "glass.tile.vault": "保管庫",
-  "glass.tile.you": "自分",
   "glass.vault": "ガラスのタイルに入った、クロームの金庫の扉",
   "glass.vesk": "リキッドガラスのタイルに入ったVesk",
   "settings.sections": "設定のセクション",

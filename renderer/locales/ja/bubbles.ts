@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "ja"> = {
   "chat.message.waiting_for_network": "ネットワークを待っています…",
   "chat.tool.activity.title.working": "作業中",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "読み込み中",
   "chat.typing.many": { zero: "{name}が入力中", other: "{name}とほか{count}人が入力中" },
   "chat.typing.one": "{name}が入力中",
   "chat.typing.two": "{first}と{second}が入力中",

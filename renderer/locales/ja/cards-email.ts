@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "ja"> = {
   "chat.email.title": "メール",
   "chat.email.unavailable": "このメールは利用できません",
   "chat.email.writing": "メールを書いています",
-  "chat.tool.messages.edit": "編集",
   "chat.tool.messages.edit_prompt": "メッセージをこう変えて: ",
   "chat.tool.messages.send_failed": "メッセージは送信されませんでした。",
   "chat.tool.messages.unavailable": "このメッセージは利用できません",

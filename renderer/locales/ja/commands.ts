@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "ja"> = {
   "command_menu.group.recent": "最近のチャット",
   "command_menu.hide_sidebar": "サイドバーを非表示",
   "command_menu.hide_widgets": "ウィジェットを非表示",
-  "command_menu.hint.close": "閉じる",
   "command_menu.hint.move": "移動",
   "command_menu.hint.open": "開く",
   "command_menu.invite_friends": "友だちを招待",

@@ -39,5 +39,4 @@ export const messages: TranslationOf<typeof english, "ja"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "未読",
   "chat.sender.former_member": "元メンバー",
-  "chat.sender.you": "自分",
 };

@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "ja"> = {
   "members.more_count": { zero: "ほか{count}人", other: "ほか{count}人" },
   "public_profile.edit": "編集",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "読み込み中",
   "public_profile.share": "共有",
   "public_profile.share_text": "Veskで@{username}とチャットしましょう:",
   "thread_settings.details": "詳細",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "ko"> = {
   "glass.tile.qr_code": "QR 코드",
   "glass.tile.ticket": "티켓",
   "glass.tile.vault": "금고",
-  "glass.tile.you": "나",
   "glass.vault": "유리 타일 속 크롬 금고 문",
   "glass.vesk": "리퀴드 글라스 타일 속 Vesk",
   "settings.sections": "설정 섹션",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "ko"> = {
   "chat.message.waiting_for_network": "네트워크 기다리는 중…",
   "chat.tool.activity.title.working": "작업 중",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "불러오는 중",
   "chat.typing.many": { zero: "{name} 입력 중", other: "{name} 외 {count}명 입력 중" },
   "chat.typing.one": "{name} 입력 중",
   "chat.typing.two": "{first}, {second} 입력 중",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "ko"> = {
   "chat.email.title": "이메일",
   "chat.email.unavailable": "이 이메일은 볼 수 없어요",
   "chat.email.writing": "이메일 쓰는 중",
-  "chat.tool.messages.edit": "편집",
   "chat.tool.messages.edit_prompt": "메시지를 이렇게 바꿔 주세요: ",
   "chat.tool.messages.send_failed": "메시지가 전송되지 않았어요.",
   "chat.tool.messages.unavailable": "이 메시지는 볼 수 없어요",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "ko"> = {
   "command_menu.group.recent": "최근 채팅",
   "command_menu.hide_sidebar": "사이드바 가리기",
   "command_menu.hide_widgets": "위젯 가리기",
-  "command_menu.hint.close": "닫기",
   "command_menu.hint.move": "이동",
   "command_menu.hint.open": "열기",
   "command_menu.invite_friends": "친구 초대",

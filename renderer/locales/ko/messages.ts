@@ -36,5 +36,4 @@ export const messages: TranslationOf<typeof english, "ko"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "읽지 않음",
   "chat.sender.former_member": "이전 멤버",
-  "chat.sender.you": "나",
 };

@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "ko"> = {
   "members.more_count": { zero: "{count}명 더", other: "{count}명 더" },
   "public_profile.edit": "편집",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "불러오는 중",
   "public_profile.share": "공유",
   "public_profile.share_text": "Vesk에서 @{username} 님과 채팅하기:",
   "thread_settings.details": "세부사항",

@@ -29,7 +29,6 @@ export const accessibleNames: TranslationOf<typeof english, "ms"> = {
   "glass.tile.qr_code": "Kod QR",
   "glass.tile.ticket": "Tiket",
   "glass.tile.vault": "Peti simpanan",
-  "glass.tile.you": "Anda",
   "glass.vault": "Pintu peti besi krom dalam jubin kaca",
   "glass.vesk": "Vesk dalam jubin kaca cair",
   "settings.sections": "Bahagian tetapan",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "ms"> = {
   "chat.message.waiting_for_network": "Menunggu rangkaian…",
   "chat.tool.activity.title.working": "Sedang bekerja",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Memuatkan",
   "chat.typing.many": { zero: "{name} sedang menaip", other: "{name} dan {count} orang lain sedang menaip" },
   "chat.typing.one": "{name} sedang menaip",
   "chat.typing.two": "{first} dan {second} sedang menaip",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "ms"> = {
   "chat.email.title": "E-mel",
   "chat.email.unavailable": "E-mel ini tidak tersedia",
   "chat.email.writing": "Menulis e-mel",
-  "chat.tool.messages.edit": "Edit",
   "chat.tool.messages.edit_prompt": "Ubah mesej itu begini: ",
   "chat.tool.messages.send_failed": "Mesej itu tidak dihantar.",
   "chat.tool.messages.unavailable": "Mesej ini tidak tersedia",

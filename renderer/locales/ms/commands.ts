@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "ms"> = {
   "command_menu.group.recent": "Sembang terbaharu",
   "command_menu.hide_sidebar": "Sembunyikan bar sisi",
   "command_menu.hide_widgets": "Sembunyikan widget",
-  "command_menu.hint.close": "Tutup",
   "command_menu.hint.move": "Gerak",
   "command_menu.hint.open": "Buka",
   "command_menu.invite_friends": "Jemput rakan",

@@ -36,5 +36,4 @@ export const messages: TranslationOf<typeof english, "ms"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Belum dibaca",
   "chat.sender.former_member": "Bekas ahli",
-  "chat.sender.you": "Anda",
 };

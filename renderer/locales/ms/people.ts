@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "ms"> = {
   "members.more_count": { zero: "{count} lagi", other: "{count} lagi" },
   "public_profile.edit": "Edit",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Memuatkan",
   "public_profile.share": "Kongsi",
   "public_profile.share_text": "Bersembang dengan @{username} di Vesk:",
   "thread_settings.details": "Butiran",

@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "nb"> = {
   "glass.tile.qr_code": "QR-kode",
   "glass.tile.ticket": "Billett",
   "glass.tile.vault": "Hvelv",
-  "glass.tile.you": "Du",
   "glass.vault": "En hvelvdør av krom på en glassflis",
   "glass.vesk": "Vesk på en flis av flytende glass",
   "settings.sections": "Deler av innstillingene",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "nb"> = {
   "chat.message.waiting_for_network": "Venter på nett …",
   "chat.tool.activity.title.working": "Jobber",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Laster inn",
   "chat.typing.many": {
     zero: "{name} skriver",
     one: "{name} og {count} annen skriver",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "nb"> = {
   "chat.email.title": "E-post",
   "chat.email.unavailable": "Denne e-posten er ikke tilgjengelig",
   "chat.email.writing": "Skriver en e-post",
-  "chat.tool.messages.edit": "Rediger",
   "chat.tool.messages.edit_prompt": "Endre meldingen slik: ",
   "chat.tool.messages.send_failed": "Meldingen ble ikke sendt.",
   "chat.tool.messages.unavailable": "Denne meldingen er ikke tilgjengelig",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "nb"> = {
   "command_menu.group.recent": "Nylige chatter",
   "command_menu.hide_sidebar": "Skjul sidepanelet",
   "command_menu.hide_widgets": "Skjul widgeter",
-  "command_menu.hint.close": "Lukk",
   "command_menu.hint.move": "Naviger",
   "command_menu.hint.open": "Åpne",
   "command_menu.invite_friends": "Inviter venner",

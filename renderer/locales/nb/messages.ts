@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "nb"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Ulest",
   "chat.sender.former_member": "Tidligere medlem",
-  "chat.sender.you": "Du",
 };

@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "nb"> = {
   "members.more_count": { zero: "{count} til", one: "{count} til", other: "{count} til" },
   "public_profile.edit": "Rediger",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Laster inn",
   "public_profile.share": "Del",
   "public_profile.share_text": "Chat med @{username} på Vesk:",
   "thread_settings.details": "Detaljer",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "nl"> = {
   "glass.tile.qr_code": "QR-code",
   "glass.tile.ticket": "Kaartje",
   "glass.tile.vault": "Kluis",
-  "glass.tile.you": "Jij",
   "glass.vault": "Een verchroomde kluisdeur op een glazen tegel",
   "glass.vesk": "Vesk op een tegel van vloeibaar glas",
   "settings.sections": "Onderdelen van de instellingen",

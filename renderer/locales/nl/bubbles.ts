@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "nl"> = {
   "chat.message.waiting_for_network": "Wachten op het netwerk…",
   "chat.tool.activity.title.working": "Bezig",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Laden",
   "chat.typing.many": {
     zero: "{name} typt",
     one: "{name} en {count} ander typen",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "nl"> = {
   "chat.email.title": "E-mail",
   "chat.email.unavailable": "Deze e-mail is niet beschikbaar",
   "chat.email.writing": "Schrijft een e-mail",
-  "chat.tool.messages.edit": "Bewerken",
   "chat.tool.messages.edit_prompt": "Pas het bericht zo aan: ",
   "chat.tool.messages.send_failed": "Het bericht is niet verstuurd.",
   "chat.tool.messages.unavailable": "Dit bericht is niet beschikbaar",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "nl"> = {
   "command_menu.group.recent": "Recente chats",
   "command_menu.hide_sidebar": "Navigatiekolom verbergen",
   "command_menu.hide_widgets": "Widgets verbergen",
-  "command_menu.hint.close": "Sluiten",
   "command_menu.hint.move": "Navigeren",
   "command_menu.hint.open": "Openen",
   "command_menu.invite_friends": "Vrienden uitnodigen",

@@ -44,5 +44,4 @@ export const messages: TranslationOf<typeof english, "nl"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Ongelezen",
   "chat.sender.former_member": "Voormalig lid",
-  "chat.sender.you": "Jij",
 };

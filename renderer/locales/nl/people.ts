@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "nl"> = {
   "members.more_count": { zero: "Nog {count}", one: "Nog {count}", other: "Nog {count}" },
   "public_profile.edit": "Bewerken",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Laden",
   "public_profile.share": "Delen",
   "public_profile.share_text": "Chat met @{username} op Vesk:",
   "thread_settings.details": "Details",

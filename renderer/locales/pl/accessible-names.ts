@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "pl"> = {
   "glass.tile.qr_code": "Kod QR",
   "glass.tile.ticket": "Bilet",
   "glass.tile.vault": "Sejf",
-  "glass.tile.you": "Ty",
   "glass.vault": "Chromowane drzwi sejfu w szklanym kafelku",
   "glass.vesk": "Vesk w kafelku z płynnego szkła",
   "settings.sections": "Sekcje ustawień",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "pl"> = {
   "chat.message.waiting_for_network": "Oczekiwanie na sieć…",
   "chat.tool.activity.title.working": "Pracuje",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Wczytywanie",
   "chat.typing.many": {
     zero: "{name} pisze",
     one: "{name} i {count} inna osoba piszą",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "pl"> = {
   "chat.email.title": "E-mail",
   "chat.email.unavailable": "Ten e-mail jest niedostępny",
   "chat.email.writing": "Pisanie e-maila",
-  "chat.tool.messages.edit": "Edytuj",
   "chat.tool.messages.edit_prompt": "Zmień wiadomość tak: ",
   "chat.tool.messages.send_failed": "Wiadomość nie została wysłana.",
   "chat.tool.messages.unavailable": "Ta wiadomość jest niedostępna",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "pl"> = {
   "command_menu.group.recent": "Ostatnie czaty",
   "command_menu.hide_sidebar": "Ukryj pasek boczny",
   "command_menu.hide_widgets": "Ukryj widżety",
-  "command_menu.hint.close": "Zamknij",
   "command_menu.hint.move": "Wybierz",
   "command_menu.hint.open": "Otwórz",
   "command_menu.invite_friends": "Zaproś znajomych",

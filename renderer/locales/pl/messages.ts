@@ -54,5 +54,4 @@ export const messages: TranslationOf<typeof english, "pl"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Nieprzeczytane",
   "chat.sender.former_member": "Były członek",
-  "chat.sender.you": "Ty",
 };

@@ -13,7 +13,6 @@ export const people: TranslationOf<typeof english, "pl"> = {
   },
   "public_profile.edit": "Edytuj",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Wczytywanie",
   "public_profile.share": "Udostępnij",
   "public_profile.share_text": "Napisz do @{username} w Vesk:",
   "thread_settings.details": "Szczegóły",

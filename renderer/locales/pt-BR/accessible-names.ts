@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "pt-BR"> = {
   "glass.tile.qr_code": "Código QR",
   "glass.tile.ticket": "Ingresso",
   "glass.tile.vault": "Cofre",
-  "glass.tile.you": "Você",
   "glass.vault": "Uma porta de cofre cromada em uma peça de vidro",
   "glass.vesk": "O Vesk em uma peça de vidro líquido",
   "settings.sections": "Seções dos ajustes",

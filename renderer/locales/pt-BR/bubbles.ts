@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "pt-BR"> = {
   "chat.message.waiting_for_network": "Aguardando a rede…",
   "chat.tool.activity.title.working": "Trabalhando",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Carregando",
   "chat.typing.many": {
     zero: "{name} está digitando",
     one: "{name} e mais {count} pessoa estão digitando",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "pt-BR"> = {
   "chat.email.title": "E-mail",
   "chat.email.unavailable": "Este e-mail não está disponível",
   "chat.email.writing": "Escrevendo um e-mail",
-  "chat.tool.messages.edit": "Editar",
   "chat.tool.messages.edit_prompt": "Altere a mensagem assim: ",
   "chat.tool.messages.send_failed": "A mensagem não foi enviada.",
   "chat.tool.messages.unavailable": "Esta mensagem não está disponível",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "pt-BR"> = {
   "command_menu.group.recent": "Conversas recentes",
   "command_menu.hide_sidebar": "Ocultar barra lateral",
   "command_menu.hide_widgets": "Ocultar widgets",
-  "command_menu.hint.close": "Fechar",
   "command_menu.hint.move": "Navegar",
   "command_menu.hint.open": "Abrir",
   "command_menu.invite_friends": "Convidar amigos",

@@ -51,5 +51,4 @@ export const messages: TranslationOf<typeof english, "pt-BR"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Não lida",
   "chat.sender.former_member": "Ex-membro",
-  "chat.sender.you": "Você",
 };

@@ -12,7 +12,6 @@ export const people: TranslationOf<typeof english, "pt-BR"> = {
   },
   "public_profile.edit": "Editar",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Carregando",
   "public_profile.share": "Compartilhar",
   "public_profile.share_text": "Converse com @{username} no Vesk:",
   "thread_settings.details": "Detalhes",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "pt-PT"> = {
   "glass.tile.qr_code": "Código QR",
   "glass.tile.ticket": "Bilhete",
   "glass.tile.vault": "Cofre",
-  "glass.tile.you": "Tu",
   "glass.vault": "Uma porta de cofre cromada num mosaico de vidro",
   "glass.vesk": "O Vesk num mosaico de vidro líquido",
   "settings.sections": "Secções das definições",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "pt-PT"> = {
   "chat.message.waiting_for_network": "À espera da rede…",
   "chat.tool.activity.title.working": "A trabalhar",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "A carregar",
   "chat.typing.many": {
     zero: "{name} está a escrever",
     one: "{name} e mais {count} pessoa estão a escrever",

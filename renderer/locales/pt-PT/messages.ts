@@ -51,5 +51,4 @@ export const messages: TranslationOf<typeof english, "pt-PT"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Por ler",
   "chat.sender.former_member": "Antigo membro",
-  "chat.sender.you": "Tu",
 };

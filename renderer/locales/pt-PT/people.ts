@@ -12,7 +12,6 @@ export const people: TranslationOf<typeof english, "pt-PT"> = {
   },
   "public_profile.edit": "Editar",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "A carregar",
   "public_profile.share": "Partilhar",
   "public_profile.share_text": "Conversa com @{username} no Vesk:",
   "thread_settings.details": "Detalhes",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "ro"> = {
   "glass.tile.qr_code": "Cod QR",
   "glass.tile.ticket": "Bilet",
   "glass.tile.vault": "Seif",
-  "glass.tile.you": "Tu",
   "glass.vault": "O ușă de seif cromată pe o plăcuță de sticlă",
   "glass.vesk": "Vesk pe o plăcuță de sticlă lichidă",
   "settings.sections": "Secțiunile setărilor",

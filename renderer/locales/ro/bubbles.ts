@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "ro"> = {
   "chat.message.waiting_for_network": "Se așteaptă rețeaua…",
   "chat.tool.activity.title.working": "Lucrează",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Se încarcă",
   "chat.typing.many": {
     zero: "{name} scrie",
     one: "{name} și încă {count} persoană scriu",

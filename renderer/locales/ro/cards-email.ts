@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "ro"> = {
   "chat.email.title": "E-mail",
   "chat.email.unavailable": "Acest e-mail nu este disponibil",
   "chat.email.writing": "Se scrie un e-mail",
-  "chat.tool.messages.edit": "Editează",
   "chat.tool.messages.edit_prompt": "Modifică mesajul astfel: ",
   "chat.tool.messages.send_failed": "Mesajul nu a fost trimis.",
   "chat.tool.messages.unavailable": "Acest mesaj nu este disponibil",

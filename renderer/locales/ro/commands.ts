@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "ro"> = {
   "command_menu.group.recent": "Conversații recente",
   "command_menu.hide_sidebar": "Ascunde bara laterală",
   "command_menu.hide_widgets": "Ascunde widgeturile",
-  "command_menu.hint.close": "Închide",
   "command_menu.hint.move": "Navighează",
   "command_menu.hint.open": "Deschide",
   "command_menu.invite_friends": "Invită prieteni",

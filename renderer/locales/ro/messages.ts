@@ -51,5 +51,4 @@ export const messages: TranslationOf<typeof english, "ro"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Necitite",
   "chat.sender.former_member": "Fost membru",
-  "chat.sender.you": "Tu",
 };

@@ -12,7 +12,6 @@ export const people: TranslationOf<typeof english, "ro"> = {
   },
   "public_profile.edit": "Editează",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Se încarcă",
   "public_profile.share": "Partajează",
   "public_profile.share_text": "Vorbește cu @{username} pe Vesk:",
   "thread_settings.details": "Detalii",

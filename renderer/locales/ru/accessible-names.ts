@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "ru"> = {
   "glass.tile.qr_code": "QR-код",
   "glass.tile.ticket": "Билет",
   "glass.tile.vault": "Хранилище",
-  "glass.tile.you": "Ты",
   "glass.vault": "Хромированная дверь сейфа на стеклянной плитке",
   "glass.vesk": "Vesk на плитке из жидкого стекла",
   "settings.sections": "Разделы настроек",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "ru"> = {
   "chat.message.waiting_for_network": "Ждём сеть…",
   "chat.tool.activity.title.working": "Работает",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Загрузка",
   "chat.typing.many": {
     zero: "{name} печатает",
     one: "{name} и ещё {count} человек печатают",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "ru"> = {
   "chat.email.title": "Письмо",
   "chat.email.unavailable": "Это письмо недоступно",
   "chat.email.writing": "Пишет письмо",
-  "chat.tool.messages.edit": "Изменить",
   "chat.tool.messages.edit_prompt": "Измени сообщение так: ",
   "chat.tool.messages.send_failed": "Сообщение не отправлено.",
   "chat.tool.messages.unavailable": "Это сообщение недоступно",

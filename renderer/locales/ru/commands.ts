@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "ru"> = {
   "command_menu.group.recent": "Недавние чаты",
   "command_menu.hide_sidebar": "Скрыть боковое меню",
   "command_menu.hide_widgets": "Скрыть виджеты",
-  "command_menu.hint.close": "Закрыть",
   "command_menu.hint.move": "Выбрать",
   "command_menu.hint.open": "Открыть",
   "command_menu.invite_friends": "Пригласить друзей",

@@ -54,5 +54,4 @@ export const messages: TranslationOf<typeof english, "ru"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Не прочитано",
   "chat.sender.former_member": "Бывший участник",
-  "chat.sender.you": "Ты",
 };

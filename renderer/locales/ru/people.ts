@@ -13,7 +13,6 @@ export const people: TranslationOf<typeof english, "ru"> = {
   },
   "public_profile.edit": "Изменить",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Загрузка",
   "public_profile.share": "Поделиться",
   "public_profile.share_text": "Общайся с @{username} в Vesk:",
   "thread_settings.details": "Сведения",

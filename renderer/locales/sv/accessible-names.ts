@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "sv"> = {
   "glass.tile.qr_code": "QR-kod",
   "glass.tile.ticket": "Biljett",
   "glass.tile.vault": "Valv",
-  "glass.tile.you": "Du",
   "glass.vault": "En valvdörr i krom på en glasbricka",
   "glass.vesk": "Vesk på en bricka av flytande glas",
   "settings.sections": "Avsnitt i inställningarna",

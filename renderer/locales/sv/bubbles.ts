@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "sv"> = {
   "chat.message.waiting_for_network": "Väntar på nätverket…",
   "chat.tool.activity.title.working": "Arbetar",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Hämtar",
   "chat.typing.many": {
     zero: "{name} skriver",
     one: "{name} och {count} till skriver",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "sv"> = {
   "chat.email.title": "Mejl",
   "chat.email.unavailable": "Det här mejlet är inte tillgängligt",
   "chat.email.writing": "Skriver ett mejl",
-  "chat.tool.messages.edit": "Redigera",
   "chat.tool.messages.edit_prompt": "Ändra meddelandet så här: ",
   "chat.tool.messages.send_failed": "Meddelandet skickades inte.",
   "chat.tool.messages.unavailable": "Det här meddelandet är inte tillgängligt",

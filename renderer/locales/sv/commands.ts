@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "sv"> = {
   "command_menu.group.recent": "Senaste chattar",
   "command_menu.hide_sidebar": "Dölj sidofält",
   "command_menu.hide_widgets": "Dölj widgetar",
-  "command_menu.hint.close": "Stäng",
   "command_menu.hint.move": "Navigera",
   "command_menu.hint.open": "Öppna",
   "command_menu.invite_friends": "Bjud in vänner",

@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "sv"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Oläst",
   "chat.sender.former_member": "Tidigare medlem",
-  "chat.sender.you": "Du",
 };

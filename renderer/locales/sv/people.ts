@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "sv"> = {
   "members.more_count": { zero: "{count} till", one: "{count} till", other: "{count} till" },
   "public_profile.edit": "Redigera",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Hämtar",
   "public_profile.share": "Dela",
   "public_profile.share_text": "Chatta med @{username} på Vesk:",
   "thread_settings.details": "Detaljer",

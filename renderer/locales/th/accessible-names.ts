@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "th"> = {
   "glass.tile.qr_code": "คิวอาร์โค้ด",
   "glass.tile.ticket": "ตั๋ว",
   "glass.tile.vault": "ตู้นิรภัย",
-  "glass.tile.you": "คุณ",
   "glass.vault": "ประตูตู้นิรภัยโครเมียมในแผ่นกระจก",
   "glass.vesk": "Vesk ในแผ่นกระจกเหลว",
   "settings.sections": "หมวดการตั้งค่า",

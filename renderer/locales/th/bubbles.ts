@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "th"> = {
   "chat.message.waiting_for_network": "กำลังรอเครือข่าย…",
   "chat.tool.activity.title.working": "กำลังทำงาน",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "กำลังโหลด",
   "chat.typing.many": { zero: "{name} กำลังพิมพ์", other: "{name} และอีก {count} คนกำลังพิมพ์" },
   "chat.typing.one": "{name} กำลังพิมพ์",
   "chat.typing.two": "{first} และ {second} กำลังพิมพ์",

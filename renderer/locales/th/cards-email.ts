@@ -11,7 +11,6 @@ export const cardsEmail: TranslationOf<typeof english, "th"> = {
   "chat.email.title": "อีเมล",
   "chat.email.unavailable": "อีเมลนี้เปิดดูไม่ได้",
   "chat.email.writing": "กำลังเขียนอีเมล",
-  "chat.tool.messages.edit": "แก้ไข",
   "chat.tool.messages.edit_prompt": "เปลี่ยนข้อความตามนี้: ",
   "chat.tool.messages.send_failed": "ยังไม่ได้ส่งข้อความ",
   "chat.tool.messages.unavailable": "ข้อความนี้เปิดดูไม่ได้",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "th"> = {
   "command_menu.group.recent": "แชทล่าสุด",
   "command_menu.hide_sidebar": "ซ่อนแถบด้านข้าง",
   "command_menu.hide_widgets": "ซ่อนวิดเจ็ต",
-  "command_menu.hint.close": "ปิด",
   "command_menu.hint.move": "เลื่อน",
   "command_menu.hint.open": "เปิด",
   "command_menu.invite_friends": "เชิญเพื่อน",

@@ -36,5 +36,4 @@ export const messages: TranslationOf<typeof english, "th"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "ยังไม่อ่าน",
   "chat.sender.former_member": "อดีตสมาชิก",
-  "chat.sender.you": "คุณ",
 };

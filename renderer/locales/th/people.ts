@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "th"> = {
   "members.more_count": { zero: "อีก {count} คน", other: "อีก {count} คน" },
   "public_profile.edit": "แก้ไข",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "กำลังโหลด",
   "public_profile.share": "แชร์",
   "public_profile.share_text": "แชทกับ @{username} บน Vesk:",
   "thread_settings.details": "รายละเอียด",

@@ -28,7 +28,6 @@ export const accessibleNames: TranslationOf<typeof english, "tr"> = {
   "glass.tile.qr_code": "QR kodu",
   "glass.tile.ticket": "Bilet",
   "glass.tile.vault": "Kasa",
-  "glass.tile.you": "Sen",
   "glass.vault": "Cam karoda krom bir kasa kapısı",
   "glass.vesk": "Sıvı cam karoda Vesk",
   "settings.sections": "Ayarlar bölümleri",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "tr"> = {
   "chat.message.waiting_for_network": "Ağ bekleniyor…",
   "chat.tool.activity.title.working": "Çalışıyor",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Yükleniyor",
   "chat.typing.many": {
     zero: "{name} yazıyor",
     one: "{name} ve {count} kişi daha yazıyor",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "tr"> = {
   "chat.email.title": "E-posta",
   "chat.email.unavailable": "Bu e-posta kullanılamıyor",
   "chat.email.writing": "E-posta yazılıyor",
-  "chat.tool.messages.edit": "Düzenle",
   "chat.tool.messages.edit_prompt": "Mesajı şöyle değiştir: ",
   "chat.tool.messages.send_failed": "Mesaj gönderilmedi.",
   "chat.tool.messages.unavailable": "Bu mesaj kullanılamıyor",

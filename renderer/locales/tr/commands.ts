@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "tr"> = {
   "command_menu.group.recent": "Son sohbetler",
   "command_menu.hide_sidebar": "Kenar çubuğunu gizle",
   "command_menu.hide_widgets": "Araç takımlarını gizle",
-  "command_menu.hint.close": "Kapat",
   "command_menu.hint.move": "Gezin",
   "command_menu.hint.open": "Aç",
   "command_menu.invite_friends": "Arkadaşlarını davet et",

@@ -40,5 +40,4 @@ export const messages: TranslationOf<typeof english, "tr"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Okunmadı",
   "chat.sender.former_member": "Eski üye",
-  "chat.sender.you": "Sen",
 };

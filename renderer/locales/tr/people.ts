@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "tr"> = {
   "members.more_count": { zero: "{count} kişi daha", one: "{count} kişi daha", other: "{count} kişi daha" },
   "public_profile.edit": "Düzenle",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Yükleniyor",
   "public_profile.share": "Paylaş",
   "public_profile.share_text": "Vesk’te @{username} ile sohbet et:",
   "thread_settings.details": "Ayrıntılar",

@@ -27,7 +27,6 @@ export const accessibleNames: TranslationOf<typeof english, "uk"> = {
   "glass.tile.qr_code": "QR-код",
   "glass.tile.ticket": "Квиток",
   "glass.tile.vault": "Сховище",
-  "glass.tile.you": "Ти",
   "glass.vault": "Хромовані дверцята сховища на скляній плитці",
   "glass.vesk": "Vesk на плитці з рідкого скла",
   "settings.sections": "Розділи налаштувань",

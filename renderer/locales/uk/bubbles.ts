@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "uk"> = {
   "chat.message.waiting_for_network": "Чекаємо на мережу…",
   "chat.tool.activity.title.working": "Працює",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Завантаження",
   "chat.typing.many": {
     zero: "{name} пише",
     one: "{name} і ще {count} особа пишуть",

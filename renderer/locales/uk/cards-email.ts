@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "uk"> = {
   "chat.email.title": "Лист",
   "chat.email.unavailable": "Цей лист недоступний",
   "chat.email.writing": "Пише лист",
-  "chat.tool.messages.edit": "Редагувати",
   "chat.tool.messages.edit_prompt": "Зміни повідомлення так: ",
   "chat.tool.messages.send_failed": "Повідомлення не надіслано.",
   "chat.tool.messages.unavailable": "Це повідомлення недоступне",

@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "uk"> = {
   "command_menu.group.recent": "Недавні чати",
   "command_menu.hide_sidebar": "Сховати бічну панель",
   "command_menu.hide_widgets": "Сховати віджети",
-  "command_menu.hint.close": "Закрити",
   "command_menu.hint.move": "Вибрати",
   "command_menu.hint.open": "Відкрити",
   "command_menu.invite_friends": "Запросити друзів",

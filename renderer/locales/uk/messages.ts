@@ -54,5 +54,4 @@ export const messages: TranslationOf<typeof english, "uk"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Непрочитані",
   "chat.sender.former_member": "Колишній учасник",
-  "chat.sender.you": "Ти",
 };

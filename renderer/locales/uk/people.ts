@@ -13,7 +13,6 @@ export const people: TranslationOf<typeof english, "uk"> = {
   },
   "public_profile.edit": "Редагувати",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Завантаження",
   "public_profile.share": "Поділитися",
   "public_profile.share_text": "Чат із @{username} у Vesk:",
   "thread_settings.details": "Подробиці",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "vi"> = {
   "glass.tile.qr_code": "Mã QR",
   "glass.tile.ticket": "Vé",
   "glass.tile.vault": "Két",
-  "glass.tile.you": "Bạn",
   "glass.vault": "Cửa két mạ crôm trên ô kính",
   "glass.vesk": "Vesk trên ô kính lỏng",
   "settings.sections": "Các mục cài đặt",

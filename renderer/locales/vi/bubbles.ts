@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "vi"> = {
   "chat.message.waiting_for_network": "Đang chờ mạng…",
   "chat.tool.activity.title.working": "Đang làm việc",
   "chat.typing.agent": "{name}: {activity}",
-  "chat.typing.loading": "Đang tải",
   "chat.typing.many": { zero: "{name} đang nhập", other: "{name} và {count} người khác đang nhập" },
   "chat.typing.one": "{name} đang nhập",
   "chat.typing.two": "{first} và {second} đang nhập",

@@ -12,7 +12,6 @@ export const cardsEmail: TranslationOf<typeof english, "vi"> = {
   "chat.email.title": "Email",
   "chat.email.unavailable": "Email này không có sẵn",
   "chat.email.writing": "Đang viết email",
-  "chat.tool.messages.edit": "Sửa",
   "chat.tool.messages.edit_prompt": "Sửa tin nhắn như sau: ",
   "chat.tool.messages.send_failed": "Tin nhắn chưa được gửi.",
   "chat.tool.messages.unavailable": "Tin nhắn này không có sẵn",

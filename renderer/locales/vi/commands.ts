@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "vi"> = {
   "command_menu.group.recent": "Trò chuyện gần đây",
   "command_menu.hide_sidebar": "Ẩn thanh bên",
   "command_menu.hide_widgets": "Ẩn tiện ích",
-  "command_menu.hint.close": "Đóng",
   "command_menu.hint.move": "Di chuyển",
   "command_menu.hint.open": "Mở",
   "command_menu.invite_friends": "Mời bạn bè",

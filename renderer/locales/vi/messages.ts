@@ -36,5 +36,4 @@ export const messages: TranslationOf<typeof english, "vi"> = {
   "chat.reply.quote": "{caption}: {snippet}",
   "chat.reply.unread": "Chưa đọc",
   "chat.sender.former_member": "Thành viên cũ",
-  "chat.sender.you": "Bạn",
 };

@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "vi"> = {
   "members.more_count": { zero: "{count} người nữa", other: "{count} người nữa" },
   "public_profile.edit": "Sửa",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "Đang tải",
   "public_profile.share": "Chia sẻ",
   "public_profile.share_text": "Trò chuyện với @{username} trên Vesk:",
   "thread_settings.details": "Chi tiết",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "zh-Hans"> = {
   "glass.tile.qr_code": "二维码",
   "glass.tile.ticket": "门票",
   "glass.tile.vault": "保险库",
-  "glass.tile.you": "你",
   "glass.vault": "玻璃方块中的镀铬保险库门",
   "glass.vesk": "液态玻璃方块中的 Vesk",
   "settings.sections": "设置分类",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.message.waiting_for_network": "正在等待网络…",
   "chat.tool.activity.title.working": "正在工作",
   "chat.typing.agent": "{name}：{activity}",
-  "chat.typing.loading": "正在载入",
   "chat.typing.many": { zero: "{name} 正在输入", other: "{name} 和其他 {count} 人正在输入" },
   "chat.typing.one": "{name} 正在输入",
   "chat.typing.two": "{first} 和 {second} 正在输入",

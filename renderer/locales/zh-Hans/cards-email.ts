@@ -11,7 +11,6 @@ export const cardsEmail: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.email.title": "邮件",
   "chat.email.unavailable": "这封邮件不可用",
   "chat.email.writing": "正在写邮件",
-  "chat.tool.messages.edit": "编辑",
   "chat.tool.messages.edit_prompt": "请这样修改消息： ",
   "chat.tool.messages.send_failed": "消息未发送。",
   "chat.tool.messages.unavailable": "这条消息不可用",

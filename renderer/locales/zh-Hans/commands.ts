@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "zh-Hans"> = {
   "command_menu.group.recent": "最近的对话",
   "command_menu.hide_sidebar": "隐藏边栏",
   "command_menu.hide_widgets": "隐藏小组件",
-  "command_menu.hint.close": "关闭",
   "command_menu.hint.move": "移动",
   "command_menu.hint.open": "打开",
   "command_menu.invite_friends": "邀请朋友",

@@ -36,5 +36,4 @@ export const messages: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.reply.quote": "{caption}：{snippet}",
   "chat.reply.unread": "未读",
   "chat.sender.former_member": "前成员",
-  "chat.sender.you": "你",
 };

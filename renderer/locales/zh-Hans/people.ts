@@ -7,7 +7,6 @@ export const people: TranslationOf<typeof english, "zh-Hans"> = {
   "members.more_count": { zero: "还有 {count} 人", other: "还有 {count} 人" },
   "public_profile.edit": "编辑",
   "public_profile.handle": "@{username}",
-  "public_profile.loading": "正在载入",
   "public_profile.share": "分享",
   "public_profile.share_text": "在 Vesk 上和 @{username} 聊天：",
   "thread_settings.details": "详情",

@@ -26,7 +26,6 @@ export const accessibleNames: TranslationOf<typeof english, "zh-Hant"> = {
   "glass.tile.qr_code": "行動條碼",
   "glass.tile.ticket": "票券",
   "glass.tile.vault": "保險庫",
-  "glass.tile.you": "你",
   "glass.vault": "玻璃方塊裡的鉻金屬保險庫門",
   "glass.vesk": "液態玻璃方塊裡的 Vesk",
   "settings.sections": "設定類別",

@@ -12,7 +12,6 @@ export const bubbles: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.message.waiting_for_network": "正在等待網路連線…",
   "chat.tool.activity.title.working": "處理中",
   "chat.typing.agent": "{name}：{activity}",
-  "chat.typing.loading": "正在載入",
   "chat.typing.many": { zero: "{name} 正在輸入", other: "{name} 和其他 {count} 人正在輸入" },
   "chat.typing.one": "{name} 正在輸入",
   "chat.typing.two": "{first} 和 {second} 正在輸入",

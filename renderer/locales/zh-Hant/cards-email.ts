@@ -11,7 +11,6 @@ export const cardsEmail: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.email.title": "電子郵件",
   "chat.email.unavailable": "無法取得這封電子郵件",
   "chat.email.writing": "正在寫電子郵件",
-  "chat.tool.messages.edit": "編輯",
   "chat.tool.messages.edit_prompt": "請這樣修改訊息： ",
   "chat.tool.messages.send_failed": "訊息沒有傳送。",
   "chat.tool.messages.unavailable": "無法取得這則訊息",

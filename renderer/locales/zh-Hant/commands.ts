@@ -14,7 +14,6 @@ export const commands: TranslationOf<typeof english, "zh-Hant"> = {
   "command_menu.group.recent": "最近的對話",
   "command_menu.hide_sidebar": "隱藏側邊欄",
   "command_menu.hide_widgets": "隱藏小工具",
-  "command_menu.hint.close": "關閉",
   "command_menu.hint.move": "移動",
   "command_menu.hint.open": "打開",
   "command_menu.invite_friends": "邀請朋友",

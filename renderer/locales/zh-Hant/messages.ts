@@ -36,5 +36,4 @@ export const messages: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.reply.quote": "{caption}：{snippet}",
   "chat.reply.unread": "未讀",
   "chat.sender.former_member": "前成員",
-  "chat.sender.you": "你",
 };

@@ -38,7 +38,7 @@ function ProfileLink({ username }: Readonly<{ username: string }>) {
           {rendererCopy["public_profile.unavailable_message"]}
         </TitleBlock>
       ) : (
-        <LoadingMark height={32} label={rendererCopy["public_profile.loading"]} delayed />
+        <LoadingMark height={32} label={rendererCopy["common.status.loading"]} delayed />
       )}
     </CenterBox>
   );

@@ -36,7 +36,7 @@ export function TypingBubble({ working = false, besideFace = false, label, name,
     return watchSize(bubble, () => lastDots.write({ ...measureSize(bubble), label, working, besideFace }));
   }, [lastDots, label, working, besideFace]);
 
-  const spokenName = name || label || rendererCopy[working ? "chat.typing.loading" : "chat.typing.unnamed"];
+  const spokenName = name || label || rendererCopy[working ? "common.status.loading" : "chat.typing.unnamed"];
   // A live region reads out the text that comes into it: neither its name, nor what it was born with.
   const [announced, setAnnounced] = useState("");
   useEffect(() => {

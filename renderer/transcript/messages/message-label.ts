@@ -13,7 +13,7 @@ export function messageLabel(
 ): string {
   const name =
     sender === "own"
-      ? rendererCopy["chat.sender.you"]
+      ? rendererCopy["common.label.you"]
       : (senderName(author, people?.members, people?.viewerId) ?? rendererCopy["chat.sender.former_member"]);
   if (sentAt === undefined) return name;
   const sent = new Date(sentAt);

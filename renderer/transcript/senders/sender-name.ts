@@ -9,7 +9,7 @@ export function senderName(
   viewerId: string | undefined,
 ): string | undefined {
   if (isAssistant(author)) return rendererCopy["chat.agent.name"];
-  if (author === viewerId) return rendererCopy["chat.sender.you"];
+  if (author === viewerId) return rendererCopy["common.label.you"];
   return members && shortNameIn(members, author);
 }
 

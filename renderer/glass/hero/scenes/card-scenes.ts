@@ -23,7 +23,7 @@ export function inviteGlassScene(painted: PaintedCard, picture?: string): GlassS
     catalog: [
       picture
         ? {
-            name: rendererCopy["glass.tile.you"],
+            name: rendererCopy["common.label.you"],
             art: picture,
             ...seenAt(FLAT_TILE_SIDE - 10),
             reliefScale: 0,

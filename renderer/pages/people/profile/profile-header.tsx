@@ -49,7 +49,7 @@ function PersonaLine({ userId }: Readonly<{ userId: string }>) {
   const isOwn = userId === session.account.profileId;
   const { data, isPending, isError } = useQuery(isOwn ? { ...query, staleTime: 0 } : query);
   const [hadToWait] = useState(isPending);
-  if (isPending) return <Spinner label={rendererCopy["public_profile.loading"]} />;
+  if (isPending) return <Spinner label={rendererCopy["common.status.loading"]} />;
   const entering = hadToWait ? "" : undefined;
   if (isError) {
     return (

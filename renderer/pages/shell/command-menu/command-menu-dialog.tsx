@@ -146,5 +146,5 @@ function ResultItem({ row, onClick }: Readonly<{ row: ResultRow; onClick(): void
 const HINTS = [
   { keys: ["↑", "↓"], label: copy["command_menu.hint.move"] },
   { keys: shortcutParts("Enter"), label: copy["command_menu.hint.open"] },
-  { keys: shortcutParts("[Escape]"), label: copy["command_menu.hint.close"] },
+  { keys: shortcutParts("[Escape]"), label: copy["common.action.close"] },
 ];

@@ -110,7 +110,7 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
         }
         primary={
           <Button disabled={busy || !canEdit} onClick={() => enter("edit")}>
-            {rendererCopy["public_profile.edit"]}
+            {rendererCopy["common.action.edit"]}
           </Button>
         }
       >

@@ -52,7 +52,7 @@ function MembershipUnavailable() {
         level={1}
         title={rendererCopy["workspace.membership.unavailable"]}
         actions={
-          <Button onClick={track("close_workspace", close)}>{rendererCopy["invitation.action.close"]}</Button>
+          <Button onClick={track("close_workspace", close)}>{rendererCopy["common.action.close"]}</Button>
         }
       >
         {rendererCopy["workspace.membership.unavailable_detail"]}

@@ -76,7 +76,7 @@ const DELETING = {
   detail: rendererCopy["workspace.delete.detail"],
   question: rendererCopy["workspace.delete.confirm_title"],
   consequence: rendererCopy["workspace.delete.description"],
-  confirm: rendererCopy["archived.action.delete"],
+  confirm: rendererCopy["common.action.delete"],
 } as const;
 
 const LEAVING = {

@@ -105,7 +105,7 @@ export function useSkipAction(onDone: () => void): StepAction {
   const isStandalone = use(SlackImportStandaloneContext);
   const track = useTrackAction();
   return {
-    label: rendererCopy[isStandalone ? "common.action.cancel" : "onboarding.connections.skip"],
+    label: rendererCopy[isStandalone ? "common.action.cancel" : "common.action.skip"],
     onClick: track("skip_import", () => onDone()),
   };
 }
