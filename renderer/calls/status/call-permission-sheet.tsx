@@ -14,7 +14,7 @@ type Props = Readonly<{
 
 const TEXTS = {
   microphone: {
-    title: rendererCopy["chat.composer.voice.microphone_off.title"],
+    title: rendererCopy["group_call.microphone_blocked"],
     description: rendererCopy["group_call.microphone_denied"],
   },
   camera: {

@@ -16,7 +16,7 @@ export function incomingAssistantCallLine({ reason }: Readonly<{ reason: string 
 /** A group's call goes on without the person, so it is ignored rather than declined. */
 export function incomingCallActionLabels(isDirect: boolean): Readonly<{ answer: string; decline: string }> {
   return {
-    answer: rendererCopy["invitation.action.join"],
+    answer: rendererCopy["group_call.join"],
     decline: rendererCopy[isDirect ? "voice_call.decline" : "group_call.ignore"],
   };
 }

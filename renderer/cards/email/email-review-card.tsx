@@ -169,7 +169,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
               </section>
               {isOvertaken && (
                 <section className={styles.response}>
-                  <h3 className={styles.heading}>{rendererCopy["miniapp.status.draft"]}</h3>
+                  <h3 className={styles.heading}>{rendererCopy["chat.email.draft"]}</h3>
                   <EmailDraftView draft={{ ...request.draft, ...edits.email }} />
                 </section>
               )}

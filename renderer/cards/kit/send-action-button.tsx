@@ -27,10 +27,10 @@ const ICON = { size: 14 };
 
 const PHASES: Record<SendPhase, Readonly<{ icon: ReactNode; label: string; tone?: StatusTone }>> = {
   send: { icon: <SendIcon {...ICON} />, label: rendererCopy["common.action.send"] },
-  sending: { icon: <ClockIcon {...ICON} />, label: rendererCopy["gmail.review.sending"] },
-  sent: { icon: <CheckIcon {...ICON} />, label: rendererCopy["chat.email.sent"], tone: "success" },
-  failed: { icon: <AlertIcon {...ICON} />, label: rendererCopy["chat.email.failed"], tone: "failure" },
-  unknown: { icon: <InfoIcon {...ICON} />, label: rendererCopy["chat.email.unknown"], tone: "caution" },
+  sending: { icon: <ClockIcon {...ICON} />, label: rendererCopy["chat.tool.send.sending"] },
+  sent: { icon: <CheckIcon {...ICON} />, label: rendererCopy["chat.tool.send.sent"], tone: "success" },
+  failed: { icon: <AlertIcon {...ICON} />, label: rendererCopy["chat.tool.send.failed"], tone: "failure" },
+  unknown: { icon: <InfoIcon {...ICON} />, label: rendererCopy["chat.tool.send.unknown"], tone: "caution" },
 };
 
 /** Sends what a card has prepared, and says what became of it. */

@@ -29,7 +29,7 @@ export function workspaceEventState(event: WorkspaceEvent, workspace: Workspace 
   if (event.kind === "invitation") {
     return {
       pending: workspace?.status === "invited" && workspace.invitationId === event.invitation_id,
-      status: workspace?.status === "active" ? rendererCopy["chat.tool.thread.joined"] : closed,
+      status: workspace?.status === "active" ? rendererCopy["workspace.event.joined"] : closed,
     };
   }
   const { user_id, request_id } = event;

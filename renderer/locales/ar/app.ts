@@ -13,6 +13,8 @@ export const app: TranslationOf<typeof english, "ar"> = {
   "app.session.outdated": "استخدم إصدار أحدث من Vesk البيانات المحفوظة على هذا الجهاز. أعد التحميل للمتابعة.",
   "app.session.profile_failed":
     "تعذّر على Vesk تحميل حسابك. إذا كنت غير متصل بالإنترنت، فسيتابع فور عودة اتصالك.",
+  "app.session.reload": "إعادة التحميل",
+  "app.session.restart": "إعادة تشغيل Vesk",
   "app.session.secure_storage_failed":
     "تعذّر على Vesk الوصول إلى التخزين الآمن الذي يحفظ تسجيل دخولك. اسمح بالوصول إذا طلبه الكمبيوتر.",
   "app.session.services_failed": "تعذّر على Vesk إكمال بدء التشغيل.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "ar"> = {
   "chat.email.failed": "لم تُرسل",
   "chat.email.no_subject": "بلا موضوع",
   "chat.email.sent": "أُرسلت",
-  "chat.email.unknown": "ربما أُرسلت",
   "gmail.review.bcc": "نسخة مخفية",
   "gmail.review.cc": "نسخة",
   "gmail.review.close": "إغلاق",

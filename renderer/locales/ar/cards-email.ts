@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "ar"> = {
   "chat.email.approve": "موافقة",
   "chat.email.approved": "تمت الموافقة",
+  "chat.email.draft": "مسودة",
   "chat.email.retry_request":
     "لم تُرسل رسالة البريد الإلكتروني تلك. اكتب لي مسودة جديدة منها لأراجعها، ولا ترسلها بعد.",
   "chat.email.review": "مراجعة",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "ar"> = {
   "chat.tool.thread.joined": "تم الانضمام",
   "workspace.event.approved": "تمت الموافقة",
   "workspace.event.closed": "لم يعد مفتوحًا",
+  "workspace.event.joined": "تم الانضمام",
   "workspace.event.request_title": "يطلب @{username} الانضمام إلى {name}",
   "workspace.invitation.answer_failed": "لم تصل إجابتك. حاول مجددًا.",
   "workspace.people.review_invitation": "مراجعة الدعوة",

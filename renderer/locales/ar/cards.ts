@@ -27,6 +27,10 @@ export const cards: TranslationOf<typeof english, "ar"> = {
     many: "{count} خطوة سابقة",
     other: "{count} خطوة سابقة",
   },
+  "chat.tool.send.failed": "لم تُرسل",
+  "chat.tool.send.sending": "جارٍ الإرسال…",
+  "chat.tool.send.sent": "أُرسلت",
+  "chat.tool.send.unknown": "ربما أُرسلت",
   "chat.tool.steps_done": {
     zero: "تمت {count} خطوة",
     one: "تمت خطوة واحدة ({count})",

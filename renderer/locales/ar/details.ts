@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "ar"> = {
   "members.leave.confirm_message": "لن ترى رسائلها بعد ذلك.",
   "members.leave.confirm_title": "هل تريد مغادرة هذه المجموعة؟",
   "members.loading": "جارٍ تحميل الأعضاء",
+  "members.remove.invitation_action": "سحب الدعوة",
   "members.remove.invitation_message": "لن تعمل الدعوة بعد ذلك.",
   "members.remove.invitation_title": "هل تريد سحب دعوة {name}؟",
   "members.remove.message": "لن تظهر رسائلها لهذا العضو بعد ذلك.",

@@ -40,6 +40,7 @@ export const links: TranslationOf<typeof english, "ar"> = {
   "workspace.link.request_detail": "ستنضم فور موافقة أحد مشرفي مساحة العمل.",
   "workspace.onboarding.code.failed": "لم يُقبل هذا الرمز. تحقق منه وحاول مجددًا.",
   "workspace.onboarding.code.hint": "سنرسل رمزًا إلى {email}.",
+  "workspace.onboarding.code.send": "إرسال الرمز",
   "workspace.onboarding.code.send_failed": "تعذّر إرسال الرمز. حاول مجددًا.",
   "workspace.onboarding.email.label": "البريد الإلكتروني للعمل",
   "workspace.onboarding.email.other": "بريد إلكتروني آخر",

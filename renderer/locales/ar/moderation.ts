@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "ar"> = {
   "moderation.details.title": "ماذا حدث؟",
   "moderation.leave_suggestion.message": "لن ترى رسائلها بعد ذلك.",
   "moderation.leave_suggestion.title": "هل تريد مغادرة هذه المجموعة أيضًا؟",
+  "moderation.report.action": "إبلاغ",
   "moderation.report.confirmation": "اخترت «{reason}».",
   "moderation.report.group_unavailable": "لم تعد تلك المجموعة موجودة.",
   "moderation.report.loading": "جارٍ تحميل الأسباب",

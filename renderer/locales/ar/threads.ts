@@ -59,6 +59,7 @@ export const threads: TranslationOf<typeof english, "ar"> = {
   "threads.folders.name": "الاسم",
   "threads.folders.name_too_long": "الحد الأقصى للاسم 64 حرفًا.",
   "threads.folders.new": "مجلد جديد",
+  "threads.folders.search": "البحث في المحادثات",
   "threads.folders.searching": "جارٍ البحث",
   "threads.home.action.archive": "أرشفة",
   "threads.home.action.mark_read": "تمييز كمقروءة",

@@ -63,6 +63,7 @@ export const workspaces: TranslationOf<typeof english, "ar"> = {
   "workspace.people.email_invites": "الدعوة بالبريد الإلكتروني",
   "workspace.people.email_invites_detail": "إرسال الدعوات إلى عناوين بريد الشركة",
   "workspace.people.existing": "هذا الشخص عضو بالفعل، أو لديه دعوة.",
+  "workspace.people.invited": "مدعو",
   "workspace.people.make_admin": "تعيين كمشرف",
   "workspace.people.make_member": "تعيين كعضو",
   "workspace.people.manage": "إدارة {name}",

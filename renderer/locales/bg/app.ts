@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "bg"> = {
     "По-нова версия на Vesk вече е използвала данните на това устройство. Презаредете, за да продължите.",
   "app.session.profile_failed":
     "Vesk не успя да зареди акаунта ви. Ако нямате интернет, ще продължи веднага щом връзката се върне.",
+  "app.session.reload": "Презареждане",
+  "app.session.restart": "Рестартиране на Vesk",
   "app.session.secure_storage_failed":
     "Vesk не успя да отвори защитеното място, в което се пази входът ви. Разрешете достъпа, ако компютърът попита.",
   "app.session.services_failed": "Vesk не успя да стартира докрай.",

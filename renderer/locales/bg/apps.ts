@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "bg"> = {
   "chat.email.failed": "Неуспешно изпращане",
   "chat.email.no_subject": "Без тема",
   "chat.email.sent": "Изпратен",
-  "chat.email.unknown": "Изпращането не е потвърдено",
   "gmail.review.bcc": "Скрито копие",
   "gmail.review.cc": "Копие",
   "gmail.review.close": "Затваряне",

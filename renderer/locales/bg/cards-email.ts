@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "bg"> = {
   "chat.email.approve": "Одобряване",
   "chat.email.approved": "Одобрен",
+  "chat.email.draft": "Чернова",
   "chat.email.retry_request":
     "Този имейл не беше изпратен. Моля, напиши ми нова чернова за преглед и още не я изпращай.",
   "chat.email.review": "Преглед",

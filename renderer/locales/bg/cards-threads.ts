@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "bg"> = {
   "chat.tool.thread.joined": "Участвате",
   "workspace.event.approved": "Одобрено",
   "workspace.event.closed": "Вече не е актуално",
+  "workspace.event.joined": "Участвате",
   "workspace.event.request_title": "@{username} моли да се присъедини към {name}",
   "workspace.invitation.answer_failed": "Отговорът ви не беше получен. Опитайте отново.",
   "workspace.people.review_invitation": "Преглед на поканата",

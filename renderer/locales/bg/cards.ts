@@ -17,6 +17,10 @@ export const cards: TranslationOf<typeof english, "bg"> = {
     one: "{count} предишна стъпка",
     other: "{count} предишни стъпки",
   },
+  "chat.tool.send.failed": "Неуспешно изпращане",
+  "chat.tool.send.sending": "Изпраща се…",
+  "chat.tool.send.sent": "Изпратен",
+  "chat.tool.send.unknown": "Изпращането не е потвърдено",
   "chat.tool.steps_done": {
     zero: "{count} готови стъпки",
     one: "{count} готова стъпка",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "members.leave.confirm_message": "Вече няма да виждате съобщенията в нея.",
   "members.leave.confirm_title": "Напускане на тази група?",
   "members.loading": "Участниците се зареждат",
+  "members.remove.invitation_action": "Оттегляне на поканата",
   "members.remove.invitation_message": "Поканата вече няма да важи.",
   "members.remove.invitation_title": "Да се оттегли ли поканата до {name}?",
   "members.remove.message": "Този човек вече няма да вижда съобщенията в нея.",

@@ -35,6 +35,7 @@ export const links: TranslationOf<typeof english, "bg"> = {
     "Ще се присъедините веднага щом администратор на работното пространство одобри молбата ви.",
   "workspace.onboarding.code.failed": "Този код не е приет. Проверете го и опитайте отново.",
   "workspace.onboarding.code.hint": "Ще изпратим код на {email}.",
+  "workspace.onboarding.code.send": "Изпращане на код",
   "workspace.onboarding.code.send_failed": "Кодът не можа да се изпрати. Опитайте отново.",
   "workspace.onboarding.email.label": "Служебен имейл",
   "workspace.onboarding.email.other": "Друг имейл",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "bg"> = {
   "moderation.details.title": "Какво се случи?",
   "moderation.leave_suggestion.message": "Вече няма да виждате съобщенията в нея.",
   "moderation.leave_suggestion.title": "Напускане и на тази група?",
+  "moderation.report.action": "Подаване на сигнал",
   "moderation.report.confirmation": "Избрахте „{reason}“.",
   "moderation.report.group_unavailable": "Тази група вече я няма.",
   "moderation.report.loading": "Причините се зареждат",

@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "bg"> = {
   "threads.folders.name": "Име",
   "threads.folders.name_too_long": "Името може да е до 64 знака.",
   "threads.folders.new": "Нова папка",
+  "threads.folders.search": "Търсене на чатове",
   "threads.folders.searching": "Търси се",
   "threads.home.action.archive": "Архивиране",
   "threads.home.action.mark_read": "Маркиране като прочетен",

@@ -63,6 +63,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.people.email_invites": "Поканване по имейл",
   "workspace.people.email_invites_detail": "Изпращане на покани до служебни адреси",
   "workspace.people.existing": "Този човек вече участва или има покана.",
+  "workspace.people.invited": "С покана",
   "workspace.people.make_admin": "Да стане администратор",
   "workspace.people.make_member": "Да стане участник",
   "workspace.people.manage": "Управление на {name}",

@@ -13,6 +13,8 @@ export const app: TranslationOf<typeof english, "bn"> = {
   "app.session.outdated": "Vesk-এর আরও নতুন একটি ভার্সন এই ডিভাইসের ডেটা ব্যবহার করেছে। চালিয়ে যেতে আবার লোড করুন।",
   "app.session.profile_failed":
     "Vesk আপনার অ্যাকাউন্ট লোড করতে পারেনি। আপনি অফলাইনে থাকলে, অনলাইনে ফিরলেই আবার চলতে শুরু করবে।",
+  "app.session.reload": "আবার লোড করুন",
+  "app.session.restart": "Vesk রিস্টার্ট করুন",
   "app.session.secure_storage_failed":
     "যে সুরক্ষিত স্টোরেজে আপনার সাইন-ইন রাখা আছে, Vesk সেটি খুলতে পারেনি। কম্পিউটার জানতে চাইলে অ্যাক্সেসের অনুমতি দিন।",
   "app.session.services_failed": "Vesk পুরোপুরি চালু হতে পারেনি।",

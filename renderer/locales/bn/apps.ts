@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "bn"> = {
   "chat.email.failed": "পাঠানো হয়নি",
   "chat.email.no_subject": "কোনো বিষয় নেই",
   "chat.email.sent": "পাঠানো হয়েছে",
-  "chat.email.unknown": "হয়তো পাঠানো হয়েছে",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "বন্ধ করুন",

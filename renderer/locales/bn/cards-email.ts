@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "bn"> = {
   "chat.email.approve": "অনুমোদন করুন",
   "chat.email.approved": "অনুমোদিত",
+  "chat.email.draft": "ড্রাফ্ট",
   "chat.email.retry_request": "ওই ইমেলটি পাঠানো হয়নি। আমার দেখার জন্য এর একটা নতুন ড্রাফ্ট লিখে দাও, এখনই পাঠিয়ো না।",
   "chat.email.review": "দেখে নিন",
   "chat.email.review_requested": "নতুন ড্রাফ্ট চাওয়া হয়েছে",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "bn"> = {
   "chat.tool.thread.joined": "যোগ দিয়েছেন",
   "workspace.event.approved": "অনুমোদিত",
   "workspace.event.closed": "আর খোলা নেই",
+  "workspace.event.joined": "যোগ দিয়েছেন",
   "workspace.event.request_title": "@{username} {name} ওয়ার্কস্পেসে যোগ দিতে চান",
   "workspace.invitation.answer_failed": "আপনার উত্তর পৌঁছায়নি। আবার চেষ্টা করুন।",
   "workspace.people.review_invitation": "আমন্ত্রণ দেখে নিন",

@@ -17,5 +17,9 @@ export const cards: TranslationOf<typeof english, "bn"> = {
     one: "আগের {count}টি ধাপ",
     other: "আগের {count}টি ধাপ",
   },
+  "chat.tool.send.failed": "পাঠানো হয়নি",
+  "chat.tool.send.sending": "পাঠানো হচ্ছে…",
+  "chat.tool.send.sent": "পাঠানো হয়েছে",
+  "chat.tool.send.unknown": "হয়তো পাঠানো হয়েছে",
   "chat.tool.steps_done": { zero: "{count}টি ধাপ শেষ", one: "{count}টি ধাপ শেষ", other: "{count}টি ধাপ শেষ" },
 };

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "bn"> = {
   "members.leave.confirm_message": "আপনি আর এর মেসেজ দেখতে পাবেন না।",
   "members.leave.confirm_title": "এই গ্রুপ ছেড়ে যাবেন?",
   "members.loading": "সদস্যদের তালিকা লোড হচ্ছে",
+  "members.remove.invitation_action": "আমন্ত্রণ তুলে নিন",
   "members.remove.invitation_message": "আমন্ত্রণটি আর কাজ করবে না।",
   "members.remove.invitation_title": "{name}-এর আমন্ত্রণ তুলে নেবেন?",
   "members.remove.message": "তিনি আর এর মেসেজ দেখতে পাবেন না।",

@@ -34,6 +34,7 @@ export const links: TranslationOf<typeof english, "bn"> = {
   "workspace.link.request_detail": "ওয়ার্কস্পেসের কোনো অ্যাডমিন রাজি হলেই আপনি ঢুকতে পারবেন।",
   "workspace.onboarding.code.failed": "কোডটি কাজ করেনি। দেখে নিয়ে আবার চেষ্টা করুন।",
   "workspace.onboarding.code.hint": "আমরা {email} ঠিকানায় একটি কোড পাঠাব।",
+  "workspace.onboarding.code.send": "কোড পাঠান",
   "workspace.onboarding.code.send_failed": "কোড পাঠানো যায়নি। আবার চেষ্টা করুন।",
   "workspace.onboarding.email.label": "কাজের ইমেল",
   "workspace.onboarding.email.other": "অন্য ইমেল",

@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "bn"> = {
   "moderation.details.title": "কী হয়েছে?",
   "moderation.leave_suggestion.message": "আপনি আর এর মেসেজ দেখতে পাবেন না।",
   "moderation.leave_suggestion.title": "এই গ্রুপও ছেড়ে যাবেন?",
+  "moderation.report.action": "রিপোর্ট করুন",
   "moderation.report.confirmation": "আপনি “{reason}” বেছে নিয়েছেন।",
   "moderation.report.group_unavailable": "ওই গ্রুপটি আর নেই।",
   "moderation.report.loading": "কারণগুলি লোড হচ্ছে",

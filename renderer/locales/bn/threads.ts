@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "bn"> = {
   "threads.folders.name": "নাম",
   "threads.folders.name_too_long": "একটি নামে সর্বোচ্চ ৬৪টি অক্ষর থাকতে পারে।",
   "threads.folders.new": "নতুন ফোল্ডার",
+  "threads.folders.search": "চ্যাট খুঁজুন",
   "threads.folders.searching": "খোঁজা হচ্ছে",
   "threads.home.action.archive": "আর্কাইভ করুন",
   "threads.home.action.mark_read": "পড়া হয়েছে বলে চিহ্নিত করুন",

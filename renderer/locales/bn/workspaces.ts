@@ -57,6 +57,7 @@ export const workspaces: TranslationOf<typeof english, "bn"> = {
   "workspace.people.email_invites": "ইমেলে আমন্ত্রণ জানান",
   "workspace.people.email_invites_detail": "কোম্পানির ঠিকানায় আমন্ত্রণ পাঠান",
   "workspace.people.existing": "তিনি আগে থেকেই সদস্য, অথবা আমন্ত্রণ পেয়েছেন।",
+  "workspace.people.invited": "আমন্ত্রিত",
   "workspace.people.make_admin": "অ্যাডমিন করুন",
   "workspace.people.make_member": "সদস্য করুন",
   "workspace.people.manage": "{name}: ম্যানেজ করুন",

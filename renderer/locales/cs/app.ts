@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "cs"> = {
     "Data v tomto zařízení už používala novější verze Vesku. Chcete-li pokračovat, načtěte Vesk znovu.",
   "app.session.profile_failed":
     "Vesku se nepodařilo načíst váš účet. Pokud jste offline, bude pokračovat, jakmile budete zase online.",
+  "app.session.reload": "Načíst znovu",
+  "app.session.restart": "Restartovat Vesk",
   "app.session.secure_storage_failed":
     "Vesk se nedostal k zabezpečenému úložišti, ve kterém je vaše přihlášení. Pokud se počítač zeptá, povolte přístup.",
   "app.session.services_failed": "Vesku se nepodařilo dokončit spuštění.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "cs"> = {
   "chat.email.failed": "Neodesláno",
   "chat.email.no_subject": "Bez předmětu",
   "chat.email.sent": "Odesláno",
-  "chat.email.unknown": "Možná odesláno",
   "gmail.review.bcc": "Skrytá kopie",
   "gmail.review.cc": "Kopie",
   "gmail.review.close": "Zavřít",

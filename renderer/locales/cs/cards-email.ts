@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "cs"> = {
   "chat.email.approve": "Schválit",
   "chat.email.approved": "Schváleno",
+  "chat.email.draft": "Koncept",
   "chat.email.retry_request":
     "Ten e-mail se neodeslal. Napiš mi prosím nový koncept ke kontrole a zatím ho neposílej.",
   "chat.email.review": "Zkontrolovat",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "cs"> = {
   "chat.tool.thread.joined": "Připojeno",
   "workspace.event.approved": "Schváleno",
   "workspace.event.closed": "Už není aktuální",
+  "workspace.event.joined": "Připojeno",
   "workspace.event.request_title": "Uživatel @{username} žádá o vstup do prostoru {name}",
   "workspace.invitation.answer_failed": "Vaše odpověď se neodeslala. Zkuste to znovu.",
   "workspace.people.review_invitation": "Zkontrolovat pozvánku",

@@ -25,6 +25,10 @@ export const cards: TranslationOf<typeof english, "cs"> = {
     many: "{count} předchozího kroku",
     other: "{count} předchozích kroků",
   },
+  "chat.tool.send.failed": "Neodesláno",
+  "chat.tool.send.sending": "Odesílání…",
+  "chat.tool.send.sent": "Odesláno",
+  "chat.tool.send.unknown": "Možná odesláno",
   "chat.tool.steps_done": {
     zero: "Dokončeno {count} kroků",
     one: "Dokončen {count} krok",

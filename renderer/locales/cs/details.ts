@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "cs"> = {
   "members.leave.confirm_message": "Její zprávy už neuvidíte.",
   "members.leave.confirm_title": "Opustit tuto skupinu?",
   "members.loading": "Načítání členů",
+  "members.remove.invitation_action": "Zrušit pozvánku",
   "members.remove.invitation_message": "Pozvánka přestane platit.",
   "members.remove.invitation_title": "Zrušit pozvánku pro uživatele {name}?",
   "members.remove.message": "Zprávy skupiny už neuvidí.",

@@ -38,6 +38,7 @@ export const links: TranslationOf<typeof english, "cs"> = {
   "workspace.link.request_detail": "Dovnitř se dostanete, jakmile správce pracovního prostoru řekne ano.",
   "workspace.onboarding.code.failed": "Kód nefungoval. Zkontrolujte ho a zkuste to znovu.",
   "workspace.onboarding.code.hint": "Pošleme kód na {email}.",
+  "workspace.onboarding.code.send": "Poslat kód",
   "workspace.onboarding.code.send_failed": "Kód se nepodařilo poslat. Zkuste to znovu.",
   "workspace.onboarding.email.label": "Pracovní e-mail",
   "workspace.onboarding.email.other": "Jiný e-mail",

@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "cs"> = {
   "moderation.details.title": "Co se stalo?",
   "moderation.leave_suggestion.message": "Její zprávy už neuvidíte.",
   "moderation.leave_suggestion.title": "Opustit i tuto skupinu?",
+  "moderation.report.action": "Nahlásit",
   "moderation.report.confirmation": "Váš důvod: „{reason}“.",
   "moderation.report.group_unavailable": "Tato skupina už neexistuje.",
   "moderation.report.loading": "Načítání důvodů",

@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "cs"> = {
   "threads.folders.name": "Název",
   "threads.folders.name_too_long": "Název může mít nejvýš 64 znaků.",
   "threads.folders.new": "Nová složka",
+  "threads.folders.search": "Hledat v chatech",
   "threads.folders.searching": "Hledání",
   "threads.home.action.archive": "Archivovat",
   "threads.home.action.mark_read": "Označit jako přečtený",

@@ -67,6 +67,7 @@ export const workspaces: TranslationOf<typeof english, "cs"> = {
   "workspace.people.email_invites": "Pozvat e-mailem",
   "workspace.people.email_invites_detail": "Posílat pozvánky na firemní adresy",
   "workspace.people.existing": "Tato osoba už je členem, nebo má pozvánku.",
+  "workspace.people.invited": "Pozváno",
   "workspace.people.make_admin": "Jmenovat správcem",
   "workspace.people.make_member": "Změnit na člena",
   "workspace.people.manage": "Spravovat: {name}",

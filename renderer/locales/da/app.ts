@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "da"> = {
     "En nyere version af Vesk har brugt dataene på denne enhed. Indlæs igen for at fortsætte.",
   "app.session.profile_failed":
     "Vesk kunne ikke indlæse din konto. Hvis du er offline, fortsætter Vesk, så snart du er online igen.",
+  "app.session.reload": "Indlæs igen",
+  "app.session.restart": "Genstart Vesk",
   "app.session.secure_storage_failed":
     "Vesk kunne ikke få fat i det sikre lager, hvor dit login ligger. Giv adgang, hvis din computer spørger.",
   "app.session.services_failed": "Vesk kunne ikke starte helt op.",

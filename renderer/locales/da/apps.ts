@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "da"> = {
   "chat.email.failed": "Ikke sendt",
   "chat.email.no_subject": "Intet emne",
   "chat.email.sent": "Sendt",
-  "chat.email.unknown": "Måske sendt",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Luk",

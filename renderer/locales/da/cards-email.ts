@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "da"> = {
   "chat.email.approve": "Godkend",
   "chat.email.approved": "Godkendt",
+  "chat.email.draft": "Kladde",
   "chat.email.retry_request":
     "Mailen blev ikke sendt. Skriv en ny kladde til den, som jeg kan gennemse, og send den ikke endnu.",
   "chat.email.review": "Gennemse",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "da"> = {
   "chat.tool.thread.joined": "Du er med",
   "workspace.event.approved": "Godkendt",
   "workspace.event.closed": "Ikke længere åben",
+  "workspace.event.joined": "Du er med",
   "workspace.event.request_title": "@{username} vil gerne være medlem af {name}",
   "workspace.invitation.answer_failed": "Dit svar nåede ikke frem. Prøv igen.",
   "workspace.people.review_invitation": "Se invitation",

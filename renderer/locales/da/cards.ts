@@ -21,6 +21,10 @@ export const cards: TranslationOf<typeof english, "da"> = {
     one: "{count} tidligere trin",
     other: "{count} tidligere trin",
   },
+  "chat.tool.send.failed": "Ikke sendt",
+  "chat.tool.send.sending": "Sender…",
+  "chat.tool.send.sent": "Sendt",
+  "chat.tool.send.unknown": "Måske sendt",
   "chat.tool.steps_done": {
     zero: "{count} trin udført",
     one: "{count} trin udført",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "da"> = {
   "members.leave.confirm_message": "Du vil ikke længere kunne se gruppens beskeder.",
   "members.leave.confirm_title": "Vil du forlade denne gruppe?",
   "members.loading": "Indlæser medlemmer",
+  "members.remove.invitation_action": "Træk invitation tilbage",
   "members.remove.invitation_message": "Invitationen vil ikke længere virke.",
   "members.remove.invitation_title": "Vil du trække invitationen til {name} tilbage?",
   "members.remove.message": "Vedkommende vil ikke længere kunne se gruppens beskeder.",

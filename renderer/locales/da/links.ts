@@ -34,6 +34,7 @@ export const links: TranslationOf<typeof english, "da"> = {
   "workspace.link.request_detail": "Du er med, så snart en administrator af arbejdsområdet siger ja.",
   "workspace.onboarding.code.failed": "Koden virkede ikke. Tjek den, og prøv igen.",
   "workspace.onboarding.code.hint": "Vi sender en kode til {email}.",
+  "workspace.onboarding.code.send": "Send kode",
   "workspace.onboarding.code.send_failed": "Koden kunne ikke sendes. Prøv igen.",
   "workspace.onboarding.email.label": "Arbejdsmail",
   "workspace.onboarding.email.other": "En anden mail",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "da"> = {
   "moderation.details.title": "Hvad skete der?",
   "moderation.leave_suggestion.message": "Du vil ikke længere kunne se gruppens beskeder.",
   "moderation.leave_suggestion.title": "Vil du også forlade denne gruppe?",
+  "moderation.report.action": "Rapporter",
   "moderation.report.confirmation": "Du valgte ”{reason}”.",
   "moderation.report.group_unavailable": "Den gruppe er her ikke længere.",
   "moderation.report.loading": "Indlæser årsager",

@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "da"> = {
   "threads.folders.name": "Navn",
   "threads.folders.name_too_long": "Et navn må højst have 64 tegn.",
   "threads.folders.new": "Ny mappe",
+  "threads.folders.search": "Søg i chats",
   "threads.folders.searching": "Søger",
   "threads.home.action.archive": "Arkiver",
   "threads.home.action.mark_read": "Marker som læst",

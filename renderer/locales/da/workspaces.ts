@@ -65,6 +65,7 @@ export const workspaces: TranslationOf<typeof english, "da"> = {
   "workspace.people.email_invites": "Inviter på mail",
   "workspace.people.email_invites_detail": "Send invitationer til firmaadresser",
   "workspace.people.existing": "Vedkommende er allerede medlem eller har en invitation.",
+  "workspace.people.invited": "Inviteret",
   "workspace.people.make_admin": "Gør til administrator",
   "workspace.people.make_member": "Gør til medlem",
   "workspace.people.manage": "Administrer {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "de"> = {
     "Eine neuere Version von Vesk hat die Daten auf diesem Gerät verwendet. Lade neu, um fortzufahren.",
   "app.session.profile_failed":
     "Vesk konnte dein Konto nicht laden. Falls du offline bist, geht es weiter, sobald du wieder online bist.",
+  "app.session.reload": "Neu laden",
+  "app.session.restart": "Vesk neu starten",
   "app.session.secure_storage_failed":
     "Vesk hat keinen Zugriff auf den sicheren Speicher mit deiner Anmeldung. Erlaube den Zugriff, wenn dein Computer danach fragt.",
   "app.session.services_failed": "Vesk konnte nicht vollständig starten.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "de"> = {
   "chat.email.failed": "Nicht gesendet",
   "chat.email.no_subject": "Kein Betreff",
   "chat.email.sent": "Gesendet",
-  "chat.email.unknown": "Vielleicht gesendet",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Schließen",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "de"> = {
   "chat.email.approve": "Genehmigen",
   "chat.email.approved": "Genehmigt",
+  "chat.email.draft": "Entwurf",
   "chat.email.retry_request":
     "Diese E-Mail wurde nicht gesendet. Schreib mir bitte einen neuen Entwurf davon zum Prüfen und sende ihn noch nicht.",
   "chat.email.review": "Prüfen",

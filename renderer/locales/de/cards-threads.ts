@@ -10,6 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "de"> = {
   "chat.tool.thread.joined": "Beigetreten",
   "workspace.event.approved": "Genehmigt",
   "workspace.event.closed": "Nicht mehr offen",
+  "workspace.event.joined": "Beigetreten",
   "workspace.event.request_title": "@{username} möchte {name} beitreten",
   "workspace.invitation.answer_failed": "Deine Antwort ist nicht durchgekommen. Versuch es noch einmal.",
   "workspace.people.review_invitation": "Einladung ansehen",

@@ -17,6 +17,10 @@ export const cards: TranslationOf<typeof english, "de"> = {
     one: "{count} vorheriger Schritt",
     other: "{count} vorherige Schritte",
   },
+  "chat.tool.send.failed": "Nicht gesendet",
+  "chat.tool.send.sending": "Wird gesendet …",
+  "chat.tool.send.sent": "Gesendet",
+  "chat.tool.send.unknown": "Vielleicht gesendet",
   "chat.tool.steps_done": {
     zero: "{count} Schritte erledigt",
     one: "{count} Schritt erledigt",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "de"> = {
   "members.leave.confirm_message": "Du siehst dann keine Nachrichten dieser Gruppe mehr.",
   "members.leave.confirm_title": "Diese Gruppe verlassen?",
   "members.loading": "Mitglieder werden geladen",
+  "members.remove.invitation_action": "Einladung zurückziehen",
   "members.remove.invitation_message": "Die Einladung funktioniert dann nicht mehr.",
   "members.remove.invitation_title": "Einladung an {name} zurückziehen?",
   "members.remove.message": "Die Person sieht dann keine Nachrichten dieser Gruppe mehr.",

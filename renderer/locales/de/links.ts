@@ -35,6 +35,7 @@ export const links: TranslationOf<typeof english, "de"> = {
   "workspace.onboarding.code.failed":
     "Dieser Code hat nicht funktioniert. Prüfe ihn und versuch es noch einmal.",
   "workspace.onboarding.code.hint": "Wir senden einen Code an {email}.",
+  "workspace.onboarding.code.send": "Code senden",
   "workspace.onboarding.code.send_failed": "Der Code konnte nicht gesendet werden. Versuch es noch einmal.",
   "workspace.onboarding.email.label": "E-Mail für die Arbeit",
   "workspace.onboarding.email.other": "Andere E-Mail",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "de"> = {
   "moderation.details.title": "Was ist passiert?",
   "moderation.leave_suggestion.message": "Du siehst dann keine Nachrichten dieser Gruppe mehr.",
   "moderation.leave_suggestion.title": "Diese Gruppe auch verlassen?",
+  "moderation.report.action": "Melden",
   "moderation.report.confirmation": "Du hast „{reason}“ gewählt.",
   "moderation.report.group_unavailable": "Diese Gruppe gibt es nicht mehr.",
   "moderation.report.loading": "Gründe werden geladen",

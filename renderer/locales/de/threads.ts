@@ -62,6 +62,7 @@ export const threads: TranslationOf<typeof english, "de"> = {
   "threads.folders.name": "Name",
   "threads.folders.name_too_long": "Ein Name darf bis zu 64 Zeichen haben.",
   "threads.folders.new": "Neuer Ordner",
+  "threads.folders.search": "Chats suchen",
   "threads.folders.searching": "Wird gesucht",
   "threads.home.action.archive": "Archivieren",
   "threads.home.action.mark_read": "Als gelesen markieren",

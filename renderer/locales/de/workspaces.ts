@@ -67,6 +67,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.people.email_invites": "Per E-Mail einladen",
   "workspace.people.email_invites_detail": "Sende Einladungen an Firmenadressen",
   "workspace.people.existing": "Die Person ist schon Mitglied oder hat eine Einladung.",
+  "workspace.people.invited": "Eingeladen",
   "workspace.people.make_admin": "Zum Admin machen",
   "workspace.people.make_member": "Zum Mitglied machen",
   "workspace.people.manage": "{name} verwalten",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "el"> = {
   "chat.email.failed": "Δεν στάλθηκε",
   "chat.email.no_subject": "Χωρίς θέμα",
   "chat.email.sent": "Στάλθηκε",
-  "chat.email.unknown": "Ίσως στάλθηκε",
   "gmail.review.bcc": "Κρυφή κοιν.",
   "gmail.review.cc": "Κοιν.",
   "gmail.review.close": "Κλείσιμο",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "el"> = {
   "chat.email.approve": "Έγκριση",
   "chat.email.approved": "Εγκρίθηκε",
+  "chat.email.draft": "Πρόχειρο",
   "chat.email.retry_request":
     "Εκείνο το email δεν στάλθηκε. Γράψε μου, σε παρακαλώ, ένα νέο πρόχειρο για να το ελέγξω και μην το στείλεις ακόμη.",
   "chat.email.review": "Έλεγχος",

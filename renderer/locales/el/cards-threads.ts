@@ -10,6 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "el"> = {
   "chat.tool.thread.joined": "Συμμετέχεις",
   "workspace.event.approved": "Εγκρίθηκε",
   "workspace.event.closed": "Δεν ισχύει πια",
+  "workspace.event.joined": "Συμμετέχεις",
   "workspace.event.request_title": "@{username} ζητά να μπει στον χώρο {name}",
   "workspace.invitation.answer_failed": "Η απάντησή σου δεν έφτασε. Δοκίμασε ξανά.",
   "workspace.people.review_invitation": "Έλεγχος πρόσκλησης",

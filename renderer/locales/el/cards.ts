@@ -17,6 +17,10 @@ export const cards: TranslationOf<typeof english, "el"> = {
     one: "{count} προηγούμενο βήμα",
     other: "{count} προηγούμενα βήματα",
   },
+  "chat.tool.send.failed": "Δεν στάλθηκε",
+  "chat.tool.send.sending": "Αποστολή…",
+  "chat.tool.send.sent": "Στάλθηκε",
+  "chat.tool.send.unknown": "Ίσως στάλθηκε",
   "chat.tool.steps_done": {
     zero: "{count} ολοκληρωμένα βήματα",
     one: "Ολοκληρώθηκε {count} βήμα",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "el"> = {
   "members.leave.confirm_message": "Δεν θα βλέπεις πια τα μηνύματα της ομάδας.",
   "members.leave.confirm_title": "Αποχώρηση από αυτή την ομάδα;",
   "members.loading": "Φόρτωση μελών",
+  "members.remove.invitation_action": "Ανάκληση πρόσκλησης",
   "members.remove.invitation_message": "Η πρόσκληση δεν θα ισχύει πια.",
   "members.remove.invitation_title": "Ανάκληση της πρόσκλησης του ατόμου {name};",
   "members.remove.message": "Δεν θα βλέπει πια τα μηνύματα της ομάδας.",

@@ -30,6 +30,7 @@ export const links: TranslationOf<typeof english, "el"> = {
   "workspace.link.request_detail": "Μπαίνεις μόλις πει ναι ένας διαχειριστής του χώρου εργασίας.",
   "workspace.onboarding.code.failed": "Αυτός ο κωδικός δεν λειτούργησε. Έλεγξέ τον και δοκίμασε ξανά.",
   "workspace.onboarding.code.hint": "Θα στείλουμε έναν κωδικό στο {email}.",
+  "workspace.onboarding.code.send": "Αποστολή κωδικού",
   "workspace.onboarding.code.send_failed": "Δεν ήταν δυνατή η αποστολή του κωδικού. Δοκίμασε ξανά.",
   "workspace.onboarding.email.label": "Email εργασίας",
   "workspace.onboarding.email.other": "Άλλο email",

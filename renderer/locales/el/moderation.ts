@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "el"> = {
   "moderation.details.title": "Τι συνέβη;",
   "moderation.leave_suggestion.message": "Δεν θα βλέπεις πια τα μηνύματα της ομάδας.",
   "moderation.leave_suggestion.title": "Αποχώρηση και από αυτή την ομάδα;",
+  "moderation.report.action": "Αναφορά",
   "moderation.report.confirmation": "Επέλεξες «{reason}».",
   "moderation.report.group_unavailable": "Αυτή η ομάδα δεν υπάρχει πια.",
   "moderation.report.loading": "Φόρτωση λόγων αναφοράς",

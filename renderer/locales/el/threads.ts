@@ -62,6 +62,7 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "threads.folders.name": "Όνομα",
   "threads.folders.name_too_long": "Ένα όνομα μπορεί να έχει έως 64 χαρακτήρες.",
   "threads.folders.new": "Νέος φάκελος",
+  "threads.folders.search": "Αναζήτηση συνομιλιών",
   "threads.folders.searching": "Αναζήτηση",
   "threads.home.action.archive": "Αρχειοθέτηση",
   "threads.home.action.mark_read": "Σήμανση ως αναγνωσμένης",

@@ -62,6 +62,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
   "workspace.people.email_invites": "Πρόσκληση με email",
   "workspace.people.email_invites_detail": "Αποστολή προσκλήσεων σε εταιρικές διευθύνσεις",
   "workspace.people.existing": "Αυτό το άτομο είναι ήδη μέλος ή έχει πρόσκληση.",
+  "workspace.people.invited": "Έλαβε πρόσκληση",
   "workspace.people.make_admin": "Ορισμός ως διαχειριστή",
   "workspace.people.make_member": "Ορισμός ως μέλους",
   "workspace.people.manage": "Διαχείριση: {name}",

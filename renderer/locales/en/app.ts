@@ -13,6 +13,8 @@ export const app = {
   "app.session.outdated": "A newer version of Vesk has used the data on this device. Reload to continue.",
   "app.session.profile_failed":
     "Vesk couldn’t load your account. If you’re offline, it will carry on as soon as you’re back.",
+  "app.session.reload": "Reload",
+  "app.session.restart": "Restart Vesk",
   "app.session.secure_storage_failed":
     "Vesk couldn’t reach the secure storage that keeps your sign-in. Allow access if your computer asks.",
   "app.session.services_failed": "Vesk couldn’t finish starting.",

@@ -7,7 +7,6 @@ export const apps = {
   "chat.email.failed": "Not sent",
   "chat.email.no_subject": "No subject",
   "chat.email.sent": "Sent",
-  "chat.email.unknown": "May have been sent",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Close",

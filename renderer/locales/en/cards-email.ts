@@ -4,6 +4,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const cardsEmail = {
   "chat.email.approve": "Approve",
   "chat.email.approved": "Approved",
+  "chat.email.draft": "Draft",
   "chat.email.retry_request":
     "That email wasn’t sent. Please write me a new draft of it to review, and don’t send it yet.",
   "chat.email.review": "Review",

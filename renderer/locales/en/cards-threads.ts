@@ -10,6 +10,7 @@ export const cardsThreads = {
   "chat.tool.thread.joined": "Joined",
   "workspace.event.approved": "Approved",
   "workspace.event.closed": "No longer open",
+  "workspace.event.joined": "Joined",
   "workspace.event.request_title": "@{username} asks to join {name}",
   "workspace.invitation.answer_failed": "Your answer didn’t get through. Try again.",
   "workspace.people.review_invitation": "Review invitation",

@@ -19,6 +19,10 @@ export const cards = {
     one: "{count} earlier step",
     other: "{count} earlier steps",
   },
+  "chat.tool.send.failed": "Not sent",
+  "chat.tool.send.sending": "Sending…",
+  "chat.tool.send.sent": "Sent",
+  "chat.tool.send.unknown": "May have been sent",
   "chat.tool.steps_done": {
     zero: "{count} steps done",
     one: "{count} step done",

@@ -36,6 +36,7 @@ export const details = {
   "members.leave.confirm_message": "You won’t see its messages anymore.",
   "members.leave.confirm_title": "Leave this group?",
   "members.loading": "Loading members",
+  "members.remove.invitation_action": "Withdraw invitation",
   "members.remove.invitation_message": "The invitation will no longer work.",
   "members.remove.invitation_title": "Withdraw {name}’s invitation?",
   "members.remove.message": "They won’t see its messages anymore.",

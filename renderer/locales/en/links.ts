@@ -34,6 +34,7 @@ export const links = {
   "workspace.link.request_detail": "You’re in as soon as an admin of the workspace says yes.",
   "workspace.onboarding.code.failed": "That code didn’t work. Check it and try again.",
   "workspace.onboarding.code.hint": "We’ll send a code to {email}.",
+  "workspace.onboarding.code.send": "Send code",
   "workspace.onboarding.code.send_failed": "The code couldn’t be sent. Try again.",
   "workspace.onboarding.email.label": "Work email",
   "workspace.onboarding.email.other": "Another email",

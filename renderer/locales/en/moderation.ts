@@ -12,6 +12,8 @@ export const moderation = {
   "moderation.details.title": "What happened?",
   "moderation.leave_suggestion.message": "You won’t see its messages anymore.",
   "moderation.leave_suggestion.title": "Leave this group too?",
+  // A verb.
+  "moderation.report.action": "Report",
   "moderation.report.confirmation": "You chose “{reason}”.",
   "moderation.report.group_unavailable": "That group is no longer there.",
   "moderation.report.loading": "Loading reasons",

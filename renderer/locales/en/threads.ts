@@ -64,6 +64,7 @@ export const threads = {
   "threads.folders.name": "Name",
   "threads.folders.name_too_long": "A name can have up to 64 characters.",
   "threads.folders.new": "New folder",
+  "threads.folders.search": "Search chats",
   "threads.folders.searching": "Searching",
   // A verb: puts a chat away.
   "threads.home.action.archive": "Archive",

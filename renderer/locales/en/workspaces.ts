@@ -58,6 +58,7 @@ export const workspaces = {
   "workspace.people.email_invites": "Invite by email",
   "workspace.people.email_invites_detail": "Send invitations to company addresses",
   "workspace.people.existing": "They’re a member already, or have an invitation.",
+  "workspace.people.invited": "Invited",
   "workspace.people.make_admin": "Make admin",
   "workspace.people.make_member": "Make member",
   "workspace.people.manage": "Manage {name}",

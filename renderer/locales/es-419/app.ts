@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "es-419"> = {
     "Una versión más reciente de Vesk usó los datos de este dispositivo. Vuelve a cargar para continuar.",
   "app.session.profile_failed":
     "Vesk no pudo cargar tu cuenta. Si no tienes conexión, continuará en cuanto la recuperes.",
+  "app.session.reload": "Volver a cargar",
+  "app.session.restart": "Reiniciar Vesk",
   "app.session.secure_storage_failed":
     "Vesk no pudo acceder al almacenamiento seguro donde se guarda tu inicio de sesión. Permite el acceso si tu computadora lo pide.",
   "app.session.services_failed": "Vesk no pudo terminar de iniciarse.",

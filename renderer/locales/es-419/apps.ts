@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "es-419"> = {
   "chat.email.failed": "No se envió",
   "chat.email.no_subject": "Sin asunto",
   "chat.email.sent": "Enviado",
-  "chat.email.unknown": "Es posible que se haya enviado",
   "gmail.review.bcc": "CCO",
   "gmail.review.cc": "CC",
   "gmail.review.close": "Cerrar",

@@ -88,12 +88,14 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.host": "Modera",
   "group_call.host_named": "{name} modera la llamada",
   "group_call.host_you": "Tú moderas la llamada",
+  "group_call.join": "Unirse",
   "group_call.leave": "Salir de la llamada",
   "group_call.leave_and_join": "Salir y unirse",
   "group_call.leave_options": "Opciones para salir",
   "group_call.link_failed": "No se pudo copiar el enlace de la llamada. Vuelve a intentarlo.",
   "group_call.lower_hand": "Bajar la mano",
   "group_call.make_host": "Pasar la moderación a {name}",
+  "group_call.microphone_blocked": "El acceso al micrófono está desactivado",
   "group_call.microphone_denied":
     "Para que te escuchen, permite que Vesk use tu micrófono en la configuración del sistema.",
   "group_call.mute_person": "Silenciar a {name}",
@@ -102,6 +104,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.outgoing.calling": "Llamando…",
   "group_call.panel.chat": "Chat de la llamada",
   "group_call.panel.people": "Personas en la llamada",
+  "group_call.people": "Personas",
   "group_call.people_count": {
     zero: "Todavía no hay nadie",
     one: "{count} persona",

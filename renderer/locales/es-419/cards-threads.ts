@@ -10,6 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "es-419"> = {
   "chat.tool.thread.joined": "Te uniste",
   "workspace.event.approved": "Aprobada",
   "workspace.event.closed": "Ya no está abierta",
+  "workspace.event.joined": "Te uniste",
   "workspace.event.request_title": "@{username} pide unirse a {name}",
   "workspace.invitation.answer_failed": "Tu respuesta no llegó. Vuelve a intentarlo.",
   "workspace.people.review_invitation": "Revisar invitación",

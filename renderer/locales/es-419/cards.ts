@@ -23,6 +23,10 @@ export const cards: TranslationOf<typeof english, "es-419"> = {
     many: "{count} pasos anteriores",
     other: "{count} pasos anteriores",
   },
+  "chat.tool.send.failed": "No se envió",
+  "chat.tool.send.sending": "Enviando…",
+  "chat.tool.send.sent": "Enviado",
+  "chat.tool.send.unknown": "Es posible que se haya enviado",
   "chat.tool.steps_done": {
     zero: "{count} pasos completados",
     one: "{count} paso completado",

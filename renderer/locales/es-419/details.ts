@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "es-419"> = {
   "members.leave.confirm_message": "Ya no verás sus mensajes.",
   "members.leave.confirm_title": "¿Salir de este grupo?",
   "members.loading": "Cargando miembros",
+  "members.remove.invitation_action": "Retirar invitación",
   "members.remove.invitation_message": "La invitación dejará de funcionar.",
   "members.remove.invitation_title": "¿Retirar la invitación para {name}?",
   "members.remove.message": "Ya no verá los mensajes del grupo.",

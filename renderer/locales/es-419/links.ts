@@ -36,6 +36,7 @@ export const links: TranslationOf<typeof english, "es-419"> = {
   "workspace.link.request_detail": "Entrarás en cuanto un admin del espacio de trabajo diga que sí.",
   "workspace.onboarding.code.failed": "Ese código no funcionó. Revísalo y vuelve a intentarlo.",
   "workspace.onboarding.code.hint": "Enviaremos un código a {email}.",
+  "workspace.onboarding.code.send": "Enviar código",
   "workspace.onboarding.code.send_failed": "No se pudo enviar el código. Vuelve a intentarlo.",
   "workspace.onboarding.email.label": "Correo del trabajo",
   "workspace.onboarding.email.other": "Otro correo",

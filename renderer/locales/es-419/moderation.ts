@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "es-419"> = {
   "moderation.details.title": "¿Qué pasó?",
   "moderation.leave_suggestion.message": "Ya no verás sus mensajes.",
   "moderation.leave_suggestion.title": "¿Salir también de este grupo?",
+  "moderation.report.action": "Reportar",
   "moderation.report.confirmation": "Elegiste “{reason}”.",
   "moderation.report.group_unavailable": "Ese grupo ya no está ahí.",
   "moderation.report.loading": "Cargando los motivos",

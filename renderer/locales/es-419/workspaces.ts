@@ -68,6 +68,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.people.email_invites": "Invitar por correo",
   "workspace.people.email_invites_detail": "Envía invitaciones a direcciones de la empresa",
   "workspace.people.existing": "Ya es miembro o tiene una invitación.",
+  "workspace.people.invited": "Invitación enviada",
   "workspace.people.make_admin": "Hacer admin",
   "workspace.people.make_member": "Hacer miembro",
   "workspace.people.manage": "Administrar a {name}",

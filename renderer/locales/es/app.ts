@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "es"> = {
     "Una versión más reciente de Vesk ha usado los datos de este dispositivo. Recarga para continuar.",
   "app.session.profile_failed":
     "Vesk no ha podido cargar tu cuenta. Si no tienes conexión, seguirá en cuanto la recuperes.",
+  "app.session.reload": "Recargar",
+  "app.session.restart": "Reiniciar Vesk",
   "app.session.secure_storage_failed":
     "Vesk no ha podido acceder al almacenamiento seguro que guarda tu sesión. Permite el acceso si tu ordenador te lo pide.",
   "app.session.services_failed": "Vesk no ha podido terminar de arrancar.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "es"> = {
   "chat.email.failed": "No enviado",
   "chat.email.no_subject": "Sin asunto",
   "chat.email.sent": "Enviado",
-  "chat.email.unknown": "Puede que se haya enviado",
   "gmail.review.bcc": "Cco",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Cerrar",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "es"> = {
   "chat.email.approve": "Aprobar",
   "chat.email.approved": "Aprobado",
+  "chat.email.draft": "Borrador",
   "chat.email.retry_request":
     "Ese correo no se ha enviado. Escríbeme un borrador nuevo para revisarlo, por favor, y no lo envíes todavía.",
   "chat.email.review": "Revisar",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "es"> = {
   "chat.tool.thread.joined": "Te has unido",
   "workspace.event.approved": "Aprobada",
   "workspace.event.closed": "Ya no está abierta",
+  "workspace.event.joined": "Te has unido",
   "workspace.event.request_title": "@{username} pide unirse a {name}",
   "workspace.invitation.answer_failed": "Tu respuesta no ha llegado. Inténtalo de nuevo.",
   "workspace.people.review_invitation": "Revisar invitación",

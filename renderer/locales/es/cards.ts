@@ -23,6 +23,10 @@ export const cards: TranslationOf<typeof english, "es"> = {
     many: "{count} pasos anteriores",
     other: "{count} pasos anteriores",
   },
+  "chat.tool.send.failed": "No enviado",
+  "chat.tool.send.sending": "Enviando…",
+  "chat.tool.send.sent": "Enviado",
+  "chat.tool.send.unknown": "Puede que se haya enviado",
   "chat.tool.steps_done": {
     zero: "{count} pasos hechos",
     one: "{count} paso hecho",

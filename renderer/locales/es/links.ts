@@ -36,6 +36,7 @@ export const links: TranslationOf<typeof english, "es"> = {
   "workspace.link.request_detail": "Entrarás en cuanto un admin del espacio de trabajo diga que sí.",
   "workspace.onboarding.code.failed": "Ese código no ha funcionado. Revísalo e inténtalo de nuevo.",
   "workspace.onboarding.code.hint": "Enviaremos un código a {email}.",
+  "workspace.onboarding.code.send": "Enviar código",
   "workspace.onboarding.code.send_failed": "No se ha podido enviar el código. Inténtalo de nuevo.",
   "workspace.onboarding.email.label": "Correo del trabajo",
   "workspace.onboarding.email.other": "Otro correo",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "es"> = {
   "moderation.details.title": "¿Qué ha pasado?",
   "moderation.leave_suggestion.message": "Ya no verás sus mensajes.",
   "moderation.leave_suggestion.title": "¿Salir también de este grupo?",
+  "moderation.report.action": "Denunciar",
   "moderation.report.confirmation": "Has elegido «{reason}».",
   "moderation.report.group_unavailable": "Ese grupo ya no existe.",
   "moderation.report.loading": "Cargando motivos",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "es"> = {
   "threads.folders.name": "Nombre",
   "threads.folders.name_too_long": "Un nombre puede tener hasta 64 caracteres.",
   "threads.folders.new": "Nueva carpeta",
+  "threads.folders.search": "Buscar chats",
   "threads.folders.searching": "Buscando",
   "threads.home.action.archive": "Archivar",
   "threads.home.action.mark_read": "Marcar como leído",

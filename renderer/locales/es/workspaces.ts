@@ -68,6 +68,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.people.email_invites": "Invitar por correo",
   "workspace.people.email_invites_detail": "Envía invitaciones a direcciones de la empresa",
   "workspace.people.existing": "Esa persona ya es miembro o tiene una invitación.",
+  "workspace.people.invited": "Invitación enviada",
   "workspace.people.make_admin": "Convertir en admin",
   "workspace.people.make_member": "Convertir en miembro",
   "workspace.people.manage": "Gestionar a {name}",

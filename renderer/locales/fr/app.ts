@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "fr"> = {
     "Une version plus récente de Vesk a utilisé les données de cet appareil. Actualise pour continuer.",
   "app.session.profile_failed":
     "Vesk n’a pas pu charger ton compte. Si tu es hors ligne, tout reprendra dès ton retour.",
+  "app.session.reload": "Actualiser",
+  "app.session.restart": "Redémarrer Vesk",
   "app.session.secure_storage_failed":
     "Vesk n’a pas pu accéder au stockage sécurisé qui garde ta connexion. Autorise l’accès si ton ordinateur te le demande.",
   "app.session.services_failed": "Vesk n’a pas pu finir de démarrer.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "fr"> = {
   "chat.email.failed": "Non envoyé",
   "chat.email.no_subject": "Sans objet",
   "chat.email.sent": "Envoyé",
-  "chat.email.unknown": "Peut-être envoyé",
   "gmail.review.bcc": "Cci",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Fermer",

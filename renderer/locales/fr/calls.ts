@@ -87,12 +87,14 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.host": "Hôte",
   "group_call.host_named": "{name} est l’hôte",
   "group_call.host_you": "Tu es l’hôte",
+  "group_call.join": "Rejoindre",
   "group_call.leave": "Quitter l’appel",
   "group_call.leave_and_join": "Quitter et rejoindre",
   "group_call.leave_options": "Façons de quitter l’appel",
   "group_call.link_failed": "Impossible de copier le lien de l’appel. Réessaie.",
   "group_call.lower_hand": "Baisser la main",
   "group_call.make_host": "Donner le rôle d’hôte à {name}",
+  "group_call.microphone_blocked": "L’accès au micro est désactivé",
   "group_call.microphone_denied":
     "Pour qu’on t’entende, autorise Vesk à utiliser ton micro dans les réglages du système.",
   "group_call.mute_person": "Couper le micro à {name}",
@@ -101,6 +103,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.outgoing.calling": "Appel…",
   "group_call.panel.chat": "Discussion de l’appel",
   "group_call.panel.people": "Personnes dans l’appel",
+  "group_call.people": "Personnes",
   "group_call.people_count": {
     zero: "Personne pour l’instant",
     one: "{count} personne",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "fr"> = {
   "chat.email.approve": "Approuver",
   "chat.email.approved": "Approuvé",
+  "chat.email.draft": "Brouillon",
   "chat.email.retry_request":
     "Cet e-mail n’a pas été envoyé. Rédige-m’en un nouveau brouillon à relire, et ne l’envoie pas encore, s’il te plaît.",
   "chat.email.review": "Relire",

@@ -11,6 +11,7 @@ export const cardsThreads: TranslationOf<typeof english, "fr"> = {
   "chat.tool.thread.joined": "Déjà membre",
   "workspace.event.approved": "Approuvée",
   "workspace.event.closed": "Plus valable",
+  "workspace.event.joined": "Déjà membre",
   "workspace.event.request_title": "@{username} demande à rejoindre {name}",
   "workspace.invitation.answer_failed": "Ta réponse n’est pas passée. Réessaie.",
   "workspace.people.review_invitation": "Voir l’invitation",

@@ -24,6 +24,10 @@ export const cards: TranslationOf<typeof english, "fr"> = {
     many: "{count} étapes précédentes",
     other: "{count} étapes précédentes",
   },
+  "chat.tool.send.failed": "Non envoyé",
+  "chat.tool.send.sending": "Envoi…",
+  "chat.tool.send.sent": "Envoyé",
+  "chat.tool.send.unknown": "Peut-être envoyé",
   "chat.tool.steps_done": {
     zero: "{count} étapes terminées",
     one: "{count} étape terminée",

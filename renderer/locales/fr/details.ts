@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "fr"> = {
   "members.leave.confirm_message": "Tu ne verras plus ses messages.",
   "members.leave.confirm_title": "Quitter ce groupe ?",
   "members.loading": "Chargement des membres",
+  "members.remove.invitation_action": "Retirer l’invitation",
   "members.remove.invitation_message": "L’invitation ne fonctionnera plus.",
   "members.remove.invitation_title": "Retirer l’invitation envoyée à {name} ?",
   "members.remove.message": "Cette personne ne verra plus les messages du groupe.",

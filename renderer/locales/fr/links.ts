@@ -36,6 +36,7 @@ export const links: TranslationOf<typeof english, "fr"> = {
   "workspace.link.request_detail": "Tu y seras dès qu’un admin de l’espace de travail aura dit oui.",
   "workspace.onboarding.code.failed": "Ce code n’a pas fonctionné. Vérifie-le et réessaie.",
   "workspace.onboarding.code.hint": "Nous enverrons un code à {email}.",
+  "workspace.onboarding.code.send": "Envoyer le code",
   "workspace.onboarding.code.send_failed": "Impossible d’envoyer le code. Réessaie.",
   "workspace.onboarding.email.label": "E-mail professionnel",
   "workspace.onboarding.email.other": "Un autre e-mail",

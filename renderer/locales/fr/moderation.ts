@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "fr"> = {
   "moderation.details.title": "Que s’est-il passé ?",
   "moderation.leave_suggestion.message": "Tu ne verras plus ses messages.",
   "moderation.leave_suggestion.title": "Quitter aussi ce groupe ?",
+  "moderation.report.action": "Signaler",
   "moderation.report.confirmation": "Tu as choisi « {reason} ».",
   "moderation.report.group_unavailable": "Ce groupe n’existe plus.",
   "moderation.report.loading": "Chargement des motifs",

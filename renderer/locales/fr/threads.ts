@@ -64,6 +64,7 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "threads.folders.name": "Nom",
   "threads.folders.name_too_long": "Un nom peut contenir jusqu’à 64 caractères.",
   "threads.folders.new": "Nouveau dossier",
+  "threads.folders.search": "Rechercher des discussions",
   "threads.folders.searching": "Recherche",
   "threads.home.action.archive": "Archiver",
   "threads.home.action.mark_read": "Marquer comme lue",

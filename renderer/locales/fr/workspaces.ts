@@ -68,6 +68,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
   "workspace.people.email_invites": "Inviter par e-mail",
   "workspace.people.email_invites_detail": "Envoyer des invitations aux adresses de l’entreprise",
   "workspace.people.existing": "Cette personne est déjà membre, ou a une invitation.",
+  "workspace.people.invited": "Invitation envoyée",
   "workspace.people.make_admin": "Nommer admin",
   "workspace.people.make_member": "Définir comme membre",
   "workspace.people.manage": "Gérer {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "hi"> = {
     "इस डिवाइस का डेटा Vesk के किसी नए संस्करण ने इस्तेमाल किया है। जारी रखने के लिए फिर से लोड करें।",
   "app.session.profile_failed":
     "Vesk आपका खाता लोड नहीं कर सका। अगर आप ऑफ़लाइन हैं, तो वापस ऑनलाइन आते ही काम आगे बढ़ेगा।",
+  "app.session.reload": "फिर से लोड करें",
+  "app.session.restart": "Vesk रीस्टार्ट करें",
   "app.session.secure_storage_failed":
     "Vesk उस सुरक्षित स्टोरेज तक नहीं पहुँच सका जहाँ आपका साइन-इन रखा है। अगर कंप्यूटर पूछे, तो ऐक्सेस की अनुमति दें।",
   "app.session.services_failed": "Vesk पूरी तरह शुरू नहीं हो सका।",

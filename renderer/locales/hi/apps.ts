@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "hi"> = {
   "chat.email.failed": "नहीं भेजा गया",
   "chat.email.no_subject": "कोई विषय नहीं",
   "chat.email.sent": "भेजा गया",
-  "chat.email.unknown": "शायद भेजा जा चुका है",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "बंद करें",

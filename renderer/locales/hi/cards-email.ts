@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "hi"> = {
   "chat.email.approve": "मंज़ूरी दें",
   "chat.email.approved": "मंज़ूरी दी गई",
+  "chat.email.draft": "ड्राफ़्ट",
   "chat.email.retry_request": "वह ईमेल नहीं भेजा गया। मेरे देखने के लिए उसका एक नया ड्राफ़्ट लिख दें, और उसे अभी न भेजें।",
   "chat.email.review": "समीक्षा करें",
   "chat.email.review_requested": "नए ड्राफ़्ट का अनुरोध किया गया",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "hi"> = {
   "chat.tool.thread.joined": "शामिल हो गए",
   "workspace.event.approved": "मंज़ूरी दी गई",
   "workspace.event.closed": "अब खुला नहीं है",
+  "workspace.event.joined": "शामिल हो गए",
   "workspace.event.request_title": "{name} में शामिल होने के लिए @{username} का अनुरोध",
   "workspace.invitation.answer_failed": "आपका जवाब नहीं पहुँचा। फिर से कोशिश करें।",
   "workspace.people.review_invitation": "निमंत्रण देखें",

@@ -17,6 +17,10 @@ export const cards: TranslationOf<typeof english, "hi"> = {
     one: "{count} पिछला चरण",
     other: "{count} पिछले चरण",
   },
+  "chat.tool.send.failed": "नहीं भेजा गया",
+  "chat.tool.send.sending": "भेजा जा रहा है…",
+  "chat.tool.send.sent": "भेजा गया",
+  "chat.tool.send.unknown": "शायद भेजा जा चुका है",
   "chat.tool.steps_done": {
     zero: "{count} चरण पूरे हुए",
     one: "{count} चरण पूरा हुआ",

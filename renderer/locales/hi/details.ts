@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "hi"> = {
   "members.leave.confirm_message": "इसके बाद आप इसके संदेश नहीं देख सकेंगे।",
   "members.leave.confirm_title": "यह ग्रुप छोड़ें?",
   "members.loading": "सदस्य लोड हो रहे हैं",
+  "members.remove.invitation_action": "निमंत्रण वापस लें",
   "members.remove.invitation_message": "यह निमंत्रण अब काम नहीं करेगा।",
   "members.remove.invitation_title": "{name} का निमंत्रण वापस लें?",
   "members.remove.message": "इसके बाद वे इसके संदेश नहीं देख सकेंगे।",

@@ -33,6 +33,7 @@ export const links: TranslationOf<typeof english, "hi"> = {
   "workspace.link.request_detail": "वर्कस्पेस के किसी एडमिन के हाँ कहते ही आप इसमें शामिल हो जाएँगे।",
   "workspace.onboarding.code.failed": "यह कोड काम नहीं आया। इसे जाँचें और फिर से कोशिश करें।",
   "workspace.onboarding.code.hint": "हम {email} पर एक कोड भेजेंगे।",
+  "workspace.onboarding.code.send": "कोड भेजें",
   "workspace.onboarding.code.send_failed": "कोड नहीं भेजा जा सका। फिर से कोशिश करें।",
   "workspace.onboarding.email.label": "काम का ईमेल",
   "workspace.onboarding.email.other": "दूसरा ईमेल",

@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "hi"> = {
   "moderation.details.title": "क्या हुआ?",
   "moderation.leave_suggestion.message": "इसके बाद आप इसके संदेश नहीं देख सकेंगे।",
   "moderation.leave_suggestion.title": "यह ग्रुप भी छोड़ें?",
+  "moderation.report.action": "रिपोर्ट करें",
   "moderation.report.confirmation": "आपने “{reason}” चुना।",
   "moderation.report.group_unavailable": "वह ग्रुप अब वहाँ नहीं है।",
   "moderation.report.loading": "वजहें लोड हो रही हैं",

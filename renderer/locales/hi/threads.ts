@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "hi"> = {
   "threads.folders.name": "नाम",
   "threads.folders.name_too_long": "नाम ज़्यादा से ज़्यादा 64 अक्षरों का हो सकता है।",
   "threads.folders.new": "नया फ़ोल्डर",
+  "threads.folders.search": "चैट खोजें",
   "threads.folders.searching": "खोजा जा रहा है",
   "threads.home.action.archive": "आर्काइव करें",
   "threads.home.action.mark_read": "पढ़ा हुआ मार्क करें",

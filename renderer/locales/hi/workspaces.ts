@@ -56,6 +56,7 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
   "workspace.people.email_invites": "ईमेल से बुलाएँ",
   "workspace.people.email_invites_detail": "कंपनी के पतों पर निमंत्रण भेजें",
   "workspace.people.existing": "वे पहले से सदस्य हैं, या उनके पास निमंत्रण है।",
+  "workspace.people.invited": "निमंत्रण भेजा गया",
   "workspace.people.make_admin": "एडमिन बनाएँ",
   "workspace.people.make_member": "सदस्य बनाएँ",
   "workspace.people.manage": "{name} को मैनेज करें",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "hu"> = {
     "Az eszközön lévő adatokat a Vesk egy újabb verziója már használta. A folytatáshoz töltsd újra.",
   "app.session.profile_failed":
     "Nem sikerült betölteni a fiókodat. Ha nincs internetkapcsolatod, a Vesk folytatja, amint újra lesz.",
+  "app.session.reload": "Újratöltés",
+  "app.session.restart": "A Vesk újraindítása",
   "app.session.secure_storage_failed":
     "Nem sikerült elérni a biztonságos tárolót, amely a bejelentkezésedet őrzi. Ha a számítógéped kérdezi, engedélyezd a hozzáférést.",
   "app.session.services_failed": "Nem sikerült teljesen elindítani a Vesket.",

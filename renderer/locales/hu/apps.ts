@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "hu"> = {
   "chat.email.failed": "Nem ment el",
   "chat.email.no_subject": "Nincs tárgy",
   "chat.email.sent": "Elküldve",
-  "chat.email.unknown": "Lehet, hogy elment",
   "gmail.review.bcc": "Titkos másolat",
   "gmail.review.cc": "Másolat",
   "gmail.review.close": "Bezárás",

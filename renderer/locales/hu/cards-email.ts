@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "hu"> = {
   "chat.email.approve": "Jóváhagyás",
   "chat.email.approved": "Jóváhagyva",
+  "chat.email.draft": "Piszkozat",
   "chat.email.retry_request":
     "Az az e-mail nem ment el. Kérlek, írj róla egy új piszkozatot, hogy átnézhessem, és még ne küldd el.",
   "chat.email.review": "Áttekintés",

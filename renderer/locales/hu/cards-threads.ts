@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "hu"> = {
   "chat.tool.thread.joined": "Csatlakoztál",
   "workspace.event.approved": "Jóváhagyva",
   "workspace.event.closed": "Már nem aktuális",
+  "workspace.event.joined": "Csatlakoztál",
   "workspace.event.request_title": "@{username} csatlakozna ide: {name}",
   "workspace.invitation.answer_failed": "Nem sikerült eljuttatni a válaszodat. Próbáld újra.",
   "workspace.people.review_invitation": "Meghívó áttekintése",

@@ -18,6 +18,10 @@ export const cards: TranslationOf<typeof english, "hu"> = {
     one: "{count} korábbi lépés",
     other: "{count} korábbi lépés",
   },
+  "chat.tool.send.failed": "Nem ment el",
+  "chat.tool.send.sending": "Küldés…",
+  "chat.tool.send.sent": "Elküldve",
+  "chat.tool.send.unknown": "Lehet, hogy elment",
   "chat.tool.steps_done": {
     zero: "{count} lépés kész",
     one: "{count} lépés kész",

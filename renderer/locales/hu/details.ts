@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "hu"> = {
   "members.leave.confirm_message": "Többé nem látod az üzeneteit.",
   "members.leave.confirm_title": "Kilépsz ebből a csoportból?",
   "members.loading": "Tagok betöltése",
+  "members.remove.invitation_action": "Meghívó visszavonása",
   "members.remove.invitation_message": "A meghívó többé nem fog működni.",
   "members.remove.invitation_title": "Visszavonod {name} meghívóját?",
   "members.remove.message": "Többé nem látja a csoport üzeneteit.",

@@ -30,6 +30,7 @@ export const links: TranslationOf<typeof english, "hu"> = {
   "workspace.link.request_detail": "Amint a munkaterület egyik adminja igent mond, bent vagy.",
   "workspace.onboarding.code.failed": "Ez a kód nem működött. Ellenőrizd, és próbáld újra.",
   "workspace.onboarding.code.hint": "Kódot küldünk ide: {email}.",
+  "workspace.onboarding.code.send": "Kód küldése",
   "workspace.onboarding.code.send_failed": "Nem sikerült elküldeni a kódot. Próbáld újra.",
   "workspace.onboarding.email.label": "Munkahelyi e-mail-cím",
   "workspace.onboarding.email.other": "Másik e-mail-cím",

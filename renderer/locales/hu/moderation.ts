@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "hu"> = {
   "moderation.details.title": "Mi történt?",
   "moderation.leave_suggestion.message": "Többé nem látod az üzeneteit.",
   "moderation.leave_suggestion.title": "Ki is lépsz ebből a csoportból?",
+  "moderation.report.action": "Bejelentés",
   "moderation.report.confirmation": "Ezt választottad: „{reason}”.",
   "moderation.report.group_unavailable": "Ez a csoport már nincs meg.",
   "moderation.report.loading": "Okok betöltése",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "hu"> = {
   "threads.folders.name": "Név",
   "threads.folders.name_too_long": "Egy név legfeljebb 64 karakter lehet.",
   "threads.folders.new": "Új mappa",
+  "threads.folders.search": "Csevegések keresése",
   "threads.folders.searching": "Keresés",
   "threads.home.action.archive": "Archiválás",
   "threads.home.action.mark_read": "Megjelölés olvasottként",

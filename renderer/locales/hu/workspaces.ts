@@ -63,6 +63,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
   "workspace.people.email_invites": "Meghívás e-mailben",
   "workspace.people.email_invites_detail": "Meghívók küldése céges címekre",
   "workspace.people.existing": "Már tag, vagy van meghívója.",
+  "workspace.people.invited": "Meghívva",
   "workspace.people.make_admin": "Legyen admin",
   "workspace.people.make_member": "Legyen tag",
   "workspace.people.manage": "{name} kezelése",

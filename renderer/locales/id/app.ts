@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "id"> = {
     "Versi Vesk yang lebih baru telah menggunakan data di perangkat ini. Muat ulang untuk melanjutkan.",
   "app.session.profile_failed":
     "Tidak dapat memuat akunmu. Jika kamu sedang offline, Vesk akan melanjutkannya begitu kamu kembali online.",
+  "app.session.reload": "Muat ulang",
+  "app.session.restart": "Mulai ulang Vesk",
   "app.session.secure_storage_failed":
     "Vesk tidak dapat membaca data login kamu dari Keychain. Mulai ulang Vesk, lalu izinkan akses jika komputer kamu memintanya.",
   "app.session.services_failed": "Tidak dapat menyelesaikan pembukaan Vesk.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "id"> = {
   "chat.email.failed": "Tidak terkirim",
   "chat.email.no_subject": "Tanpa subjek",
   "chat.email.sent": "Terkirim",
-  "chat.email.unknown": "Mungkin sudah terkirim",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Tutup",

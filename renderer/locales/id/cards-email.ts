@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "id"> = {
   "chat.email.approve": "Setujui",
   "chat.email.approved": "Disetujui",
+  "chat.email.draft": "Draf",
   "chat.email.retry_request":
     "Email itu tidak terkirim. Tolong tuliskan draf baru untuk kutinjau, dan jangan kirim dulu.",
   "chat.email.review": "Tinjau",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "id"> = {
   "chat.tool.thread.joined": "Sudah bergabung",
   "workspace.event.approved": "Disetujui",
   "workspace.event.closed": "Sudah ditutup",
+  "workspace.event.joined": "Sudah bergabung",
   "workspace.event.request_title": "@{username} minta bergabung ke {name}",
   "workspace.invitation.answer_failed": "Jawabanmu tidak sampai. Coba lagi.",
   "workspace.people.review_invitation": "Tinjau undangan",

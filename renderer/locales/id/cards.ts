@@ -16,5 +16,9 @@ export const cards: TranslationOf<typeof english, "id"> = {
     zero: "{count} langkah sebelumnya",
     other: "{count} langkah sebelumnya",
   },
+  "chat.tool.send.failed": "Tidak terkirim",
+  "chat.tool.send.sending": "Mengirim…",
+  "chat.tool.send.sent": "Terkirim",
+  "chat.tool.send.unknown": "Mungkin sudah terkirim",
   "chat.tool.steps_done": { zero: "{count} langkah selesai", other: "{count} langkah selesai" },
 };

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "id"> = {
   "members.leave.confirm_message": "Kamu tidak akan melihat pesannya lagi.",
   "members.leave.confirm_title": "Keluar dari grup ini?",
   "members.loading": "Memuat anggota",
+  "members.remove.invitation_action": "Tarik undangan",
   "members.remove.invitation_message": "Undangannya tidak akan berlaku lagi.",
   "members.remove.invitation_title": "Tarik undangan untuk {name}?",
   "members.remove.message": "Orang ini tidak akan melihat pesan grup ini lagi.",

@@ -26,6 +26,7 @@ export const links: TranslationOf<typeof english, "id"> = {
   "workspace.link.request_detail": "Kamu bisa masuk begitu admin ruang kerja menyetujuinya.",
   "workspace.onboarding.code.failed": "Kode itu tidak berhasil. Periksa lagi, lalu coba sekali lagi.",
   "workspace.onboarding.code.hint": "Kami akan mengirim kode ke {email}.",
+  "workspace.onboarding.code.send": "Kirim kode",
   "workspace.onboarding.code.send_failed": "Tidak bisa mengirim kode. Coba lagi.",
   "workspace.onboarding.email.label": "Email kantor",
   "workspace.onboarding.email.other": "Email lain",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "id"> = {
   "moderation.details.title": "Apa yang terjadi?",
   "moderation.leave_suggestion.message": "Kamu tidak akan melihat pesannya lagi.",
   "moderation.leave_suggestion.title": "Keluar dari grup ini juga?",
+  "moderation.report.action": "Laporkan",
   "moderation.report.confirmation": "Kamu memilih “{reason}”.",
   "moderation.report.group_unavailable": "Grup itu sudah tidak ada.",
   "moderation.report.loading": "Memuat alasan",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "threads.folders.name": "Nama",
   "threads.folders.name_too_long": "Nama maksimal 64 karakter.",
   "threads.folders.new": "Folder baru",
+  "threads.folders.search": "Cari obrolan",
   "threads.folders.searching": "Mencari",
   "threads.home.action.archive": "Arsipkan",
   "threads.home.action.mark_read": "Tandai sudah dibaca",

@@ -61,6 +61,7 @@ export const workspaces: TranslationOf<typeof english, "id"> = {
   "workspace.people.email_invites": "Undang lewat email",
   "workspace.people.email_invites_detail": "Kirim undangan ke alamat perusahaan",
   "workspace.people.existing": "Orang ini sudah menjadi anggota, atau sudah punya undangan.",
+  "workspace.people.invited": "Diundang",
   "workspace.people.make_admin": "Jadikan admin",
   "workspace.people.make_member": "Jadikan anggota",
   "workspace.people.manage": "Kelola {name}",

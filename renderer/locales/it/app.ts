@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "it"> = {
     "Una versione più recente di Vesk ha usato i dati su questo dispositivo. Ricarica per continuare.",
   "app.session.profile_failed":
     "Vesk non è riuscito a caricare il tuo account. Se sei offline, riprenderà appena torna la connessione.",
+  "app.session.reload": "Ricarica",
+  "app.session.restart": "Riavvia Vesk",
   "app.session.secure_storage_failed":
     "Vesk non è riuscito ad aprire l'archivio protetto che custodisce il tuo accesso. Se il computer te lo chiede, dai l'autorizzazione.",
   "app.session.services_failed": "Vesk non è riuscito a completare l’avvio.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "it"> = {
   "chat.email.failed": "Invio non riuscito",
   "chat.email.no_subject": "Nessun oggetto",
   "chat.email.sent": "Inviata",
-  "chat.email.unknown": "Invio non confermato",
   "gmail.review.bcc": "Ccn",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Chiudi",

@@ -87,12 +87,14 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.host": "Host",
   "group_call.host_named": "L’host è {name}",
   "group_call.host_you": "L’host sei tu",
+  "group_call.join": "Entra",
   "group_call.leave": "Abbandona chiamata",
   "group_call.leave_and_join": "Abbandona e partecipa",
   "group_call.leave_options": "Modi per uscire",
   "group_call.link_failed": "Impossibile copiare il link della chiamata. Riprova.",
   "group_call.lower_hand": "Abbassa la mano",
   "group_call.make_host": "Rendi host {name}",
+  "group_call.microphone_blocked": "L’accesso al microfono è disattivato",
   "group_call.microphone_denied":
     "Per farti sentire, consenti a Vesk di usare il microfono nelle impostazioni di sistema.",
   "group_call.mute_person": "Disattiva il microfono di {name}",
@@ -101,6 +103,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.outgoing.calling": "Chiamata…",
   "group_call.panel.chat": "Chat della chiamata",
   "group_call.panel.people": "Persone nella chiamata",
+  "group_call.people": "Persone",
   "group_call.people_count": {
     zero: "Ancora nessuno",
     one: "{count} persona",

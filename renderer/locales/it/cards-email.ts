@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "it"> = {
   "chat.email.approve": "Approva",
   "chat.email.approved": "Approvata",
+  "chat.email.draft": "Bozza",
   "chat.email.retry_request":
     "L’email non è stata inviata. Scrivimi una nuova bozza da rivedere, e non inviarla ancora.",
   "chat.email.review": "Rivedi",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "it"> = {
   "chat.tool.thread.joined": "Partecipi già",
   "workspace.event.approved": "Approvata",
   "workspace.event.closed": "Non più aperta",
+  "workspace.event.joined": "Partecipi già",
   "workspace.event.request_title": "@{username} chiede di entrare in {name}",
   "workspace.invitation.answer_failed": "La tua risposta non è arrivata. Riprova.",
   "workspace.people.review_invitation": "Vedi invito",

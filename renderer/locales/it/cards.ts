@@ -23,6 +23,10 @@ export const cards: TranslationOf<typeof english, "it"> = {
     many: "{count} passaggi precedenti",
     other: "{count} passaggi precedenti",
   },
+  "chat.tool.send.failed": "Invio non riuscito",
+  "chat.tool.send.sending": "Invio…",
+  "chat.tool.send.sent": "Inviata",
+  "chat.tool.send.unknown": "Invio non confermato",
   "chat.tool.steps_done": {
     zero: "{count} passaggi completati",
     one: "{count} passaggio completato",

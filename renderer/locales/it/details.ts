@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "it"> = {
   "members.leave.confirm_message": "Non vedrai più i suoi messaggi.",
   "members.leave.confirm_title": "Abbandonare questo gruppo?",
   "members.loading": "Caricamento dei membri",
+  "members.remove.invitation_action": "Ritira invito",
   "members.remove.invitation_message": "L’invito non funzionerà più.",
   "members.remove.invitation_title": "Ritirare l’invito a {name}?",
   "members.remove.message": "Questa persona non vedrà più i messaggi del gruppo.",

@@ -36,6 +36,7 @@ export const links: TranslationOf<typeof english, "it"> = {
   "workspace.link.request_detail": "Potrai entrare appena un admin dello spazio di lavoro dirà di sì.",
   "workspace.onboarding.code.failed": "Il codice non ha funzionato. Controllalo e riprova.",
   "workspace.onboarding.code.hint": "Invieremo un codice a {email}.",
+  "workspace.onboarding.code.send": "Invia codice",
   "workspace.onboarding.code.send_failed": "Impossibile inviare il codice. Riprova.",
   "workspace.onboarding.email.label": "Email di lavoro",
   "workspace.onboarding.email.other": "Un’altra email",

@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "it"> = {
   "moderation.details.title": "Che cosa è successo?",
   "moderation.leave_suggestion.message": "Non vedrai più i messaggi del gruppo.",
   "moderation.leave_suggestion.title": "Abbandonare anche questo gruppo?",
+  "moderation.report.action": "Segnala",
   "moderation.report.confirmation": "Hai scelto «{reason}».",
   "moderation.report.group_unavailable": "Questo gruppo non c’è più.",
   "moderation.report.loading": "Caricamento dei motivi",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "it"> = {
   "threads.folders.name": "Nome",
   "threads.folders.name_too_long": "Un nome può avere al massimo 64 caratteri.",
   "threads.folders.new": "Nuova cartella",
+  "threads.folders.search": "Cerca chat",
   "threads.folders.searching": "Ricerca in corso",
   "threads.home.action.archive": "Archivia",
   "threads.home.action.mark_read": "Segna come letta",

@@ -67,6 +67,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.people.email_invites": "Invita via email",
   "workspace.people.email_invites_detail": "Invia inviti agli indirizzi aziendali",
   "workspace.people.existing": "Questa persona è già membro o ha già un invito.",
+  "workspace.people.invited": "Invito inviato",
   "workspace.people.make_admin": "Rendi admin",
   "workspace.people.make_member": "Rendi membro",
   "workspace.people.manage": "Gestisci {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "ja"> = {
     "このデバイスのデータは、Veskの新しいバージョンで使われました。続けるには、再読み込みしてください。",
   "app.session.profile_failed":
     "アカウントを読み込めませんでした。オフラインの場合は、接続が戻りしだい続けます。",
+  "app.session.reload": "再読み込み",
+  "app.session.restart": "Veskを再起動",
   "app.session.secure_storage_failed":
     "サインイン情報を安全に保存している場所にアクセスできませんでした。パソコンに確認されたら、アクセスを許可してください。",
   "app.session.services_failed": "Veskの起動を完了できませんでした。",

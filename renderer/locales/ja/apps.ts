@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "ja"> = {
   "chat.email.failed": "送信されませんでした",
   "chat.email.no_subject": "件名なし",
   "chat.email.sent": "送信済み",
-  "chat.email.unknown": "送信された可能性があります",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "閉じる",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "ja"> = {
   "chat.email.approve": "承認",
   "chat.email.approved": "承認済み",
+  "chat.email.draft": "下書き",
   "chat.email.retry_request":
     "さっきのメールは送信されなかった。確認用に新しい下書きを書いて。まだ送信しないで。",
   "chat.email.review": "確認",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "ja"> = {
   "chat.tool.thread.joined": "参加済み",
   "workspace.event.approved": "承認済み",
   "workspace.event.closed": "受付終了",
+  "workspace.event.joined": "参加済み",
   "workspace.event.request_title": "@{username}が{name}への参加を希望しています",
   "workspace.invitation.answer_failed": "返事が届きませんでした。もう一度お試しください。",
   "workspace.people.review_invitation": "招待を確認",

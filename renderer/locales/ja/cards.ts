@@ -16,5 +16,9 @@ export const cards: TranslationOf<typeof english, "ja"> = {
     zero: "これまでの{count}ステップ",
     other: "これまでの{count}ステップ",
   },
+  "chat.tool.send.failed": "送信されませんでした",
+  "chat.tool.send.sending": "送信中…",
+  "chat.tool.send.sent": "送信済み",
+  "chat.tool.send.unknown": "送信された可能性があります",
   "chat.tool.steps_done": { zero: "{count}ステップ完了", other: "{count}ステップ完了" },
 };

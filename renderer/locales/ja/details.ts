@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "ja"> = {
   "members.leave.confirm_message": "このグループのメッセージは見られなくなります。",
   "members.leave.confirm_title": "このグループから退出しますか？",
   "members.loading": "メンバーを読み込み中",
+  "members.remove.invitation_action": "招待を取り消す",
   "members.remove.invitation_message": "この招待は使えなくなります。",
   "members.remove.invitation_title": "{name}への招待を取り消しますか？",
   "members.remove.message": "本人は、このグループのメッセージを見られなくなります。",

@@ -26,6 +26,7 @@ export const links: TranslationOf<typeof english, "ja"> = {
   "workspace.link.request_detail": "ワークスペースの管理者が承認すると、すぐに参加できます。",
   "workspace.onboarding.code.failed": "このコードは使えませんでした。確認して、もう一度お試しください。",
   "workspace.onboarding.code.hint": "{email}にコードをお送りします。",
+  "workspace.onboarding.code.send": "コードを送信",
   "workspace.onboarding.code.send_failed": "コードを送信できませんでした。もう一度お試しください。",
   "workspace.onboarding.email.label": "仕事用のメールアドレス",
   "workspace.onboarding.email.other": "別のメールアドレス",

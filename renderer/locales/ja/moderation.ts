@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "ja"> = {
   "moderation.details.title": "何がありましたか？",
   "moderation.leave_suggestion.message": "このグループのメッセージは見られなくなります。",
   "moderation.leave_suggestion.title": "このグループからも退出しますか？",
+  "moderation.report.action": "通報",
   "moderation.report.confirmation": "「{reason}」を選びました。",
   "moderation.report.group_unavailable": "このグループはもうありません。",
   "moderation.report.loading": "理由を読み込み中",

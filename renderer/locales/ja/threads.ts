@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "ja"> = {
   "threads.folders.name": "名前",
   "threads.folders.name_too_long": "名前は64文字までです。",
   "threads.folders.new": "新規フォルダ",
+  "threads.folders.search": "チャットを検索",
   "threads.folders.searching": "検索中",
   "threads.home.action.archive": "アーカイブ",
   "threads.home.action.mark_read": "既読にする",

@@ -61,6 +61,7 @@ export const workspaces: TranslationOf<typeof english, "ja"> = {
   "workspace.people.email_invites": "メールで招待",
   "workspace.people.email_invites_detail": "会社のメールアドレスに招待を送ります",
   "workspace.people.existing": "すでにメンバーか、招待済みです。",
+  "workspace.people.invited": "招待済み",
   "workspace.people.make_admin": "管理者にする",
   "workspace.people.make_member": "メンバーにする",
   "workspace.people.manage": "{name}さんの管理",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "ko"> = {
     "더 새로운 버전의 Vesk가 이 기기의 데이터를 사용했어요. 계속하려면 새로고침해 주세요.",
   "app.session.profile_failed":
     "계정을 불러오지 못했어요. 오프라인이라면 다시 연결되는 대로 이어서 진행돼요.",
+  "app.session.reload": "새로고침",
+  "app.session.restart": "Vesk 재시작",
   "app.session.secure_storage_failed":
     "로그인 상태를 보관하는 보안 저장소에 접근하지 못했어요. 컴퓨터에서 물어보면 접근을 허용해 주세요.",
   "app.session.services_failed": "Vesk를 끝까지 시작하지 못했어요.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "ko"> = {
   "chat.email.failed": "전송 안 됨",
   "chat.email.no_subject": "제목 없음",
   "chat.email.sent": "보냄",
-  "chat.email.unknown": "전송되었을 수 있음",
   "gmail.review.bcc": "숨은 참조",
   "gmail.review.cc": "참조",
   "gmail.review.close": "닫기",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "ko"> = {
   "chat.email.approve": "승인",
   "chat.email.approved": "승인됨",
+  "chat.email.draft": "초안",
   "chat.email.retry_request":
     "그 이메일이 전송되지 않았어요. 제가 검토할 수 있게 초안을 새로 써 주세요. 아직 보내지는 마세요.",
   "chat.email.review": "검토",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "ko"> = {
   "chat.tool.thread.joined": "참여함",
   "workspace.event.approved": "승인됨",
   "workspace.event.closed": "마감됨",
+  "workspace.event.joined": "참여함",
   "workspace.event.request_title": "@{username} 님이 {name}에 참여하고 싶어 해요",
   "workspace.invitation.answer_failed": "응답이 전달되지 않았어요. 다시 시도해 주세요.",
   "workspace.people.review_invitation": "초대 검토",

@@ -13,5 +13,9 @@ export const cards: TranslationOf<typeof english, "ko"> = {
   "chat.tool.asked.share_wallet": "Vesk가 {name}에게 금고에 있는 정보를 공유해 달라고 부탁했어요",
   "chat.tool.asked.someone": "누군가",
   "chat.tool.browser.earlier_steps": { zero: "이전 단계 {count}개", other: "이전 단계 {count}개" },
+  "chat.tool.send.failed": "전송 안 됨",
+  "chat.tool.send.sending": "보내는 중…",
+  "chat.tool.send.sent": "보냄",
+  "chat.tool.send.unknown": "전송되었을 수 있음",
   "chat.tool.steps_done": { zero: "{count}단계 완료", other: "{count}단계 완료" },
 };

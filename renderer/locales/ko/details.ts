@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "ko"> = {
   "members.leave.confirm_message": "앞으로 이 그룹의 메시지를 볼 수 없어요.",
   "members.leave.confirm_title": "이 그룹에서 나갈까요?",
   "members.loading": "멤버 불러오는 중",
+  "members.remove.invitation_action": "초대 철회",
   "members.remove.invitation_message": "이 초대는 더 이상 쓸 수 없게 돼요.",
   "members.remove.invitation_title": "{name} 님의 초대를 철회할까요?",
   "members.remove.message": "이 사람은 앞으로 이 그룹의 메시지를 볼 수 없어요.",

@@ -26,6 +26,7 @@ export const links: TranslationOf<typeof english, "ko"> = {
   "workspace.link.request_detail": "워크스페이스 관리자가 승인하면 바로 참여할 수 있어요.",
   "workspace.onboarding.code.failed": "코드가 맞지 않아요. 확인하고 다시 시도해 주세요.",
   "workspace.onboarding.code.hint": "{email} 주소로 코드를 보내 드릴게요.",
+  "workspace.onboarding.code.send": "코드 받기",
   "workspace.onboarding.code.send_failed": "코드를 보내지 못했어요. 다시 시도해 주세요.",
   "workspace.onboarding.email.label": "업무용 이메일",
   "workspace.onboarding.email.other": "다른 이메일",

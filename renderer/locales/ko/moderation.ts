@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "ko"> = {
   "moderation.details.title": "무슨 일이 있었나요?",
   "moderation.leave_suggestion.message": "앞으로 이 그룹의 메시지를 볼 수 없어요.",
   "moderation.leave_suggestion.title": "이 그룹에서도 나갈까요?",
+  "moderation.report.action": "신고",
   "moderation.report.confirmation": "선택한 사유: ‘{reason}’",
   "moderation.report.group_unavailable": "그 그룹은 더 이상 없어요.",
   "moderation.report.loading": "신고 사유 불러오는 중",

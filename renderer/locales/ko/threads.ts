@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "ko"> = {
   "threads.folders.name": "이름",
   "threads.folders.name_too_long": "이름은 64자까지 쓸 수 있어요.",
   "threads.folders.new": "새 폴더",
+  "threads.folders.search": "채팅 검색",
   "threads.folders.searching": "검색 중",
   "threads.home.action.archive": "보관",
   "threads.home.action.mark_read": "읽음으로 표시",

@@ -58,6 +58,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.people.email_invites": "이메일로 초대",
   "workspace.people.email_invites_detail": "회사 주소로 초대를 보내요",
   "workspace.people.existing": "이미 멤버이거나 초대받은 사람이에요.",
+  "workspace.people.invited": "초대됨",
   "workspace.people.make_admin": "관리자로 지정",
   "workspace.people.make_member": "멤버로 변경",
   "workspace.people.manage": "{name} 님 관리",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "ms"> = {
     "Versi Vesk yang lebih baharu telah menggunakan data pada peranti ini. Muat semula untuk meneruskan.",
   "app.session.profile_failed":
     "Tidak dapat memuatkan akaun anda. Jika anda di luar talian, Vesk akan meneruskannya sebaik sahaja anda kembali dalam talian.",
+  "app.session.reload": "Muat semula",
+  "app.session.restart": "Mulakan semula Vesk",
   "app.session.secure_storage_failed":
     "Vesk tidak dapat membaca maklumat log masuk anda daripada rantai kunci. Mulakan semula Vesk dan benarkan akses jika komputer anda meminta kebenaran.",
   "app.session.services_failed": "Tidak dapat memulakan Vesk sepenuhnya. Cuba lagi.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "ms"> = {
   "chat.email.failed": "Tidak dihantar",
   "chat.email.no_subject": "Tiada subjek",
   "chat.email.sent": "Dihantar",
-  "chat.email.unknown": "Mungkin telah dihantar",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Tutup",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "ms"> = {
   "chat.email.approve": "Luluskan",
   "chat.email.approved": "Diluluskan",
+  "chat.email.draft": "Draf",
   "chat.email.retry_request":
     "E-mel itu tidak dihantar. Sila tulis draf baharu untuk saya semak, dan jangan hantar draf itu dahulu.",
   "chat.email.review": "Semak",

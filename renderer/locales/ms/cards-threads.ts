@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "ms"> = {
   "chat.tool.thread.joined": "Disertai",
   "workspace.event.approved": "Diluluskan",
   "workspace.event.closed": "Tidak lagi terbuka",
+  "workspace.event.joined": "Disertai",
   "workspace.event.request_title": "@{username} meminta untuk menyertai {name}",
   "workspace.invitation.answer_failed": "Jawapan anda tidak sampai. Sila cuba lagi.",
   "workspace.people.review_invitation": "Semak jemputan",

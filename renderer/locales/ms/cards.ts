@@ -16,5 +16,9 @@ export const cards: TranslationOf<typeof english, "ms"> = {
     zero: "{count} langkah terdahulu",
     other: "{count} langkah terdahulu",
   },
+  "chat.tool.send.failed": "Tidak dihantar",
+  "chat.tool.send.sending": "Menghantar…",
+  "chat.tool.send.sent": "Dihantar",
+  "chat.tool.send.unknown": "Mungkin telah dihantar",
   "chat.tool.steps_done": { zero: "{count} langkah selesai", other: "{count} langkah selesai" },
 };

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "ms"> = {
   "members.leave.confirm_message": "Anda tidak akan melihat mesejnya lagi.",
   "members.leave.confirm_title": "Keluar daripada kumpulan ini?",
   "members.loading": "Memuatkan ahli",
+  "members.remove.invitation_action": "Tarik balik jemputan",
   "members.remove.invitation_message": "Jemputan itu tidak lagi boleh digunakan.",
   "members.remove.invitation_title": "Tarik balik jemputan {name}?",
   "members.remove.message": "Orang ini tidak akan melihat mesej kumpulan lagi.",

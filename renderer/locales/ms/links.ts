@@ -26,6 +26,7 @@ export const links: TranslationOf<typeof english, "ms"> = {
   "workspace.link.request_detail": "Anda boleh masuk sebaik sahaja pentadbir ruang kerja bersetuju.",
   "workspace.onboarding.code.failed": "Kod itu tidak berfungsi. Sila semak, kemudian cuba lagi.",
   "workspace.onboarding.code.hint": "Kami akan menghantar kod ke {email}.",
+  "workspace.onboarding.code.send": "Hantar kod",
   "workspace.onboarding.code.send_failed": "Tidak dapat menghantar kod. Sila cuba lagi.",
   "workspace.onboarding.email.label": "E-mel kerja",
   "workspace.onboarding.email.other": "E-mel lain",

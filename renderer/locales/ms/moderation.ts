@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "ms"> = {
   "moderation.details.title": "Apakah yang berlaku?",
   "moderation.leave_suggestion.message": "Anda tidak akan melihat mesejnya lagi.",
   "moderation.leave_suggestion.title": "Keluar daripada kumpulan ini juga?",
+  "moderation.report.action": "Laporkan",
   "moderation.report.confirmation": "Anda memilih “{reason}”.",
   "moderation.report.group_unavailable": "Kumpulan itu tiada lagi.",
   "moderation.report.loading": "Memuatkan sebab",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "threads.folders.name": "Nama",
   "threads.folders.name_too_long": "Nama boleh mengandungi sehingga 64 aksara.",
   "threads.folders.new": "Folder baharu",
+  "threads.folders.search": "Cari sembang",
   "threads.folders.searching": "Mencari",
   "threads.home.action.archive": "Arkibkan",
   "threads.home.action.mark_read": "Tandakan sudah dibaca",

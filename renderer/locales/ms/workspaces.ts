@@ -64,6 +64,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.people.email_invites": "Jemput melalui e-mel",
   "workspace.people.email_invites_detail": "Hantar jemputan ke alamat syarikat",
   "workspace.people.existing": "Orang ini sudah menjadi ahli, atau sudah mempunyai jemputan.",
+  "workspace.people.invited": "Dijemput",
   "workspace.people.make_admin": "Jadikan pentadbir",
   "workspace.people.make_member": "Jadikan ahli",
   "workspace.people.manage": "Urus {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "nb"> = {
     "En nyere versjon av Vesk har brukt dataene på denne enheten. Last inn på nytt for å fortsette.",
   "app.session.profile_failed":
     "Kunne ikke laste inn kontoen din. Hvis du ikke er på nett, fortsetter Vesk så snart du er tilbake.",
+  "app.session.reload": "Last inn på nytt",
+  "app.session.restart": "Start Vesk på nytt",
   "app.session.secure_storage_failed":
     "Kunne ikke åpne den sikre lagringen som tar vare på innloggingen din. Gi tilgang hvis datamaskinen spør.",
   "app.session.services_failed": "Kunne ikke fullføre oppstarten av Vesk.",

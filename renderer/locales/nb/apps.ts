@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "nb"> = {
   "chat.email.failed": "Ikke sendt",
   "chat.email.no_subject": "Uten emne",
   "chat.email.sent": "Sendt",
-  "chat.email.unknown": "Kan være sendt",
   "gmail.review.bcc": "Blindkopi",
   "gmail.review.cc": "Kopi",
   "gmail.review.close": "Lukk",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "nb"> = {
   "chat.email.approve": "Godkjenn",
   "chat.email.approved": "Godkjent",
+  "chat.email.draft": "Utkast",
   "chat.email.retry_request":
     "Den e-posten ble ikke sendt. Kan du skrive et nytt utkast som jeg kan se over? Ikke send det ennå.",
   "chat.email.review": "Se over",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "nb"> = {
   "chat.tool.thread.joined": "Ble med",
   "workspace.event.approved": "Godkjent",
   "workspace.event.closed": "Ikke lenger åpen",
+  "workspace.event.joined": "Ble med",
   "workspace.event.request_title": "@{username} ber om å bli med i {name}",
   "workspace.invitation.answer_failed": "Svaret ditt kom ikke frem. Prøv igjen.",
   "workspace.people.review_invitation": "Se invitasjonen",

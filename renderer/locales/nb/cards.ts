@@ -17,6 +17,10 @@ export const cards: TranslationOf<typeof english, "nb"> = {
     one: "{count} tidligere trinn",
     other: "{count} tidligere trinn",
   },
+  "chat.tool.send.failed": "Ikke sendt",
+  "chat.tool.send.sending": "Sender …",
+  "chat.tool.send.sent": "Sendt",
+  "chat.tool.send.unknown": "Kan være sendt",
   "chat.tool.steps_done": {
     zero: "{count} trinn fullført",
     one: "{count} trinn fullført",

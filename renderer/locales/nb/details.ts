@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "nb"> = {
   "members.leave.confirm_message": "Du får ikke lenger se meldingene i gruppen.",
   "members.leave.confirm_title": "Forlate denne gruppen?",
   "members.loading": "Laster inn medlemmer",
+  "members.remove.invitation_action": "Trekk tilbake invitasjonen",
   "members.remove.invitation_message": "Invitasjonen slutter å virke.",
   "members.remove.invitation_title": "Trekke tilbake invitasjonen til {name}?",
   "members.remove.message": "Personen får ikke lenger se meldingene i gruppen.",

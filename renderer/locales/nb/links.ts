@@ -34,6 +34,7 @@ export const links: TranslationOf<typeof english, "nb"> = {
   "workspace.link.request_detail": "Du er inne så snart en administrator i arbeidsområdet sier ja.",
   "workspace.onboarding.code.failed": "Koden virket ikke. Sjekk den, og prøv igjen.",
   "workspace.onboarding.code.hint": "Vi sender en kode til {email}.",
+  "workspace.onboarding.code.send": "Send kode",
   "workspace.onboarding.code.send_failed": "Kunne ikke sende koden. Prøv igjen.",
   "workspace.onboarding.email.label": "Jobb-e-post",
   "workspace.onboarding.email.other": "En annen e-post",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "nb"> = {
   "moderation.details.title": "Hva skjedde?",
   "moderation.leave_suggestion.message": "Du får ikke lenger se meldingene i gruppen.",
   "moderation.leave_suggestion.title": "Forlate denne gruppen også?",
+  "moderation.report.action": "Rapporter",
   "moderation.report.confirmation": "Du valgte «{reason}».",
   "moderation.report.group_unavailable": "Den gruppen finnes ikke lenger.",
   "moderation.report.loading": "Laster inn årsaker",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "threads.folders.name": "Navn",
   "threads.folders.name_too_long": "Et navn kan ha opptil 64 tegn.",
   "threads.folders.new": "Ny mappe",
+  "threads.folders.search": "Søk i chatter",
   "threads.folders.searching": "Søker",
   "threads.home.action.archive": "Arkiver",
   "threads.home.action.mark_read": "Marker som lest",

@@ -65,6 +65,7 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
   "workspace.people.email_invites": "Inviter på e-post",
   "workspace.people.email_invites_detail": "Send invitasjoner til firmaadresser",
   "workspace.people.existing": "Personen er allerede medlem eller har en invitasjon.",
+  "workspace.people.invited": "Invitert",
   "workspace.people.make_admin": "Gjør til administrator",
   "workspace.people.make_member": "Gjør til medlem",
   "workspace.people.manage": "Administrer {name}",

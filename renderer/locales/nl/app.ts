@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "nl"> = {
     "Een nieuwere versie van Vesk heeft de gegevens op dit apparaat gebruikt. Laad Vesk opnieuw om door te gaan.",
   "app.session.profile_failed":
     "Vesk kon je account niet laden. Als je offline bent, gaat Vesk verder zodra je weer verbinding hebt.",
+  "app.session.reload": "Opnieuw laden",
+  "app.session.restart": "Vesk opnieuw opstarten",
   "app.session.secure_storage_failed":
     "Vesk kon je inloggegevens niet uit de sleutelhanger lezen. Start Vesk opnieuw op en geef toegang als je computer daarom vraagt.",
   "app.session.services_failed": "Vesk kon niet helemaal opstarten.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "nl"> = {
   "chat.email.failed": "Niet verstuurd",
   "chat.email.no_subject": "Geen onderwerp",
   "chat.email.sent": "Verstuurd",
-  "chat.email.unknown": "Misschien verstuurd",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Sluiten",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "nl"> = {
   "chat.email.approve": "Goedkeuren",
   "chat.email.approved": "Goedgekeurd",
+  "chat.email.draft": "Concept",
   "chat.email.retry_request":
     "Die e-mail is niet verstuurd. Schrijf een nieuw concept dat ik kan nakijken, en verstuur het nog niet.",
   "chat.email.review": "Nakijken",

@@ -18,6 +18,10 @@ export const cards: TranslationOf<typeof english, "nl"> = {
     one: "{count} eerdere stap",
     other: "{count} eerdere stappen",
   },
+  "chat.tool.send.failed": "Niet verstuurd",
+  "chat.tool.send.sending": "Versturen…",
+  "chat.tool.send.sent": "Verstuurd",
+  "chat.tool.send.unknown": "Misschien verstuurd",
   "chat.tool.steps_done": {
     zero: "{count} stappen klaar",
     one: "{count} stap klaar",

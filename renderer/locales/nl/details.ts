@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "nl"> = {
   "members.leave.confirm_message": "Je ziet de berichten van de groep dan niet meer.",
   "members.leave.confirm_title": "Deze groep verlaten?",
   "members.loading": "Leden worden geladen",
+  "members.remove.invitation_action": "Uitnodiging intrekken",
   "members.remove.invitation_message": "De uitnodiging werkt dan niet meer.",
   "members.remove.invitation_title": "Uitnodiging van {name} intrekken?",
   "members.remove.message": "Deze persoon ziet de berichten van de groep dan niet meer.",

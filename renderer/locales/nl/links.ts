@@ -34,6 +34,7 @@ export const links: TranslationOf<typeof english, "nl"> = {
   "workspace.link.request_detail": "Je bent lid zodra een beheerder van de werkruimte ja zegt.",
   "workspace.onboarding.code.failed": "Die code werkte niet. Controleer de code en probeer het opnieuw.",
   "workspace.onboarding.code.hint": "We sturen een code naar {email}.",
+  "workspace.onboarding.code.send": "Code versturen",
   "workspace.onboarding.code.send_failed": "De code kon niet worden verstuurd. Probeer het opnieuw.",
   "workspace.onboarding.email.label": "E-mailadres van je werk",
   "workspace.onboarding.email.other": "Ander e-mailadres",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "nl"> = {
   "moderation.details.title": "Wat is er gebeurd?",
   "moderation.leave_suggestion.message": "Je ziet de berichten van de groep dan niet meer.",
   "moderation.leave_suggestion.title": "Deze groep ook verlaten?",
+  "moderation.report.action": "Rapporteren",
   "moderation.report.confirmation": "Je hebt gekozen voor ‘{reason}’.",
   "moderation.report.group_unavailable": "Die groep is er niet meer.",
   "moderation.report.loading": "Redenen worden geladen",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "nl"> = {
   "threads.folders.name": "Naam",
   "threads.folders.name_too_long": "Een naam mag maximaal 64 tekens hebben.",
   "threads.folders.new": "Nieuwe map",
+  "threads.folders.search": "Chats zoeken",
   "threads.folders.searching": "Er wordt gezocht",
   "threads.home.action.archive": "Archiveren",
   "threads.home.action.mark_read": "Markeren als gelezen",

@@ -67,6 +67,7 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.people.email_invites": "Uitnodigen via e-mail",
   "workspace.people.email_invites_detail": "Stuur uitnodigingen naar adressen van je bedrijf",
   "workspace.people.existing": "Deze persoon is al lid of heeft al een uitnodiging.",
+  "workspace.people.invited": "Uitgenodigd",
   "workspace.people.make_admin": "Beheerder maken",
   "workspace.people.make_member": "Lid maken",
   "workspace.people.manage": "{name} beheren",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "pl"> = {
     "Z danych na tym urządzeniu korzystała już nowsza wersja Vesk. Odśwież, aby kontynuować.",
   "app.session.profile_failed":
     "Nie udało się wczytać Twojego konta. Jeśli jesteś offline, Vesk ruszy dalej, gdy tylko wróci połączenie.",
+  "app.session.reload": "Odśwież",
+  "app.session.restart": "Uruchom Vesk ponownie",
   "app.session.secure_storage_failed":
     "Vesk nie mógł dostać się do bezpiecznego magazynu z Twoimi danymi logowania. Zezwól na dostęp, jeśli komputer o to zapyta.",
   "app.session.services_failed": "Vesk nie mógł dokończyć uruchamiania.",

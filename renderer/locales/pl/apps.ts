@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "pl"> = {
   "chat.email.failed": "Nie wysłano",
   "chat.email.no_subject": "Bez tematu",
   "chat.email.sent": "Wysłano",
-  "chat.email.unknown": "Być może wysłano",
   "gmail.review.bcc": "UDW",
   "gmail.review.cc": "DW",
   "gmail.review.close": "Zamknij",

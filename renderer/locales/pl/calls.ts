@@ -90,12 +90,14 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.host": "Prowadzi",
   "group_call.host_named": "Rozmowę prowadzi {name}",
   "group_call.host_you": "Prowadzisz rozmowę",
+  "group_call.join": "Dołącz",
   "group_call.leave": "Opuść rozmowę",
   "group_call.leave_and_join": "Opuść i dołącz",
   "group_call.leave_options": "Sposoby opuszczenia rozmowy",
   "group_call.link_failed": "Nie udało się skopiować linku do rozmowy. Spróbuj ponownie.",
   "group_call.lower_hand": "Opuść rękę",
   "group_call.make_host": "Przekaż prowadzenie: {name}",
+  "group_call.microphone_blocked": "Dostęp do mikrofonu jest wyłączony",
   "group_call.microphone_denied":
     "Żeby inni Cię słyszeli, pozwól Vesk korzystać z mikrofonu w ustawieniach systemu.",
   "group_call.mute_person": "Wycisz: {name}",
@@ -104,6 +106,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.outgoing.calling": "Dzwonienie…",
   "group_call.panel.chat": "Czat rozmowy",
   "group_call.panel.people": "Osoby w rozmowie",
+  "group_call.people": "Osoby",
   "group_call.people_count": {
     zero: "Na razie nikogo nie ma",
     one: "{count} osoba",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "pl"> = {
   "chat.email.approve": "Zatwierdź",
   "chat.email.approved": "Zatwierdzono",
+  "chat.email.draft": "Szkic",
   "chat.email.retry_request":
     "Ten e-mail nie został wysłany. Napisz mi jego nowy szkic do sprawdzenia i jeszcze go nie wysyłaj.",
   "chat.email.review": "Sprawdź",

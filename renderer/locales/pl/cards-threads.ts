@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "pl"> = {
   "chat.tool.thread.joined": "Dołączono",
   "workspace.event.approved": "Zatwierdzono",
   "workspace.event.closed": "Już nieaktualne",
+  "workspace.event.joined": "Dołączono",
   "workspace.event.request_title": "@{username} prosi o dołączenie do przestrzeni {name}",
   "workspace.invitation.answer_failed": "Twoja odpowiedź nie dotarła. Spróbuj ponownie.",
   "workspace.people.review_invitation": "Zobacz zaproszenie",

@@ -25,6 +25,10 @@ export const cards: TranslationOf<typeof english, "pl"> = {
     many: "{count} wcześniejszych kroków",
     other: "{count} wcześniejszego kroku",
   },
+  "chat.tool.send.failed": "Nie wysłano",
+  "chat.tool.send.sending": "Wysyłanie…",
+  "chat.tool.send.sent": "Wysłano",
+  "chat.tool.send.unknown": "Być może wysłano",
   "chat.tool.steps_done": {
     zero: "Wykonane kroki: {count}",
     one: "Wykonano {count} krok",

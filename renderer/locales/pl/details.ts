@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "pl"> = {
   "members.leave.confirm_message": "Nie będziesz już widzieć jej wiadomości.",
   "members.leave.confirm_title": "Opuścić tę grupę?",
   "members.loading": "Wczytywanie członków",
+  "members.remove.invitation_action": "Wycofaj zaproszenie",
   "members.remove.invitation_message": "Zaproszenie przestanie działać.",
   "members.remove.invitation_title": "Wycofać zaproszenie dla osoby {name}?",
   "members.remove.message": "Ta osoba nie będzie już widzieć wiadomości grupy.",

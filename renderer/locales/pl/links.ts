@@ -38,6 +38,7 @@ export const links: TranslationOf<typeof english, "pl"> = {
   "workspace.link.request_detail": "Dołączysz, gdy tylko zgodzi się administrator przestrzeni.",
   "workspace.onboarding.code.failed": "Ten kod nie zadziałał. Sprawdź go i spróbuj ponownie.",
   "workspace.onboarding.code.hint": "Wyślemy kod na adres {email}.",
+  "workspace.onboarding.code.send": "Wyślij kod",
   "workspace.onboarding.code.send_failed": "Nie udało się wysłać kodu. Spróbuj ponownie.",
   "workspace.onboarding.email.label": "Służbowy adres e-mail",
   "workspace.onboarding.email.other": "Inny adres e-mail",

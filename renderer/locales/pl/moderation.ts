@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "pl"> = {
   "moderation.details.title": "Co się stało?",
   "moderation.leave_suggestion.message": "Nie będziesz już widzieć jej wiadomości.",
   "moderation.leave_suggestion.title": "Opuścić też tę grupę?",
+  "moderation.report.action": "Zgłoś",
   "moderation.report.confirmation": "Wybrany powód: „{reason}”.",
   "moderation.report.group_unavailable": "Tej grupy już nie ma.",
   "moderation.report.loading": "Wczytywanie powodów",

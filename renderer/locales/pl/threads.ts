@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "threads.folders.name": "Nazwa",
   "threads.folders.name_too_long": "Nazwa może mieć do 64 znaków.",
   "threads.folders.new": "Nowy folder",
+  "threads.folders.search": "Szukaj czatów",
   "threads.folders.searching": "Wyszukiwanie",
   "threads.home.action.archive": "Archiwizuj",
   "threads.home.action.mark_read": "Oznacz jako przeczytany",

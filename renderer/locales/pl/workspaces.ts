@@ -68,6 +68,7 @@ export const workspaces: TranslationOf<typeof english, "pl"> = {
   "workspace.people.email_invites": "Zapraszanie e-mailem",
   "workspace.people.email_invites_detail": "Wysyłaj zaproszenia na firmowe adresy",
   "workspace.people.existing": "Ta osoba już należy do przestrzeni albo ma zaproszenie.",
+  "workspace.people.invited": "Zaproszono",
   "workspace.people.make_admin": "Nadaj rolę administratora",
   "workspace.people.make_member": "Nadaj rolę członka",
   "workspace.people.manage": "Zarządzaj: {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "pt-BR"> = {
     "Uma versão mais nova do Vesk usou os dados deste dispositivo. Recarregue para continuar.",
   "app.session.profile_failed":
     "O Vesk não conseguiu carregar sua conta. Se você estiver offline, ele continua assim que a conexão voltar.",
+  "app.session.reload": "Recarregar",
+  "app.session.restart": "Reiniciar o Vesk",
   "app.session.secure_storage_failed":
     "O Vesk não conseguiu acessar o armazenamento seguro que guarda seu acesso. Permita o acesso se o computador pedir.",
   "app.session.services_failed": "O Vesk não conseguiu terminar de iniciar.",

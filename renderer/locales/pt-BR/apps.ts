@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "pt-BR"> = {
   "chat.email.failed": "Falha no envio",
   "chat.email.no_subject": "Sem assunto",
   "chat.email.sent": "Enviado",
-  "chat.email.unknown": "Envio não confirmado",
   "gmail.review.bcc": "Cco",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Fechar",

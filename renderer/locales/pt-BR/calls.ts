@@ -87,12 +87,14 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.host": "Conduz a chamada",
   "group_call.host_named": "{name} conduz a chamada",
   "group_call.host_you": "Você conduz a chamada",
+  "group_call.join": "Entrar",
   "group_call.leave": "Sair da chamada",
   "group_call.leave_and_join": "Sair e entrar na outra",
   "group_call.leave_options": "Formas de sair",
   "group_call.link_failed": "Não foi possível copiar o link da chamada. Tente novamente.",
   "group_call.lower_hand": "Abaixar a mão",
   "group_call.make_host": "Passar a condução para {name}",
+  "group_call.microphone_blocked": "O acesso ao microfone está desativado",
   "group_call.microphone_denied":
     "Para que ouçam você, permita o acesso do Vesk ao microfone nos ajustes do sistema.",
   "group_call.mute_person": "Silenciar {name}",
@@ -101,6 +103,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.outgoing.calling": "Chamando…",
   "group_call.panel.chat": "Conversa da chamada",
   "group_call.panel.people": "Pessoas na chamada",
+  "group_call.people": "Pessoas",
   "group_call.people_count": {
     zero: "Ninguém ainda",
     one: "{count} pessoa",

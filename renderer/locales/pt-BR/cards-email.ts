@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "pt-BR"> = {
   "chat.email.approve": "Aprovar",
   "chat.email.approved": "Aprovado",
+  "chat.email.draft": "Rascunho",
   "chat.email.retry_request":
     "Esse e-mail não foi enviado. Escreva um novo rascunho dele para eu revisar, por favor, e não envie ainda.",
   "chat.email.review": "Revisar",

@@ -10,6 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.thread.joined": "Você entrou",
   "workspace.event.approved": "Aprovado",
   "workspace.event.closed": "Não está mais aberto",
+  "workspace.event.joined": "Você entrou",
   "workspace.event.request_title": "@{username} pede para entrar em {name}",
   "workspace.invitation.answer_failed": "Sua resposta não chegou. Tente novamente.",
   "workspace.people.review_invitation": "Ver convite",

@@ -23,6 +23,10 @@ export const cards: TranslationOf<typeof english, "pt-BR"> = {
     many: "{count} passos anteriores",
     other: "{count} passos anteriores",
   },
+  "chat.tool.send.failed": "Falha no envio",
+  "chat.tool.send.sending": "Enviando…",
+  "chat.tool.send.sent": "Enviado",
+  "chat.tool.send.unknown": "Envio não confirmado",
   "chat.tool.steps_done": {
     zero: "{count} passos concluídos",
     one: "{count} passo concluído",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "pt-BR"> = {
   "members.leave.confirm_message": "Você não verá mais as mensagens do grupo.",
   "members.leave.confirm_title": "Sair deste grupo?",
   "members.loading": "Carregando membros",
+  "members.remove.invitation_action": "Retirar convite",
   "members.remove.invitation_message": "O convite deixará de funcionar.",
   "members.remove.invitation_title": "Retirar o convite de {name}?",
   "members.remove.message": "Essa pessoa não verá mais as mensagens do grupo.",

@@ -36,6 +36,7 @@ export const links: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.link.request_detail": "Você entra assim que um admin do espaço de trabalho aceitar.",
   "workspace.onboarding.code.failed": "Esse código não funcionou. Confira e tente novamente.",
   "workspace.onboarding.code.hint": "Vamos enviar um código para {email}.",
+  "workspace.onboarding.code.send": "Enviar código",
   "workspace.onboarding.code.send_failed": "Não foi possível enviar o código. Tente novamente.",
   "workspace.onboarding.email.label": "E-mail de trabalho",
   "workspace.onboarding.email.other": "Outro e-mail",

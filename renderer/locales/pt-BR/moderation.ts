@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "pt-BR"> = {
   "moderation.details.title": "O que aconteceu?",
   "moderation.leave_suggestion.message": "Você não verá mais as mensagens do grupo.",
   "moderation.leave_suggestion.title": "Sair deste grupo também?",
+  "moderation.report.action": "Denunciar",
   "moderation.report.confirmation": "Você escolheu “{reason}”.",
   "moderation.report.group_unavailable": "Esse grupo não existe mais.",
   "moderation.report.loading": "Carregando motivos",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "pt-BR"> = {
   "threads.folders.name": "Nome",
   "threads.folders.name_too_long": "Um nome pode ter até 64 caracteres.",
   "threads.folders.new": "Nova pasta",
+  "threads.folders.search": "Buscar conversas",
   "threads.folders.searching": "Buscando",
   "threads.home.action.archive": "Arquivar",
   "threads.home.action.mark_read": "Marcar como lida",

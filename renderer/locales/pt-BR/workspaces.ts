@@ -69,6 +69,7 @@ export const workspaces: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.people.email_invites": "Convidar por e-mail",
   "workspace.people.email_invites_detail": "Enviar convites para endereços da empresa",
   "workspace.people.existing": "Essa pessoa já é membro ou já tem um convite.",
+  "workspace.people.invited": "Convite enviado",
   "workspace.people.make_admin": "Tornar admin",
   "workspace.people.make_member": "Tornar membro",
   "workspace.people.manage": "Gerenciar {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "pt-PT"> = {
     "Uma versão mais recente do Vesk usou os dados deste dispositivo. Recarrega para continuar.",
   "app.session.profile_failed":
     "O Vesk não conseguiu carregar a tua conta. Se estiveres sem Internet, o arranque continua assim que a ligação voltar.",
+  "app.session.reload": "Recarregar",
+  "app.session.restart": "Reiniciar o Vesk",
   "app.session.secure_storage_failed":
     "O Vesk não conseguiu aceder ao armazenamento seguro que guarda o teu início de sessão. Se o computador pedir, permite o acesso.",
   "app.session.services_failed": "O Vesk não conseguiu acabar de arrancar.",

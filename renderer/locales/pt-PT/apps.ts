@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "pt-PT"> = {
   "chat.email.failed": "Falha no envio",
   "chat.email.no_subject": "Sem assunto",
   "chat.email.sent": "Enviado",
-  "chat.email.unknown": "Envio não confirmado",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Fechar",

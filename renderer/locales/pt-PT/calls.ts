@@ -87,12 +87,14 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "group_call.host": "Moderação",
   "group_call.host_named": "{name} modera a chamada",
   "group_call.host_you": "Moderas a chamada",
+  "group_call.join": "Entrar",
   "group_call.leave": "Sair da chamada",
   "group_call.leave_and_join": "Sair e entrar",
   "group_call.leave_options": "Formas de sair",
   "group_call.link_failed": "Não foi possível copiar o link da chamada. Tenta novamente.",
   "group_call.lower_hand": "Baixar a mão",
   "group_call.make_host": "Passar a moderação a {name}",
+  "group_call.microphone_blocked": "O acesso ao microfone está desativado",
   "group_call.microphone_denied":
     "Para que te ouçam, deixa o Vesk usar o teu microfone nas definições do sistema.",
   "group_call.mute_person": "Silenciar {name}",
@@ -101,6 +103,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "group_call.outgoing.calling": "A chamar…",
   "group_call.panel.chat": "Conversa da chamada",
   "group_call.panel.people": "Pessoas na chamada",
+  "group_call.people": "Pessoas",
   "group_call.people_count": {
     zero: "Ainda ninguém",
     one: "{count} pessoa",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "pt-PT"> = {
   "chat.email.approve": "Aprovar",
   "chat.email.approved": "Aprovado",
+  "chat.email.draft": "Rascunho",
   "chat.email.retry_request":
     "Esse e-mail não foi enviado. Escreve, por favor, um novo rascunho para eu rever, e não o envies ainda.",
   "chat.email.review": "Rever",

@@ -10,6 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "pt-PT"> = {
   "chat.tool.thread.joined": "Já participas",
   "workspace.event.approved": "Aprovado",
   "workspace.event.closed": "Já não está aberto",
+  "workspace.event.joined": "Já participas",
   "workspace.event.request_title": "@{username} pede para entrar em {name}",
   "workspace.invitation.answer_failed": "A tua resposta não chegou. Tenta novamente.",
   "workspace.people.review_invitation": "Rever convite",

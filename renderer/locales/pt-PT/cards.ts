@@ -24,6 +24,10 @@ export const cards: TranslationOf<typeof english, "pt-PT"> = {
     many: "{count} passos anteriores",
     other: "{count} passos anteriores",
   },
+  "chat.tool.send.failed": "Falha no envio",
+  "chat.tool.send.sending": "A enviar…",
+  "chat.tool.send.sent": "Enviado",
+  "chat.tool.send.unknown": "Envio não confirmado",
   "chat.tool.steps_done": {
     zero: "{count} passos concluídos",
     one: "{count} passo concluído",

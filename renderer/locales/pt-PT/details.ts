@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "pt-PT"> = {
   "members.leave.confirm_message": "Deixas de ver as mensagens do grupo.",
   "members.leave.confirm_title": "Sair deste grupo?",
   "members.loading": "A carregar membros",
+  "members.remove.invitation_action": "Retirar convite",
   "members.remove.invitation_message": "O convite deixa de funcionar.",
   "members.remove.invitation_title": "Retirar o convite enviado a {name}?",
   "members.remove.message": "Essa pessoa deixa de ver as mensagens do grupo.",

@@ -36,6 +36,7 @@ export const links: TranslationOf<typeof english, "pt-PT"> = {
   "workspace.link.request_detail": "Entras assim que um admin do espaço de trabalho disser que sim.",
   "workspace.onboarding.code.failed": "Esse código não funcionou. Verifica-o e tenta novamente.",
   "workspace.onboarding.code.hint": "Enviamos um código para {email}.",
+  "workspace.onboarding.code.send": "Enviar código",
   "workspace.onboarding.code.send_failed": "Não foi possível enviar o código. Tenta novamente.",
   "workspace.onboarding.email.label": "E-mail de trabalho",
   "workspace.onboarding.email.other": "Outro e-mail",

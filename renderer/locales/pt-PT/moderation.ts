@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "pt-PT"> = {
   "moderation.details.title": "O que aconteceu?",
   "moderation.leave_suggestion.message": "Deixas de ver as mensagens do grupo.",
   "moderation.leave_suggestion.title": "Sair também deste grupo?",
+  "moderation.report.action": "Denunciar",
   "moderation.report.confirmation": "Escolheste «{reason}».",
   "moderation.report.group_unavailable": "Esse grupo já não existe.",
   "moderation.report.loading": "A carregar motivos",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "ro"> = {
     "O versiune mai nouă de Vesk a folosit datele de pe acest dispozitiv. Reîncarcă pentru a continua.",
   "app.session.profile_failed":
     "Vesk nu a putut încărca contul tău. Dacă ești offline, va continua imediat ce revine conexiunea.",
+  "app.session.reload": "Reîncarcă",
+  "app.session.restart": "Repornește Vesk",
   "app.session.secure_storage_failed":
     "Vesk nu a putut accesa spațiul de stocare securizat în care se păstrează conectarea ta. Permite accesul dacă te întreabă computerul.",
   "app.session.services_failed": "Vesk nu a putut porni complet.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "ro"> = {
   "chat.email.failed": "Netrimis",
   "chat.email.no_subject": "Fără subiect",
   "chat.email.sent": "Trimis",
-  "chat.email.unknown": "Poate a fost trimis",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Închide",

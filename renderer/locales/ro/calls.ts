@@ -87,12 +87,14 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.host": "Gazdă",
   "group_call.host_named": "{name} este gazda",
   "group_call.host_you": "Tu ești gazda",
+  "group_call.join": "Alătură-te",
   "group_call.leave": "Ieși din apel",
   "group_call.leave_and_join": "Ieși și intră în celălalt",
   "group_call.leave_options": "Moduri de a ieși",
   "group_call.link_failed": "Nu s-a putut copia linkul apelului. Încearcă din nou.",
   "group_call.lower_hand": "Coboară mâna",
   "group_call.make_host": "Dă-i lui {name} rolul de gazdă",
+  "group_call.microphone_blocked": "Accesul la microfon este dezactivat",
   "group_call.microphone_denied":
     "Ca să te audă ceilalți, permite-i lui Vesk accesul la microfon în setările sistemului.",
   "group_call.mute_person": "Oprește microfonul pentru {name}",
@@ -101,6 +103,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.outgoing.calling": "Se apelează…",
   "group_call.panel.chat": "Conversația apelului",
   "group_call.panel.people": "Persoanele din apel",
+  "group_call.people": "Persoane",
   "group_call.people_count": {
     zero: "Nimeni încă",
     one: "{count} persoană",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "ro"> = {
   "chat.email.approve": "Aprobă",
   "chat.email.approved": "Aprobat",
+  "chat.email.draft": "Ciornă",
   "chat.email.retry_request":
     "E-mailul acela nu a fost trimis. Te rog să-mi scrii o ciornă nouă ca să o verific, dar nu o trimite încă.",
   "chat.email.review": "Verifică",

@@ -10,6 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "ro"> = {
   "chat.tool.thread.joined": "Te-ai alăturat",
   "workspace.event.approved": "Aprobată",
   "workspace.event.closed": "Nu mai este deschisă",
+  "workspace.event.joined": "Te-ai alăturat",
   "workspace.event.request_title": "@{username} cere să intre în {name}",
   "workspace.invitation.answer_failed": "Răspunsul tău nu a ajuns. Încearcă din nou.",
   "workspace.people.review_invitation": "Vezi invitația",

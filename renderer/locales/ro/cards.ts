@@ -23,6 +23,10 @@ export const cards: TranslationOf<typeof english, "ro"> = {
     few: "{count} pași anteriori",
     other: "{count} de pași anteriori",
   },
+  "chat.tool.send.failed": "Netrimis",
+  "chat.tool.send.sending": "Se trimite…",
+  "chat.tool.send.sent": "Trimis",
+  "chat.tool.send.unknown": "Poate a fost trimis",
   "chat.tool.steps_done": {
     zero: "{count} pași finalizați",
     one: "{count} pas finalizat",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "ro"> = {
   "members.leave.confirm_message": "Nu îi vei mai vedea mesajele.",
   "members.leave.confirm_title": "Ieși din acest grup?",
   "members.loading": "Se încarcă membrii",
+  "members.remove.invitation_action": "Anulează invitația",
   "members.remove.invitation_message": "Invitația nu va mai funcționa.",
   "members.remove.invitation_title": "Anulezi invitația pentru {name}?",
   "members.remove.message": "Această persoană nu va mai vedea mesajele grupului.",

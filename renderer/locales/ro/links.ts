@@ -36,6 +36,7 @@ export const links: TranslationOf<typeof english, "ro"> = {
   "workspace.link.request_detail": "Intri imediat ce un administrator al spațiului de lucru acceptă.",
   "workspace.onboarding.code.failed": "Codul nu a funcționat. Verifică-l și încearcă din nou.",
   "workspace.onboarding.code.hint": "Vom trimite un cod la {email}.",
+  "workspace.onboarding.code.send": "Trimite codul",
   "workspace.onboarding.code.send_failed": "Nu s-a putut trimite codul. Încearcă din nou.",
   "workspace.onboarding.email.label": "E-mail de serviciu",
   "workspace.onboarding.email.other": "Alt e-mail",

@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "ro"> = {
   "moderation.details.title": "Ce s-a întâmplat?",
   "moderation.leave_suggestion.message": "Nu îi vei mai vedea mesajele.",
   "moderation.leave_suggestion.title": "Ieși și din acest grup?",
+  "moderation.report.action": "Raportează",
   "moderation.report.confirmation": "Ai ales „{reason}”.",
   "moderation.report.group_unavailable": "Acel grup nu mai există.",
   "moderation.report.loading": "Se încarcă motivele",

@@ -62,6 +62,7 @@ export const threads: TranslationOf<typeof english, "ro"> = {
   "threads.folders.name": "Nume",
   "threads.folders.name_too_long": "Un nume poate avea cel mult 64 de caractere.",
   "threads.folders.new": "Dosar nou",
+  "threads.folders.search": "Caută conversații",
   "threads.folders.searching": "Se caută",
   "threads.home.action.archive": "Arhivează",
   "threads.home.action.mark_read": "Marchează ca citită",

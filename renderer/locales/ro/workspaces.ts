@@ -66,6 +66,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.people.email_invites": "Invită prin e-mail",
   "workspace.people.email_invites_detail": "Trimite invitații la adrese ale companiei",
   "workspace.people.existing": "Persoana este deja membru sau are o invitație.",
+  "workspace.people.invited": "Invitație trimisă",
   "workspace.people.make_admin": "Setează ca administrator",
   "workspace.people.make_member": "Setează ca membru",
   "workspace.people.manage": "Gestionează: {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "ru"> = {
     "Данными на этом устройстве уже пользовалась более новая версия Vesk. Перезагрузи окно, чтобы продолжить.",
   "app.session.profile_failed":
     "Vesk не смог загрузить твой аккаунт. Если нет интернета, всё продолжится, как только он появится.",
+  "app.session.reload": "Перезагрузить",
+  "app.session.restart": "Перезапустить Vesk",
   "app.session.secure_storage_failed":
     "Vesk не смог прочитать данные для входа из защищённой памяти компьютера. Разреши доступ, если компьютер спросит.",
   "app.session.services_failed": "Vesk не смог запуститься до конца.",

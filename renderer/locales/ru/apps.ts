@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "ru"> = {
   "chat.email.failed": "Не отправлено",
   "chat.email.no_subject": "Без темы",
   "chat.email.sent": "Отправлено",
-  "chat.email.unknown": "Возможно, отправлено",
   "gmail.review.bcc": "Скрытая копия",
   "gmail.review.cc": "Копия",
   "gmail.review.close": "Закрыть",

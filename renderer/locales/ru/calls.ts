@@ -89,12 +89,14 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.host": "Ведущий",
   "group_call.host_named": "{name} ведёт звонок",
   "group_call.host_you": "Ты ведёшь звонок",
+  "group_call.join": "Присоединиться",
   "group_call.leave": "Выйти из звонка",
   "group_call.leave_and_join": "Выйти и присоединиться",
   "group_call.leave_options": "Как выйти",
   "group_call.link_failed": "Не удалось скопировать ссылку на звонок. Попробуй ещё раз.",
   "group_call.lower_hand": "Опустить руку",
   "group_call.make_host": "Сделать ведущим: {name}",
+  "group_call.microphone_blocked": "Доступ к микрофону выключен",
   "group_call.microphone_denied":
     "Чтобы тебя слышали, разреши Vesk использовать микрофон в настройках системы.",
   "group_call.mute_person": "Выключить микрофон: {name}",
@@ -103,6 +105,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.outgoing.calling": "Вызов…",
   "group_call.panel.chat": "Чат звонка",
   "group_call.panel.people": "Участники звонка",
+  "group_call.people": "Люди",
   "group_call.people_count": {
     zero: "Пока никого",
     one: "{count} человек",

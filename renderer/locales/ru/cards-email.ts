@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "ru"> = {
   "chat.email.approve": "Одобрить",
   "chat.email.approved": "Одобрено",
+  "chat.email.draft": "Черновик",
   "chat.email.retry_request":
     "То письмо не отправлено. Напиши, пожалуйста, новый черновик мне на проверку и пока не отправляй его.",
   "chat.email.review": "Проверить",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "ru"> = {
   "chat.tool.thread.joined": "Ты участник",
   "workspace.event.approved": "Одобрено",
   "workspace.event.closed": "Уже закрыто",
+  "workspace.event.joined": "Ты участник",
   "workspace.event.request_title": "@{username} просит принять в {name}",
   "workspace.invitation.answer_failed": "Ответ не дошёл. Попробуй ещё раз.",
   "workspace.people.review_invitation": "Посмотреть приглашение",

@@ -26,6 +26,10 @@ export const cards: TranslationOf<typeof english, "ru"> = {
     many: "{count} предыдущих шагов",
     other: "{count} предыдущего шага",
   },
+  "chat.tool.send.failed": "Не отправлено",
+  "chat.tool.send.sending": "Отправка…",
+  "chat.tool.send.sent": "Отправлено",
+  "chat.tool.send.unknown": "Возможно, отправлено",
   "chat.tool.steps_done": {
     zero: "Выполнено шагов: {count}",
     one: "Выполнен {count} шаг",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "ru"> = {
   "members.leave.confirm_message": "Ты больше не увидишь её сообщений.",
   "members.leave.confirm_title": "Выйти из этой группы?",
   "members.loading": "Загрузка участников",
+  "members.remove.invitation_action": "Отозвать приглашение",
   "members.remove.invitation_message": "Приглашение перестанет действовать.",
   "members.remove.invitation_title": "Отозвать приглашение для {name}?",
   "members.remove.message": "Этот человек больше не увидит сообщений группы.",

@@ -39,6 +39,7 @@ export const links: TranslationOf<typeof english, "ru"> = {
     "Ты вступишь, как только администратор рабочего пространства одобрит заявку.",
   "workspace.onboarding.code.failed": "Код не подошёл. Проверь его и попробуй ещё раз.",
   "workspace.onboarding.code.hint": "Мы отправим код на {email}.",
+  "workspace.onboarding.code.send": "Отправить код",
   "workspace.onboarding.code.send_failed": "Не удалось отправить код. Попробуй ещё раз.",
   "workspace.onboarding.email.label": "Рабочая почта",
   "workspace.onboarding.email.other": "Другая почта",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "ru"> = {
   "moderation.details.title": "Что случилось?",
   "moderation.leave_suggestion.message": "Ты больше не увидишь её сообщений.",
   "moderation.leave_suggestion.title": "Заодно выйти из этой группы?",
+  "moderation.report.action": "Пожаловаться",
   "moderation.report.confirmation": "Выбрана причина «{reason}».",
   "moderation.report.group_unavailable": "Этой группы больше нет.",
   "moderation.report.loading": "Загрузка причин",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "ru"> = {
   "threads.folders.name": "Название",
   "threads.folders.name_too_long": "В названии может быть не больше 64 символов.",
   "threads.folders.new": "Новая папка",
+  "threads.folders.search": "Поиск чатов",
   "threads.folders.searching": "Поиск",
   "threads.home.action.archive": "В архив",
   "threads.home.action.mark_read": "Отметить как прочитанный",

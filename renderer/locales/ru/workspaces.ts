@@ -67,6 +67,7 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
   "workspace.people.email_invites": "Приглашения по почте",
   "workspace.people.email_invites_detail": "Отправлять приглашения на адреса компании",
   "workspace.people.existing": "Этот человек уже участник или уже получил приглашение.",
+  "workspace.people.invited": "Приглашение отправлено",
   "workspace.people.make_admin": "Сделать администратором",
   "workspace.people.make_member": "Сделать участником",
   "workspace.people.manage": "Управлять: {name}",

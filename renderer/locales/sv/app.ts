@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "sv"> = {
     "En nyare version av Vesk har använt dina data på den här enheten. Läs in igen för att fortsätta.",
   "app.session.profile_failed":
     "Det gick inte att hämta ditt konto. Om du är offline fortsätter Vesk så fort du är online igen.",
+  "app.session.reload": "Läs in igen",
+  "app.session.restart": "Starta om Vesk",
   "app.session.secure_storage_failed":
     "Det gick inte att nå den säkra lagringen där din inloggning finns. Tillåt åtkomst om datorn frågar.",
   "app.session.services_failed": "Det gick inte att starta Vesk helt.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "sv"> = {
   "chat.email.failed": "Inte skickat",
   "chat.email.no_subject": "Inget ämne",
   "chat.email.sent": "Skickat",
-  "chat.email.unknown": "Kan ha skickats",
   "gmail.review.bcc": "Hemlig kopia",
   "gmail.review.cc": "Kopia",
   "gmail.review.close": "Stäng",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "sv"> = {
   "chat.email.approve": "Godkänn",
   "chat.email.approved": "Godkänt",
+  "chat.email.draft": "Utkast",
   "chat.email.retry_request":
     "Det mejlet skickades inte. Skriv ett nytt utkast som jag kan granska, och skicka det inte än.",
   "chat.email.review": "Granska",

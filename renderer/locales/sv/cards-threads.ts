@@ -10,6 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "sv"> = {
   "chat.tool.thread.joined": "Har gått med",
   "workspace.event.approved": "Godkänd",
   "workspace.event.closed": "Inte längre öppen",
+  "workspace.event.joined": "Har gått med",
   "workspace.event.request_title": "@{username} vill gå med i {name}",
   "workspace.invitation.answer_failed": "Ditt svar kom inte fram. Försök igen.",
   "workspace.people.review_invitation": "Granska inbjudan",

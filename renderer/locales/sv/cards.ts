@@ -17,6 +17,10 @@ export const cards: TranslationOf<typeof english, "sv"> = {
     one: "{count} tidigare steg",
     other: "{count} tidigare steg",
   },
+  "chat.tool.send.failed": "Inte skickat",
+  "chat.tool.send.sending": "Skickar…",
+  "chat.tool.send.sent": "Skickat",
+  "chat.tool.send.unknown": "Kan ha skickats",
   "chat.tool.steps_done": {
     zero: "{count} steg klara",
     one: "{count} steg klart",

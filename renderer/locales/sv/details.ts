@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "sv"> = {
   "members.leave.confirm_message": "Du kommer inte längre att se gruppens meddelanden.",
   "members.leave.confirm_title": "Vill du lämna den här gruppen?",
   "members.loading": "Hämtar medlemmar",
+  "members.remove.invitation_action": "Dra tillbaka inbjudan",
   "members.remove.invitation_message": "Inbjudan slutar att fungera.",
   "members.remove.invitation_title": "Vill du dra tillbaka inbjudan till {name}?",
   "members.remove.message": "Personen kommer inte längre att se gruppens meddelanden.",

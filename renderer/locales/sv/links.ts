@@ -34,6 +34,7 @@ export const links: TranslationOf<typeof english, "sv"> = {
   "workspace.link.request_detail": "Du är med så fort en administratör för arbetsytan säger ja.",
   "workspace.onboarding.code.failed": "Koden fungerade inte. Kontrollera den och försök igen.",
   "workspace.onboarding.code.hint": "Vi skickar en kod till {email}.",
+  "workspace.onboarding.code.send": "Skicka kod",
   "workspace.onboarding.code.send_failed": "Det gick inte att skicka koden. Försök igen.",
   "workspace.onboarding.email.label": "Jobbmejl",
   "workspace.onboarding.email.other": "En annan mejladress",

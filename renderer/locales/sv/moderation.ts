@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "sv"> = {
   "moderation.details.title": "Vad hände?",
   "moderation.leave_suggestion.message": "Du kommer inte längre att se gruppens meddelanden.",
   "moderation.leave_suggestion.title": "Vill du lämna den här gruppen också?",
+  "moderation.report.action": "Anmäl",
   "moderation.report.confirmation": "Du valde ”{reason}”.",
   "moderation.report.group_unavailable": "Gruppen finns inte kvar.",
   "moderation.report.loading": "Hämtar skäl",

@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "threads.folders.name": "Namn",
   "threads.folders.name_too_long": "Ett namn får ha högst 64 tecken.",
   "threads.folders.new": "Ny mapp",
+  "threads.folders.search": "Sök chattar",
   "threads.folders.searching": "Söker",
   "threads.home.action.archive": "Arkivera",
   "threads.home.action.mark_read": "Markera som läst",

@@ -65,6 +65,7 @@ export const workspaces: TranslationOf<typeof english, "sv"> = {
   "workspace.people.email_invites": "Bjud in via mejl",
   "workspace.people.email_invites_detail": "Skicka inbjudningar till företagets adresser",
   "workspace.people.existing": "Personen är redan medlem eller har en inbjudan.",
+  "workspace.people.invited": "Inbjuden",
   "workspace.people.make_admin": "Gör till administratör",
   "workspace.people.make_member": "Gör till medlem",
   "workspace.people.manage": "Hantera {name}",

@@ -11,6 +11,8 @@ export const app: TranslationOf<typeof english, "th"> = {
   "app.session.loading": "กำลังเปิด Vesk",
   "app.session.outdated": "Vesk เวอร์ชันที่ใหม่กว่าได้ใช้ข้อมูลในอุปกรณ์นี้แล้ว โหลดใหม่เพื่อดำเนินการต่อ",
   "app.session.profile_failed": "Vesk โหลดบัญชีของคุณไม่ได้ หากคุณออฟไลน์อยู่ Vesk จะทำต่อทันทีที่คุณกลับมาออนไลน์",
+  "app.session.reload": "โหลดใหม่",
+  "app.session.restart": "เริ่ม Vesk ใหม่",
   "app.session.secure_storage_failed":
     "Vesk เข้าถึงพื้นที่จัดเก็บที่ปลอดภัยซึ่งเก็บการลงชื่อเข้าใช้ของคุณไม่ได้ หากคอมพิวเตอร์ถาม ให้อนุญาตการเข้าถึง",
   "app.session.services_failed": "Vesk เริ่มทำงานไม่เสร็จสมบูรณ์",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "th"> = {
   "chat.email.failed": "ยังไม่ได้ส่ง",
   "chat.email.no_subject": "ไม่มีหัวเรื่อง",
   "chat.email.sent": "ส่งแล้ว",
-  "chat.email.unknown": "อาจส่งไปแล้ว",
   "gmail.review.bcc": "สำเนาลับถึง",
   "gmail.review.cc": "สำเนาถึง",
   "gmail.review.close": "ปิด",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "th"> = {
   "chat.email.approve": "อนุมัติ",
   "chat.email.approved": "อนุมัติแล้ว",
+  "chat.email.draft": "ฉบับร่าง",
   "chat.email.retry_request": "อีเมลฉบับนั้นยังไม่ได้ส่ง ช่วยเขียนฉบับร่างใหม่ให้ตรวจทานหน่อย และอย่าเพิ่งส่ง",
   "chat.email.review": "ตรวจทาน",
   "chat.email.review_requested": "ขอฉบับร่างใหม่แล้ว",

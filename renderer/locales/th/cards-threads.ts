@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "th"> = {
   "chat.tool.thread.joined": "เข้าร่วมแล้ว",
   "workspace.event.approved": "อนุมัติแล้ว",
   "workspace.event.closed": "ปิดรับแล้ว",
+  "workspace.event.joined": "เข้าร่วมแล้ว",
   "workspace.event.request_title": "@{username} ขอเข้าร่วม {name}",
   "workspace.invitation.answer_failed": "คำตอบของคุณส่งไปไม่ถึง ลองอีกครั้ง",
   "workspace.people.review_invitation": "ดูคำเชิญ",

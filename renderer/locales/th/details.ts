@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "th"> = {
   "members.leave.confirm_message": "คุณจะไม่เห็นข้อความของกลุ่มนี้อีก",
   "members.leave.confirm_title": "ออกจากกลุ่มนี้ไหม",
   "members.loading": "กำลังโหลดสมาชิก",
+  "members.remove.invitation_action": "ยกเลิกคำเชิญ",
   "members.remove.invitation_message": "คำเชิญจะใช้ไม่ได้อีก",
   "members.remove.invitation_title": "ยกเลิกคำเชิญของ {name} ไหม",
   "members.remove.message": "เขาจะไม่เห็นข้อความของกลุ่มนี้อีก",

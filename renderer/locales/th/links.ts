@@ -25,6 +25,7 @@ export const links: TranslationOf<typeof english, "th"> = {
   "workspace.link.request_detail": "คุณจะเข้าได้ทันทีที่ผู้ดูแลพื้นที่ทำงานตอบตกลง",
   "workspace.onboarding.code.failed": "รหัสนี้ใช้ไม่ได้ ตรวจสอบแล้วลองอีกครั้ง",
   "workspace.onboarding.code.hint": "เราจะส่งรหัสไปที่ {email}",
+  "workspace.onboarding.code.send": "ส่งรหัส",
   "workspace.onboarding.code.send_failed": "ส่งรหัสไม่ได้ ลองอีกครั้ง",
   "workspace.onboarding.email.label": "อีเมลที่ทำงาน",
   "workspace.onboarding.email.other": "อีเมลอื่น",

@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "th"> = {
   "moderation.details.title": "เกิดอะไรขึ้น",
   "moderation.leave_suggestion.message": "คุณจะไม่เห็นข้อความของกลุ่มนี้อีก",
   "moderation.leave_suggestion.title": "ออกจากกลุ่มนี้ด้วยไหม",
+  "moderation.report.action": "รายงาน",
   "moderation.report.confirmation": "คุณเลือก “{reason}”",
   "moderation.report.group_unavailable": "กลุ่มนั้นไม่อยู่แล้ว",
   "moderation.report.loading": "กำลังโหลดเหตุผล",

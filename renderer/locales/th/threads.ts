@@ -58,6 +58,7 @@ export const threads: TranslationOf<typeof english, "th"> = {
   "threads.folders.name": "ชื่อ",
   "threads.folders.name_too_long": "ชื่อยาวได้ไม่เกิน 64 อักขระ",
   "threads.folders.new": "โฟลเดอร์ใหม่",
+  "threads.folders.search": "ค้นหาแชท",
   "threads.folders.searching": "กำลังค้นหา",
   "threads.home.action.archive": "เก็บถาวร",
   "threads.home.action.mark_read": "ทำเครื่องหมายว่าอ่านแล้ว",

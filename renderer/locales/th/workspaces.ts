@@ -54,6 +54,7 @@ export const workspaces: TranslationOf<typeof english, "th"> = {
   "workspace.people.email_invites": "เชิญทางอีเมล",
   "workspace.people.email_invites_detail": "ส่งคำเชิญไปยังอีเมลของบริษัท",
   "workspace.people.existing": "เขาเป็นสมาชิกอยู่แล้ว หรือได้รับคำเชิญแล้ว",
+  "workspace.people.invited": "เชิญแล้ว",
   "workspace.people.make_admin": "ให้เป็นผู้ดูแล",
   "workspace.people.make_member": "ให้เป็นสมาชิก",
   "workspace.people.manage": "จัดการ {name}",

@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "tr"> = {
     "Bu aygıttaki verileri Vesk’in daha yeni bir sürümü kullandı. Devam etmek için yeniden yükle.",
   "app.session.profile_failed":
     "Vesk, hesabını yükleyemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
+  "app.session.reload": "Yeniden yükle",
+  "app.session.restart": "Vesk’i yeniden başlat",
   "app.session.secure_storage_failed":
     "Vesk, giriş bilgini saklayan güvenli depolama alanına ulaşamadı. Bilgisayarın sorarsa erişime izin ver.",
   "app.session.services_failed": "Vesk açılışı tamamlayamadı.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "tr"> = {
   "chat.email.failed": "Gönderilmedi",
   "chat.email.no_subject": "Konu yok",
   "chat.email.sent": "Gönderildi",
-  "chat.email.unknown": "Gönderilmiş olabilir",
   "gmail.review.bcc": "Gizli",
   "gmail.review.cc": "Bilgi",
   "gmail.review.close": "Kapat",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "tr"> = {
   "chat.email.approve": "Onayla",
   "chat.email.approved": "Onaylandı",
+  "chat.email.draft": "Taslak",
   "chat.email.retry_request":
     "Bu e-posta gönderilmedi. Lütfen incelemem için yeni bir taslağını yaz ve henüz gönderme.",
   "chat.email.review": "İncele",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "tr"> = {
   "chat.tool.thread.joined": "Katıldın",
   "workspace.event.approved": "Onaylandı",
   "workspace.event.closed": "Artık açık değil",
+  "workspace.event.joined": "Katıldın",
   "workspace.event.request_title": "@{username}, {name} çalışma alanına katılmak istiyor",
   "workspace.invitation.answer_failed": "Yanıtın ulaşmadı. Tekrar dene.",
   "workspace.people.review_invitation": "Daveti incele",

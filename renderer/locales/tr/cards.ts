@@ -21,6 +21,10 @@ export const cards: TranslationOf<typeof english, "tr"> = {
     one: "Önceki {count} adım",
     other: "Önceki {count} adım",
   },
+  "chat.tool.send.failed": "Gönderilmedi",
+  "chat.tool.send.sending": "Gönderiliyor…",
+  "chat.tool.send.sent": "Gönderildi",
+  "chat.tool.send.unknown": "Gönderilmiş olabilir",
   "chat.tool.steps_done": {
     zero: "{count} adım tamamlandı",
     one: "{count} adım tamamlandı",

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "tr"> = {
   "members.leave.confirm_message": "Grubun mesajlarını artık göremeyeceksin.",
   "members.leave.confirm_title": "Bu gruptan ayrılmak istiyor musun?",
   "members.loading": "Üyeler yükleniyor",
+  "members.remove.invitation_action": "Daveti geri çek",
   "members.remove.invitation_message": "Davet artık geçerli olmayacak.",
   "members.remove.invitation_title": "{name} için gönderilen davet geri çekilsin mi?",
   "members.remove.message": "Bu kişi artık grubun mesajlarını göremeyecek.",

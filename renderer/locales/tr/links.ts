@@ -30,6 +30,7 @@ export const links: TranslationOf<typeof english, "tr"> = {
   "workspace.link.request_detail": "Çalışma alanının bir yöneticisi onay verir vermez katılmış olursun.",
   "workspace.onboarding.code.failed": "Bu kod işe yaramadı. Kontrol edip tekrar dene.",
   "workspace.onboarding.code.hint": "{email} adresine bir kod göndereceğiz.",
+  "workspace.onboarding.code.send": "Kod gönder",
   "workspace.onboarding.code.send_failed": "Kod gönderilemedi. Tekrar dene.",
   "workspace.onboarding.email.label": "İş e-postası",
   "workspace.onboarding.email.other": "Başka bir e-posta",

@@ -12,6 +12,7 @@ export const moderation: TranslationOf<typeof english, "tr"> = {
   "moderation.details.title": "Ne oldu?",
   "moderation.leave_suggestion.message": "Grubun mesajlarını artık göremeyeceksin.",
   "moderation.leave_suggestion.title": "Bu gruptan da ayrılmak istiyor musun?",
+  "moderation.report.action": "Şikâyet et",
   "moderation.report.confirmation": "Seçimin: “{reason}”.",
   "moderation.report.group_unavailable": "Bu grup artık yok.",
   "moderation.report.loading": "Nedenler yükleniyor",

@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "tr"> = {
   "threads.folders.name": "Ad",
   "threads.folders.name_too_long": "Ad en fazla 64 karakter olabilir.",
   "threads.folders.new": "Yeni klasör",
+  "threads.folders.search": "Sohbetlerde ara",
   "threads.folders.searching": "Aranıyor",
   "threads.home.action.archive": "Arşivle",
   "threads.home.action.mark_read": "Okundu olarak işaretle",

@@ -61,6 +61,7 @@ export const workspaces: TranslationOf<typeof english, "tr"> = {
   "workspace.people.email_invites": "E-postayla davet et",
   "workspace.people.email_invites_detail": "Şirket adreslerine davet gönder",
   "workspace.people.existing": "Bu kişi zaten üye veya daveti var.",
+  "workspace.people.invited": "Davet edildi",
   "workspace.people.make_admin": "Yönetici yap",
   "workspace.people.make_member": "Üye yap",
   "workspace.people.manage": "Yönet: {name}",

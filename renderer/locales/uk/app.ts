@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "uk"> = {
     "Даними на цьому пристрої вже користується новіша версія Vesk. Перезавантаж, щоб продовжити.",
   "app.session.profile_failed":
     "Не вдалося завантажити твій обліковий запис. Якщо немає інтернету, Vesk продовжить, щойно з’єднання відновиться.",
+  "app.session.reload": "Перезавантажити",
+  "app.session.restart": "Перезапустити Vesk",
   "app.session.secure_storage_failed":
     "Vesk не має доступу до захищеного сховища, де зберігається твій вхід. Дозволь доступ, якщо комп’ютер запитає.",
   "app.session.services_failed": "Vesk не вдалося запуститися до кінця.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "uk"> = {
   "chat.email.failed": "Не надіслано",
   "chat.email.no_subject": "Без теми",
   "chat.email.sent": "Надіслано",
-  "chat.email.unknown": "Можливо, надіслано",
   "gmail.review.bcc": "Прихована копія",
   "gmail.review.cc": "Копія",
   "gmail.review.close": "Закрити",

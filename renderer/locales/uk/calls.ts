@@ -90,12 +90,14 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.host": "Ведучий",
   "group_call.host_named": "Ведучий дзвінка: {name}",
   "group_call.host_you": "Ти ведеш дзвінок",
+  "group_call.join": "Приєднатися",
   "group_call.leave": "Вийти з дзвінка",
   "group_call.leave_and_join": "Вийти й приєднатися",
   "group_call.leave_options": "Як вийти",
   "group_call.link_failed": "Не вдалося скопіювати посилання на дзвінок. Спробуй ще раз.",
   "group_call.lower_hand": "Опустити руку",
   "group_call.make_host": "Призначити ведучим: {name}",
+  "group_call.microphone_blocked": "Немає доступу до мікрофона",
   "group_call.microphone_denied":
     "Щоб тебе чули, дозволь Vesk використовувати мікрофон у налаштуваннях системи.",
   "group_call.mute_person": "Вимкнути мікрофон: {name}",
@@ -104,6 +106,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.outgoing.calling": "Виклик…",
   "group_call.panel.chat": "Чат дзвінка",
   "group_call.panel.people": "Учасники дзвінка",
+  "group_call.people": "Люди",
   "group_call.people_count": {
     zero: "Поки нікого",
     one: "{count} особа",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "uk"> = {
   "chat.email.approve": "Схвалити",
   "chat.email.approved": "Схвалено",
+  "chat.email.draft": "Чернетка",
   "chat.email.retry_request":
     "Цей лист не надіслано. Напиши мені, будь ласка, його нову чернетку для перевірки, але поки не надсилай.",
   "chat.email.review": "Переглянути",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "uk"> = {
   "chat.tool.thread.joined": "Ти серед учасників",
   "workspace.event.approved": "Схвалено",
   "workspace.event.closed": "Уже закрито",
+  "workspace.event.joined": "Ти серед учасників",
   "workspace.event.request_title": "@{username} хоче приєднатися до робочого простору {name}",
   "workspace.invitation.answer_failed": "Твоя відповідь не дійшла. Спробуй ще раз.",
   "workspace.people.review_invitation": "Переглянути запрошення",

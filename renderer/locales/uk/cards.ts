@@ -25,6 +25,10 @@ export const cards: TranslationOf<typeof english, "uk"> = {
     many: "{count} попередніх кроків",
     other: "{count} попереднього кроку",
   },
+  "chat.tool.send.failed": "Не надіслано",
+  "chat.tool.send.sending": "Надсилання…",
+  "chat.tool.send.sent": "Надіслано",
+  "chat.tool.send.unknown": "Можливо, надіслано",
   "chat.tool.steps_done": {
     zero: "Виконано кроків: {count}",
     one: "Виконано {count} крок",

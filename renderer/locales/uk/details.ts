@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "uk"> = {
   "members.leave.confirm_message": "Ти більше не бачитимеш її повідомлень.",
   "members.leave.confirm_title": "Вийти з цієї групи?",
   "members.loading": "Завантаження учасників",
+  "members.remove.invitation_action": "Відкликати запрошення",
   "members.remove.invitation_message": "Запрошення більше не діятиме.",
   "members.remove.invitation_title": "Відкликати запрошення для учасника {name}?",
   "members.remove.message": "Ця особа більше не бачитиме повідомлень групи.",

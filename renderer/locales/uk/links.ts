@@ -38,6 +38,7 @@ export const links: TranslationOf<typeof english, "uk"> = {
   "workspace.link.request_detail": "Ти потрапиш туди, щойно адміністратор робочого простору погодиться.",
   "workspace.onboarding.code.failed": "Цей код не спрацював. Перевір його і спробуй ще раз.",
   "workspace.onboarding.code.hint": "Ми надішлемо код на {email}.",
+  "workspace.onboarding.code.send": "Надіслати код",
   "workspace.onboarding.code.send_failed": "Не вдалося надіслати код. Спробуй ще раз.",
   "workspace.onboarding.email.label": "Робоча пошта",
   "workspace.onboarding.email.other": "Інша адреса",

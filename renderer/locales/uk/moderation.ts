@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "uk"> = {
   "moderation.details.title": "Що сталося?",
   "moderation.leave_suggestion.message": "Ти більше не бачитимеш її повідомлень.",
   "moderation.leave_suggestion.title": "Вийти й із цієї групи?",
+  "moderation.report.action": "Поскаржитися",
   "moderation.report.confirmation": "Вибрано: «{reason}».",
   "moderation.report.group_unavailable": "Цієї групи вже немає.",
   "moderation.report.loading": "Завантаження причин",

@@ -60,6 +60,7 @@ export const threads: TranslationOf<typeof english, "uk"> = {
   "threads.folders.name": "Назва",
   "threads.folders.name_too_long": "Назва може мати до 64 символів.",
   "threads.folders.new": "Нова папка",
+  "threads.folders.search": "Пошук чатів",
   "threads.folders.searching": "Пошук",
   "threads.home.action.archive": "Архівувати",
   "threads.home.action.mark_read": "Позначити як прочитаний",

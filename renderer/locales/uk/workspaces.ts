@@ -66,6 +66,7 @@ export const workspaces: TranslationOf<typeof english, "uk"> = {
   "workspace.people.email_invites": "Запрошення електронною поштою",
   "workspace.people.email_invites_detail": "Надсилати запрошення на адреси компанії",
   "workspace.people.existing": "Ця особа вже в робочому просторі або має запрошення.",
+  "workspace.people.invited": "Запрошено",
   "workspace.people.make_admin": "Зробити адміністратором",
   "workspace.people.make_member": "Зробити учасником",
   "workspace.people.manage": "Керувати: {name}",

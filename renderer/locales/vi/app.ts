@@ -14,6 +14,8 @@ export const app: TranslationOf<typeof english, "vi"> = {
     "Một phiên bản Vesk mới hơn đã dùng dữ liệu trên thiết bị này. Hãy tải lại để tiếp tục.",
   "app.session.profile_failed":
     "Vesk không thể tải tài khoản của bạn. Nếu bạn đang ngoại tuyến, Vesk sẽ tiếp tục ngay khi có mạng trở lại.",
+  "app.session.reload": "Tải lại",
+  "app.session.restart": "Khởi động lại Vesk",
   "app.session.secure_storage_failed":
     "Vesk không thể truy cập bộ nhớ bảo mật lưu thông tin đăng nhập của bạn. Hãy cho phép truy cập nếu máy tính hỏi.",
   "app.session.services_failed": "Vesk không thể hoàn tất khởi động.",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "vi"> = {
   "chat.email.failed": "Chưa gửi",
   "chat.email.no_subject": "Không có tiêu đề",
   "chat.email.sent": "Đã gửi",
-  "chat.email.unknown": "Có thể đã gửi",
   "gmail.review.bcc": "Bcc",
   "gmail.review.cc": "Cc",
   "gmail.review.close": "Đóng",

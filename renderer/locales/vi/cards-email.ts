@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "vi"> = {
   "chat.email.approve": "Phê duyệt",
   "chat.email.approved": "Đã phê duyệt",
+  "chat.email.draft": "Bản nháp",
   "chat.email.retry_request":
     "Email đó chưa được gửi. Viết giúp mình một bản nháp mới để xem lại, và khoan gửi nhé.",
   "chat.email.review": "Xem lại",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "vi"> = {
   "chat.tool.thread.joined": "Đã tham gia",
   "workspace.event.approved": "Đã phê duyệt",
   "workspace.event.closed": "Không còn hiệu lực",
+  "workspace.event.joined": "Đã tham gia",
   "workspace.event.request_title": "@{username} xin tham gia {name}",
   "workspace.invitation.answer_failed": "Câu trả lời của bạn chưa gửi được. Hãy thử lại.",
   "workspace.people.review_invitation": "Xem lời mời",

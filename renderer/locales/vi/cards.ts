@@ -13,5 +13,9 @@ export const cards: TranslationOf<typeof english, "vi"> = {
   "chat.tool.asked.share_wallet": "Vesk đã đề nghị {name} chia sẻ một mục trong két bảo mật",
   "chat.tool.asked.someone": "ai đó",
   "chat.tool.browser.earlier_steps": { zero: "{count} bước trước đó", other: "{count} bước trước đó" },
+  "chat.tool.send.failed": "Chưa gửi",
+  "chat.tool.send.sending": "Đang gửi…",
+  "chat.tool.send.sent": "Đã gửi",
+  "chat.tool.send.unknown": "Có thể đã gửi",
   "chat.tool.steps_done": { zero: "Đã xong {count} bước", other: "Đã xong {count} bước" },
 };

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "vi"> = {
   "members.leave.confirm_message": "Bạn sẽ không còn thấy tin nhắn của nhóm.",
   "members.leave.confirm_title": "Rời khỏi nhóm này?",
   "members.loading": "Đang tải thành viên",
+  "members.remove.invitation_action": "Thu hồi lời mời",
   "members.remove.invitation_message": "Lời mời sẽ không còn dùng được.",
   "members.remove.invitation_title": "Thu hồi lời mời gửi đến {name}?",
   "members.remove.message": "Người này sẽ không còn thấy tin nhắn của nhóm.",

@@ -27,6 +27,7 @@ export const links: TranslationOf<typeof english, "vi"> = {
     "Bạn sẽ vào được ngay khi một quản trị viên của không gian làm việc đồng ý.",
   "workspace.onboarding.code.failed": "Mã đó không dùng được. Hãy kiểm tra rồi thử lại.",
   "workspace.onboarding.code.hint": "Chúng tôi sẽ gửi một mã đến {email}.",
+  "workspace.onboarding.code.send": "Gửi mã",
   "workspace.onboarding.code.send_failed": "Không thể gửi mã. Hãy thử lại.",
   "workspace.onboarding.email.label": "Email công việc",
   "workspace.onboarding.email.other": "Email khác",

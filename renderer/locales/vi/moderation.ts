@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "vi"> = {
   "moderation.details.title": "Đã xảy ra chuyện gì?",
   "moderation.leave_suggestion.message": "Bạn sẽ không còn thấy tin nhắn của nhóm.",
   "moderation.leave_suggestion.title": "Bạn cũng muốn rời khỏi nhóm này?",
+  "moderation.report.action": "Báo cáo",
   "moderation.report.confirmation": "Bạn đã chọn “{reason}”.",
   "moderation.report.group_unavailable": "Nhóm đó không còn nữa.",
   "moderation.report.loading": "Đang tải các lý do",

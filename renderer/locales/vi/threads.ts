@@ -61,6 +61,7 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "threads.folders.name": "Tên",
   "threads.folders.name_too_long": "Tên có thể dài tối đa 64 ký tự.",
   "threads.folders.new": "Thư mục mới",
+  "threads.folders.search": "Tìm cuộc trò chuyện",
   "threads.folders.searching": "Đang tìm",
   "threads.home.action.archive": "Lưu trữ",
   "threads.home.action.mark_read": "Đánh dấu là đã đọc",

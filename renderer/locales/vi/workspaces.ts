@@ -59,6 +59,7 @@ export const workspaces: TranslationOf<typeof english, "vi"> = {
   "workspace.people.email_invites": "Mời qua email",
   "workspace.people.email_invites_detail": "Gửi lời mời đến các địa chỉ của công ty",
   "workspace.people.existing": "Người này đã là thành viên hoặc đã có lời mời.",
+  "workspace.people.invited": "Đã mời",
   "workspace.people.make_admin": "Đặt làm quản trị viên",
   "workspace.people.make_member": "Đặt làm thành viên",
   "workspace.people.manage": "Quản lý {name}",

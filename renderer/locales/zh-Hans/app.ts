@@ -11,6 +11,8 @@ export const app: TranslationOf<typeof english, "zh-Hans"> = {
   "app.session.loading": "正在打开 Vesk",
   "app.session.outdated": "较新版本的 Vesk 已使用过这台设备上的数据。请重新载入以继续。",
   "app.session.profile_failed": "Vesk 无法载入你的账号。如果你处于离线状态，恢复联网后会自动继续。",
+  "app.session.reload": "重新载入",
+  "app.session.restart": "重新启动 Vesk",
   "app.session.secure_storage_failed": "Vesk 无法访问保存登录状态的安全存储。如果电脑询问，请允许访问。",
   "app.session.services_failed": "Vesk 未能完成启动。",
   "app.session.sign_out_failed": "Vesk 未能完成退出登录。",

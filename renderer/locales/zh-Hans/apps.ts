@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.email.failed": "未发送",
   "chat.email.no_subject": "无主题",
   "chat.email.sent": "已发送",
-  "chat.email.unknown": "可能已发送",
   "gmail.review.bcc": "密送",
   "gmail.review.cc": "抄送",
   "gmail.review.close": "关闭",

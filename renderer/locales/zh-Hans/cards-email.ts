@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.email.approve": "批准",
   "chat.email.approved": "已批准",
+  "chat.email.draft": "草稿",
   "chat.email.retry_request": "那封邮件没有发出。请重新写一份草稿给我看，先不要发送。",
   "chat.email.review": "查看",
   "chat.email.review_requested": "已请求新草稿",

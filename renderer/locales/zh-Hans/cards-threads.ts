@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.thread.joined": "已加入",
   "workspace.event.approved": "已批准",
   "workspace.event.closed": "已失效",
+  "workspace.event.joined": "已加入",
   "workspace.event.request_title": "@{username} 请求加入 {name}",
   "workspace.invitation.answer_failed": "你的答复没有送达。请重试。",
   "workspace.people.review_invitation": "查看邀请",

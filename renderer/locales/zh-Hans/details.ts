@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "zh-Hans"> = {
   "members.leave.confirm_message": "你将无法再看到群聊中的消息。",
   "members.leave.confirm_title": "退出这个群聊？",
   "members.loading": "正在载入成员",
+  "members.remove.invitation_action": "撤回邀请",
   "members.remove.invitation_message": "这个邀请将会失效。",
   "members.remove.invitation_title": "撤回对 {name} 的邀请？",
   "members.remove.message": "对方将无法再看到群聊中的消息。",

@@ -25,6 +25,7 @@ export const links: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.link.request_detail": "工作区的管理员同意后，你就能加入。",
   "workspace.onboarding.code.failed": "这个验证码无效。请核对后重试。",
   "workspace.onboarding.code.hint": "我们会向 {email} 发送验证码。",
+  "workspace.onboarding.code.send": "发送验证码",
   "workspace.onboarding.code.send_failed": "无法发送验证码。请重试。",
   "workspace.onboarding.email.label": "工作邮箱",
   "workspace.onboarding.email.other": "其他邮箱",

@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "zh-Hans"> = {
   "moderation.details.title": "发生了什么？",
   "moderation.leave_suggestion.message": "你将无法再看到群聊中的消息。",
   "moderation.leave_suggestion.title": "同时退出这个群聊？",
+  "moderation.report.action": "举报",
   "moderation.report.confirmation": "你选择了“{reason}”。",
   "moderation.report.group_unavailable": "那个群聊已不存在。",
   "moderation.report.loading": "正在载入原因",

@@ -58,6 +58,7 @@ export const threads: TranslationOf<typeof english, "zh-Hans"> = {
   "threads.folders.name": "名称",
   "threads.folders.name_too_long": "名称最多 64 个字符。",
   "threads.folders.new": "新文件夹",
+  "threads.folders.search": "搜索对话",
   "threads.folders.searching": "正在搜索",
   "threads.home.action.archive": "归档",
   "threads.home.action.mark_read": "标为已读",

@@ -54,6 +54,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.people.email_invites": "通过邮件邀请",
   "workspace.people.email_invites_detail": "向公司邮箱发送邀请",
   "workspace.people.existing": "对方已是成员，或已收到邀请。",
+  "workspace.people.invited": "已邀请",
   "workspace.people.make_admin": "设为管理员",
   "workspace.people.make_member": "设为成员",
   "workspace.people.manage": "管理 {name}",

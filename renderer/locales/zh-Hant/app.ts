@@ -11,6 +11,8 @@ export const app: TranslationOf<typeof english, "zh-Hant"> = {
   "app.session.loading": "正在打開 Vesk",
   "app.session.outdated": "較新版本的 Vesk 使用過這部裝置上的資料。請重新載入以繼續。",
   "app.session.profile_failed": "Vesk 無法載入你的帳號。如果你離線了，恢復連線後就會自動繼續。",
+  "app.session.reload": "重新載入",
+  "app.session.restart": "重新啟動 Vesk",
   "app.session.secure_storage_failed": "Vesk 無法取用保存登入資訊的安全儲存空間。如果電腦詢問，請允許取用。",
   "app.session.services_failed": "Vesk 無法完成啟動。",
   "app.session.sign_out_failed": "Vesk 無法完成登出。",

@@ -7,7 +7,6 @@ export const apps: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.email.failed": "未傳送",
   "chat.email.no_subject": "沒有主旨",
   "chat.email.sent": "已傳送",
-  "chat.email.unknown": "可能已傳送",
   "gmail.review.bcc": "密件副本",
   "gmail.review.cc": "副本",
   "gmail.review.close": "關閉",

@@ -4,6 +4,7 @@ import type { cardsEmail as english } from "@/renderer/locales/en/cards-email";
 export const cardsEmail: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.email.approve": "核准",
   "chat.email.approved": "已核准",
+  "chat.email.draft": "草稿",
   "chat.email.retry_request": "那封電子郵件沒有傳送。請幫我重新寫一份草稿讓我檢查，先不要傳送。",
   "chat.email.review": "檢查",
   "chat.email.review_requested": "已要求新草稿",

@@ -9,6 +9,7 @@ export const cardsThreads: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.thread.joined": "已加入",
   "workspace.event.approved": "已核准",
   "workspace.event.closed": "已結束",
+  "workspace.event.joined": "已加入",
   "workspace.event.request_title": "@{username} 想加入 {name}",
   "workspace.invitation.answer_failed": "你的回覆沒有送達。請再試一次。",
   "workspace.people.review_invitation": "查看邀請",

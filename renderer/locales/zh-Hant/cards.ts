@@ -13,5 +13,9 @@ export const cards: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.asked.share_wallet": "Vesk 請 {name} 分享保險庫中的內容",
   "chat.tool.asked.someone": "某人",
   "chat.tool.browser.earlier_steps": { zero: "{count} 個先前的步驟", other: "{count} 個先前的步驟" },
+  "chat.tool.send.failed": "未傳送",
+  "chat.tool.send.sending": "正在傳送…",
+  "chat.tool.send.sent": "已傳送",
+  "chat.tool.send.unknown": "可能已傳送",
   "chat.tool.steps_done": { zero: "已完成 {count} 個步驟", other: "已完成 {count} 個步驟" },
 };

@@ -34,6 +34,7 @@ export const details: TranslationOf<typeof english, "zh-Hant"> = {
   "members.leave.confirm_message": "你將看不到這個群組的訊息。",
   "members.leave.confirm_title": "要離開這個群組嗎？",
   "members.loading": "正在載入成員",
+  "members.remove.invitation_action": "撤回邀請",
   "members.remove.invitation_message": "這份邀請將會失效。",
   "members.remove.invitation_title": "要撤回給 {name} 的邀請嗎？",
   "members.remove.message": "對方將看不到這個群組的訊息。",

@@ -25,6 +25,7 @@ export const links: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.link.request_detail": "工作空間的管理員同意後，你就能加入。",
   "workspace.onboarding.code.failed": "驗證碼無效。請檢查後再試一次。",
   "workspace.onboarding.code.hint": "我們會將驗證碼傳送到 {email}。",
+  "workspace.onboarding.code.send": "傳送驗證碼",
   "workspace.onboarding.code.send_failed": "無法傳送驗證碼。請再試一次。",
   "workspace.onboarding.email.label": "工作用電子郵件",
   "workspace.onboarding.email.other": "其他電子郵件",

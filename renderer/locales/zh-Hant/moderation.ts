@@ -11,6 +11,7 @@ export const moderation: TranslationOf<typeof english, "zh-Hant"> = {
   "moderation.details.title": "發生了什麼事？",
   "moderation.leave_suggestion.message": "你將看不到這個群組的訊息。",
   "moderation.leave_suggestion.title": "也要離開這個群組嗎？",
+  "moderation.report.action": "檢舉",
   "moderation.report.confirmation": "你選擇了「{reason}」。",
   "moderation.report.group_unavailable": "那個群組已經不在了。",
   "moderation.report.loading": "正在載入檢舉原因",

@@ -59,6 +59,7 @@ export const threads: TranslationOf<typeof english, "zh-Hant"> = {
   "threads.folders.name": "名稱",
   "threads.folders.name_too_long": "名稱最多可有 64 個字元。",
   "threads.folders.new": "新資料夾",
+  "threads.folders.search": "搜尋對話",
   "threads.folders.searching": "正在搜尋",
   "threads.home.action.archive": "封存",
   "threads.home.action.mark_read": "標示為已讀",

@@ -54,6 +54,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.people.email_invites": "用電子郵件邀請",
   "workspace.people.email_invites_detail": "將邀請傳送到公司電子郵件地址",
   "workspace.people.existing": "對方已經是成員，或已經收到邀請。",
+  "workspace.people.invited": "已邀請",
   "workspace.people.make_admin": "設為管理員",
   "workspace.people.make_member": "設為成員",
   "workspace.people.manage": "管理 {name}",

@@ -47,14 +47,14 @@ function remedyFor({ issue, actions, relaunch }: Props) {
   if (issue === "secure-storage" && relaunch) {
     return {
       action: "restart",
-      label: rendererCopy["settings.developer.restart"],
+      label: rendererCopy["app.session.restart"],
       run: () => void relaunch(),
     };
   }
   if (issue === "outdated") {
     return {
       action: "reload_to_update",
-      label: rendererCopy["app.banner.reload"],
+      label: rendererCopy["app.session.reload"],
       run: () => location.reload(),
     };
   }

@@ -28,7 +28,7 @@ export function InvitationCodeBlock({
         <>
           <Text>{rendererCopy["workspace.onboarding.code.hint"]({ email: hint })}</Text>
           <Button variant="secondary" loading={code.isSending} onClick={send}>
-            {rendererCopy["auth.phone.number.continue.phone"]}
+            {rendererCopy["workspace.onboarding.code.send"]}
           </Button>
         </>
       )}

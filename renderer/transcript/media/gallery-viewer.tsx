@@ -128,7 +128,7 @@ function MoreMenu({ onReport }: Readonly<{ onReport(): void }>) {
   const track = useTrackAction();
   const report = (
     <MenuItem icon={<ReportIcon />} destructive onClick={track("gallery_report", onReport)}>
-      {rendererCopy["public_profile.report"]}
+      {rendererCopy["moderation.report.action"]}
     </MenuItem>
   );
   return (

@@ -82,7 +82,7 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
             report(reported),
           )}
         >
-          {rendererCopy["public_profile.report"]}
+          {rendererCopy["moderation.report.action"]}
         </MenuItem>
       </MenuGroup>
     ),

@@ -41,7 +41,7 @@ export function CallPanelViews(props: Props) {
           <NavStack
             stack={peopleStack}
             shown={open}
-            title={rendererCopy["workspace.people.title"]}
+            title={rendererCopy["group_call.people"]}
             onClose={close}
           >
             <div className={styles.people}>{people}</div>

@@ -32,7 +32,7 @@ export function ThreadEndingRows({ threadId, isGroup, canLeave, running, archive
       {isGroup && (
         <Row
           leading={<ReportIcon size={18} />}
-          title={rendererCopy["public_profile.report"]}
+          title={rendererCopy["moderation.report.action"]}
           aria-haspopup="dialog"
           onClick={track("report", () => setDialog("report"))}
         />

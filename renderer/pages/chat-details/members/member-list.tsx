@@ -154,6 +154,6 @@ function questionAbout({ member, invitation }: MemberRemoval) {
     : {
         title: rendererCopy["members.remove.invitation_title"]({ name: nameOfInvitation(invitation) }),
         description: rendererCopy["members.remove.invitation_message"],
-        confirmLabel: rendererCopy["workspace.people.cancel_invitation"],
+        confirmLabel: rendererCopy["members.remove.invitation_action"],
       };
 }

@@ -92,7 +92,7 @@ const ITEMS = {
   unmute_thread: [UnmuteIcon, rendererCopy["chat.action.unmute"]],
   archive_thread: [ArchiveIcon, rendererCopy["threads.home.action.archive"]],
   block: [BlockIcon, rendererCopy["public_profile.block"]],
-  report: [ReportIcon, rendererCopy["public_profile.report"]],
+  report: [ReportIcon, rendererCopy["moderation.report.action"]],
 } satisfies Record<string, [IconComponent, string]>;
 
 type ItemProps = Readonly<{ action: keyof typeof ITEMS; run(): void; disabled: boolean }>;

@@ -86,11 +86,7 @@ function WorkEmailForm({ name, mark, error, isJoining, choices, ...needs }: Form
       )}
       <OnboardingFooter fullWidth error={verification.error ?? error}>
         <Button type="submit" size="large" loading={isBusy} disabled={!verification.isReady}>
-          {
-            rendererCopy[
-              verification.sendsCode ? "auth.phone.number.continue.phone" : "common.action.continue"
-            ]
-          }
+          {rendererCopy[verification.sendsCode ? "workspace.onboarding.code.send" : "common.action.continue"]}
         </Button>
       </OnboardingFooter>
     </FormStack>

@@ -33,7 +33,7 @@ export const ChatFolderChatPicker = memo(function ChatFolderChatPicker(props: Pr
   return (
     <>
       <div className={styles.field}>
-        <SearchField label={rendererCopy["capture.search"]} value={query} onValueChange={setQuery} />
+        <SearchField label={rendererCopy["threads.folders.search"]} value={query} onValueChange={setQuery} />
       </div>
       {/* Another search starts at the top. */}
       <div key={needle} className={classNames(SCROLL_FADE_STYLES.vertical, styles.scroller)}>

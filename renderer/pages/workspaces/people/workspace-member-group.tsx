@@ -35,7 +35,7 @@ export function WorkspaceMemberGroup({ title, description, members, ...managing 
           title={<bdi>{fullNameOf(member)}</bdi>}
           detail={
             member.status === "invited"
-              ? rendererCopy["workspace.import.invited"]
+              ? rendererCopy["workspace.people.invited"]
               : WORKSPACE_ROLE_LABELS[member.role]
           }
           action={
