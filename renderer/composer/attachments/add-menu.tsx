@@ -124,7 +124,7 @@ function CreateSubmenu({ entry, suggestions, onStart }: SubmenuProps) {
         </MenuItem>
       )) ?? (
         <MenuItem disabled icon={<Spinner size={14} />}>
-          {rendererCopy["chat.attach.suggestions_loading"]}
+          {rendererCopy["ideas.loading"]}
         </MenuItem>
       )}
     </Submenu>

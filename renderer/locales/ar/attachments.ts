@@ -54,7 +54,6 @@ export const attachments: TranslationOf<typeof english, "ar"> = {
   "chat.attach.suggestion.widget_habit.prompt": "اصنع أداة مصغّرة تتابع عاداتي اليومية",
   "chat.attach.suggestion.widget_todo.label": "قائمة مهام",
   "chat.attach.suggestion.widget_todo.prompt": "اصنع أداة مصغّرة فيها قائمة مهام",
-  "chat.attach.suggestions_loading": "جارٍ البحث عن أفكار…",
   "chat.attach.title": "إرفاق",
   "chat.attach.tray": "المرفقات",
   "chat.attach.upload_failed": "{filename}، فشل الرفع",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "ar"> = {
   "ideas.default.write.label": "كتابة شيء معًا",
   "ideas.default.write.prompt": "ساعدني في كتابة شيء. اسألني عن الغرض منه.",
   "ideas.dismiss": "إخفاء الأفكار في هذه المحادثة",
+  "ideas.loading": "جارٍ البحث عن أفكار…",
   "ideas.refresh": "أفكار أخرى",
   "use_case.link.error_title": "تعذّر فتح هذه الفكرة.",
   "use_case.link.unavailable": "ربما لم تعد متاحة. حاول مجددًا، أو اسأل Vesk بكلماتك.",

@@ -23,13 +23,5 @@ export const shell: TranslationOf<typeof english, "ar"> = {
   "workspace.personal": "المساحة الشخصية",
   "workspace.switcher.current": "مساحات العمل: {name}",
   "workspace.switcher.title": "مساحات العمل",
-  "workspace.switcher.unread": {
-    zero: "لا محادثات غير مقروءة",
-    one: "محادثة واحدة غير مقروءة",
-    two: "محادثتان غير مقروءتين",
-    few: "{count} محادثات غير مقروءة",
-    many: "{count} محادثة غير مقروءة",
-    other: "{count} محادثة غير مقروءة",
-  },
   "workspace.switcher.waiting": "مستجدات غير مقروءة في مساحات العمل",
 };

@@ -116,6 +116,14 @@ export const threads: TranslationOf<typeof english, "ar"> = {
   "threads.search.failed": "تعذّر البحث في الرسائل.",
   "threads.search.messages": "الرسائل",
   "threads.search.messages_empty": "لا توجد رسائل مطابقة",
+  "threads.unread_count": {
+    zero: "لا محادثات غير مقروءة",
+    one: "محادثة واحدة غير مقروءة",
+    two: "محادثتان غير مقروءتين",
+    few: "{count} محادثات غير مقروءة",
+    many: "{count} محادثة غير مقروءة",
+    other: "{count} محادثة غير مقروءة",
+  },
   "voice_call.decline": "رفض",
   "widget.grid.pinned": "المثبّتة",
 };

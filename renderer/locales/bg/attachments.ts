@@ -48,7 +48,6 @@ export const attachments: TranslationOf<typeof english, "bg"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Направи уиджет, който следи ежедневните ми навици",
   "chat.attach.suggestion.widget_todo.label": "Списък със задачи",
   "chat.attach.suggestion.widget_todo.prompt": "Направи уиджет със списък със задачи",
-  "chat.attach.suggestions_loading": "Търсят се идеи…",
   "chat.attach.title": "Прикачване",
   "chat.attach.tray": "Прикачени файлове",
   "chat.attach.upload_failed": "{filename}, неуспешно качване",

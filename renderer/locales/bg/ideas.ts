@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "bg"> = {
   "ideas.default.write.label": "Да напишем нещо заедно",
   "ideas.default.write.prompt": "Помогни ми да напиша нещо. Попитай ме за какво е.",
   "ideas.dismiss": "Скриване на идеите в този чат",
+  "ideas.loading": "Търсят се идеи…",
   "ideas.refresh": "Още идеи",
   "use_case.link.error_title": "Тази идея не можа да се отвори.",
   "use_case.link.unavailable":

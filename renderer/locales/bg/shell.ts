@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "bg"> = {
   "workspace.personal": "Лично",
   "workspace.switcher.current": "Работни пространства: {name}",
   "workspace.switcher.title": "Работни пространства",
-  "workspace.switcher.unread": {
-    zero: "Няма непрочетени чатове",
-    one: "{count} непрочетен чат",
-    other: "{count} непрочетени чата",
-  },
   "workspace.switcher.waiting": "Непрочетени новини от работното пространство",
 };

@@ -111,6 +111,11 @@ export const threads: TranslationOf<typeof english, "bg"> = {
   "threads.search.failed": "Търсенето в съобщенията не беше успешно.",
   "threads.search.messages": "Съобщения",
   "threads.search.messages_empty": "Няма намерени съобщения",
+  "threads.unread_count": {
+    zero: "Няма непрочетени чатове",
+    one: "{count} непрочетен чат",
+    other: "{count} непрочетени чата",
+  },
   "voice_call.decline": "Отказване",
   "widget.grid.pinned": "Закачени",
 };

@@ -48,7 +48,6 @@ export const attachments: TranslationOf<typeof english, "bn"> = {
   "chat.attach.suggestion.widget_habit.prompt": "আমার রোজকার অভ্যাসের হিসাব রাখার একটা উইজেট বানিয়ে দাও",
   "chat.attach.suggestion.widget_todo.label": "করণীয় কাজের তালিকা",
   "chat.attach.suggestion.widget_todo.prompt": "করণীয় কাজের তালিকা সহ একটা উইজেট বানিয়ে দাও",
-  "chat.attach.suggestions_loading": "আইডিয়া খোঁজা হচ্ছে…",
   "chat.attach.title": "অ্যাটাচ করুন",
   "chat.attach.tray": "অ্যাটাচমেন্ট",
   "chat.attach.upload_failed": "{filename}, আপলোড করা যায়নি",

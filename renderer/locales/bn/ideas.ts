@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "bn"> = {
   "ideas.default.write.label": "একসঙ্গে কিছু লেখা",
   "ideas.default.write.prompt": "কিছু একটা লিখতে আমাকে সাহায্য করো। কীসের জন্য, জিজ্ঞেস করো।",
   "ideas.dismiss": "এই চ্যাটে আইডিয়া লুকান",
+  "ideas.loading": "আইডিয়া খোঁজা হচ্ছে…",
   "ideas.refresh": "আরও আইডিয়া",
   "use_case.link.error_title": "ওই আইডিয়াটি খোলা যায়নি।",
   "use_case.link.unavailable": "সেটি হয়তো আর পাওয়া যাচ্ছে না। আবার চেষ্টা করুন, অথবা নিজের ভাষায় Vesk-কে বলুন।",

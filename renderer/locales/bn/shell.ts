@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "bn"> = {
   "workspace.personal": "ব্যক্তিগত",
   "workspace.switcher.current": "ওয়ার্কস্পেস: {name}",
   "workspace.switcher.title": "ওয়ার্কস্পেস",
-  "workspace.switcher.unread": {
-    zero: "কোনো না-পড়া চ্যাট নেই",
-    one: "{count}টি না-পড়া চ্যাট",
-    other: "{count}টি না-পড়া চ্যাট",
-  },
   "workspace.switcher.waiting": "ওয়ার্কস্পেসে না-পড়া আপডেট আছে",
 };

@@ -107,6 +107,11 @@ export const threads: TranslationOf<typeof english, "bn"> = {
   "threads.search.failed": "মেসেজে খোঁজা যায়নি।",
   "threads.search.messages": "মেসেজ",
   "threads.search.messages_empty": "কোনো মেসেজ পাওয়া যায়নি",
+  "threads.unread_count": {
+    zero: "কোনো না-পড়া চ্যাট নেই",
+    one: "{count}টি না-পড়া চ্যাট",
+    other: "{count}টি না-পড়া চ্যাট",
+  },
   "voice_call.decline": "কেটে দিন",
   "widget.grid.pinned": "পিন করা",
 };

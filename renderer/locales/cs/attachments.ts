@@ -52,7 +52,6 @@ export const attachments: TranslationOf<typeof english, "cs"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Vytvoř widget, který sleduje moje denní návyky",
   "chat.attach.suggestion.widget_todo.label": "Seznam úkolů",
   "chat.attach.suggestion.widget_todo.prompt": "Vytvoř widget se seznamem úkolů",
-  "chat.attach.suggestions_loading": "Hledání nápadů…",
   "chat.attach.title": "Přiložit",
   "chat.attach.tray": "Přílohy",
   "chat.attach.upload_failed": "{filename}, nepodařilo se nahrát",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "cs"> = {
   "ideas.default.write.label": "Něco spolu napsat",
   "ideas.default.write.prompt": "Pomoz mi něco napsat. Zeptej se mě, k čemu to má být.",
   "ideas.dismiss": "Skrýt nápady v tomto chatu",
+  "ideas.loading": "Hledání nápadů…",
   "ideas.refresh": "Další nápady",
   "use_case.link.error_title": "Tento nápad se nepodařilo otevřít.",
   "use_case.link.unavailable":

@@ -23,12 +23,5 @@ export const shell: TranslationOf<typeof english, "cs"> = {
   "workspace.personal": "Osobní",
   "workspace.switcher.current": "Pracovní prostory: {name}",
   "workspace.switcher.title": "Pracovní prostory",
-  "workspace.switcher.unread": {
-    zero: "Žádné nepřečtené chaty",
-    one: "{count} nepřečtený chat",
-    few: "{count} nepřečtené chaty",
-    many: "{count} nepřečteného chatu",
-    other: "{count} nepřečtených chatů",
-  },
   "workspace.switcher.waiting": "Nepřečtené novinky z pracovních prostorů",
 };

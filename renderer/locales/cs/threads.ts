@@ -115,6 +115,13 @@ export const threads: TranslationOf<typeof english, "cs"> = {
   "threads.search.failed": "Zprávy se nepodařilo prohledat.",
   "threads.search.messages": "Zprávy",
   "threads.search.messages_empty": "Žádné zprávy se nenašly",
+  "threads.unread_count": {
+    zero: "Žádné nepřečtené chaty",
+    one: "{count} nepřečtený chat",
+    few: "{count} nepřečtené chaty",
+    many: "{count} nepřečteného chatu",
+    other: "{count} nepřečtených chatů",
+  },
   "voice_call.decline": "Odmítnout",
   "widget.grid.pinned": "Připnuté",
 };

@@ -47,7 +47,6 @@ export const attachments: TranslationOf<typeof english, "da"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Lav en widget, der holder styr på mine daglige vaner",
   "chat.attach.suggestion.widget_todo.label": "En opgaveliste",
   "chat.attach.suggestion.widget_todo.prompt": "Lav en widget med en opgaveliste",
-  "chat.attach.suggestions_loading": "Leder efter idéer…",
   "chat.attach.title": "Vedhæft",
   "chat.attach.tray": "Vedhæftninger",
   "chat.attach.upload_failed": "{filename}, kunne ikke uploades",

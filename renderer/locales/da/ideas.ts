@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "da"> = {
   "ideas.default.write.label": "Skriv noget sammen",
   "ideas.default.write.prompt": "Hjælp mig med at skrive noget. Spørg mig, hvad det skal bruges til.",
   "ideas.dismiss": "Skjul idéer i denne chat",
+  "ideas.loading": "Leder efter idéer…",
   "ideas.refresh": "Flere idéer",
   "use_case.link.error_title": "Den idé kunne ikke åbnes.",
   "use_case.link.unavailable":

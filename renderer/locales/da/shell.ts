@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "da"> = {
   "workspace.personal": "Personligt",
   "workspace.switcher.current": "Arbejdsområder: {name}",
   "workspace.switcher.title": "Arbejdsområder",
-  "workspace.switcher.unread": {
-    zero: "Ingen ulæste chats",
-    one: "{count} ulæst chat",
-    other: "{count} ulæste chats",
-  },
   "workspace.switcher.waiting": "Ulæste opdateringer om arbejdsområder",
 };

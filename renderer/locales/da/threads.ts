@@ -107,6 +107,11 @@ export const threads: TranslationOf<typeof english, "da"> = {
   "threads.search.failed": "Der kunne ikke søges i beskeder.",
   "threads.search.messages": "Beskeder",
   "threads.search.messages_empty": "Ingen beskeder fundet",
+  "threads.unread_count": {
+    zero: "Ingen ulæste chats",
+    one: "{count} ulæst chat",
+    other: "{count} ulæste chats",
+  },
   "voice_call.decline": "Afvis",
   "widget.grid.pinned": "Fastgjorte",
 };

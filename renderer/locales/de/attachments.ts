@@ -51,7 +51,6 @@ export const attachments: TranslationOf<typeof english, "de"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Mach ein Widget, das meine täglichen Gewohnheiten festhält",
   "chat.attach.suggestion.widget_todo.label": "Eine To-do-Liste",
   "chat.attach.suggestion.widget_todo.prompt": "Mach ein Widget mit einer To-do-Liste",
-  "chat.attach.suggestions_loading": "Ideen werden gesucht …",
   "chat.attach.title": "Anhängen",
   "chat.attach.tray": "Anhänge",
   "chat.attach.upload_failed": "{filename}, Hochladen fehlgeschlagen",

@@ -25,10 +25,5 @@ export const shell: TranslationOf<typeof english, "de"> = {
   "workspace.personal": "Persönlich",
   "workspace.switcher.current": "Arbeitsbereiche: {name}",
   "workspace.switcher.title": "Arbeitsbereiche",
-  "workspace.switcher.unread": {
-    zero: "Keine ungelesenen Chats",
-    one: "{count} ungelesener Chat",
-    other: "{count} ungelesene Chats",
-  },
   "workspace.switcher.waiting": "Ungelesene Neuigkeiten aus Arbeitsbereichen",
 };

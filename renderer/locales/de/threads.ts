@@ -114,6 +114,11 @@ export const threads: TranslationOf<typeof english, "de"> = {
   "threads.search.failed": "Die Nachrichten konnten nicht durchsucht werden.",
   "threads.search.messages": "Nachrichten",
   "threads.search.messages_empty": "Keine Nachrichten gefunden",
+  "threads.unread_count": {
+    zero: "Keine ungelesenen Chats",
+    one: "{count} ungelesener Chat",
+    other: "{count} ungelesene Chats",
+  },
   "voice_call.decline": "Ablehnen",
   "widget.grid.pinned": "Angeheftet",
 };

@@ -52,7 +52,6 @@ export const attachments: TranslationOf<typeof english, "el"> = {
     "Φτιάξε ένα γραφικό στοιχείο που παρακολουθεί τις καθημερινές μου συνήθειες",
   "chat.attach.suggestion.widget_todo.label": "Μια λίστα εκκρεμοτήτων",
   "chat.attach.suggestion.widget_todo.prompt": "Φτιάξε ένα γραφικό στοιχείο με μια λίστα εκκρεμοτήτων",
-  "chat.attach.suggestions_loading": "Αναζήτηση ιδεών…",
   "chat.attach.title": "Επισύναψη",
   "chat.attach.tray": "Συνημμένα",
   "chat.attach.upload_failed": "{filename}, δεν ανέβηκε",

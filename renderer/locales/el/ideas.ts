@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "el"> = {
   "ideas.default.write.label": "Να γράψουμε κάτι μαζί",
   "ideas.default.write.prompt": "Βοήθησέ με να γράψω κάτι. Ρώτα με για τι το χρειάζομαι.",
   "ideas.dismiss": "Απόκρυψη ιδεών σε αυτή τη συνομιλία",
+  "ideas.loading": "Αναζήτηση ιδεών…",
   "ideas.refresh": "Περισσότερες ιδέες",
   "use_case.link.error_title": "Δεν ήταν δυνατό το άνοιγμα αυτής της ιδέας.",
   "use_case.link.unavailable":

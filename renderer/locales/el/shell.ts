@@ -25,10 +25,5 @@ export const shell: TranslationOf<typeof english, "el"> = {
   "workspace.personal": "Προσωπικός χώρος",
   "workspace.switcher.current": "Χώροι εργασίας: {name}",
   "workspace.switcher.title": "Χώροι εργασίας",
-  "workspace.switcher.unread": {
-    zero: "Καμία μη αναγνωσμένη συνομιλία",
-    one: "{count} μη αναγνωσμένη συνομιλία",
-    other: "{count} μη αναγνωσμένες συνομιλίες",
-  },
   "workspace.switcher.waiting": "Μη αναγνωσμένα νέα από χώρους εργασίας",
 };

@@ -113,6 +113,11 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "threads.search.failed": "Δεν ήταν δυνατή η αναζήτηση στα μηνύματα.",
   "threads.search.messages": "Μηνύματα",
   "threads.search.messages_empty": "Δεν βρέθηκαν μηνύματα",
+  "threads.unread_count": {
+    zero: "Καμία μη αναγνωσμένη συνομιλία",
+    one: "{count} μη αναγνωσμένη συνομιλία",
+    other: "{count} μη αναγνωσμένες συνομιλίες",
+  },
   "voice_call.decline": "Απόρριψη",
   "widget.grid.pinned": "Καρφιτσωμένα",
 };

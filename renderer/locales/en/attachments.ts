@@ -47,7 +47,6 @@ export const attachments = {
   "chat.attach.suggestion.widget_habit.prompt": "Make a widget that tracks my daily habits",
   "chat.attach.suggestion.widget_todo.label": "A to-do list",
   "chat.attach.suggestion.widget_todo.prompt": "Make a widget with a to-do list",
-  "chat.attach.suggestions_loading": "Looking for ideas…",
   "chat.attach.title": "Attach",
   "chat.attach.tray": "Attachments",
   "chat.attach.upload_failed": "{filename}, failed to upload",

@@ -16,6 +16,7 @@ export const ideas = {
   "ideas.default.write.label": "Write something together",
   "ideas.default.write.prompt": "Help me write something. Ask me what it’s for.",
   "ideas.dismiss": "Hide ideas in this chat",
+  "ideas.loading": "Looking for ideas…",
   "ideas.refresh": "More ideas",
   "use_case.link.error_title": "That idea couldn’t be opened.",
   "use_case.link.unavailable": "It may no longer be available. Try again, or ask Vesk in your own words.",

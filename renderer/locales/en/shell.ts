@@ -24,10 +24,5 @@ export const shell = {
   "workspace.personal": "Personal",
   "workspace.switcher.current": "Workspaces: {name}",
   "workspace.switcher.title": "Workspaces",
-  "workspace.switcher.unread": {
-    zero: "No unread chats",
-    one: "{count} unread chat",
-    other: "{count} unread chats",
-  },
   "workspace.switcher.waiting": "Unread workspace updates",
 } as const satisfies Catalogue;

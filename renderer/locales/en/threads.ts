@@ -117,6 +117,11 @@ export const threads = {
   "threads.search.failed": "Messages couldn’t be searched.",
   "threads.search.messages": "Messages",
   "threads.search.messages_empty": "No messages found",
+  "threads.unread_count": {
+    zero: "No unread chats",
+    one: "{count} unread chat",
+    other: "{count} unread chats",
+  },
   "voice_call.decline": "Decline",
   // A heading over chats or widgets.
   "widget.grid.pinned": "Pinned",

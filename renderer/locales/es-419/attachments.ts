@@ -52,7 +52,6 @@ export const attachments: TranslationOf<typeof english, "es-419"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Haz un widget que registre mis hábitos diarios",
   "chat.attach.suggestion.widget_todo.label": "Una lista de pendientes",
   "chat.attach.suggestion.widget_todo.prompt": "Haz un widget con una lista de pendientes",
-  "chat.attach.suggestions_loading": "Buscando ideas…",
   "chat.attach.title": "Adjuntar",
   "chat.attach.tray": "Archivos adjuntos",
   "chat.attach.upload_failed": "{filename}, no se pudo subir",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "es-419"> = {
   "ideas.default.write.label": "Escribir algo juntos",
   "ideas.default.write.prompt": "Ayúdame a escribir algo. Pregúntame para qué es.",
   "ideas.dismiss": "Ocultar las ideas en este chat",
+  "ideas.loading": "Buscando ideas…",
   "ideas.refresh": "Más ideas",
   "use_case.link.error_title": "No se pudo abrir esa idea.",
   "use_case.link.unavailable":

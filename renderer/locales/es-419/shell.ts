@@ -24,11 +24,5 @@ export const shell: TranslationOf<typeof english, "es-419"> = {
   "workspace.personal": "Personal",
   "workspace.switcher.current": "Espacios de trabajo: {name}",
   "workspace.switcher.title": "Espacios de trabajo",
-  "workspace.switcher.unread": {
-    zero: "No hay chats sin leer",
-    one: "{count} chat sin leer",
-    many: "{count} chats sin leer",
-    other: "{count} chats sin leer",
-  },
   "workspace.switcher.waiting": "Novedades sin leer del espacio de trabajo",
 };

@@ -114,6 +114,12 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "threads.search.failed": "No se pudo buscar en los mensajes.",
   "threads.search.messages": "Mensajes",
   "threads.search.messages_empty": "No se encontraron mensajes",
+  "threads.unread_count": {
+    zero: "No hay chats sin leer",
+    one: "{count} chat sin leer",
+    many: "{count} chats sin leer",
+    other: "{count} chats sin leer",
+  },
   "voice_call.decline": "Rechazar",
   "widget.grid.pinned": "Fijados",
 };

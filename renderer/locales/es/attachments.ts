@@ -53,7 +53,6 @@ export const attachments: TranslationOf<typeof english, "es"> = {
     "Crea un widget que haga el seguimiento de mis hábitos diarios",
   "chat.attach.suggestion.widget_todo.label": "Una lista de tareas",
   "chat.attach.suggestion.widget_todo.prompt": "Crea un widget con una lista de tareas",
-  "chat.attach.suggestions_loading": "Buscando ideas…",
   "chat.attach.title": "Adjuntar",
   "chat.attach.tray": "Adjuntos",
   "chat.attach.upload_failed": "{filename}, no se ha podido subir",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "es"> = {
   "ideas.default.write.label": "Escribir algo a cuatro manos",
   "ideas.default.write.prompt": "Ayúdame a escribir algo. Pregúntame para qué es.",
   "ideas.dismiss": "Ocultar las ideas en este chat",
+  "ideas.loading": "Buscando ideas…",
   "ideas.refresh": "Más ideas",
   "use_case.link.error_title": "No se ha podido abrir esa idea.",
   "use_case.link.unavailable":

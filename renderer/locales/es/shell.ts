@@ -26,11 +26,5 @@ export const shell: TranslationOf<typeof english, "es"> = {
   "workspace.personal": "Personal",
   "workspace.switcher.current": "Espacios de trabajo: {name}",
   "workspace.switcher.title": "Espacios de trabajo",
-  "workspace.switcher.unread": {
-    zero: "Ningún chat sin leer",
-    one: "{count} chat sin leer",
-    many: "{count} chats sin leer",
-    other: "{count} chats sin leer",
-  },
   "workspace.switcher.waiting": "Novedades sin leer en espacios de trabajo",
 };

@@ -114,6 +114,12 @@ export const threads: TranslationOf<typeof english, "es"> = {
   "threads.search.failed": "No se ha podido buscar en los mensajes.",
   "threads.search.messages": "Mensajes",
   "threads.search.messages_empty": "No se ha encontrado ningún mensaje",
+  "threads.unread_count": {
+    zero: "Ningún chat sin leer",
+    one: "{count} chat sin leer",
+    many: "{count} chats sin leer",
+    other: "{count} chats sin leer",
+  },
   "voice_call.decline": "Rechazar",
   "widget.grid.pinned": "Fijados",
 };

@@ -53,7 +53,6 @@ export const attachments: TranslationOf<typeof english, "fr"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Crée un widget qui suit mes habitudes quotidiennes",
   "chat.attach.suggestion.widget_todo.label": "Une liste de tâches",
   "chat.attach.suggestion.widget_todo.prompt": "Crée un widget avec une liste de tâches",
-  "chat.attach.suggestions_loading": "Recherche d’idées…",
   "chat.attach.title": "Joindre",
   "chat.attach.tray": "Pièces jointes",
   "chat.attach.upload_failed": "{filename}, échec de l’envoi",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "fr"> = {
   "ideas.default.write.label": "Écrire quelque chose ensemble",
   "ideas.default.write.prompt": "Aide-moi à écrire quelque chose. Demande-moi à quoi ça servira.",
   "ideas.dismiss": "Masquer les idées dans cette discussion",
+  "ideas.loading": "Recherche d’idées…",
   "ideas.refresh": "Plus d’idées",
   "use_case.link.error_title": "Impossible d’ouvrir cette idée.",
   "use_case.link.unavailable":

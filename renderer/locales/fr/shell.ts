@@ -25,11 +25,5 @@ export const shell: TranslationOf<typeof english, "fr"> = {
   "workspace.personal": "Personnel",
   "workspace.switcher.current": "Espaces de travail : {name}",
   "workspace.switcher.title": "Espaces de travail",
-  "workspace.switcher.unread": {
-    zero: "Aucune discussion non lue",
-    one: "{count} discussion non lue",
-    many: "{count} discussions non lues",
-    other: "{count} discussions non lues",
-  },
   "workspace.switcher.waiting": "Nouveautés non lues dans les espaces de travail",
 };

@@ -117,6 +117,12 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "threads.search.failed": "Impossible de chercher dans les messages.",
   "threads.search.messages": "Messages",
   "threads.search.messages_empty": "Aucun message trouvé",
+  "threads.unread_count": {
+    zero: "Aucune discussion non lue",
+    one: "{count} discussion non lue",
+    many: "{count} discussions non lues",
+    other: "{count} discussions non lues",
+  },
   "voice_call.decline": "Refuser",
   "widget.grid.pinned": "Épinglés",
 };

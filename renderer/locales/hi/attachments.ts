@@ -47,7 +47,6 @@ export const attachments: TranslationOf<typeof english, "hi"> = {
   "chat.attach.suggestion.widget_habit.prompt": "ऐसा विजेट बना दें जो मेरी रोज़ की आदतों पर नज़र रखे",
   "chat.attach.suggestion.widget_todo.label": "कामों की सूची",
   "chat.attach.suggestion.widget_todo.prompt": "कामों की सूची वाला एक विजेट बना दें",
-  "chat.attach.suggestions_loading": "आइडिया ढूँढे जा रहे हैं…",
   "chat.attach.title": "अटैच करें",
   "chat.attach.tray": "अटैचमेंट",
   "chat.attach.upload_failed": "{filename}, अपलोड नहीं हो सका",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "hi"> = {
   "ideas.default.write.label": "साथ मिलकर कुछ लिखें",
   "ideas.default.write.prompt": "कुछ लिखने में मेरी मदद करें। मुझसे पूछें कि यह किस लिए है।",
   "ideas.dismiss": "इस चैट में आइडिया छिपाएँ",
+  "ideas.loading": "आइडिया ढूँढे जा रहे हैं…",
   "ideas.refresh": "और आइडिया",
   "use_case.link.error_title": "वह आइडिया नहीं खुल सका।",
   "use_case.link.unavailable": "हो सकता है कि वह अब उपलब्ध न हो। फिर से कोशिश करें, या Vesk से अपने शब्दों में पूछें।",

@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "hi"> = {
   "workspace.personal": "निजी",
   "workspace.switcher.current": "वर्कस्पेस: {name}",
   "workspace.switcher.title": "वर्कस्पेस",
-  "workspace.switcher.unread": {
-    zero: "कोई अपठित चैट नहीं",
-    one: "{count} अपठित चैट",
-    other: "{count} अपठित चैट",
-  },
   "workspace.switcher.waiting": "वर्कस्पेस के अपठित अपडेट",
 };

@@ -107,6 +107,11 @@ export const threads: TranslationOf<typeof english, "hi"> = {
   "threads.search.failed": "संदेश खोजे नहीं जा सके।",
   "threads.search.messages": "संदेश",
   "threads.search.messages_empty": "कोई संदेश नहीं मिला",
+  "threads.unread_count": {
+    zero: "कोई अपठित चैट नहीं",
+    one: "{count} अपठित चैट",
+    other: "{count} अपठित चैट",
+  },
   "voice_call.decline": "अस्वीकार करें",
   "widget.grid.pinned": "पिन किए गए",
 };

@@ -49,7 +49,6 @@ export const attachments: TranslationOf<typeof english, "hu"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Készíts egy widgetet, amely követi a napi szokásaimat",
   "chat.attach.suggestion.widget_todo.label": "Teendőlista",
   "chat.attach.suggestion.widget_todo.prompt": "Készíts egy widgetet teendőlistával",
-  "chat.attach.suggestions_loading": "Ötletek keresése…",
   "chat.attach.title": "Csatolás",
   "chat.attach.tray": "Mellékletek",
   "chat.attach.upload_failed": "{filename}, nem sikerült feltölteni",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "hu"> = {
   "ideas.default.write.label": "Írjunk valamit együtt",
   "ideas.default.write.prompt": "Segíts írni valamit. Kérdezd meg, mihez kell.",
   "ideas.dismiss": "Ötletek elrejtése ebben a csevegésben",
+  "ideas.loading": "Ötletek keresése…",
   "ideas.refresh": "További ötletek",
   "use_case.link.error_title": "Nem sikerült megnyitni ezt az ötletet.",
   "use_case.link.unavailable":

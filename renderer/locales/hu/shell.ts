@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "hu"> = {
   "workspace.personal": "Személyes",
   "workspace.switcher.current": "Munkaterületek: {name}",
   "workspace.switcher.title": "Munkaterületek",
-  "workspace.switcher.unread": {
-    zero: "Nincs olvasatlan csevegés",
-    one: "{count} olvasatlan csevegés",
-    other: "{count} olvasatlan csevegés",
-  },
   "workspace.switcher.waiting": "Olvasatlan újdonságok a munkaterületeken",
 };

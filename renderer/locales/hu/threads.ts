@@ -112,6 +112,11 @@ export const threads: TranslationOf<typeof english, "hu"> = {
   "threads.search.failed": "Nem sikerült keresni az üzenetekben.",
   "threads.search.messages": "Üzenetek",
   "threads.search.messages_empty": "Nincs ilyen üzenet",
+  "threads.unread_count": {
+    zero: "Nincs olvasatlan csevegés",
+    one: "{count} olvasatlan csevegés",
+    other: "{count} olvasatlan csevegés",
+  },
   "voice_call.decline": "Elutasítás",
   "widget.grid.pinned": "Kitűzöttek",
 };

@@ -42,7 +42,6 @@ export const attachments: TranslationOf<typeof english, "id"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Buatkan aku widget yang melacak kebiasaan harianku",
   "chat.attach.suggestion.widget_todo.label": "Daftar tugas",
   "chat.attach.suggestion.widget_todo.prompt": "Buatkan aku widget berisi daftar tugas",
-  "chat.attach.suggestions_loading": "Mencari ide…",
   "chat.attach.title": "Lampirkan",
   "chat.attach.tray": "Lampiran",
   "chat.attach.upload_failed": "{filename}, gagal diunggah",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "id"> = {
   "ideas.default.write.label": "Tulis sesuatu bersama",
   "ideas.default.write.prompt": "Bantu aku menulis sesuatu. Tanyakan untuk apa.",
   "ideas.dismiss": "Sembunyikan ide di obrolan ini",
+  "ideas.loading": "Mencari ide…",
   "ideas.refresh": "Ide lainnya",
   "use_case.link.error_title": "Tidak bisa membuka ide itu.",
   "use_case.link.unavailable":

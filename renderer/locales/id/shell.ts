@@ -23,9 +23,5 @@ export const shell: TranslationOf<typeof english, "id"> = {
   "workspace.personal": "Pribadi",
   "workspace.switcher.current": "Ruang kerja: {name}",
   "workspace.switcher.title": "Ruang kerja",
-  "workspace.switcher.unread": {
-    zero: "Tidak ada obrolan yang belum dibaca",
-    other: "{count} obrolan belum dibaca",
-  },
   "workspace.switcher.waiting": "Kabar ruang kerja yang belum dibaca",
 };

@@ -104,6 +104,10 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "threads.search.failed": "Tidak bisa mencari pesan.",
   "threads.search.messages": "Pesan",
   "threads.search.messages_empty": "Pesan tidak ditemukan",
+  "threads.unread_count": {
+    zero: "Tidak ada obrolan yang belum dibaca",
+    other: "{count} obrolan belum dibaca",
+  },
   "voice_call.decline": "Tolak",
   "widget.grid.pinned": "Disematkan",
 };

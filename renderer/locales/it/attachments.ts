@@ -52,7 +52,6 @@ export const attachments: TranslationOf<typeof english, "it"> = {
     "Crea un widget che tenga traccia delle mie abitudini quotidiane",
   "chat.attach.suggestion.widget_todo.label": "Un elenco di cose da fare",
   "chat.attach.suggestion.widget_todo.prompt": "Crea un widget con un elenco di cose da fare",
-  "chat.attach.suggestions_loading": "In cerca di idee…",
   "chat.attach.title": "Allega",
   "chat.attach.tray": "Allegati",
   "chat.attach.upload_failed": "{filename}, caricamento non riuscito",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "it"> = {
   "ideas.default.write.label": "Scrivi qualcosa insieme a Vesk",
   "ideas.default.write.prompt": "Aiutami a scrivere qualcosa. Chiedimi a che cosa serve.",
   "ideas.dismiss": "Nascondi le idee in questa chat",
+  "ideas.loading": "In cerca di idee…",
   "ideas.refresh": "Altre idee",
   "use_case.link.error_title": "Impossibile aprire questa idea.",
   "use_case.link.unavailable": "Forse non è più disponibile. Riprova, o chiedi a Vesk con parole tue.",

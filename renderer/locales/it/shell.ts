@@ -23,11 +23,5 @@ export const shell: TranslationOf<typeof english, "it"> = {
   "workspace.personal": "Personale",
   "workspace.switcher.current": "Spazi di lavoro: {name}",
   "workspace.switcher.title": "Spazi di lavoro",
-  "workspace.switcher.unread": {
-    zero: "Nessuna chat da leggere",
-    one: "{count} chat da leggere",
-    many: "{count} chat da leggere",
-    other: "{count} chat da leggere",
-  },
   "workspace.switcher.waiting": "Novità da leggere negli spazi di lavoro",
 };

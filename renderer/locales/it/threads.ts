@@ -114,6 +114,12 @@ export const threads: TranslationOf<typeof english, "it"> = {
   "threads.search.failed": "Impossibile cercare nei messaggi.",
   "threads.search.messages": "Messaggi",
   "threads.search.messages_empty": "Nessun messaggio trovato",
+  "threads.unread_count": {
+    zero: "Nessuna chat da leggere",
+    one: "{count} chat da leggere",
+    many: "{count} chat da leggere",
+    other: "{count} chat da leggere",
+  },
   "voice_call.decline": "Rifiuta",
   "widget.grid.pinned": "Elementi fissati",
 };

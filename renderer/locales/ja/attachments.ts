@@ -39,7 +39,6 @@ export const attachments: TranslationOf<typeof english, "ja"> = {
   "chat.attach.suggestion.widget_habit.prompt": "毎日の習慣を記録するウィジェットを作って",
   "chat.attach.suggestion.widget_todo.label": "やることリスト",
   "chat.attach.suggestion.widget_todo.prompt": "やることリストのウィジェットを作って",
-  "chat.attach.suggestions_loading": "アイデアを探しています…",
   "chat.attach.title": "添付",
   "chat.attach.tray": "添付ファイル",
   "chat.attach.upload_failed": "{filename}、アップロードに失敗",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "ja"> = {
   "ideas.default.write.label": "一緒に文章を書く",
   "ideas.default.write.prompt": "文章を書くのを手伝って。何に使うのか聞いて。",
   "ideas.dismiss": "このチャットではアイデアを非表示",
+  "ideas.loading": "アイデアを探しています…",
   "ideas.refresh": "ほかのアイデア",
   "use_case.link.error_title": "このアイデアを開けませんでした。",
   "use_case.link.unavailable":

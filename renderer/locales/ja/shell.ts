@@ -23,6 +23,5 @@ export const shell: TranslationOf<typeof english, "ja"> = {
   "workspace.personal": "個人",
   "workspace.switcher.current": "ワークスペース: {name}",
   "workspace.switcher.title": "ワークスペース",
-  "workspace.switcher.unread": { zero: "未読のチャットはありません", other: "未読のチャット{count}件" },
   "workspace.switcher.waiting": "ワークスペースに未読の更新があります",
 };

@@ -39,7 +39,6 @@ export const attachments: TranslationOf<typeof english, "ko"> = {
   "chat.attach.suggestion.widget_habit.prompt": "매일의 습관을 기록하는 위젯을 만들어 주세요",
   "chat.attach.suggestion.widget_todo.label": "할 일 목록",
   "chat.attach.suggestion.widget_todo.prompt": "할 일 목록 위젯을 만들어 주세요",
-  "chat.attach.suggestions_loading": "아이디어 찾는 중…",
   "chat.attach.title": "첨부",
   "chat.attach.tray": "첨부 파일",
   "chat.attach.upload_failed": "{filename}, 업로드 실패",

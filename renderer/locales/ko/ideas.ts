@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "ko"> = {
   "ideas.default.write.label": "함께 글쓰기",
   "ideas.default.write.prompt": "글 쓰는 걸 도와주세요. 어디에 쓸 글인지 물어봐 주세요.",
   "ideas.dismiss": "이 채팅에서 아이디어 가리기",
+  "ideas.loading": "아이디어 찾는 중…",
   "ideas.refresh": "다른 아이디어",
   "use_case.link.error_title": "이 아이디어를 열지 못했어요.",
   "use_case.link.unavailable":

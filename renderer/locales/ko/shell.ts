@@ -23,6 +23,5 @@ export const shell: TranslationOf<typeof english, "ko"> = {
   "workspace.personal": "개인",
   "workspace.switcher.current": "워크스페이스: {name}",
   "workspace.switcher.title": "워크스페이스",
-  "workspace.switcher.unread": { zero: "읽지 않은 채팅 없음", other: "읽지 않은 채팅 {count}개" },
   "workspace.switcher.waiting": "읽지 않은 워크스페이스 소식",
 };

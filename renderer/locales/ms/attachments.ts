@@ -43,7 +43,6 @@ export const attachments: TranslationOf<typeof english, "ms"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Buatkan saya widget yang menjejaki tabiat harian saya",
   "chat.attach.suggestion.widget_todo.label": "Senarai tugasan",
   "chat.attach.suggestion.widget_todo.prompt": "Buatkan saya widget dengan senarai tugasan",
-  "chat.attach.suggestions_loading": "Mencari idea…",
   "chat.attach.title": "Lampirkan",
   "chat.attach.tray": "Lampiran",
   "chat.attach.upload_failed": "{filename}, gagal dimuat naik",

@@ -17,6 +17,7 @@ export const ideas: TranslationOf<typeof english, "ms"> = {
   "ideas.default.write.label": "Tulis sesuatu bersama-sama",
   "ideas.default.write.prompt": "Bantu saya menulis sesuatu. Tanya saya untuk apa.",
   "ideas.dismiss": "Sembunyikan idea dalam sembang ini",
+  "ideas.loading": "Mencari idea…",
   "ideas.refresh": "Idea lain",
   "use_case.link.error_title": "Tidak dapat membuka idea itu.",
   "use_case.link.unavailable":

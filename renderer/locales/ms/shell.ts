@@ -24,6 +24,5 @@ export const shell: TranslationOf<typeof english, "ms"> = {
   "workspace.personal": "Peribadi",
   "workspace.switcher.current": "Ruang kerja: {name}",
   "workspace.switcher.title": "Ruang kerja",
-  "workspace.switcher.unread": { zero: "Tiada sembang belum dibaca", other: "{count} sembang belum dibaca" },
   "workspace.switcher.waiting": "Kemas kini ruang kerja yang belum dibaca",
 };

@@ -104,6 +104,7 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "threads.search.failed": "Tidak dapat mencari dalam mesej.",
   "threads.search.messages": "Mesej",
   "threads.search.messages_empty": "Tiada mesej ditemukan",
+  "threads.unread_count": { zero: "Tiada sembang belum dibaca", other: "{count} sembang belum dibaca" },
   "voice_call.decline": "Tolak",
   "widget.grid.pinned": "Disematkan",
 };

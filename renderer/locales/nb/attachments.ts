@@ -48,7 +48,6 @@ export const attachments: TranslationOf<typeof english, "nb"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Lag en widget som følger med på de daglige vanene mine",
   "chat.attach.suggestion.widget_todo.label": "En gjøremålsliste",
   "chat.attach.suggestion.widget_todo.prompt": "Lag en widget med en gjøremålsliste",
-  "chat.attach.suggestions_loading": "Ser etter ideer …",
   "chat.attach.title": "Legg ved",
   "chat.attach.tray": "Vedlegg",
   "chat.attach.upload_failed": "{filename}, kunne ikke lastes opp",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "nb"> = {
   "ideas.default.write.label": "Skriv noe sammen",
   "ideas.default.write.prompt": "Hjelp meg å skrive noe. Spør meg hva det skal brukes til.",
   "ideas.dismiss": "Skjul ideer i denne chatten",
+  "ideas.loading": "Ser etter ideer …",
   "ideas.refresh": "Flere ideer",
   "use_case.link.error_title": "Kunne ikke åpne ideen.",
   "use_case.link.unavailable":

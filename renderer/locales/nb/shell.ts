@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "nb"> = {
   "workspace.personal": "Personlig",
   "workspace.switcher.current": "Arbeidsområder: {name}",
   "workspace.switcher.title": "Arbeidsområder",
-  "workspace.switcher.unread": {
-    zero: "Ingen uleste chatter",
-    one: "{count} ulest chat",
-    other: "{count} uleste chatter",
-  },
   "workspace.switcher.waiting": "Uleste oppdateringer fra arbeidsområder",
 };

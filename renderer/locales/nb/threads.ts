@@ -108,6 +108,11 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "threads.search.failed": "Kunne ikke søke i meldinger.",
   "threads.search.messages": "Meldinger",
   "threads.search.messages_empty": "Fant ingen meldinger",
+  "threads.unread_count": {
+    zero: "Ingen uleste chatter",
+    one: "{count} ulest chat",
+    other: "{count} uleste chatter",
+  },
   "voice_call.decline": "Avvis",
   "widget.grid.pinned": "Festede",
 };

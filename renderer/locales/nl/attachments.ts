@@ -48,7 +48,6 @@ export const attachments: TranslationOf<typeof english, "nl"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Maak een widget die mijn dagelijkse gewoontes bijhoudt",
   "chat.attach.suggestion.widget_todo.label": "Een takenlijst",
   "chat.attach.suggestion.widget_todo.prompt": "Maak een widget met een takenlijst",
-  "chat.attach.suggestions_loading": "Ideeën worden gezocht…",
   "chat.attach.title": "Toevoegen",
   "chat.attach.tray": "Bijlagen",
   "chat.attach.upload_failed": "{filename}, uploaden mislukt",

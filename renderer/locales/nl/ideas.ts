@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "nl"> = {
   "ideas.default.write.label": "Samen iets schrijven",
   "ideas.default.write.prompt": "Help me iets te schrijven. Vraag me waar het voor is.",
   "ideas.dismiss": "Ideeën in deze chat verbergen",
+  "ideas.loading": "Ideeën worden gezocht…",
   "ideas.refresh": "Meer ideeën",
   "use_case.link.error_title": "Dat idee kon niet worden geopend.",
   "use_case.link.unavailable":

@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "nl"> = {
   "workspace.personal": "Persoonlijk",
   "workspace.switcher.current": "Werkruimtes: {name}",
   "workspace.switcher.title": "Werkruimtes",
-  "workspace.switcher.unread": {
-    zero: "Geen ongelezen chats",
-    one: "{count} ongelezen chat",
-    other: "{count} ongelezen chats",
-  },
   "workspace.switcher.waiting": "Ongelezen updates van werkruimtes",
 };

@@ -112,6 +112,11 @@ export const threads: TranslationOf<typeof english, "nl"> = {
   "threads.search.failed": "De berichten konden niet worden doorzocht.",
   "threads.search.messages": "Berichten",
   "threads.search.messages_empty": "Geen berichten gevonden",
+  "threads.unread_count": {
+    zero: "Geen ongelezen chats",
+    one: "{count} ongelezen chat",
+    other: "{count} ongelezen chats",
+  },
   "voice_call.decline": "Weigeren",
   "widget.grid.pinned": "Vastgemaakt",
 };

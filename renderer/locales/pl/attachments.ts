@@ -53,7 +53,6 @@ export const attachments: TranslationOf<typeof english, "pl"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Zrób widżet, który śledzi moje codzienne nawyki",
   "chat.attach.suggestion.widget_todo.label": "Lista zadań",
   "chat.attach.suggestion.widget_todo.prompt": "Zrób widżet z listą zadań",
-  "chat.attach.suggestions_loading": "Szukanie pomysłów…",
   "chat.attach.title": "Załącz",
   "chat.attach.tray": "Załączniki",
   "chat.attach.upload_failed": "{filename}, nie udało się przesłać",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "pl"> = {
   "ideas.default.write.label": "Napisz coś razem z Vesk",
   "ideas.default.write.prompt": "Pomóż mi coś napisać. Zapytaj, do czego to potrzebne.",
   "ideas.dismiss": "Ukryj pomysły w tym czacie",
+  "ideas.loading": "Szukanie pomysłów…",
   "ideas.refresh": "Więcej pomysłów",
   "use_case.link.error_title": "Nie udało się otworzyć tego pomysłu.",
   "use_case.link.unavailable":

@@ -23,12 +23,5 @@ export const shell: TranslationOf<typeof english, "pl"> = {
   "workspace.personal": "Osobista",
   "workspace.switcher.current": "Przestrzenie robocze: {name}",
   "workspace.switcher.title": "Przestrzenie robocze",
-  "workspace.switcher.unread": {
-    zero: "Brak nieprzeczytanych czatów",
-    one: "{count} nieprzeczytany czat",
-    few: "{count} nieprzeczytane czaty",
-    many: "{count} nieprzeczytanych czatów",
-    other: "{count} nieprzeczytanego czatu",
-  },
   "workspace.switcher.waiting": "Nieprzeczytane nowości w przestrzeniach roboczych",
 };

@@ -116,6 +116,13 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "threads.search.failed": "Nie udało się przeszukać wiadomości.",
   "threads.search.messages": "Wiadomości",
   "threads.search.messages_empty": "Nie znaleziono wiadomości",
+  "threads.unread_count": {
+    zero: "Brak nieprzeczytanych czatów",
+    one: "{count} nieprzeczytany czat",
+    few: "{count} nieprzeczytane czaty",
+    many: "{count} nieprzeczytanych czatów",
+    other: "{count} nieprzeczytanego czatu",
+  },
   "voice_call.decline": "Odrzuć",
   "widget.grid.pinned": "Przypięte",
 };

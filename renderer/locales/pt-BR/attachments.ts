@@ -50,7 +50,6 @@ export const attachments: TranslationOf<typeof english, "pt-BR"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Crie um widget que acompanhe meus hábitos diários",
   "chat.attach.suggestion.widget_todo.label": "Uma lista de tarefas",
   "chat.attach.suggestion.widget_todo.prompt": "Crie um widget com uma lista de tarefas",
-  "chat.attach.suggestions_loading": "Procurando ideias…",
   "chat.attach.title": "Anexar",
   "chat.attach.tray": "Anexos",
   "chat.attach.upload_failed": "{filename}, falha ao carregar",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "pt-BR"> = {
   "ideas.default.write.label": "Escrever algo em conjunto",
   "ideas.default.write.prompt": "Me ajude a escrever algo. Pergunte para que é.",
   "ideas.dismiss": "Ocultar ideias nesta conversa",
+  "ideas.loading": "Procurando ideias…",
   "ideas.refresh": "Mais ideias",
   "use_case.link.error_title": "Não foi possível abrir essa ideia.",
   "use_case.link.unavailable":

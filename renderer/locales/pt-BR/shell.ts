@@ -23,11 +23,5 @@ export const shell: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.personal": "Pessoal",
   "workspace.switcher.current": "Espaços de trabalho: {name}",
   "workspace.switcher.title": "Espaços de trabalho",
-  "workspace.switcher.unread": {
-    zero: "Nenhuma conversa não lida",
-    one: "{count} conversa não lida",
-    many: "{count} conversas não lidas",
-    other: "{count} conversas não lidas",
-  },
   "workspace.switcher.waiting": "Novidades não lidas nos espaços de trabalho",
 };

@@ -114,6 +114,12 @@ export const threads: TranslationOf<typeof english, "pt-BR"> = {
   "threads.search.failed": "Não foi possível buscar nas mensagens.",
   "threads.search.messages": "Mensagens",
   "threads.search.messages_empty": "Nenhuma mensagem encontrada",
+  "threads.unread_count": {
+    zero: "Nenhuma conversa não lida",
+    one: "{count} conversa não lida",
+    many: "{count} conversas não lidas",
+    other: "{count} conversas não lidas",
+  },
   "voice_call.decline": "Recusar",
   "widget.grid.pinned": "Fixados",
 };

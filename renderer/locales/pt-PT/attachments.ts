@@ -52,7 +52,6 @@ export const attachments: TranslationOf<typeof english, "pt-PT"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Cria um widget que registe os meus hábitos diários",
   "chat.attach.suggestion.widget_todo.label": "Uma lista de tarefas",
   "chat.attach.suggestion.widget_todo.prompt": "Cria um widget com uma lista de tarefas",
-  "chat.attach.suggestions_loading": "À procura de ideias…",
   "chat.attach.title": "Anexar",
   "chat.attach.tray": "Anexos",
   "chat.attach.upload_failed": "{filename}, falha no carregamento",

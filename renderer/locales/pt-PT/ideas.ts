@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "pt-PT"> = {
   "ideas.default.write.label": "Escrever algo em conjunto",
   "ideas.default.write.prompt": "Ajuda-me a escrever algo. Pergunta-me para que é.",
   "ideas.dismiss": "Ocultar ideias nesta conversa",
+  "ideas.loading": "À procura de ideias…",
   "ideas.refresh": "Mais ideias",
   "use_case.link.error_title": "Não foi possível abrir essa ideia.",
   "use_case.link.unavailable":

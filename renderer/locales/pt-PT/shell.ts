@@ -25,11 +25,5 @@ export const shell: TranslationOf<typeof english, "pt-PT"> = {
   "workspace.personal": "Pessoal",
   "workspace.switcher.current": "Espaços de trabalho: {name}",
   "workspace.switcher.title": "Espaços de trabalho",
-  "workspace.switcher.unread": {
-    zero: "Nenhuma conversa por ler",
-    one: "{count} conversa por ler",
-    many: "{count} conversas por ler",
-    other: "{count} conversas por ler",
-  },
   "workspace.switcher.waiting": "Novidades por ler em espaços de trabalho",
 };

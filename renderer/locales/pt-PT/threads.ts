@@ -114,6 +114,12 @@ export const threads: TranslationOf<typeof english, "pt-PT"> = {
   "threads.search.failed": "Não foi possível pesquisar as mensagens.",
   "threads.search.messages": "Mensagens",
   "threads.search.messages_empty": "Nenhuma mensagem encontrada",
+  "threads.unread_count": {
+    zero: "Nenhuma conversa por ler",
+    one: "{count} conversa por ler",
+    many: "{count} conversas por ler",
+    other: "{count} conversas por ler",
+  },
   "voice_call.decline": "Recusar",
   "widget.grid.pinned": "Afixados",
 };

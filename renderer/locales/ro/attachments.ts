@@ -50,7 +50,6 @@ export const attachments: TranslationOf<typeof english, "ro"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Creează un widget care îmi urmărește obiceiurile zilnice",
   "chat.attach.suggestion.widget_todo.label": "O listă de sarcini",
   "chat.attach.suggestion.widget_todo.prompt": "Creează un widget cu o listă de sarcini",
-  "chat.attach.suggestions_loading": "Se caută idei…",
   "chat.attach.title": "Atașează",
   "chat.attach.tray": "Atașamente",
   "chat.attach.upload_failed": "{filename}, încărcare nereușită",

@@ -17,6 +17,7 @@ export const ideas: TranslationOf<typeof english, "ro"> = {
   "ideas.default.write.label": "Scrie ceva împreună cu Vesk",
   "ideas.default.write.prompt": "Ajută-mă să scriu ceva. Întreabă-mă pentru ce este.",
   "ideas.dismiss": "Ascunde ideile în această conversație",
+  "ideas.loading": "Se caută idei…",
   "ideas.refresh": "Mai multe idei",
   "use_case.link.error_title": "Nu s-a putut deschide ideea.",
   "use_case.link.unavailable":

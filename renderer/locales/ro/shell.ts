@@ -23,11 +23,5 @@ export const shell: TranslationOf<typeof english, "ro"> = {
   "workspace.personal": "Personal",
   "workspace.switcher.current": "Spații de lucru: {name}",
   "workspace.switcher.title": "Spații de lucru",
-  "workspace.switcher.unread": {
-    zero: "Nicio conversație necitită",
-    one: "{count} conversație necitită",
-    few: "{count} conversații necitite",
-    other: "{count} de conversații necitite",
-  },
   "workspace.switcher.waiting": "Noutăți necitite în spațiile de lucru",
 };

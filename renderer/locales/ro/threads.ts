@@ -115,6 +115,12 @@ export const threads: TranslationOf<typeof english, "ro"> = {
   "threads.search.failed": "Nu s-a putut căuta în mesaje.",
   "threads.search.messages": "Mesaje",
   "threads.search.messages_empty": "Niciun mesaj găsit",
+  "threads.unread_count": {
+    zero: "Nicio conversație necitită",
+    one: "{count} conversație necitită",
+    few: "{count} conversații necitite",
+    other: "{count} de conversații necitite",
+  },
   "voice_call.decline": "Refuză",
   "widget.grid.pinned": "Fixate",
 };

@@ -53,7 +53,6 @@ export const attachments: TranslationOf<typeof english, "ru"> = {
     "Сделай виджет, который следит за моими ежедневными привычками",
   "chat.attach.suggestion.widget_todo.label": "Список дел",
   "chat.attach.suggestion.widget_todo.prompt": "Сделай виджет со списком дел",
-  "chat.attach.suggestions_loading": "Ищем идеи…",
   "chat.attach.title": "Прикрепить",
   "chat.attach.tray": "Вложения",
   "chat.attach.upload_failed": "{filename}, не удалось загрузить",

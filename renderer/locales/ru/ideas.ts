@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "ru"> = {
   "ideas.default.write.label": "Написать что-то вместе",
   "ideas.default.write.prompt": "Помоги мне кое-что написать. Спроси, для чего это.",
   "ideas.dismiss": "Скрыть идеи в этом чате",
+  "ideas.loading": "Ищем идеи…",
   "ideas.refresh": "Другие идеи",
   "use_case.link.error_title": "Не удалось открыть эту идею.",
   "use_case.link.unavailable":

@@ -23,12 +23,5 @@ export const shell: TranslationOf<typeof english, "ru"> = {
   "workspace.personal": "Личное",
   "workspace.switcher.current": "Рабочие пространства: {name}",
   "workspace.switcher.title": "Рабочие пространства",
-  "workspace.switcher.unread": {
-    zero: "Нет непрочитанных чатов",
-    one: "{count} непрочитанный чат",
-    few: "{count} непрочитанных чата",
-    many: "{count} непрочитанных чатов",
-    other: "{count} непрочитанного чата",
-  },
   "workspace.switcher.waiting": "Новости в рабочих пространствах",
 };

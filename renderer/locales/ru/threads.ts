@@ -116,6 +116,13 @@ export const threads: TranslationOf<typeof english, "ru"> = {
   "threads.search.failed": "Не удалось выполнить поиск по сообщениям.",
   "threads.search.messages": "Сообщения",
   "threads.search.messages_empty": "Сообщения не найдены",
+  "threads.unread_count": {
+    zero: "Нет непрочитанных чатов",
+    one: "{count} непрочитанный чат",
+    few: "{count} непрочитанных чата",
+    many: "{count} непрочитанных чатов",
+    other: "{count} непрочитанного чата",
+  },
   "voice_call.decline": "Отклонить",
   "widget.grid.pinned": "Закреплённые",
 };

@@ -47,7 +47,6 @@ export const attachments: TranslationOf<typeof english, "sv"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Gör en widget som håller koll på mina dagliga vanor",
   "chat.attach.suggestion.widget_todo.label": "En att göra-lista",
   "chat.attach.suggestion.widget_todo.prompt": "Gör en widget med en att göra-lista",
-  "chat.attach.suggestions_loading": "Letar efter idéer…",
   "chat.attach.title": "Bifoga",
   "chat.attach.tray": "Bilagor",
   "chat.attach.upload_failed": "{filename}, kunde inte laddas upp",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "sv"> = {
   "ideas.default.write.label": "Skriv något tillsammans",
   "ideas.default.write.prompt": "Hjälp mig att skriva något. Fråga mig vad det ska användas till.",
   "ideas.dismiss": "Dölj idéer i den här chatten",
+  "ideas.loading": "Letar efter idéer…",
   "ideas.refresh": "Fler idéer",
   "use_case.link.error_title": "Det gick inte att öppna idén.",
   "use_case.link.unavailable":

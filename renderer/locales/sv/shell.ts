@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "sv"> = {
   "workspace.personal": "Personligt",
   "workspace.switcher.current": "Arbetsytor: {name}",
   "workspace.switcher.title": "Arbetsytor",
-  "workspace.switcher.unread": {
-    zero: "Inga olästa chattar",
-    one: "{count} oläst chatt",
-    other: "{count} olästa chattar",
-  },
   "workspace.switcher.waiting": "Olästa nyheter i arbetsytan",
 };

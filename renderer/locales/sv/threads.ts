@@ -108,6 +108,11 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "threads.search.failed": "Det gick inte att söka i meddelanden.",
   "threads.search.messages": "Meddelanden",
   "threads.search.messages_empty": "Inga meddelanden hittades",
+  "threads.unread_count": {
+    zero: "Inga olästa chattar",
+    one: "{count} oläst chatt",
+    other: "{count} olästa chattar",
+  },
   "voice_call.decline": "Avvisa",
   "widget.grid.pinned": "Fästa",
 };

@@ -39,7 +39,6 @@ export const attachments: TranslationOf<typeof english, "th"> = {
   "chat.attach.suggestion.widget_habit.prompt": "ทำวิดเจ็ตติดตามกิจวัตรประจำวันของฉันให้หน่อย",
   "chat.attach.suggestion.widget_todo.label": "รายการสิ่งที่ต้องทำ",
   "chat.attach.suggestion.widget_todo.prompt": "ทำวิดเจ็ตที่มีรายการสิ่งที่ต้องทำให้หน่อย",
-  "chat.attach.suggestions_loading": "กำลังหาไอเดีย…",
   "chat.attach.title": "แนบ",
   "chat.attach.tray": "ไฟล์แนบ",
   "chat.attach.upload_failed": "{filename}, อัปโหลดไม่สำเร็จ",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "th"> = {
   "ideas.default.write.label": "เขียนอะไรด้วยกัน",
   "ideas.default.write.prompt": "ช่วยเขียนอะไรให้หน่อย ถามก่อนว่าจะเอาไปใช้ทำอะไร",
   "ideas.dismiss": "ซ่อนไอเดียในแชทนี้",
+  "ideas.loading": "กำลังหาไอเดีย…",
   "ideas.refresh": "ไอเดียเพิ่มเติม",
   "use_case.link.error_title": "เปิดไอเดียนั้นไม่ได้",
   "use_case.link.unavailable": "ไอเดียนั้นอาจไม่มีแล้ว ลองอีกครั้ง หรือถาม Vesk ด้วยคำพูดของคุณเอง",

@@ -23,6 +23,5 @@ export const shell: TranslationOf<typeof english, "th"> = {
   "workspace.personal": "ส่วนตัว",
   "workspace.switcher.current": "พื้นที่ทำงาน: {name}",
   "workspace.switcher.title": "พื้นที่ทำงาน",
-  "workspace.switcher.unread": { zero: "ไม่มีแชทที่ยังไม่อ่าน", other: "{count} แชทที่ยังไม่อ่าน" },
   "workspace.switcher.waiting": "ความเคลื่อนไหวของพื้นที่ทำงานที่ยังไม่อ่าน",
 };

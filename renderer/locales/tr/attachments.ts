@@ -47,7 +47,6 @@ export const attachments: TranslationOf<typeof english, "tr"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Günlük alışkanlıklarımı takip eden bir araç takımı yap",
   "chat.attach.suggestion.widget_todo.label": "Yapılacaklar listesi",
   "chat.attach.suggestion.widget_todo.prompt": "Yapılacaklar listesi olan bir araç takımı yap",
-  "chat.attach.suggestions_loading": "Fikirler aranıyor…",
   "chat.attach.title": "Ekle",
   "chat.attach.tray": "Ekler",
   "chat.attach.upload_failed": "{filename}, yüklenemedi",

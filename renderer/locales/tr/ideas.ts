@@ -17,6 +17,7 @@ export const ideas: TranslationOf<typeof english, "tr"> = {
   "ideas.default.write.label": "Birlikte bir şey yazalım",
   "ideas.default.write.prompt": "Bir şey yazmama yardım et. Bana ne için olduğunu sor.",
   "ideas.dismiss": "Bu sohbette fikirleri gizle",
+  "ideas.loading": "Fikirler aranıyor…",
   "ideas.refresh": "Başka fikirler",
   "use_case.link.error_title": "Bu fikir açılamadı.",
   "use_case.link.unavailable": "Artık kullanılamıyor olabilir. Tekrar dene veya Vesk’e kendi sözlerinle sor.",

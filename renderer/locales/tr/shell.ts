@@ -23,10 +23,5 @@ export const shell: TranslationOf<typeof english, "tr"> = {
   "workspace.personal": "Kişisel",
   "workspace.switcher.current": "Çalışma alanları: {name}",
   "workspace.switcher.title": "Çalışma alanları",
-  "workspace.switcher.unread": {
-    zero: "Okunmamış sohbet yok",
-    one: "{count} okunmamış sohbet",
-    other: "{count} okunmamış sohbet",
-  },
   "workspace.switcher.waiting": "Çalışma alanlarında okunmamış yenilikler",
 };

@@ -111,6 +111,11 @@ export const threads: TranslationOf<typeof english, "tr"> = {
   "threads.search.failed": "Mesajlarda arama yapılamadı.",
   "threads.search.messages": "Mesajlar",
   "threads.search.messages_empty": "Mesaj bulunamadı",
+  "threads.unread_count": {
+    zero: "Okunmamış sohbet yok",
+    one: "{count} okunmamış sohbet",
+    other: "{count} okunmamış sohbet",
+  },
   "voice_call.decline": "Reddet",
   "widget.grid.pinned": "Sabitlenenler",
 };

@@ -52,7 +52,6 @@ export const attachments: TranslationOf<typeof english, "uk"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Зроби віджет, який відстежує мої щоденні звички",
   "chat.attach.suggestion.widget_todo.label": "Список справ",
   "chat.attach.suggestion.widget_todo.prompt": "Зроби віджет зі списком справ",
-  "chat.attach.suggestions_loading": "Шукаємо ідеї…",
   "chat.attach.title": "Прикріпити",
   "chat.attach.tray": "Вкладення",
   "chat.attach.upload_failed": "{filename}, не вдалося вивантажити",

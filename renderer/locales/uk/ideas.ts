@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "uk"> = {
   "ideas.default.write.label": "Написати щось разом",
   "ideas.default.write.prompt": "Допоможи мені дещо написати. Запитай, для чого це.",
   "ideas.dismiss": "Сховати ідеї в цьому чаті",
+  "ideas.loading": "Шукаємо ідеї…",
   "ideas.refresh": "Більше ідей",
   "use_case.link.error_title": "Не вдалося відкрити цю ідею.",
   "use_case.link.unavailable":

@@ -23,12 +23,5 @@ export const shell: TranslationOf<typeof english, "uk"> = {
   "workspace.personal": "Особисте",
   "workspace.switcher.current": "Робочі простори: {name}",
   "workspace.switcher.title": "Робочі простори",
-  "workspace.switcher.unread": {
-    zero: "Немає непрочитаних чатів",
-    one: "{count} непрочитаний чат",
-    few: "{count} непрочитані чати",
-    many: "{count} непрочитаних чатів",
-    other: "{count} непрочитаного чату",
-  },
   "workspace.switcher.waiting": "Непрочитані новини робочого простору",
 };

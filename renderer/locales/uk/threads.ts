@@ -115,6 +115,13 @@ export const threads: TranslationOf<typeof english, "uk"> = {
   "threads.search.failed": "Не вдалося виконати пошук у повідомленнях.",
   "threads.search.messages": "Повідомлення",
   "threads.search.messages_empty": "Повідомлень не знайдено",
+  "threads.unread_count": {
+    zero: "Немає непрочитаних чатів",
+    one: "{count} непрочитаний чат",
+    few: "{count} непрочитані чати",
+    many: "{count} непрочитаних чатів",
+    other: "{count} непрочитаного чату",
+  },
   "voice_call.decline": "Відхилити",
   "widget.grid.pinned": "Закріплені",
 };

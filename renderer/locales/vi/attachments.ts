@@ -40,7 +40,6 @@ export const attachments: TranslationOf<typeof english, "vi"> = {
   "chat.attach.suggestion.widget_habit.prompt": "Tạo một tiện ích theo dõi thói quen hằng ngày của mình",
   "chat.attach.suggestion.widget_todo.label": "Danh sách việc cần làm",
   "chat.attach.suggestion.widget_todo.prompt": "Tạo một tiện ích có danh sách việc cần làm",
-  "chat.attach.suggestions_loading": "Đang tìm ý tưởng…",
   "chat.attach.title": "Đính kèm",
   "chat.attach.tray": "Tệp đính kèm",
   "chat.attach.upload_failed": "{filename}, không tải lên được",

@@ -17,6 +17,7 @@ export const ideas: TranslationOf<typeof english, "vi"> = {
   "ideas.default.write.label": "Cùng viết gì đó",
   "ideas.default.write.prompt": "Giúp mình viết gì đó. Hỏi mình xem viết để làm gì nhé.",
   "ideas.dismiss": "Ẩn ý tưởng trong cuộc trò chuyện này",
+  "ideas.loading": "Đang tìm ý tưởng…",
   "ideas.refresh": "Thêm ý tưởng",
   "use_case.link.error_title": "Không thể mở ý tưởng đó.",
   "use_case.link.unavailable":

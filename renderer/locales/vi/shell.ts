@@ -24,9 +24,5 @@ export const shell: TranslationOf<typeof english, "vi"> = {
   "workspace.personal": "Cá nhân",
   "workspace.switcher.current": "Không gian làm việc: {name}",
   "workspace.switcher.title": "Không gian làm việc",
-  "workspace.switcher.unread": {
-    zero: "Không có cuộc trò chuyện chưa đọc",
-    other: "{count} cuộc trò chuyện chưa đọc",
-  },
   "workspace.switcher.waiting": "Cập nhật chưa đọc của không gian làm việc",
 };

@@ -104,6 +104,10 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "threads.search.failed": "Không thể tìm trong tin nhắn.",
   "threads.search.messages": "Tin nhắn",
   "threads.search.messages_empty": "Không tìm thấy tin nhắn nào",
+  "threads.unread_count": {
+    zero: "Không có cuộc trò chuyện chưa đọc",
+    other: "{count} cuộc trò chuyện chưa đọc",
+  },
   "voice_call.decline": "Từ chối",
   "widget.grid.pinned": "Đã ghim",
 };

@@ -39,7 +39,6 @@ export const attachments: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.attach.suggestion.widget_habit.prompt": "帮我做一个小组件，记录我每天的习惯",
   "chat.attach.suggestion.widget_todo.label": "待办清单",
   "chat.attach.suggestion.widget_todo.prompt": "帮我做一个待办清单小组件",
-  "chat.attach.suggestions_loading": "正在寻找灵感…",
   "chat.attach.title": "添加",
   "chat.attach.tray": "附件",
   "chat.attach.upload_failed": "{filename}，上传失败",

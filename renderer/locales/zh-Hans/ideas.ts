@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "zh-Hans"> = {
   "ideas.default.write.label": "一起写点东西",
   "ideas.default.write.prompt": "帮我写点东西。先问问我要用来做什么。",
   "ideas.dismiss": "在这个对话中隐藏灵感",
+  "ideas.loading": "正在寻找灵感…",
   "ideas.refresh": "更多灵感",
   "use_case.link.error_title": "无法打开这条灵感。",
   "use_case.link.unavailable": "它可能已不可用。请重试，或直接用自己的话问 Vesk。",

@@ -23,6 +23,5 @@ export const shell: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.personal": "个人",
   "workspace.switcher.current": "工作区：{name}",
   "workspace.switcher.title": "工作区",
-  "workspace.switcher.unread": { zero: "没有未读对话", other: "{count} 个未读对话" },
   "workspace.switcher.waiting": "工作区有未读动态",
 };

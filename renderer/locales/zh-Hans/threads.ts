@@ -101,6 +101,7 @@ export const threads: TranslationOf<typeof english, "zh-Hans"> = {
   "threads.search.failed": "无法搜索消息。",
   "threads.search.messages": "消息",
   "threads.search.messages_empty": "未找到消息",
+  "threads.unread_count": { zero: "没有未读对话", other: "{count} 个未读对话" },
   "voice_call.decline": "拒绝",
   "widget.grid.pinned": "已置顶",
 };

@@ -39,7 +39,6 @@ export const attachments: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.attach.suggestion.widget_habit.prompt": "做一個小工具，記錄我每天的習慣",
   "chat.attach.suggestion.widget_todo.label": "待辦事項清單",
   "chat.attach.suggestion.widget_todo.prompt": "做一個有待辦事項清單的小工具",
-  "chat.attach.suggestions_loading": "正在想點子…",
   "chat.attach.title": "附加",
   "chat.attach.tray": "附件",
   "chat.attach.upload_failed": "{filename}，上傳失敗",

@@ -16,6 +16,7 @@ export const ideas: TranslationOf<typeof english, "zh-Hant"> = {
   "ideas.default.write.label": "一起寫點東西",
   "ideas.default.write.prompt": "幫我寫點東西。先問我要用在哪裡。",
   "ideas.dismiss": "在這個對話中隱藏點子",
+  "ideas.loading": "正在想點子…",
   "ideas.refresh": "更多點子",
   "use_case.link.error_title": "無法打開這個點子。",
   "use_case.link.unavailable": "它可能已經無法使用。請再試一次，或用你自己的話問 Vesk。",

@@ -23,6 +23,5 @@ export const shell: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.personal": "個人",
   "workspace.switcher.current": "工作空間：{name}",
   "workspace.switcher.title": "工作空間",
-  "workspace.switcher.unread": { zero: "沒有未讀對話", other: "{count} 個未讀對話" },
   "workspace.switcher.waiting": "未讀的工作空間動態",
 };

@@ -102,6 +102,7 @@ export const threads: TranslationOf<typeof english, "zh-Hant"> = {
   "threads.search.failed": "無法搜尋訊息。",
   "threads.search.messages": "訊息",
   "threads.search.messages_empty": "找不到訊息",
+  "threads.unread_count": { zero: "沒有未讀對話", other: "{count} 個未讀對話" },
   "voice_call.decline": "拒接",
   "widget.grid.pinned": "已釘選",
 };

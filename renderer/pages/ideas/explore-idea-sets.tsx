@@ -17,7 +17,7 @@ export function ExploreIdeaSets({ sets, onChoose }: Props) {
     <WidgetGridSection title={title}>
       {isLoading && (
         <CenterBox>
-          <Spinner label={rendererCopy["chat.attach.suggestions_loading"]} />
+          <Spinner label={rendererCopy["ideas.loading"]} />
         </CenterBox>
       )}
       <WidgetGridSizer>

@@ -218,9 +218,7 @@ function ScopeChoice({ person, unread, onPick }: ScopeChoiceProps) {
       trailing: count !== undefined && (
         <>
           <CountBadge count={count} variant="quiet" />
-          <span className={VISUALLY_HIDDEN_STYLE}>
-            {rendererCopy["workspace.switcher.unread"]({ count })}
-          </span>
+          <span className={VISUALLY_HIDDEN_STYLE}>{rendererCopy["threads.unread_count"]({ count })}</span>
         </>
       ),
     };

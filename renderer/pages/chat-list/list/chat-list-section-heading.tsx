@@ -14,7 +14,7 @@ export function ChatListSectionHeading({ entry, tabIndex, reorder }: Props) {
   const { toggleSection } = useChatListPart(ChatListActionsContext).actions;
   const { section, title, collapsed, unread } = entry;
   const hidesUnread = collapsed && unread > 0;
-  const unreadText = rendererCopy["workspace.switcher.unread"]({ count: unread });
+  const unreadText = rendererCopy["threads.unread_count"]({ count: unread });
   const unreadId = useId();
 
   return (
