@@ -19,7 +19,7 @@ type Props = Readonly<{
   children?: ReactNode;
 }>;
 
-/** The dark viewer that fills the window, above every dialog: for pictures and documents. */
+/** The dark viewer of pictures and documents, over the window and every dialog. What asks is `ConfirmDialog`. */
 export function AlertDialog({ onOpenChange, actions, children, ...surface }: Props) {
   const popup = useRef<HTMLDivElement>(null);
   const close = () => onOpenChange(false);
