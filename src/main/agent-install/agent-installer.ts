@@ -3,7 +3,7 @@ import { homedir } from "node:os";
 import { join } from "node:path";
 import type { AgentInstallRequest, AgentInstallResult } from "@/packages/desktop-contract/agent-install";
 import { createLogger } from "@/packages/log/logger";
-import { type RunTool, runTool } from "@/src/main/sources/run-tool";
+import { type RunProgram, runProgram } from "@/src/main/sources/run-program";
 import { addToClaudeCode } from "./claude-code";
 import { addToCodex } from "./codex-configuration";
 
@@ -12,7 +12,7 @@ export type InstallerOptions = Readonly<{
   /** The person's login shell, which knows folders that the client doesn't. */
   shell: string;
   env: NodeJS.ProcessEnv;
-  exec: RunTool;
+  exec: RunProgram;
   /** Starts a program that nobody waits for. */
   launch: typeof spawn;
   /** Where Claude Code's tool usually is. */
@@ -27,7 +27,7 @@ export function createAgentInstaller(
 ): (request: AgentInstallRequest) => Promise<AgentInstallResult> {
   const { home = homedir(), env = process.env } = options;
   const settled: InstallerOptions = {
-    ...{ home, env, exec: runTool, launch: spawn },
+    ...{ home, env, exec: runProgram, launch: spawn },
     shell: env.SHELL || "/bin/zsh",
     folders: [
       join(home, ".local/bin"),

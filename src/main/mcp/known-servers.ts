@@ -3,7 +3,7 @@ import { join } from "node:path";
 import * as z from "zod/mini";
 import { textSchema } from "@/packages/desktop-contract/value-schemas";
 import { parseJson } from "@/src/main/files/parse-json";
-import { runTool } from "@/src/main/sources/run-tool";
+import { runProgram } from "@/src/main/sources/run-program";
 import type { McpServerSpec } from "./records";
 
 /** Tools that only serve the app itself, or that the service has a better way for. */
@@ -48,7 +48,7 @@ const pairingSchema = z.object({ credential: textSchema(1, 64) });
 
 /** A code that the app's consent page asks for. It lasts as long as a sign-in waits for the person. */
 async function t3PairingCode(): Promise<string> {
-  const answer = await runTool(
+  const answer = await runProgram(
     join(homedir(), ".t3", "bin", "t3"),
     [
       ...["auth", "pairing", "create", "--ttl", "10m", "--label", "Vesk"],

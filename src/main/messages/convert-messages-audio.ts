@@ -2,7 +2,7 @@ import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import { createLogger } from "@/packages/log/logger";
 import { inPrivateFolder } from "@/src/main/files/private-folder";
-import { type RunTool, runTool } from "@/src/main/sources/run-tool";
+import { type RunProgram, runProgram } from "@/src/main/sources/run-program";
 
 const log = createLogger("desktop");
 const TIMEOUT_MS = 30_000;
@@ -10,7 +10,7 @@ const TIMEOUT_MS = 30_000;
 /** A voice note of Messages in a form that the pages can play. The original stays as it is. */
 export async function convertMessagesAudio(
   path: string,
-  run: RunTool = runTool,
+  run: RunProgram = runProgram,
 ): Promise<Uint8Array<ArrayBuffer> | null> {
   try {
     return await inPrivateFolder("vesk-messages-audio-", async (folder) => {

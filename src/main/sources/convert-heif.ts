@@ -4,7 +4,7 @@ import { photoOpenSide } from "@/packages/desktop-contract/photo-library";
 import { pictureSchema } from "@/packages/desktop-contract/value-schemas";
 import { createLogger } from "@/packages/log/logger";
 import { inPrivateFolder } from "@/src/main/files/private-folder";
-import { type RunTool, runTool } from "./run-tool";
+import { type RunProgram, runProgram } from "./run-program";
 
 const log = createLogger("desktop");
 const PICTURE_TOOL = "/usr/bin/sips";
@@ -13,7 +13,7 @@ const TIMEOUT_MS = 30_000;
 /** A HEIF picture as a JPEG that is no larger than an opened photo. It keeps its orientation as a note in the file. */
 export async function convertHeif(
   picture: Uint8Array,
-  run: RunTool = runTool,
+  run: RunProgram = runProgram,
 ): Promise<Uint8Array<ArrayBuffer> | null> {
   try {
     return await inPrivateFolder("vesk-heif-", async (folder) => {

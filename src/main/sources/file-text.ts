@@ -5,9 +5,9 @@ import * as z from "zod/mini";
 import { type FileText, fileTextLimit } from "@/packages/desktop-contract/files";
 import type { NativePart } from "@/src/main/native/native-module";
 import { readAnswer } from "@/src/main/native/read-answer";
-import type { RunTool } from "./run-tool";
+import type { RunProgram } from "./run-program";
 
-type Readers = Readonly<{ documents: NativePart<"documents"> | undefined; run: RunTool }>;
+type Readers = Readonly<{ documents: NativePart<"documents"> | undefined; run: RunProgram }>;
 type FileOnDisk = Readonly<{ path: string; size: number }>;
 
 /** The beginning of a file's text. It is null for a file that holds none. */

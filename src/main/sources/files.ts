@@ -5,7 +5,7 @@ import type { FileSearch, FilesAccess, FileText } from "@/packages/desktop-contr
 import type { NativePart } from "@/src/main/native/native-module";
 import { readFileText } from "./file-text";
 import { isPersonalPath, PROTECTED_FOLDERS } from "./personal-path";
-import { type RunTool, runTool } from "./run-tool";
+import { type RunProgram, runProgram } from "./run-program";
 
 export type Files = Readonly<{
   access(): Promise<FilesAccess>;
@@ -21,7 +21,7 @@ type Needs = Readonly<{
   home: string;
   /** Reads PDFs. */
   documents?: NativePart<"documents">;
-  run?: RunTool;
+  run?: RunProgram;
 }>;
 
 const SEARCH_TIMEOUT_MS = 8000;
@@ -29,7 +29,7 @@ const MAXIMUM_CONSIDERED = 200;
 const MAXIMUM_FOUND = 500;
 
 /** Searches the person's own files with the system's search, and reads the text of what it found. */
-export function createFiles({ home, documents, run = runTool }: Needs): Files {
+export function createFiles({ home, documents, run = runProgram }: Needs): Files {
   let foundPaths = new Map<string, string>();
 
   let looking: Promise<readonly string[]> | undefined;

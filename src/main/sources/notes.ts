@@ -3,7 +3,7 @@ import { type NotesRequest, type NotesResult, notesResultSchema } from "@/packag
 import type { ConnectorAccess } from "@/packages/desktop-contract/shared-records";
 import { parseAnswer } from "@/src/main/native/read-answer";
 import { NOTES_SCRIPT } from "./notes-script";
-import { type RunTool, runTool } from "./run-tool";
+import { type RunProgram, runProgram } from "./run-program";
 import { wellFormed } from "./well-formed";
 
 export type Notes = Readonly<{
@@ -17,7 +17,7 @@ const REQUEST_TIMEOUT_MS = 30_000;
 const PROBE_TIMEOUT_MS = 300_000;
 
 /** Searches, reads and writes notes through the script interface of Notes. */
-export function createNotes(run: RunTool = runTool): Notes {
+export function createNotes(run: RunProgram = runProgram): Notes {
   let knownAccess: ConnectorAccess = "undetermined";
   let lastTurn: Promise<unknown> = Promise.resolve();
 

@@ -4,14 +4,14 @@ import { basename } from "node:path";
 const MAXIMUM_OUTPUT_BYTES = 8 * 1024 * 1024;
 
 /** Runs a program of this computer, and answers what it wrote. */
-export type RunTool = (
+export type RunProgram = (
   program: string,
   parameters: readonly string[],
   timeoutMs: number,
   place?: Readonly<{ cwd: string; env: NodeJS.ProcessEnv }>,
 ) => Promise<string>;
 
-export const runTool: RunTool = (program, parameters, timeout, place) =>
+export const runProgram: RunProgram = (program, parameters, timeout, place) =>
   new Promise((resolve, reject) => {
     execFile(program, parameters, { ...place, timeout, maxBuffer: MAXIMUM_OUTPUT_BYTES }, (error, output) => {
       if (!error) resolve(output);
