@@ -1,7 +1,7 @@
 import type { McpCall, McpCallResult, McpServer } from "@/packages/desktop-contract/local-tool-servers";
 import { createLogger } from "@/packages/log/logger";
 import { unsupported } from "./call-answers";
-import { answerCall } from "./calls";
+import { callTool } from "./call-tool";
 import { catalogOf } from "./catalog";
 import type { McpCatalog, McpConnection, McpOutcome, McpServerSpec, McpStep, McpToken } from "./records";
 import type { ServerToken, TokenNeeds } from "./server-token";
@@ -11,7 +11,7 @@ export type ServerTools = Readonly<{
   /** Lists the tools, unless that was done a short while ago. */
   list(options?: Readonly<{ force: boolean }>): Promise<void>;
   catalog(): McpServer["catalog"];
-  /** `told` is what `answerCall` remembers for the account. */
+  /** `told` is what `callTool` remembers for the account. */
   call(call: McpCall, told: Map<string, string>): Promise<McpCallResult>;
   /** Ends everything that runs with the current token, before another takes its place. */
   release(): void;
@@ -136,7 +136,7 @@ export function createServerTools(
         );
         return outcome ?? { kind: "refused", reason: "server_unavailable" };
       };
-      const answer = await answerCall({ call, server, step, signal, told, now });
+      const answer = await callTool({ call, server, step, signal, told, now });
       return signal.aborted && call.readOnly ? unsupported("server_unavailable") : answer;
     },
     release() {

@@ -20,7 +20,7 @@ type Needs = Readonly<{
 }>;
 
 /** Runs a tool. A server's failure is an answer too. */
-export async function answerCall({ call, server, step, signal, told, now }: Needs): Promise<McpCallResult> {
+export async function callTool({ call, server, step, signal, told, now }: Needs): Promise<McpCallResult> {
   const { tool, arguments: args, deadline, readOnly } = call;
   if (call.longWait && server.wait?.tool === tool) {
     const keyOf = (threadId: string) => `${server.id}/${threadId}`;

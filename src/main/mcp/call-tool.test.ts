@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from "vitest";
 import { type McpCall, mcpCallResultSchema } from "@/packages/desktop-contract/local-tool-servers";
 import { answerOf } from "./call-answers";
-import { answerCall } from "./calls";
+import { callTool } from "./call-tool";
 import type { McpOutcome, McpStep } from "./records";
 
 const NOW = 1_000_000;
@@ -52,7 +52,7 @@ describe("an answer", () => {
 describe("a call", () => {
   const run = (call: Partial<McpCall>, outcome: McpOutcome) => {
     const step = vi.fn<McpStep>(async () => outcome);
-    const answer = answerCall({
+    const answer = callTool({
       call: {
         ...{ callId: "1", server: "notes", tool: "write", arguments: { a: 1 }, catalogHash: null },
         ...{ readOnly: false, longWait: false, deadline: NOW + 60_000 },
