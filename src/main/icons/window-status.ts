@@ -2,7 +2,7 @@ import { join } from "node:path";
 import { app, type BrowserWindow, nativeImage } from "electron";
 import type { CallControls } from "@/packages/desktop-contract/call-window";
 import { sendEvent } from "@/src/main/bridge/send-event";
-import { createDisplayBlock } from "@/src/main/media/display-block";
+import { createDisplayWakeLock } from "@/src/main/media/display-wake-lock";
 import type { InputMute } from "@/src/main/media/input-mute";
 import type { CurrentAccount } from "@/src/main/moments/current-account";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -30,7 +30,7 @@ type Needs = Readonly<{
 /** What the system shows of the client beside its windows. */
 export function createWindowStatus({ account, mainWindow, pictures, inputMute }: Needs): WindowStatus {
   const isWindows = process.platform === "win32";
-  const setDisplayAwake = createDisplayBlock();
+  const setDisplayAwake = createDisplayWakeLock();
   let unread = 0;
   let inCall = false;
   let hasCallButtons = false;

@@ -8,8 +8,8 @@ import type {
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import { registerCallOperations } from "./call-operations";
-import { createDisplayBlock } from "./display-block";
 import type { DisplaySharing } from "./display-sharing";
+import { createDisplayWakeLock } from "./display-wake-lock";
 
 type Handler = Parameters<IpcMain["handle"]>[1];
 type Status = ReturnType<SystemPreferences["getMediaAccessStatus"]>;
@@ -63,7 +63,7 @@ beforeEach(() => {
     },
     displaySharing: displaySharing as unknown as DisplaySharing,
     openGuidedPane: async () => {},
-    windowStatus: { setDisplayAwake: createDisplayBlock(), showCallControls: () => {} },
+    windowStatus: { setDisplayAwake: createDisplayWakeLock(), showCallControls: () => {} },
     callWindow,
   });
 });

@@ -1,7 +1,7 @@
 import { powerSaveBlocker } from "electron";
 
 /** Gives the switch that keeps the display from sleeping, such as while a call shows video. */
-export function createDisplayBlock(): (awake: boolean) => void {
+export function createDisplayWakeLock(): (awake: boolean) => void {
   let block: number | undefined;
   return (awake) => {
     if (awake) {
