@@ -14,7 +14,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ConnectingAnimation } from "@/renderer/design/foundation/content/connecting-animation";
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
-import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
+import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
 import { preloadOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AssistantTile } from "./assistant/assistant-tile";
@@ -103,7 +103,7 @@ type MiddleProps = StageProps & Readonly<{ room: CallRoomState; managesVesk: boo
 /** Empty where a drawn room shows. Whatever was there fades out over it. */
 function Middle(props: MiddleProps) {
   const { middle } = props.view;
-  const contents = usePresence(middle === "room" ? [] : [{ key: middle }], middle === "room");
+  const contents = useAnimatedItems(middle === "room" ? [] : [{ key: middle }], middle === "room");
   return (
     <div className={styles.middle}>
       {contents.map(({ item: { key }, isLeaving, props: presence }) => (

@@ -5,7 +5,7 @@ import type { UploadItem } from "@/renderer/composer/upload-item";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
-import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
+import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
@@ -89,7 +89,7 @@ export function AttachmentStrip({
     removeLabel: rendererCopy["chat.composer.pasted_text.remove"],
     remove: () => onRemoveCard?.(card.id),
   });
-  const tiles = usePresence([...items.map(itemTile), ...cards.map(cardTile)]);
+  const tiles = useAnimatedItems([...items.map(itemTile), ...cards.map(cardTile)]);
 
   return (
     <>

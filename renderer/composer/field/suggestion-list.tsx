@@ -1,6 +1,6 @@
 import { type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
-import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
+import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { POPUP_STYLES, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./suggestion-list.module.css";
@@ -20,7 +20,7 @@ type Props<Shown extends Offer> = Readonly<{
 export function SuggestionList<Shown extends Offer>({ offer, label, optionsOf }: Props<Shown>) {
   const suggestions = useSuggestions();
   const place = use(SuggestionsPlaceContext);
-  const [shown] = usePresence(offer ? [{ key: "list", offer }] : [], !suggestions.isDismissed());
+  const [shown] = useAnimatedItems(offer ? [{ key: "list", offer }] : [], !suggestions.isDismissed());
   if (!shown) return null;
   const list = (
     <div

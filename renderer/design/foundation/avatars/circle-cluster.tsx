@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from "react";
-import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
+import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
 import styles from "./circles.module.css";
@@ -34,7 +34,7 @@ export function CircleCluster({
   className,
   style,
 }: Props) {
-  const present = usePresence(circles);
+  const present = useAnimatedItems(circles);
   return (
     <span
       aria-hidden="true"

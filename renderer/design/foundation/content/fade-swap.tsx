@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from "react";
-import { usePresence } from "@/renderer/design/foundation/motion/use-presence";
+import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./fade-swap.module.css";
 
@@ -15,7 +15,7 @@ type Props = Readonly<{
 /** Cross-fades from the old content to the new in one cell. Under the same `id`, content updates in place. */
 export function FadeSwap({ id, fade = true, className, style, children }: Props) {
   const isText = typeof children === "string" || typeof children === "number";
-  const layers = usePresence([{ key: String(id ?? (isText ? children : "")), children }], fade);
+  const layers = useAnimatedItems([{ key: String(id ?? (isText ? children : "")), children }], fade);
   return (
     <span className={classNames(styles.cell, className)} style={style}>
       {layers.map(({ item, isLeaving, props }) => (

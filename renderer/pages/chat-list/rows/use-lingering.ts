@@ -3,7 +3,7 @@ import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduce
 
 /**
  * The value, or the last one until its element's leaving animation has ended. Every row has two of these, so
- * unlike `usePresence` it has no effect and no subscription.
+ * unlike `useAnimatedItems` it has no effect and no subscription.
  */
 export function useLingering<Value extends string | number | boolean>(value: Value | undefined) {
   const [last, setLast] = useState(value);

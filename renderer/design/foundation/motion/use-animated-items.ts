@@ -6,7 +6,7 @@ type Keyed = Readonly<{ key: string | number }>;
 /** `resting` has been there from the start, or came without animation. */
 type Entry<Item> = Readonly<{ item: Item; phase: "resting" | "arriving" | "leaving" }>;
 
-export type Present<Item> = Readonly<{
+export type AnimatedItem<Item> = Readonly<{
   item: Item;
   isLeaving: boolean;
   /** For the item's element, whose style sheet animates these states. */
@@ -14,7 +14,10 @@ export type Present<Item> = Readonly<{
 }>;
 
 /** The items, and in their old places those that have gone, until their elements' animations have ended. */
-export function usePresence<Item extends Keyed>(items: readonly Item[], isAnimated = true): Present<Item>[] {
+export function useAnimatedItems<Item extends Keyed>(
+  items: readonly Item[],
+  isAnimated = true,
+): AnimatedItem<Item>[] {
   const isStill = useReducedMotion() || !isAnimated;
   const shown = useRef<readonly Entry<Item>[]>(undefined);
   const [, renderAgain] = useReducer((renders: number) => renders + 1, 0);
