@@ -11,8 +11,8 @@ import {
   slackRecipientSchema,
 } from "./slack-import";
 import {
-  type SentCode,
-  sentCodeSchema,
+  type ResendWait,
+  resendWaitSchema,
   type WorkspaceInvitationPreview,
   workspaceInvitationSchema,
 } from "./workspace-joining";
@@ -41,7 +41,7 @@ export type SlackImportApi = Readonly<{
   revoke(workspaceId: string, personId: string, signal: AbortSignal): Promise<SlackImport>;
 
   invitation(token: string, signal: AbortSignal): Promise<WorkspaceInvitationPreview>;
-  sendCode(token: string): Promise<SentCode>;
+  sendCode(token: string): Promise<ResendWait>;
   accept(
     token: string,
     code: string | undefined,
@@ -122,7 +122,7 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
       api.send({
         method: "POST",
         path: apiPath`api/v1/workspaces/invitations/${token}/code`,
-        response: sentCodeSchema,
+        response: resendWaitSchema,
       }),
     accept: (token, code, permissions_version) =>
       api.send({

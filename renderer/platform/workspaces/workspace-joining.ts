@@ -78,5 +78,5 @@ export const emailOptionsSchema = z.object({
 });
 
 /** Seconds until another code can be asked for. */
-export const sentCodeSchema = z.object({ resend_seconds: z.number() });
-export type SentCode = Readonly<z.output<typeof sentCodeSchema>>;
+export const resendWaitSchema = z.object({ resend_seconds: z.number() });
+export type ResendWait = Readonly<z.output<typeof resendWaitSchema>>;

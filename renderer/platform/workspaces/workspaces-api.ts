@@ -15,8 +15,8 @@ import {
 import {
   emailOptionsSchema,
   joinPageSchema,
-  type SentCode,
-  sentCodeSchema,
+  type ResendWait,
+  resendWaitSchema,
   type WorkspaceEmailOptions,
   type WorkspaceJoinPage,
   type WorkspaceOnboardingTarget,
@@ -76,7 +76,7 @@ type Join = (token: string, permissionsVersion: string, primaryEmail?: string) =
 
 export type WorkspaceOnboardingApi = Readonly<{
   emails(target: WorkspaceOnboardingTarget, signal: AbortSignal): Promise<WorkspaceEmailOptions>;
-  sendCode(target: WorkspaceOnboardingTarget, email: string): Promise<SentCode>;
+  sendCode(target: WorkspaceOnboardingTarget, email: string): Promise<ResendWait>;
   /** Gives the confirmed address. One that the service offered needs no code. */
   verify(
     target: WorkspaceOnboardingTarget,
@@ -231,7 +231,7 @@ function createWorkspaceOnboardingApi(api: ApiClient): WorkspaceOnboardingApi {
         method: "POST",
         path: "api/v1/workspaces/onboarding/email/code",
         body: { ...targetToWire(target), email },
-        response: sentCodeSchema,
+        response: resendWaitSchema,
       }),
     verify: (target, email, code) =>
       api.send({

@@ -2,10 +2,10 @@ import { useState } from "react";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
-import type { SentCode } from "@/renderer/platform/workspaces/workspace-joining";
+import type { ResendWait } from "@/renderer/platform/workspaces/workspace-joining";
 
 /** A code that goes to the person's mailbox once they ask for it, and what they type of it. */
-export function useSentCode(sendCode: () => Promise<SentCode>) {
+export function useSentCode(sendCode: () => Promise<ResendWait>) {
   const [text, change] = useState("");
   /** There once a code is on its way. */
   const [resendAt, setResendAt] = useState<number>();
