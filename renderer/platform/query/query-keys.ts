@@ -148,7 +148,7 @@ export const assistantImportQueryKeys = {
   link: () => ["assistant-imports", "link"],
 } as const;
 
-export const agentQueryKeys = {
+export const codingAgentQueryKeys = {
   connected: () => ["agents", "connected"],
 } as const;
 

@@ -7,7 +7,7 @@ import { type ConnectedAgents, createConnectedAgents } from "@/renderer/pages/co
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostContext } from "@/renderer/platform/host/host";
-import { agentQueryKeys } from "@/renderer/platform/query/query-keys";
+import { codingAgentQueryKeys } from "@/renderer/platform/query/query-keys";
 import { type AgentInventory, ConnectedAgentsSection } from "./connected-agents-section";
 
 type Props = Readonly<{
@@ -53,7 +53,7 @@ export function WorkspaceAgentsSection({ session, install }: Props) {
 /** An agent signs in elsewhere, and another device may revoke one. */
 const connectedAgentsQuery = (agents: ConnectedAgents) =>
   queryOptions({
-    queryKey: agentQueryKeys.connected(),
+    queryKey: codingAgentQueryKeys.connected(),
     queryFn: ({ signal }) => agents.list(signal),
     staleTime: 0,
   });
