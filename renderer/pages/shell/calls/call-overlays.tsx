@@ -1,7 +1,7 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { GroupCallSounds, RingingCue } from "@/renderer/calls/sounds/group-call-sounds";
 import { GroupCallAlerts } from "@/renderer/calls/status/group-call-alerts";
-import { pageHidden } from "@/renderer/design/composites/dialogs/page-covers";
+import { pageFullyCovered } from "@/renderer/design/composites/dialogs/page-covers";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { usePaneSounds } from "@/renderer/pages/window/cues/pane-sounds";
 import type { HostContext } from "@/renderer/platform/host/host";
@@ -19,7 +19,7 @@ export function CallOverlays({ session, host }: Props) {
   const play = usePaneSounds();
   const { callWindow } = host.windows;
   const { microphone, camera } = host.media;
-  const isPageHidden = useStore(pageHidden);
+  const isPageFullyCovered = useStore(pageFullyCovered);
   const floating = useOnDemand(floatingCall, callWindow && (joinedThreadId !== undefined || rings));
   return (
     <>
@@ -29,7 +29,7 @@ export function CallOverlays({ session, host }: Props) {
           <GroupCallSounds call={groupCalls.call} play={play} />
           <GroupCallAlerts
             call={groupCalls.call}
-            isShowing={screenThreadId !== undefined && !isPageHidden}
+            isShowing={screenThreadId !== undefined && !isPageFullyCovered}
             openMicrophoneSettings={() => void microphone?.openSettings()}
             openCameraSettings={() => void camera?.openSettings()}
           />

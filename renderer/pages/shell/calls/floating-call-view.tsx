@@ -10,7 +10,7 @@ import { EMPTY_CALL_LINES } from "@/renderer/calls/hooks/incoming-call-lines";
 import type { GroupCalls } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { isSharingScreen } from "@/renderer/calls/records/group-call-state";
-import { pageHidden } from "@/renderer/design/composites/dialogs/page-covers";
+import { pageFullyCovered } from "@/renderer/design/composites/dialogs/page-covers";
 import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
 import type { CallWindow } from "@/renderer/platform/host/call-window";
 import type { HostMedia } from "@/renderer/platform/host/host";
@@ -48,7 +48,7 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
   const opening = useGroupCallOpening();
   const { title, picture } = useCallThreadSummary(session, joinedThreadId, 32);
   const ringing = useFloatingRingingPrompt(session);
-  const isPageHidden = useStore(pageHidden);
+  const isPageFullyCovered = useStore(pageFullyCovered);
   const [isPicking, setPicking] = useState(false);
   const isLive = joinedThreadId !== undefined;
   if (isPicking && !isLive) setPicking(false);
@@ -65,7 +65,7 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
         callWindow={callWindow}
         live={isLive}
         ringing={ringing !== undefined}
-        screenShown={screenThreadId !== undefined && !isPageHidden}
+        screenShown={screenThreadId !== undefined && !isPageFullyCovered}
         answerShown={ringing?.isAnswerShown === true}
       >
         <FloatingCall
