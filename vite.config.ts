@@ -10,13 +10,13 @@ import {
   LINK_PLAYER_ORIGINS,
   MEDIA_CDN_ORIGIN,
 } from "./packages/app-config/service-addresses.ts";
-import { bridgeOperations } from "./renderer/app/bridge-operations.ts";
-import { importedLibraries } from "./renderer/app/imported-libraries.ts";
-import { indexPage } from "./renderer/app/index-page.ts";
-import { joinedTexts } from "./renderer/app/joined-texts.ts";
-import { pictureCredits } from "./renderer/app/picture-credits.ts";
-import { segmentationFiles } from "./renderer/app/segmentation-files.ts";
-import { startScript } from "./renderer/app/start-script.ts";
+import { bridgeOperations } from "./renderer/start/bridge-operations.ts";
+import { importedLibraries } from "./renderer/start/imported-libraries.ts";
+import { indexPage } from "./renderer/start/index-page.ts";
+import { joinedTexts } from "./renderer/start/joined-texts.ts";
+import { pictureCredits } from "./renderer/start/picture-credits.ts";
+import { segmentationFiles } from "./renderer/start/segmentation-files.ts";
+import { startScript } from "./renderer/start/start-script.ts";
 
 const root = fileURLToPath(new URL(".", import.meta.url));
 
@@ -34,7 +34,7 @@ export const modulePlugins = () => [
 
 /** The pages. `scripts/build.mjs` builds the host's side. */
 export default defineConfig({
-  root: `${root}renderer/app`,
+  root: `${root}renderer/start`,
   envDir: root,
   envPrefix: "VESK_",
   resolve: { alias: { "@": root.slice(0, -1) } },

@@ -58,7 +58,7 @@ import { INSTALL_MARKER } from "./updates/installer";
 import { takeUpdateRestart } from "./updates/restart-marker";
 import { startUpdates } from "./updates/start-updates";
 import { registerUpdateOperations } from "./updates/update-operations";
-import { startWalletAuthentication } from "./wallet/start-wallet-authentication";
+import { startWalletAuthentication } from "./vault/start-wallet-authentication";
 import { createAppearance } from "./windows/appearance";
 import { createCallWindow } from "./windows/call-window";
 import { createMainWindow } from "./windows/main-window";

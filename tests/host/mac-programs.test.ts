@@ -4,7 +4,7 @@ import { mkdtemp, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from "vitest";
-import { createAgentInstaller } from "@/src/main/agent-install/agent-installer";
+import { createAgentInstaller } from "@/src/main/coding-agents/agent-installer";
 import { createFiles } from "@/src/main/sources/files";
 import { createNotes } from "@/src/main/sources/notes";
 import { folderOf, setFolder } from "@/stand-ins/desktop/app-folders";

@@ -6,7 +6,7 @@ import { beforeEach, expect, onTestFinished, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import type { WalletOperation } from "@/packages/desktop-contract/wallet";
 import { configureLogging, consoleSink } from "@/packages/log/logger";
-import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
+import { loadWindowsHello } from "@/src/main/vault/windows-hello/load-windows-hello";
 import { createAuthenticator } from "@/stand-ins/desktop/authenticator";
 import type { SheetAnswer } from "@/stand-ins/desktop/system-sheet";
 import { type Koffi, loadForeignFunctions } from "@/stand-ins/desktop/windows-libraries/foreign-functions";

@@ -1,8 +1,8 @@
 import { createRoot } from "react-dom/client";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
-import { Gallery } from "@/renderer/pages/gallery/gallery";
+import { Gallery } from "@/renderer/pages/component-gallery/gallery";
 import "@/renderer/design/foundation/tokens/tokens.css";
-import "@/renderer/app/page.css";
+import "@/renderer/start/page.css";
 
 // The client has the gallery only in development runs, where React is several times slower than in a build.
 const root = document.getElementById("root");

@@ -9,9 +9,9 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import type { ShellDialogs } from "./use-shell-dialogs";
 
 const agentConsentHost = onDemand(() => import("@/renderer/pages/coding-agents/consent/agent-consent-host"));
-const invitesSheet = onDemand(() => import("@/renderer/pages/profile/account-invites-sheet"));
-const personaDialog = onDemand(() => import("@/renderer/pages/profile/public-persona-dialog"));
-const profileDialog = onDemand(() => import("@/renderer/pages/profile/profile-dialog"));
+const invitesSheet = onDemand(() => import("@/renderer/pages/own-profile/account-invites-sheet"));
+const personaDialog = onDemand(() => import("@/renderer/pages/own-profile/public-persona-dialog"));
+const profileDialog = onDemand(() => import("@/renderer/pages/own-profile/profile-dialog"));
 const settingsDialog = onDemand(() => import("@/renderer/pages/settings/workspace-settings-dialog"));
 const vaultDialog = onDemand(() => import("@/renderer/pages/vault/vault-dialog"));
 

@@ -4,7 +4,7 @@ import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { desktopContract, type RequestName } from "@/packages/desktop-contract/contract";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import type { PageAccess } from "@/src/main/bridge/page-access";
-import type { WalletAuthentication } from "@/src/main/wallet/wallet-authentication";
+import type { WalletAuthentication } from "@/src/main/vault/wallet-authentication";
 import { registerAccountOperations } from "./account-operations";
 import { CredentialStoreError } from "./credential-store";
 import { FirebaseRestError } from "./firebase-rest";

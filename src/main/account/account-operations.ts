@@ -5,7 +5,7 @@ import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar"
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { isSignInPage } from "@/src/main/pages/trusted-addresses";
-import type { WalletAuthentication } from "@/src/main/wallet/wallet-authentication";
+import type { WalletAuthentication } from "@/src/main/vault/wallet-authentication";
 import type { DesktopAuthSession } from "./desktop-auth-session";
 
 type Needs = Readonly<{

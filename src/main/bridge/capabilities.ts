@@ -19,10 +19,10 @@ import {
   type WindowCoverage,
 } from "@/src/main/native/native-module";
 import { createDeviceSources, type DeviceSources } from "@/src/main/sources/device-sources";
-import { type ApplicationActivity, createMacActivity } from "@/src/main/wallet/application-activity";
-import type { PasskeyProvider } from "@/src/main/wallet/wallet-authentication";
-import { loadWindowsHello } from "@/src/main/wallet/windows-hello/load-windows-hello";
-import { windowsActivity } from "@/src/main/wallet/windows-hello/windows-activity";
+import { type ApplicationActivity, createMacActivity } from "@/src/main/vault/application-activity";
+import type { PasskeyProvider } from "@/src/main/vault/wallet-authentication";
+import { loadWindowsHello } from "@/src/main/vault/windows-hello/load-windows-hello";
+import { windowsActivity } from "@/src/main/vault/windows-hello/windows-activity";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { sendEvent } from "./send-event";
 

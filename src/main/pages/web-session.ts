@@ -1,7 +1,7 @@
 import { session, type WebContents } from "electron";
 import { APP_SCHEME, DESKTOP_APP_ID, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import type { DisplaySharing } from "@/src/main/media/display-sharing";
-import { MESSAGES_MEDIA_PATH, type MessagesMedia } from "@/src/main/messages/messages-media";
+import { MESSAGES_MEDIA_PATH, type MessagesMedia } from "@/src/main/messages-inbox/messages-media";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { serveAsset } from "./asset-server";
 import { isLinkPlayerUrl, isTrustedUrl } from "./trusted-addresses";

@@ -1,7 +1,7 @@
 import { ShareMenu } from "electron";
-import { createAgentInstaller } from "@/src/main/agent-install/agent-installer";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import { createAgentInstaller } from "@/src/main/coding-agents/agent-installer";
 import { openSettingsPane } from "@/src/main/media/open-settings-pane";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { convertHeif } from "./convert-heif";

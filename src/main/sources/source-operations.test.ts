@@ -2,7 +2,7 @@ import type { BrowserWindow } from "electron";
 import { expect, test, vi } from "vitest";
 import { desktopContract, type RequestName } from "@/packages/desktop-contract/contract";
 import type { PageAccess } from "@/src/main/bridge/page-access";
-import type { Messages } from "@/src/main/messages/messages";
+import type { Messages } from "@/src/main/messages-inbox/messages";
 import { createGuidedPanes } from "./guided-panes";
 import { registerMacOperations } from "./mac-operations";
 import { registerDesktopSourceOperations } from "./source-operations";
@@ -17,7 +17,7 @@ vi.mock("electron", () => ({
   screen: { getCursorScreenPoint: () => pointer },
   shell: { openExternal: async (url: string) => opened.push(url) },
 }));
-vi.mock("@/src/main/agent-install/agent-installer", () => ({
+vi.mock("@/src/main/coding-agents/agent-installer", () => ({
   createAgentInstaller: () => async () => "installed",
 }));
 

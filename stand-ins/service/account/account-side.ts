@@ -1,5 +1,5 @@
 import type { Accounts } from "@/stand-ins/service/accounts";
-import { addAgents } from "@/stand-ins/service/agents/agents";
+import { addAgents } from "@/stand-ins/service/coding-agents/agents";
 import type { EventStream } from "@/stand-ins/service/event-stream";
 import type { Routes } from "@/stand-ins/service/routes";
 import { addAccountSecurity } from "@/stand-ins/service/security/account-security";
