@@ -6,6 +6,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 export function useOrbPrompt(areDetailsOpen: boolean, focusComposer: () => void) {
   const [isOpen, setOpen] = useState(false);
   const [returnsFocus, setReturnsFocus] = useState(false);
+  // The person has gone on before the composer showed.
   if (returnsFocus && areDetailsOpen) setReturnsFocus(false);
   const isShown = useNavShown();
   const focus = useStableCallback(focusComposer);

@@ -21,6 +21,7 @@ export type RepliesOpening = Readonly<{
   replyTo?: ReplyTarget;
 }>;
 
+/** What stands before an app's page. */
 type FrontPage = Readonly<{ kind: "details" } | { kind: "replies"; rootId: string; opening: RepliesOpening }>;
 
 export type SidePanelState = ReturnType<typeof useSidePanel>;
@@ -33,7 +34,6 @@ export function useSidePanel(
   const { column, preferences, thread } = parts;
   const keymap = useCommandChords();
   const chord = chordForCommand(keymap, "details");
-  /** It stands before an app's page. */
   const [front, setFront] = useState<FrontPage>();
   const [isMembersOpen, setMembersOpen] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
@@ -52,7 +52,7 @@ export function useSidePanel(
     setFloating(false);
   }
 
-  /** What it makes way for may have something to ask first. */
+  /** The details and the replies, or a page on top of them, may have something to ask before they make way. */
   function replaceFront(next: FrontPage | undefined, afterwards = () => {}) {
     const replace = () => {
       setFront(next);
