@@ -65,7 +65,6 @@ const HOUSES = /** @type {[string, ...string[]][]} */ ([
     "renderer/pages/messages-inbox",
     "renderer/pages/shell",
     "renderer/pages/component-gallery",
-    "renderer/pages/rooms",
     "renderer/start",
   ],
 ]);

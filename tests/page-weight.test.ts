@@ -31,11 +31,11 @@ const HEAVY = {
   "link pages": /renderer\/pages\/links\/(?!link-routes\.)/,
   notifications: /native-surfaces\/(?:show-session|send-native-request)\./,
   "device sources": /renderer\/device\/(?!location-)/,
-  "Messages inbox": /renderer\/(?:messages-inbox\/(?!messages-chat\.)|pages\/messages\/(?!.+-route\.))/,
+  "Messages inbox": /renderer\/(?:messages-inbox\/(?!messages-chat\.)|pages\/messages-inbox\/(?!.+-route\.))/,
   "the assistant's apps": /renderer\/(?:apps\/(?:art|frame|tiles)|pages\/apps\/grid)\/(?!live-apps\.)/,
   "chat engine": /renderer\/chat\/chat-engine\./,
   onboarding: /renderer\/pages\/onboarding\/(?!onboarding-route\.)/,
-  "settings and profile": /renderer\/pages\/(?:settings|profile)\/(?!.+-route\.)/,
+  "settings and profile": /renderer\/pages\/(?:settings|own-profile)\/(?!.+-route\.)/,
   vault:
     /renderer\/(?:pages\/)?vault\/(?!fill-card\/(?:wallet-fill-cards|read-fill-request)\.|items\/wallet-item\.)/,
   "CSV reader": /node_modules\/d3-dsv\//,
@@ -44,7 +44,7 @@ const HEAVY = {
   "identity library": /node_modules\/@?firebase\//,
   "telemetry libraries": /node_modules\/@(?:amplitude|datadog)\//,
   "sign-in picture": /renderer\/pages\/sign-in\/intro\/hero\//,
-  gallery: /renderer\/pages\/(?:gallery|rooms)\/(?!.+-route\.)/,
+  gallery: /renderer\/pages\/component-gallery\/(?!.+-route\.)/,
 };
 
 const heavyAmong = (modules: readonly string[]) =>

@@ -4,6 +4,7 @@ import { widgetsRoute } from "@/renderer/pages/apps/board/widgets-route";
 import { popoutRoute } from "@/renderer/pages/apps/popout/popout-route";
 import { captureRoute } from "@/renderer/pages/capture/capture-route";
 import { galleryRoute } from "@/renderer/pages/component-gallery/gallery-route";
+import { roomsRoute } from "@/renderer/pages/component-gallery/rooms/rooms-route";
 import { oauthResultRoute } from "@/renderer/pages/connectors/oauth-result-route";
 import { threadRoute } from "@/renderer/pages/conversation/thread-route";
 import { exploreRoute } from "@/renderer/pages/ideas/explore-route";
@@ -15,7 +16,6 @@ import {
 } from "@/renderer/pages/links/link-routes";
 import { messagesRoute } from "@/renderer/pages/messages-inbox/messages-route";
 import { onboardingRoute } from "@/renderer/pages/onboarding/onboarding-route";
-import { roomsRoute } from "@/renderer/pages/rooms/rooms-route";
 import { accountRoute, applicationRoute } from "@/renderer/pages/routes/account-routes";
 import { rootRoute } from "@/renderer/pages/routes/root-route";
 import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
