@@ -74,7 +74,7 @@ async function drawLooks({ sources, side }) {
       load("gpu/gpu-root.ts"),
       load("mark/orb/orb-drawing.ts"),
       load("mark/orb/orb-material-frame.ts"),
-      load("design/composites/level/eased-level.ts"),
+      load("design/composites/sound-level/eased-level.ts"),
       load("platform/chat-colors.ts"),
     ]);
   const atlas = new Image();

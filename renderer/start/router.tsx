@@ -22,7 +22,7 @@ import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
 import { textVeskRoute } from "@/renderer/pages/settings/texting/text-vesk-route";
 import { workspaceIndexRoute, workspaceRoute } from "@/renderer/pages/shell/workspace-routes";
 import { signInRoute } from "@/renderer/pages/sign-in/sign-in-route";
-import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
+import { workspaceLayoutRoute } from "@/renderer/pages/window-context/workspace-layout-route";
 
 const routeTree = rootRoute.addChildren([
   signInRoute,

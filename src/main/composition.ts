@@ -22,15 +22,15 @@ import { offerCaptureKeys } from "./capture/offer-capture-keys";
 import { registerAppIconOperations } from "./icons/app-icon-operations";
 import { createDockIcon } from "./icons/dock-icon";
 import { createWindowStatus } from "./icons/window-status";
+import { createCurrentAccount } from "./lifecycle/current-account";
+import { handleQuit } from "./lifecycle/quit";
+import { followSleep } from "./lifecycle/sleep";
 import { routeLinks } from "./links/route-links";
 import { registerMcpOperations } from "./mcp/mcp-operations";
 import { registerCallOperations } from "./media/call-operations";
 import { showApplicationMenu } from "./menu/application-menu";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
-import { createCurrentAccount } from "./moments/current-account";
-import { handleQuit } from "./moments/quit";
-import { followSleep } from "./moments/sleep";
 import { registerNativeOperations } from "./native/native-operations";
 import { createNotificationService } from "./notifications/notification-service";
 import { handleToastActivation } from "./notifications/toast-activation";
@@ -70,7 +70,7 @@ const log = createLogger("main");
 
 /**
  * Creates every service of the host from those before it, and opens the first window once the desktop runtime is
- * ready. What happens to all of them, such as a quit, each hears where it is written: see `moments`.
+ * ready. What happens to all of them, such as a quit, each hears where it is written: see `lifecycle`.
  */
 export async function composeHost({ logFile, logRelay, launchTimes }: ProcessParts): Promise<void> {
   // This run

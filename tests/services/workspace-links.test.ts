@@ -3,7 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import type { WorkspaceLink } from "@/renderer/account/workspace-links";
 import { joinThroughLink } from "@/renderer/pages/links/join-through-link";
 import { openWorkspaceLink } from "@/renderer/pages/shell/links/open-workspace-link";
-import { createComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
+import { createComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";

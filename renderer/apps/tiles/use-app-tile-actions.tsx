@@ -13,7 +13,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 
 const log = createLogger("widgets");
-const moveAppDialog = onDemand(() => import("@/renderer/apps/move/move-app-dialog"));
+const moveAppDialog = onDemand(() => import("@/renderer/apps/move-to-chat/move-app-dialog"));
 
 type Needs = Readonly<{
   apps: Pick<ThreadAppsStore, "remove" | "move">;

@@ -1,7 +1,7 @@
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { RowItem } from "@/renderer/design/composites/fields/row-parts";
 import { Stack } from "@/renderer/design/composites/fields/stack";
-import { LevelWaveform } from "@/renderer/design/composites/level/level-waveform";
+import { LevelWaveform } from "@/renderer/design/composites/sound-level/level-waveform";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

@@ -2,7 +2,7 @@ import { useEffect, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
-import { LevelWaveform } from "@/renderer/design/composites/level/level-waveform";
+import { LevelWaveform } from "@/renderer/design/composites/sound-level/level-waveform";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";

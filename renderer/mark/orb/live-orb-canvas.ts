@@ -1,4 +1,4 @@
-import { EasedLevel } from "@/renderer/design/composites/level/eased-level";
+import { EasedLevel } from "@/renderer/design/composites/sound-level/eased-level";
 import {
   createFrameTicker,
   type FrameTicker,

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { EasedLevel } from "@/renderer/design/composites/level/eased-level";
+import { EasedLevel } from "@/renderer/design/composites/sound-level/eased-level";
 import { ORB_LOOPS, type OrbLook, orbMaterialFrame } from "./orb-material-frame";
 
 const moving = new EasedLevel(1);

@@ -1,5 +1,5 @@
 import type { d } from "typegpu";
-import { EasedLevel } from "@/renderer/design/composites/level/eased-level";
+import { EasedLevel } from "@/renderer/design/composites/sound-level/eased-level";
 import { channelsOf } from "@/renderer/design/foundation/tokens/channels-of";
 import { HUE_PALETTES } from "@/renderer/design/foundation/tokens/hue-palettes";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";

@@ -11,8 +11,8 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { THEME_SURFACE_STYLES, themeAppearanceStyle } from "@/renderer/transcript/bubbles/theme-appearance";
 import type { DetailsFacts } from "./details-facts";

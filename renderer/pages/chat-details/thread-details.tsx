@@ -6,7 +6,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { ProfileSafety } from "@/renderer/pages/people/profile/profile-safety";
-import { useInvitations } from "@/renderer/pages/window/invitations";
+import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ToolActivitySection } from "./activity/tool-activity-section";

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 

@@ -1,6 +1,6 @@
 import { Link } from "@tanstack/react-router";
 import type { ThreadLinkProps } from "@/renderer/pages/chat-list/model/thread-link";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 
 export function ThreadLink({ threadId, messageId, ...link }: ThreadLinkProps) {

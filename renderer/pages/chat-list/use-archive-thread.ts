@@ -1,5 +1,5 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { useUpdateFailure } from "@/renderer/pages/window/commands/use-update-failure";
+import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
 import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
 import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
 import { useArchivedToast } from "./use-archived-toast";

@@ -1,7 +1,7 @@
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { Text } from "@/renderer/design/foundation/typography/text";
-import { SessionPage } from "@/renderer/pages/entry/session-page";
+import { SessionPage } from "@/renderer/pages/session/session-page";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** Mostly gone before anyone has read it. */

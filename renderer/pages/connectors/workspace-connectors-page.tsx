@@ -1,7 +1,7 @@
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { WorkspaceSharedAccountList } from "@/renderer/pages/workspaces/sharing/workspace-shared-account-list";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";

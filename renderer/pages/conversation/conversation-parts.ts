@@ -7,7 +7,7 @@ import type { HostContext } from "@/renderer/platform/host/host";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import type { ThreadCall } from "./calls/use-thread-call";
-import type { Standing } from "./standing/standing";
+import type { Standing } from "./membership/standing";
 
 /** What the thread's page hands its conversation screen. */
 export type ConversationParts = Readonly<{

@@ -2,7 +2,7 @@ import { use, useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
-import { useToolCards } from "@/renderer/pages/window/panes/tool-cards";
+import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
 import { isWindowFocused, subscribeWindowReturn } from "@/renderer/platform/page-attention";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Departures } from "@/renderer/transcript/motion/departures";

@@ -7,7 +7,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
 import type { ConversationParts } from "./conversation-parts";
-import type { ConversationAccess } from "./standing/conversation-access";
+import type { ConversationAccess } from "./membership/conversation-access";
 
 /** A question about a selected text is asked here where the assistant answers everything, else in its own chat. */
 export function useSelectionAsk(

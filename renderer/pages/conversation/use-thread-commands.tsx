@@ -17,8 +17,8 @@ import type { CommandShortcut } from "@/renderer/design/foundation/shortcuts/com
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { setThreadPreferencesChecked } from "@/renderer/pages/chat-list/set-thread-preferences-checked";
 import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import { useUpdateFailure } from "@/renderer/pages/window/commands/use-update-failure";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
+import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** Answers the commands that change the open thread: read or unread, pin, mute and archive. */

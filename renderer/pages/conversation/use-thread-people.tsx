@@ -4,12 +4,12 @@ import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defi
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { markPaletteForThread } from "@/renderer/mark/mark-palette";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
+import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { MemberDirectory, ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import type { ConversationParts } from "./conversation-parts";
-import type { ConversationAccess } from "./standing/conversation-access";
+import type { ConversationAccess } from "./membership/conversation-access";
 
 const memberProfile = onDemand(() => import("@/renderer/pages/people/profile/member-profile"));
 

@@ -5,11 +5,11 @@ import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { ConversationParts } from "./conversation-parts";
-import type { ConversationAccess } from "./standing/conversation-access";
+import type { ConversationAccess } from "./membership/conversation-access";
 
 const accessDialog = onDemand(() => import("@/renderer/access/thread-access-dialog"));
 const accessPill = onDemand(() => import("@/renderer/access/thread-access-pill"));

@@ -6,9 +6,9 @@ import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-ta
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
-import { useToolCards } from "@/renderer/pages/window/panes/tool-cards";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
+import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { buildThreadLink } from "@/renderer/platform/account/own-links";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
@@ -26,10 +26,10 @@ import { DeleteMessageDialog } from "./dialogs/delete-message-dialog";
 import { ForwardDialog } from "./dialogs/forward-dialog";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import type { ConversationComposer } from "./dock/use-conversation-composer";
+import type { ConversationAccess } from "./membership/conversation-access";
 import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
-import type { ConversationAccess } from "./standing/conversation-access";
 
 const log = createLogger("conversation");
 

@@ -1,7 +1,7 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { ExploreIdeaSets } from "./explore-idea-sets";
 import { useIdeaLibrary } from "./use-idea-library";
 

@@ -1,6 +1,6 @@
 import { createRoute } from "@tanstack/react-router";
 import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
-import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
+import { workspaceLayoutRoute } from "@/renderer/pages/window-context/workspace-layout-route";
 
 export const exploreRoute = createRoute({
   getParentRoute: () => workspaceLayoutRoute,

@@ -12,8 +12,8 @@ import {
   toLibraryIdea,
 } from "@/renderer/ideas/idea-library";
 import { createUseCasesApi, isRecommendationChanged } from "@/renderer/ideas/use-cases-api";
-import { useComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

@@ -1,7 +1,7 @@
 import { createRoute } from "@tanstack/react-router";
 import { accountRoute } from "@/renderer/pages/routes/account-routes";
 import { routeOnDemand } from "@/renderer/pages/routes/route-on-demand";
-import { workspaceLayoutRoute } from "@/renderer/pages/window/workspace-layout-route";
+import { workspaceLayoutRoute } from "@/renderer/pages/window-context/workspace-layout-route";
 
 // Somebody who isn't done with the onboarding may already join a workspace.
 

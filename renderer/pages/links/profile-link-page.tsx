@@ -8,7 +8,7 @@ import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { PersonIcon } from "@/renderer/design/foundation/icons/icons";
 import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { MemberProfile } from "@/renderer/pages/people/profile/member-profile";
-import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
+import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";

@@ -1,5 +1,5 @@
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
-import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import type { Person } from "@/renderer/platform/people/person";
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";

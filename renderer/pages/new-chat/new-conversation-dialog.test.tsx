@@ -4,20 +4,20 @@ import { page, userEvent } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { GroupCallOpeningContext } from "@/renderer/pages/window/calls/call-contexts";
+import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
 import {
   InvitationDeliveryView,
   type Invitations,
   type InviteTarget,
   useInvitations,
-} from "@/renderer/pages/window/invitations";
+} from "@/renderer/pages/window-context/invitations";
 import {
   ComposerPrefillContext,
   createComposerPrefill,
-} from "@/renderer/pages/window/panes/composer-prefill";
-import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { type WindowDialogs, WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
+} from "@/renderer/pages/window-context/panes/composer-prefill";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { type WindowDialogs, WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";

@@ -2,10 +2,10 @@ import { useMemo, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import type { InvitationFlow, Invitations } from "@/renderer/pages/window/invitations";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { useOnAbort } from "@/renderer/pages/window/use-on-abort";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
+import type { InvitationFlow, Invitations } from "@/renderer/pages/window-context/invitations";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useOnAbort } from "@/renderer/pages/window-context/use-on-abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 

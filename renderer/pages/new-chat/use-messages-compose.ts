@@ -1,5 +1,5 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
+import { useMessagesInbox } from "@/renderer/pages/window-context/use-messages-inbox";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 

@@ -3,7 +3,7 @@ import type { Invitee } from "@/renderer/chat/model/invitation";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { allActiveMembers } from "@/renderer/pages/people/directory/people-state";
-import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 

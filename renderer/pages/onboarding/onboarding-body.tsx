@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { runTransition } from "@/renderer/design/foundation/motion/run-transition";
-import { WarmupScreen } from "@/renderer/pages/entry/warmup-screen";
+import { WarmupScreen } from "@/renderer/pages/session/warmup-screen";
 import type { OnboardingStep } from "@/renderer/platform/account/onboarding-api";
 import type { OnboardingController } from "@/renderer/platform/account/onboarding-controller";
 import type { HostSharing } from "@/renderer/platform/host/host";

@@ -1,9 +1,9 @@
 import { useMutation } from "@tanstack/react-query";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { DeveloperServerBanner } from "@/renderer/pages/entry/developer-server-banner";
-import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
-import { useSignOutRequest } from "@/renderer/pages/entry/use-sign-out-request";
+import { DeveloperServerBanner } from "@/renderer/pages/session/developer-server-banner";
+import { SignOutDialog } from "@/renderer/pages/session/sign-out-dialog";
+import { useSignOutRequest } from "@/renderer/pages/session/use-sign-out-request";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { OnboardingFooter, OnboardingSecondaryButton, OnboardingStepLayout } from "./frame/onboarding-frame";
 import type { OnboardingHost } from "./onboarding-host";

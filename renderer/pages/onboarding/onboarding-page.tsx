@@ -1,8 +1,8 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
-import { UpdateBannerFrame } from "@/renderer/pages/entry/update-banner";
-import { WarmupScreen } from "@/renderer/pages/entry/warmup-screen";
+import { UpdateBannerFrame } from "@/renderer/pages/session/update-banner";
+import { WarmupScreen } from "@/renderer/pages/session/warmup-screen";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
 

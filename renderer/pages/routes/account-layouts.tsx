@@ -1,6 +1,6 @@
 import { Outlet, useRouteContext } from "@tanstack/react-router";
 import { SessionProviders } from "@/renderer/account/session-providers";
-import { WarmupScreen } from "@/renderer/pages/entry/warmup-screen";
+import { WarmupScreen } from "@/renderer/pages/session/warmup-screen";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { Recovery } from "./session-error-screen";
 

@@ -1,8 +1,8 @@
 import { Outlet, useLocation, useRouteContext } from "@tanstack/react-router";
-import { ArrivalNotice } from "@/renderer/pages/entry/arrival-notice";
-import { StartupErrorScreen } from "@/renderer/pages/entry/startup-error-screen";
-import { UpdateBannerProvider } from "@/renderer/pages/entry/update-banner";
-import { UpdateRequiredGate } from "@/renderer/pages/entry/update-required-gate";
+import { ArrivalNotice } from "@/renderer/pages/session/arrival-notice";
+import { StartupErrorScreen } from "@/renderer/pages/session/startup-error-screen";
+import { UpdateBannerProvider } from "@/renderer/pages/session/update-banner";
+import { UpdateRequiredGate } from "@/renderer/pages/session/update-required-gate";
 import { isWindowOnlyPath } from "./is-window-only-path";
 
 export function RootLayout() {

@@ -1,7 +1,7 @@
 import { useRouteContext } from "@tanstack/react-router";
-import { SessionRecoveryScreen } from "@/renderer/pages/entry/session-recovery-screen";
-import { StartupErrorScreen } from "@/renderer/pages/entry/startup-error-screen";
-import { WarmupScreen } from "@/renderer/pages/entry/warmup-screen";
+import { SessionRecoveryScreen } from "@/renderer/pages/session/session-recovery-screen";
+import { StartupErrorScreen } from "@/renderer/pages/session/startup-error-screen";
+import { WarmupScreen } from "@/renderer/pages/session/warmup-screen";
 import {
   isSettled,
   type SessionIssue,

@@ -1,6 +1,6 @@
 import { redirect } from "@tanstack/react-router";
 import type { Sessions } from "@/renderer/account/account-session";
-import { WarmupScreen } from "@/renderer/pages/entry/warmup-screen";
+import { WarmupScreen } from "@/renderer/pages/session/warmup-screen";
 import { parseReturnTo } from "@/renderer/platform/session/return-to";
 import { SessionRecoveryError } from "@/renderer/platform/session/session-snapshot";
 

@@ -1,8 +1,8 @@
 import { useRouteContext } from "@tanstack/react-router";
-import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
 import { ProfileQrSheet } from "@/renderer/pages/new-chat/qr/profile-qr-sheet";
-import { useOpenedDialog } from "@/renderer/pages/window/use-opened-dialog";
-import { useOpenThreadId } from "@/renderer/pages/window/use-workspace-navigation";
+import { SignOutDialog } from "@/renderer/pages/session/sign-out-dialog";
+import { useOpenedDialog } from "@/renderer/pages/window-context/use-opened-dialog";
+import { useOpenThreadId } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
 

@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useState } from "react";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
-import { useSignOutConfirmation } from "@/renderer/pages/entry/use-sign-out-confirmation";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
-import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
-import type { WindowDialogs } from "@/renderer/pages/window/window-dialogs";
+import { useSignOutConfirmation } from "@/renderer/pages/session/use-sign-out-confirmation";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
+import type { WindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 
 export type ShellDialogs = Readonly<ReturnType<typeof useShellDialogs>>;

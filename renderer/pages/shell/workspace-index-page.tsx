@@ -1,8 +1,8 @@
 import { Navigate, useLocation, useRouteContext } from "@tanstack/react-router";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
-import { useScopedThreadList } from "@/renderer/pages/window/scope/use-scoped-thread-list";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useStore } from "@/renderer/platform/state/use-store";
 
 /** Leads to the list's first chat as soon as there is one. */

@@ -3,22 +3,31 @@ import { type ComponentProps, type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { ContentSharingContext } from "@/renderer/cards/public-links/content-sharing";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
-import { createCuePlayer } from "@/renderer/pages/window/cues/cue-player";
-import { ForegroundMessageNotices } from "@/renderer/pages/window/cues/foreground-message-notices";
-import { PaneSoundsContext } from "@/renderer/pages/window/cues/pane-sounds";
-import { useInvitations } from "@/renderer/pages/window/invitations";
+import { createCuePlayer } from "@/renderer/pages/window-context/cues/cue-player";
+import { ForegroundMessageNotices } from "@/renderer/pages/window-context/cues/foreground-message-notices";
+import { PaneSoundsContext } from "@/renderer/pages/window-context/cues/pane-sounds";
+import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import {
   ComposerPrefillContext,
   createComposerPrefill,
-} from "@/renderer/pages/window/panes/composer-prefill";
-import { createDroppedFilesStore, DroppedFilesContext } from "@/renderer/pages/window/panes/dropped-files";
-import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window/panes/moved-focus";
-import { createResourceVisits, ResourceVisitsContext } from "@/renderer/pages/window/panes/resource-visits";
-import { ToolCardsContext } from "@/renderer/pages/window/panes/tool-cards";
-import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window/panes/unsaved-edits";
-import { HomePinsProvider } from "@/renderer/pages/window/pins/home-pins-provider";
-import { useOpenRowId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
+} from "@/renderer/pages/window-context/panes/composer-prefill";
+import {
+  createDroppedFilesStore,
+  DroppedFilesContext,
+} from "@/renderer/pages/window-context/panes/dropped-files";
+import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window-context/panes/moved-focus";
+import {
+  createResourceVisits,
+  ResourceVisitsContext,
+} from "@/renderer/pages/window-context/panes/resource-visits";
+import { ToolCardsContext } from "@/renderer/pages/window-context/panes/tool-cards";
+import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window-context/panes/unsaved-edits";
+import { HomePinsProvider } from "@/renderer/pages/window-context/pins/home-pins-provider";
+import {
+  useOpenRowId,
+  useWorkspaceNavigation,
+} from "@/renderer/pages/window-context/use-workspace-navigation";
+import { useWindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
 import { createContentShares } from "@/renderer/platform/account/content-shares";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";

@@ -8,13 +8,16 @@ import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/co
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import { NewConversationDialog } from "@/renderer/pages/new-chat/new-conversation-dialog";
-import { CommandChordsContext } from "@/renderer/pages/window/commands/keymap";
-import { MenuBarBridge } from "@/renderer/pages/window/commands/menu-bar-bridge";
-import { useShellCommandHandlers } from "@/renderer/pages/window/commands/use-shell-command-handlers";
-import { useWorkspaceKeymap } from "@/renderer/pages/window/commands/use-workspace-keymap";
-import { WorkspaceScopeProvider } from "@/renderer/pages/window/scope/workspace-scope";
-import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
+import { CommandChordsContext } from "@/renderer/pages/window-context/commands/keymap";
+import { MenuBarBridge } from "@/renderer/pages/window-context/commands/menu-bar-bridge";
+import { useShellCommandHandlers } from "@/renderer/pages/window-context/commands/use-shell-command-handlers";
+import { useWorkspaceKeymap } from "@/renderer/pages/window-context/commands/use-workspace-keymap";
+import { WorkspaceScopeProvider } from "@/renderer/pages/window-context/scope/workspace-scope";
+import {
+  useOpenThreadId,
+  useWorkspaceNavigation,
+} from "@/renderer/pages/window-context/use-workspace-navigation";
+import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
 import { WorkspaceBanners } from "./banners/workspace-banners";
 import { CallOverlays } from "./calls/call-overlays";

@@ -6,7 +6,7 @@ import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";

@@ -31,7 +31,7 @@ import {
   VISUALLY_HIDDEN_STYLE,
 } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";

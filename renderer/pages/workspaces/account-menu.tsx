@@ -1,8 +1,8 @@
 import { type ComponentProps, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { useOpenedDialog } from "@/renderer/pages/window/use-opened-dialog";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useOpenedDialog } from "@/renderer/pages/window-context/use-opened-dialog";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { NewWorkspaceProgress } from "@/renderer/platform/settings/preferences";

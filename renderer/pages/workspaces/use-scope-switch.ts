@@ -3,8 +3,8 @@ import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { useWorkspaceCycleCommands } from "@/renderer/pages/window/commands/use-workspace-cycle-commands";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceCycleCommands } from "@/renderer/pages/window-context/commands/use-workspace-cycle-commands";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { withSignals } from "@/renderer/platform/async/abort";
 import type { Observable } from "@/renderer/platform/state/observable";
 

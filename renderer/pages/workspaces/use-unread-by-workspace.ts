@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";

@@ -3,7 +3,7 @@ import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign
 import { credentialResult } from "@/src/main/bridge/credential-result";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { isSignInPage } from "@/src/main/pages/trusted-addresses";
 import type { WalletAuthentication } from "@/src/main/vault/wallet-authentication";
 import type { DesktopAuthSession } from "./desktop-auth-session";

@@ -1,6 +1,6 @@
 import { createHash } from "node:crypto";
 import { session } from "electron";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { MainWindow } from "@/src/main/windows/main-window";
 
 type Needs = Readonly<{

@@ -7,7 +7,7 @@ import type {
   AppViewSnapshot,
   AppViewState,
 } from "@/packages/desktop-contract/apps";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { closeContents, confineApp, createOffscreen, createView, WIDGET_PICTURE_SIDE } from "./app-contents";

@@ -7,10 +7,10 @@ import { systemCipher } from "@/src/main/account/system-cipher";
 import { createFocusFilter, type FocusFilter } from "@/src/main/directory/focus-filter";
 import { createThreadDirectory, type ThreadDirectory } from "@/src/main/directory/thread-directory";
 import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import { createMcpServers, type McpServers } from "@/src/main/mcp/mcp-servers";
 import { type CallSources, createCallSources } from "@/src/main/media/call-sources";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
-import type { Quit } from "@/src/main/moments/quit";
 import {
   type FloatingWindow,
   loadNativeModule,

@@ -7,9 +7,9 @@ import {
 } from "@/packages/desktop-contract/capture";
 import { readJsonFile } from "@/src/main/files/read-json-file";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
+import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import { acceleratorFor } from "@/src/main/menu/accelerator-for";
-import { createMoment, type Listen } from "@/src/main/moments/moment";
-import type { Quit } from "@/src/main/moments/quit";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 
 /** The chord that opens quick capture from any application. Null once the person removed it. */

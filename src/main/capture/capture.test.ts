@@ -1,7 +1,7 @@
 import type { Rectangle } from "electron";
 import { beforeEach, expect, test, vi } from "vitest";
-import type { QuitPhase } from "@/src/main/moments/quit";
-import { playRun } from "@/src/main/moments/testing/play-run";
+import type { QuitPhase } from "@/src/main/lifecycle/quit";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { createCapture } from "./capture";
 
 const runtime = await vi.hoisted(async () => {

@@ -9,9 +9,9 @@ import {
 import { windowKindArgument } from "@/packages/desktop-contract/page-arguments";
 import { createLogger } from "@/packages/log/logger";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
-import type { Quit } from "@/src/main/moments/quit";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { supervisePage } from "@/src/main/pages/page-supervision";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";

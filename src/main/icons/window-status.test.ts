@@ -1,7 +1,7 @@
 import type { BrowserWindow } from "electron";
 import { beforeEach, expect, test, vi } from "vitest";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import type { InputMute } from "@/src/main/media/input-mute";
-import { playRun } from "@/src/main/moments/testing/play-run";
 import { createWindowStatus } from "./window-status";
 
 const runtime = vi.hoisted(() => ({

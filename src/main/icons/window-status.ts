@@ -2,9 +2,9 @@ import { join } from "node:path";
 import { app, type BrowserWindow, nativeImage } from "electron";
 import type { CallControls } from "@/packages/desktop-contract/call-window";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { createDisplayWakeLock } from "@/src/main/media/display-wake-lock";
 import type { InputMute } from "@/src/main/media/input-mute";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { callButtonPicture, callButtons } from "./call-buttons";
 

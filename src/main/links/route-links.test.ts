@@ -2,7 +2,7 @@ import { EventEmitter } from "node:events";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { configureLogging, consoleSink } from "@/packages/log/logger";
-import { createMoment } from "@/src/main/moments/moment";
+import { createMoment } from "@/src/main/lifecycle/moment";
 import { routeLinks } from "./route-links";
 
 const SCHEME = "example.vesk.phone://";

@@ -3,8 +3,8 @@ import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign
 import { createLogger } from "@/packages/log/logger";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { openNotified } from "@/src/main/notifications/open-notified";
 import { isExternalLinkUrl } from "@/src/main/pages/trusted-addresses";
 import type { IntentOpener } from "@/src/main/requests/intent-relay";

@@ -8,7 +8,7 @@ import type {
   McpServer,
 } from "@/packages/desktop-contract/local-tool-servers";
 import { createLogger } from "@/packages/log/logger";
-import { createMoment, type Listen } from "@/src/main/moments/moment";
+import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import { unsupported } from "./call-answers";
 import { KNOWN_SERVERS } from "./known-servers";
 import type { McpServerSpec } from "./records";

@@ -1,6 +1,6 @@
 import { desktopCapturer, systemPreferences } from "electron";
 import { sendEvent } from "@/src/main/bridge/send-event";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { NativeInputMute } from "@/src/main/native/native-module";
 import { disableFeature } from "@/src/main/run/disable-feature";
 import type { SourceNeeds } from "@/src/main/sources/device-sources";

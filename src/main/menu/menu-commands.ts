@@ -1,7 +1,7 @@
 import type { MenuCommand, MenuState } from "@/packages/desktop-contract/window";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import { copy } from "@/src/main/localization/copy";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
-import { createMoment, type Listen } from "@/src/main/moments/moment";
 import type { MainWindow } from "@/src/main/windows/main-window";
 
 /** The menu items that the host shows and the page's workspace carries out. */

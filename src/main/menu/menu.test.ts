@@ -1,7 +1,7 @@
 import type { MenuItemConstructorOptions } from "electron";
 import { describe, expect, test, vi } from "vitest";
 import { type MenuCommand, type MenuState, menuCommandSchema } from "@/packages/desktop-contract/window";
-import { playRun } from "@/src/main/moments/testing/play-run";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { acceleratorFor } from "./accelerator-for";
 import { createMenuCommands } from "./menu-commands";
 import { menuTemplate } from "./menu-template";

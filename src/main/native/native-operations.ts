@@ -5,7 +5,7 @@ import type { FocusFilter } from "@/src/main/directory/focus-filter";
 import type { ThreadDirectory } from "@/src/main/directory/thread-directory";
 import type { JumpList } from "@/src/main/icons/jump-list";
 import type { WindowStatus } from "@/src/main/icons/window-status";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { NotificationService } from "@/src/main/notifications/notification-service";
 import type { MainWindow } from "@/src/main/windows/main-window";
 

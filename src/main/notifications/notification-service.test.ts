@@ -2,7 +2,7 @@ import type { EventEmitter } from "node:events";
 import { clipboard, dialog, type NotificationConstructorOptions, pushNotifications } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { NotificationCopy } from "@/packages/desktop-contract/native";
-import { playRun } from "@/src/main/moments/testing/play-run";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { createNotificationService } from "./notification-service";
 
 const runtime = vi.hoisted(() => ({ isPackaged: false, getName: () => "Vesk", getPath: () => "/" }));

@@ -6,8 +6,8 @@ import type {
   SurfaceNotification,
 } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
+import { createMoment } from "@/src/main/lifecycle/moment";
 import { warnOncePerReason } from "@/src/main/logs/warn-once";
-import { createMoment } from "@/src/main/moments/moment";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type {
   NotificationActivation,

@@ -2,7 +2,7 @@ import { rm } from "node:fs/promises";
 import { pathToFileURL } from "node:url";
 import type { ActivationArguments, NativeImage, NotificationConstructorOptions } from "electron";
 import { createLogger } from "@/packages/log/logger";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type {
   NotificationActivation,

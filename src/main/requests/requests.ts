@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { NativeRequestAnswer } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { Notifications } from "@/src/main/notifications/notifications";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type { MainWindow } from "@/src/main/windows/main-window";

@@ -7,12 +7,12 @@ import {
 } from "@/packages/desktop-contract/reminders";
 import { composeMessageResultSchema } from "@/packages/desktop-contract/share";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import {
   createMessageCodeReview,
   type MessageCodeReviewer,
 } from "@/src/main/messages-inbox/message-code-review";
 import { createMessages, type Messages } from "@/src/main/messages-inbox/messages";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
 import { createNativeConnector, type NativeConnector } from "@/src/main/native/native-connector";
 import type { NativeLoad } from "@/src/main/native/native-module";
 import { readAnswer } from "@/src/main/native/read-answer";

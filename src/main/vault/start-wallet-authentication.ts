@@ -1,6 +1,6 @@
 import { sendEvent } from "@/src/main/bridge/send-event";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
-import type { Sleep } from "@/src/main/moments/sleep";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { Sleep } from "@/src/main/lifecycle/sleep";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import type { ApplicationActivity } from "./application-activity";
 import {

@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { BrowserWindow, Rectangle } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { playRun } from "@/src/main/moments/testing/play-run";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { createCallWindow } from "./call-window";
 
 const runtime = vi.hoisted(() => ({

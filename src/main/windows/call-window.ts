@@ -12,8 +12,8 @@ import type { CallWindowClickArea, CallWindowSize } from "@/packages/desktop-con
 import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
-import type { CurrentAccount } from "@/src/main/moments/current-account";
-import type { Quit } from "@/src/main/moments/quit";
+import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import type { FloatingWindow } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { anchoredBounds, openingBounds, takesClickAt } from "./call-window-place";

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import type { QuitPhase } from "@/src/main/moments/quit";
+import type { QuitPhase } from "@/src/main/lifecycle/quit";
 import { createMainWindow } from "./main-window";
 
 const runtime = await vi.hoisted(async () => {

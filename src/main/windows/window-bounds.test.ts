@@ -4,7 +4,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { BrowserWindow, Rectangle } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { playRun } from "@/src/main/moments/testing/play-run";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { createWindowBounds as createBounds } from "./window-bounds";
 
 const frame = { x: 100, y: 100, width: 900, height: 700 };

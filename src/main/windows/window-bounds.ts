@@ -3,7 +3,7 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
-import type { Quit } from "@/src/main/moments/quit";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import { placeOnDisplay } from "./place-on-display";
 
 export type WindowBounds = {

@@ -7,7 +7,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useHomeWidgetPins } from "@/renderer/pages/apps/home/use-home-widget-pins";
 import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
-import { useScopedThreadList } from "@/renderer/pages/window/scope/use-scoped-thread-list";
+import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { MessagePinsProvider } from "@/renderer/transcript/pins/message-pins";
 import { WidgetsBoard } from "./widgets-board";

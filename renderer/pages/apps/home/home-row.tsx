@@ -12,7 +12,7 @@ import { FollowThreadApps, useWidgetGrid } from "@/renderer/pages/apps/grid/use-
 import { orderOnHome } from "@/renderer/pages/apps/grid/widget-cells";
 import { WidgetChatLabel, WidgetChatsContext } from "@/renderer/pages/apps/grid/widget-chat-label";
 import { ThreadLink } from "@/renderer/pages/chat-list/thread-links";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { AppViews } from "@/renderer/platform/host/app-views";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";

@@ -7,7 +7,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import type { PinnedApp } from "@/renderer/pages/apps/grid/widget-cells";
 import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { type MessagePins, useMessagePins } from "@/renderer/transcript/pins/message-pins";
 
 export type HomeWidgetPins = Readonly<{

@@ -2,7 +2,7 @@ import { useMutation } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
 import { useLateFailure } from "@/renderer/pages/chat-details/use-late-failure";
 import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { leaveThreadAndRefresh } from "@/renderer/threads/leave-thread-and-refresh";
 
 export type ThreadEnding = Readonly<{

@@ -11,7 +11,7 @@ import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { Arrival } from "@/renderer/pages/chat-details/arrival";
 import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
-import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
+import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { MemberList } from "./member-list";
 import { useKnownMembers, useMemberChanges } from "./use-member-list";

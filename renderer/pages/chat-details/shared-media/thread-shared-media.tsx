@@ -1,7 +1,7 @@
 import { useRouteContext } from "@tanstack/react-router";
 import type { ReactNode } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { SharedMediaSection } from "./shared-media-section";
 import { useThreadSharedMedia } from "./use-thread-shared-media";
 

@@ -6,7 +6,10 @@ import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
-import { type WorkspaceScope, WorkspaceScopeContext } from "@/renderer/pages/window/scope/workspace-scope";
+import {
+  type WorkspaceScope,
+  WorkspaceScopeContext,
+} from "@/renderer/pages/window-context/scope/workspace-scope";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";

@@ -7,8 +7,8 @@ import { NONE } from "@/renderer/pages/chat-list/model/participants";
 import type { ReceivedInvitation } from "@/renderer/pages/chat-list/model/pending-entries";
 import type { MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
-import { useScopedThreadList } from "@/renderer/pages/window/scope/use-scoped-thread-list";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import {
   needsThreadParticipants,

@@ -9,7 +9,7 @@ import type {
   MessagesSection,
 } from "@/renderer/pages/chat-list/model/messages-section";
 import { NONE } from "@/renderer/pages/chat-list/model/participants";
-import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
+import { useMessagesInbox } from "@/renderer/pages/window-context/use-messages-inbox";
 import { messagesInboxQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { renderHook } from "vitest-browser-react";
-import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { useWorkspacePublicChats } from "./use-workspace-public-chats";
 
 test("public chats are those of the selected workspace, and the personal scope has none", async () => {

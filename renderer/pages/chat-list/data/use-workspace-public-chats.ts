@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { PublicChat } from "@/renderer/pages/chat-list/model/chat-list-row";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { WorkspaceChatSummary } from "@/renderer/platform/workspaces/workspace";
 import { publicChatsQuery } from "@/renderer/platform/workspaces/workspace-queries";
 

@@ -11,7 +11,7 @@ import { ChatListContext, type ChatListState } from "@/renderer/pages/chat-list/
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
 import type { SuggestionsDismissal } from "@/renderer/pages/people/suggestions/use-suggestion-cooldown";
-import { type Invitations, InvitationsContext } from "@/renderer/pages/window/invitations";
+import { type Invitations, InvitationsContext } from "@/renderer/pages/window-context/invitations";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";

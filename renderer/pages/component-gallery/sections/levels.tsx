@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { ToggleSwitch } from "@/renderer/design/composites/fields/toggle-switch";
-import { EasedLevel } from "@/renderer/design/composites/level/eased-level";
-import { LevelWaveform } from "@/renderer/design/composites/level/level-waveform";
+import { EasedLevel } from "@/renderer/design/composites/sound-level/eased-level";
+import { LevelWaveform } from "@/renderer/design/composites/sound-level/level-waveform";
 import { nowSeconds } from "@/renderer/design/foundation/motion/frame-ticker";
 import { Example, GallerySection } from "@/renderer/pages/component-gallery/gallery-section";
 

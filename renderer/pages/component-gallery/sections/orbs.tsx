@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { EasedLevel } from "@/renderer/design/composites/level/eased-level";
+import { EasedLevel } from "@/renderer/design/composites/sound-level/eased-level";
 import { SegmentedControl } from "@/renderer/design/foundation/buttons/segmented-control";
 import { createFrameTicker } from "@/renderer/design/foundation/motion/frame-ticker";
 import { LiveOrb } from "@/renderer/mark/orb/live-orb";

@@ -5,7 +5,7 @@ import { useGroupCallAvailability } from "@/renderer/calls/hooks/session-calls";
 import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { GroupCallOpeningContext } from "@/renderer/pages/window/calls/call-contexts";
+import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { threadCallControls } from "./thread-call-controls";

@@ -12,7 +12,7 @@ import type { ThreadCallState } from "@/renderer/calls/status/thread-call-button
 import { callStartedLine } from "@/renderer/calls/texts/incoming-call-texts";
 import type { Thread, ThreadKind } from "@/renderer/chat/model/thread";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
-import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
+import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
 
 export type ThreadGroupCall = Readonly<{
   button: ThreadCallState;

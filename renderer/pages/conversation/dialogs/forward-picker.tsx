@@ -7,7 +7,7 @@ import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogFill, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
 

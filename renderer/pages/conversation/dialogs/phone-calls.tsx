@@ -5,8 +5,8 @@ import {
 } from "@/renderer/cards/phone-calls/phone-calls-on-demand";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
-import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { PhoneCallCardContext, type PhoneCallCards } from "@/renderer/transcript/notices/phone-call-cards";
 

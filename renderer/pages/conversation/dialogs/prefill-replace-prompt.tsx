@@ -3,7 +3,7 @@ import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
-import { useComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
+import { useComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{ threadId: string; showsComposer: boolean }>;

@@ -6,9 +6,9 @@ import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ArchiveIcon, CheckIcon, RestoreIcon } from "@/renderer/design/foundation/icons/icons";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import type { Standing } from "@/renderer/pages/conversation/standing/standing";
+import type { Standing } from "@/renderer/pages/conversation/membership/standing";
 import { InvitationPrivacyNote } from "@/renderer/pages/people/invitation-privacy-note";
-import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
+import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./conversation-dock.module.css";
 

@@ -4,9 +4,9 @@ import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-c
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
-import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
-import { useInvitePeople } from "@/renderer/pages/window/use-invite-people";
-import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
+import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
+import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
+import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import type { ObservableValue } from "@/renderer/platform/state/observable";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { addMenuSuggestionsQueryOptions, groupLinkQueryOptions } from "@/renderer/threads/thread-queries";

@@ -10,12 +10,12 @@ import { PrefillReplacePrompt } from "@/renderer/pages/conversation/dialogs/pref
 import {
   ComposerPrefillContext,
   createComposerPrefill,
-} from "@/renderer/pages/window/panes/composer-prefill";
+} from "@/renderer/pages/window-context/panes/composer-prefill";
 import {
   createUnsavedEdits,
   type UnsavedEdit,
   UnsavedEditsContext,
-} from "@/renderer/pages/window/panes/unsaved-edits";
+} from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
 import { useDraftAlert } from "./use-draft-alert";
 

@@ -9,12 +9,12 @@ import type { UnfinishedUpload, Uploader } from "@/renderer/composer/upload-item
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
-import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
-import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
-import { type DroppedFilesStore, useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
-import { useMovedFocus } from "@/renderer/pages/window/panes/moved-focus";
-import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes/unsaved-edits";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
+import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
+import { type DroppedFilesStore, useDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
+import { useMovedFocus } from "@/renderer/pages/window-context/panes/moved-focus";
+import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window-context/panes/unsaved-edits";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";

@@ -12,7 +12,7 @@ import {
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window/panes/unsaved-edits";
+import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { previewOf } from "./preview-of";

@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import type { GifOffer } from "@/renderer/composer/emoji/gif-offer";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
-import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
+import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { createClientConfigApi, gifMessagesQuery } from "@/renderer/platform/account/client-config";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { useStorePart } from "@/renderer/platform/state/use-store";

@@ -1,6 +1,6 @@
 import { type RefObject, useMemo, useRef, useState } from "react";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import type { FindState } from "@/renderer/transcript/find/find-highlights";
 import { createFindMatcher, type FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { findPattern } from "@/renderer/transcript/find/find-pattern";

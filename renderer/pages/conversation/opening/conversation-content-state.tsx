@@ -5,7 +5,7 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { rowSide } from "@/renderer/transcript/rows/transcript-row";

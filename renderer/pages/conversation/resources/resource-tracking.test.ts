@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import type { Message } from "@/renderer/chat/model/message";
-import { createResourceVisits } from "@/renderer/pages/window/panes/resource-visits";
+import { createResourceVisits } from "@/renderer/pages/window-context/panes/resource-visits";
 import {
   sampleMessage,
   sampleToolResult,

@@ -5,7 +5,7 @@ import {
   type ConnectedResourceRef,
   connectedResourceRefSchema,
 } from "@/renderer/connectors/connected-resource";
-import type { ResourceVisit, ResourceVisits } from "@/renderer/pages/window/panes/resource-visits";
+import type { ResourceVisit, ResourceVisits } from "@/renderer/pages/window-context/panes/resource-visits";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { isToolRunning, messageToolInvocations } from "@/renderer/transcript/tools/tool-invocations";
 

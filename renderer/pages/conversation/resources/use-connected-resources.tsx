@@ -3,7 +3,7 @@ import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { parseConnectedResourceUrl } from "@/renderer/connectors/connected-resource";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import type { ConnectedPage } from "./connected-pages";

@@ -3,7 +3,7 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { SIDE_PANEL_METRICS } from "@/renderer/design/foundation/tokens/tokens";
-import { useResourceVisits } from "@/renderer/pages/window/panes/resource-visits";
+import { useResourceVisits } from "@/renderer/pages/window-context/panes/resource-visits";
 import { createResourceTracking, type HandedResource } from "./resource-tracking";
 
 type Needs = Readonly<{

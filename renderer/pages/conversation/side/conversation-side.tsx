@@ -2,8 +2,8 @@ import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-deman
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import type { RepliesInputs } from "@/renderer/pages/conversation/replies/replies-page";
-import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { OPEN_WIDTH, RAIL_WIDTH } from "./rail-width";

@@ -9,8 +9,12 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import { useThreadApps } from "@/renderer/pages/apps/chat/use-thread-apps";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { HeaderDetails } from "@/renderer/pages/conversation/header/conversation-header-title";
-import type { ConversationAccess } from "@/renderer/pages/conversation/standing/conversation-access";
-import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
+import {
+  chordForCommand,
+  commandEntry,
+  useCommandChords,
+} from "@/renderer/pages/window-context/commands/keymap";
 import { hidesReplies } from "@/renderer/platform/settings/hide-replies";
 import { useStore } from "@/renderer/platform/state/use-store";
 

@@ -7,9 +7,9 @@ import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import type { NewCallStarts } from "@/renderer/pages/window/invitations";
+import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
+import type { NewCallStarts } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStorePart } from "@/renderer/platform/state/use-store";
 

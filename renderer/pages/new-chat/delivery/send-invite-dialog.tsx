@@ -21,7 +21,7 @@ import {
 } from "@/renderer/pages/new-chat/invitation-card/invite-buttons";
 import { InviteFoilCard } from "@/renderer/pages/new-chat/invitation-card/invite-foil-card";
 import { useContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
-import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
+import { useWindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";

@@ -5,7 +5,7 @@ import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invit
 import type { GroupRequest } from "@/renderer/pages/new-chat/use-group-request";
 import type { PersonalChatGate } from "@/renderer/pages/new-chat/use-personal-chat-gate";
 import { allActiveMembers } from "@/renderer/pages/people/directory/people-state";
-import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import type { GroupCreation } from "./use-recipient-page";

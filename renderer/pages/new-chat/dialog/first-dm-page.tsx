@@ -9,7 +9,7 @@ import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-dire
 import { InlineError, PickerPage, RecipientRows } from "@/renderer/pages/people/picker/picker-page";
 import { usePeopleSearch } from "@/renderer/pages/people/picker/use-people-search";
 import { useRecipientRun } from "@/renderer/pages/people/picker/use-recipient-run";
-import type { Invitations } from "@/renderer/pages/window/invitations";
+import type { Invitations } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{

@@ -15,7 +15,7 @@ import {
   useRecipientSelection,
   useRecipientToggle,
 } from "@/renderer/pages/people/picker/use-recipient-selection";
-import type { CreationOutcome, Invitations } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome, Invitations } from "@/renderer/pages/window-context/invitations";
 import type { Person } from "@/renderer/platform/people/person";
 
 export type GroupCreation = Readonly<{

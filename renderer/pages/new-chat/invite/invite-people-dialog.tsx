@@ -19,7 +19,7 @@ import {
   useRecipientSelection,
   useRecipientToggle,
 } from "@/renderer/pages/people/picker/use-recipient-selection";
-import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type GroupLinkSpec, groupLinkActions, useCopyGroupLink } from "./group-link-actions";
 

@@ -5,7 +5,7 @@ import type { InvitationBatch } from "@/renderer/chat/api/invitations-api";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
-import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { groupLinkQueryOptions, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { inviteByCallLink } from "./invite-by-call-link";

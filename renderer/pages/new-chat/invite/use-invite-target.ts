@@ -2,8 +2,8 @@ import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import type { InvitationFlow, InviteTarget } from "@/renderer/pages/window/invitations";
-import { useOnAbort } from "@/renderer/pages/window/use-on-abort";
+import type { InvitationFlow, InviteTarget } from "@/renderer/pages/window-context/invitations";
+import { useOnAbort } from "@/renderer/pages/window-context/use-on-abort";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 
 type Session = Pick<AccountSession, "account" | "chat" | "signal">;

@@ -5,7 +5,6 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { FACE_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
-import { SignOutButton } from "@/renderer/pages/entry/sign-out-button";
 import {
   OnboardingFooter,
   OnboardingSecondaryButton,
@@ -13,6 +12,7 @@ import {
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { StepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { CompleteStep, OnboardingHost } from "@/renderer/pages/onboarding/onboarding-host";
+import { SignOutButton } from "@/renderer/pages/session/sign-out-button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./passkey-step.module.css";
 import { StepHeading, StepLoading } from "./step-parts";

@@ -5,8 +5,6 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { PHONE_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
-import { SignOutDialog } from "@/renderer/pages/entry/sign-out-dialog";
-import { useSignOutRequest } from "@/renderer/pages/entry/use-sign-out-request";
 import { completionErrorText } from "@/renderer/pages/onboarding/completion-error-text";
 import {
   OnboardingFooter,
@@ -15,6 +13,8 @@ import {
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { SmallStepHero } from "@/renderer/pages/onboarding/frame/step-hero";
 import type { OnboardingHost } from "@/renderer/pages/onboarding/onboarding-host";
+import { SignOutDialog } from "@/renderer/pages/session/sign-out-dialog";
+import { useSignOutRequest } from "@/renderer/pages/session/use-sign-out-request";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { StepLoading } from "./step-parts";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
-import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
 import { useNewChatPeople } from "./use-new-chat-people";

@@ -2,7 +2,10 @@ import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { useWorkspaceScope, type WorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import {
+  useWorkspaceScope,
+  type WorkspaceScope,
+} from "@/renderer/pages/window-context/scope/workspace-scope";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { createPeopleDirectoryApi, peopleListQuery } from "@/renderer/platform/people/people-directory";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";

@@ -3,7 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type ModerationActions, useModerationActions } from "./use-moderation-actions";

@@ -6,7 +6,7 @@ import { page, userEvent } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import type { PeopleState } from "@/renderer/pages/people/directory/people-state";
-import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { RecipientTokenField } from "./people-fields";
 import { PeopleList } from "./people-list";

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
-import type { CreationOutcome } from "@/renderer/pages/window/invitations";
+import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 const log = createLogger("invites");

@@ -5,7 +5,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
-import { useInvitations } from "@/renderer/pages/window/invitations";
+import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {

@@ -9,7 +9,7 @@ import {
   messagesChatToThread,
 } from "@/renderer/messages-inbox/messages-chat";
 import type { ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
-import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
+import { useMessagesInbox } from "@/renderer/pages/window-context/use-messages-inbox";
 import { messagesInboxQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 

@@ -5,7 +5,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { ArchivedChatsList } from "@/renderer/pages/chat-list/archived/archived-chats-list";
 import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
-import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
+import { useMessagesInbox } from "@/renderer/pages/window-context/use-messages-inbox";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   needsThreadParticipants,

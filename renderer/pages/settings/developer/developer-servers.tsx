@@ -10,7 +10,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { developerServerQuery } from "@/renderer/pages/entry/developer-server-query";
+import { developerServerQuery } from "@/renderer/pages/session/developer-server-query";
 import type { DeveloperServers } from "@/renderer/platform/host/system";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./developer.module.css";

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
-import { useMessagesInbox } from "@/renderer/pages/window/use-messages-inbox";
+import { useMessagesInbox } from "@/renderer/pages/window-context/use-messages-inbox";
 import type { DeveloperServers } from "@/renderer/platform/host/system";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { createBugReportApi } from "./bug-reports-api";

@@ -2,7 +2,7 @@ import { type ComponentProps, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { SettingsDialog } from "./settings-dialog";
 

@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
-import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { SettingsNavigation } from "./settings-navigation";

@@ -26,7 +26,7 @@ import {
 } from "@/renderer/design/foundation/icons/icons";
 import { CONNECTOR_SCREEN_NAMES, type ProviderKey } from "@/renderer/pages/connectors/connector-catalogue";
 import { ConnectorPageContext, type OpenProvider } from "@/renderer/pages/connectors/connector-page-context";
-import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";

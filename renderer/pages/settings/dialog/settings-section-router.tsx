@@ -2,7 +2,7 @@ import { type ReactNode, useDeferredValue } from "react";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavStackPane } from "@/renderer/design/composites/layout/nav-screen";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
-import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 
 /** The content of every section that exists. */
 export type SettingsPanes = Readonly<

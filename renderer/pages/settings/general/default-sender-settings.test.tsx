@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { sampleScope, sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { workspaceSession } from "@/renderer/pages/workspaces/testing/workspace-session";
 import { DefaultSenderSettings } from "./default-sender-settings";
 

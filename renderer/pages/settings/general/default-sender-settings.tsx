@@ -8,7 +8,7 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Select } from "@/renderer/design/composites/fields/select";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

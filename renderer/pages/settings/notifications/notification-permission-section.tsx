@@ -4,7 +4,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
-import { useNotificationPermission } from "@/renderer/pages/window/use-notification-permission";
+import { useNotificationPermission } from "@/renderer/pages/window-context/use-notification-permission";
 import type { NotificationAccess } from "@/renderer/platform/host/notifications";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 

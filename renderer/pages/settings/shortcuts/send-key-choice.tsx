@@ -2,7 +2,7 @@ import { type Ref, useId } from "react";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
-import type { ShortcutRow } from "@/renderer/pages/window/commands/shortcut-groups";
+import type { ShortcutRow } from "@/renderer/pages/window-context/commands/shortcut-groups";
 import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
 import {
   DEFAULT_SHORTCUT_SETTINGS,

@@ -14,8 +14,8 @@ import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chor
 import { formatShortcut, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { shortcutFromEvent } from "@/renderer/design/foundation/shortcuts/shortcut-from-event";
 import { Text } from "@/renderer/design/foundation/typography/text";
-import { checkRecordedChord } from "@/renderer/pages/window/commands/check-recorded-chord";
-import type { ShortcutRow } from "@/renderer/pages/window/commands/shortcut-groups";
+import { checkRecordedChord } from "@/renderer/pages/window-context/commands/check-recorded-chord";
+import type { ShortcutRow } from "@/renderer/pages/window-context/commands/shortcut-groups";
 import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
 import { takeCaptureKeys } from "@/renderer/platform/page-events";
 import styles from "./shortcut-recorder-row.module.css";

@@ -4,9 +4,9 @@ import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { effectiveCommandChords } from "@/renderer/pages/window/commands/command-chords";
-import { commandEntry } from "@/renderer/pages/window/commands/keymap";
-import { WORKSPACE_COMMANDS } from "@/renderer/pages/window/commands/workspace-commands";
+import { effectiveCommandChords } from "@/renderer/pages/window-context/commands/command-chords";
+import { commandEntry } from "@/renderer/pages/window-context/commands/keymap";
+import { WORKSPACE_COMMANDS } from "@/renderer/pages/window-context/commands/workspace-commands";
 import type { CaptureShortcut } from "@/renderer/platform/host/capture";
 import {
   DEFAULT_SHORTCUT_SETTINGS,

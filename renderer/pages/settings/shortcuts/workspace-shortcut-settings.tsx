@@ -2,13 +2,13 @@ import { useMemo } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
-import { isSameChord } from "@/renderer/pages/window/commands/command-chords";
-import type { Keymap } from "@/renderer/pages/window/commands/keymap";
+import { isSameChord } from "@/renderer/pages/window-context/commands/command-chords";
+import type { Keymap } from "@/renderer/pages/window-context/commands/keymap";
 import {
   buildShortcutGroups,
   QUICK_CAPTURE_SHORTCUT_ID,
-} from "@/renderer/pages/window/commands/shortcut-groups";
-import { WORKSPACE_COMMANDS } from "@/renderer/pages/window/commands/workspace-commands";
+} from "@/renderer/pages/window-context/commands/shortcut-groups";
+import { WORKSPACE_COMMANDS } from "@/renderer/pages/window-context/commands/workspace-commands";
 import type { CaptureShortcut } from "@/renderer/platform/host/capture";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";

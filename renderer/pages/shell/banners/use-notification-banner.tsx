@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { NotificationsIcon } from "@/renderer/design/foundation/icons/icons";
 import type { NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
-import { useNotificationPermission } from "@/renderer/pages/window/use-notification-permission";
+import { useNotificationPermission } from "@/renderer/pages/window-context/use-notification-permission";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";

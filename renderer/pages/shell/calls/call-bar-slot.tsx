@@ -2,7 +2,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { GroupCalls } from "@/renderer/calls/records/call-services";
 import { OngoingGroupCallBar } from "@/renderer/calls/status/ongoing-group-call-bar";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
+import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
 import { useShellCalls } from "./shell-calls";
 import { useCallThreadSummary } from "./use-call-thread-summary";
 

@@ -6,7 +6,7 @@ import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { useInvitations } from "@/renderer/pages/window/invitations";
+import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{

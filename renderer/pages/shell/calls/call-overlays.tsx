@@ -3,7 +3,7 @@ import { GroupCallSounds, RingingCue } from "@/renderer/calls/sounds/group-call-
 import { GroupCallAlerts } from "@/renderer/calls/status/group-call-alerts";
 import { pageFullyCovered } from "@/renderer/design/composites/dialogs/page-covers";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
-import { usePaneSounds } from "@/renderer/pages/window/cues/pane-sounds";
+import { usePaneSounds } from "@/renderer/pages/window-context/cues/pane-sounds";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";

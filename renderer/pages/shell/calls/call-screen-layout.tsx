@@ -5,7 +5,7 @@ import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-s
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { ConnectingAnimation } from "@/renderer/design/foundation/content/connecting-animation";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
-import { PlaceBesideCallContext } from "@/renderer/pages/window/calls/call-contexts";
+import { PlaceBesideCallContext } from "@/renderer/pages/window-context/calls/call-contexts";
 import type { HostMedia } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useShellCalls } from "./shell-calls";

@@ -1,7 +1,7 @@
 import { useLocation } from "@tanstack/react-router";
 import { useCallScreenReport } from "@/renderer/calls/hooks/use-call-screen";
 import type { ShellDialogs } from "@/renderer/pages/shell/use-shell-dialogs";
-import { useOpenThreadId } from "@/renderer/pages/window/use-workspace-navigation";
+import { useOpenThreadId } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { useShellCalls } from "./shell-calls";
 
 /** Lets the assistant know, during a call with it, what the person has before them. */

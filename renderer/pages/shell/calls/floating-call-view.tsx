@@ -11,7 +11,7 @@ import type { GroupCalls } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { isSharingScreen } from "@/renderer/calls/records/group-call-state";
 import { pageFullyCovered } from "@/renderer/design/composites/dialogs/page-covers";
-import { useGroupCallOpening } from "@/renderer/pages/window/calls/call-contexts";
+import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
 import type { CallWindow } from "@/renderer/platform/host/call-window";
 import type { HostMedia } from "@/renderer/platform/host/host";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";

@@ -14,10 +14,13 @@ import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-cal
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { GroupCallOpeningContext } from "@/renderer/pages/window/calls/call-contexts";
-import { useIncomingCalls } from "@/renderer/pages/window/calls/use-incoming-calls";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
-import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
+import { useIncomingCalls } from "@/renderer/pages/window-context/calls/use-incoming-calls";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
+import {
+  useOpenThreadId,
+  useWorkspaceNavigation,
+} from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { type CallPanelState, useCallPanel } from "./use-call-panel";
 

@@ -18,7 +18,7 @@ import { topicTemplateCards } from "@/renderer/cards/templates/topic-template-ca
 import { sharedThreadCards } from "@/renderer/cards/threads/shared-thread-cards";
 import { workspaceEventCards } from "@/renderer/cards/workspaces/workspace-event-cards";
 import { connectableProviders } from "@/renderer/connectors/connector-providers";
-import type { useInvitations } from "@/renderer/pages/window/invitations";
+import type { useInvitations } from "@/renderer/pages/window-context/invitations";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { ToolCardEntry, ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";

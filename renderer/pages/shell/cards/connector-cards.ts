@@ -9,7 +9,7 @@ import type { ConnectorRegistration } from "@/renderer/chat/model/receipts";
 import { createCardConnectStore } from "@/renderer/connectors/card-connects";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { windowEvents } from "@/renderer/platform/page-events";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { CardHost } from "./build-workspace-pane-services";

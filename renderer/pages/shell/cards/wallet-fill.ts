@@ -2,7 +2,7 @@ import { use, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { WalletFill } from "@/renderer/chat/model/receipts";
-import { WindowDialogsContext } from "@/renderer/pages/window/window-dialogs";
+import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { WalletFillCardServices } from "@/renderer/vault/fill-card/wallet-fill-cards";
 import type { CardHost } from "./build-workspace-pane-services";

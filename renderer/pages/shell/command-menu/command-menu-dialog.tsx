@@ -8,7 +8,7 @@ import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { useCommandChord, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import { useCommandChord, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import { rendererCopy as copy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { useStore } from "@/renderer/platform/state/use-store";

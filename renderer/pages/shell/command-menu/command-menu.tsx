@@ -6,12 +6,15 @@ import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-op
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
-import { commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import {
   openAssistantChatWithPrefill,
   useComposerPrefill,
-} from "@/renderer/pages/window/panes/composer-prefill";
-import { useOpenThreadId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+} from "@/renderer/pages/window-context/panes/composer-prefill";
+import {
+  useOpenThreadId,
+  useWorkspaceNavigation,
+} from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";

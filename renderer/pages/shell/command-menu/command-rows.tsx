@@ -2,8 +2,8 @@ import type {
   CommandRegistry,
   OfferedCommands,
 } from "@/renderer/design/foundation/shortcuts/command-registry";
-import { COMMAND_MENU_ITEMS } from "@/renderer/pages/window/commands/command-menu-items";
-import { chordForCommand, type Keymap } from "@/renderer/pages/window/commands/keymap";
+import { COMMAND_MENU_ITEMS } from "@/renderer/pages/window-context/commands/command-menu-items";
+import { chordForCommand, type Keymap } from "@/renderer/pages/window-context/commands/keymap";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { ResultRow } from "./result-row";
 

@@ -17,7 +17,7 @@ import {
 import { buildHitRows } from "@/renderer/pages/chat-list/model/search-rows";
 import { chatListTimeLabel } from "@/renderer/pages/chat-list/rows/chat-list-time-label";
 import { pendingRowParts } from "@/renderer/pages/chat-list/rows/pending-chat-row";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";

@@ -8,7 +8,7 @@ import { createConnectedAgents } from "@/renderer/pages/coding-agents/connected-
 import {
   type ComposerPrefill,
   openAssistantChatWithPrefill,
-} from "@/renderer/pages/window/panes/composer-prefill";
+} from "@/renderer/pages/window-context/panes/composer-prefill";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { receivedInvitationsQueryOptions } from "@/renderer/threads/thread-queries";
 

@@ -6,10 +6,10 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { agentConsentFailureNotice } from "@/renderer/pages/coding-agents/consent/agent-consent-failures";
-import type { ComposerPrefill } from "@/renderer/pages/window/panes/composer-prefill";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import { useWindowDialogs } from "@/renderer/pages/window/window-dialogs";
+import type { ComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { useWindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";

@@ -3,7 +3,7 @@ import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CallIcon, LinkIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
-import { useInvitations } from "@/renderer/pages/window/invitations";
+import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** Absent while the account has no calls. */

@@ -8,7 +8,7 @@ import { ariaKeyShortcuts, formatShortcut } from "@/renderer/design/foundation/s
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-dialog";
 import { newChatDialogs } from "@/renderer/pages/new-chat/new-conversation-dialog";
-import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
+import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Start = NewChatOpening["start"];

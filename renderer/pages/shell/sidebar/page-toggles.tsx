@@ -4,12 +4,12 @@ import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ExploreIcon, WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { ariaKeyShortcuts, formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
-import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
+import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import {
   type TogglePage,
   useIsPageOpen,
   useWorkspaceNavigation,
-} from "@/renderer/pages/window/use-workspace-navigation";
+} from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** The pages beside the chats. Where there is a menu bar, that has the widgets. */

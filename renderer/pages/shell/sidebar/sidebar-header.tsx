@@ -9,7 +9,7 @@ import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { SidebarIcon } from "@/renderer/design/foundation/icons/icons";
 import { ariaKeyShortcuts, formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import { useCommandChord } from "@/renderer/pages/window/commands/keymap";
+import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import type { MenuBar } from "@/renderer/platform/host/menu-bar";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ApplicationMenuButton } from "./application-menu-button";

@@ -4,7 +4,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { ChatListSuggestions } from "@/renderer/pages/chat-list/suggestions/chat-list-suggestions";
 import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 
 type Props = Readonly<{

@@ -7,7 +7,11 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
 import { visibleChatListRows } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { threadOfMessagesChat } from "@/renderer/pages/chat-list/model/messages-section";
-import { chordForCommand, commandEntry, useCommandChords } from "@/renderer/pages/window/commands/keymap";
+import {
+  chordForCommand,
+  commandEntry,
+  useCommandChords,
+} from "@/renderer/pages/window-context/commands/keymap";
 import type { ChatListLayout } from "@/renderer/platform/settings/chat-list-layout";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { type Direction, nextChat } from "./next-chat";

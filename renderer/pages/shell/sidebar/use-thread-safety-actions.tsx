@@ -3,7 +3,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { threadRemovalFor } from "@/renderer/pages/chat-list/archived/thread-removal";
-import { useUpdateFailure } from "@/renderer/pages/window/commands/use-update-failure";
+import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { Person } from "@/renderer/platform/people/person";
 import { leaveThreadAndRefresh } from "@/renderer/threads/leave-thread-and-refresh";

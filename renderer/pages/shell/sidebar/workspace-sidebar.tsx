@@ -13,9 +13,12 @@ import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-d
 import { useShellCalls } from "@/renderer/pages/shell/calls/shell-calls";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
-import { useDroppedFiles } from "@/renderer/pages/window/panes/dropped-files";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
-import { useOpenRowId, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { useDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import {
+  useOpenRowId,
+  useWorkspaceNavigation,
+} from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";

@@ -4,7 +4,7 @@ import { type ReactNode, useEffect } from "react";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { OnboardingStage } from "@/renderer/pages/onboarding/frame/onboarding-stage";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { emailViewsQuery } from "@/renderer/platform/people/people-api";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { WorkspaceInvitationAccept } from "./workspace-invitation-accept";

@@ -12,7 +12,7 @@ import {
   OnboardingPageFrame,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useMainAgentThreadId } from "@/renderer/threads/use-main-agent-thread-id";
 

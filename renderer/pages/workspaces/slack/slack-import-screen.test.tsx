@@ -2,7 +2,7 @@ import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { sampleWorkspace } from "@/renderer/pages/window/scope/testing/sample-scope";
+import { sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { workspaceSession } from "@/renderer/pages/workspaces/testing/workspace-session";
 import type { SlackImport, SlackImportRecipient } from "@/renderer/platform/workspaces/slack-import";
 import { SlackImportScreen } from "./slack-import-screen";

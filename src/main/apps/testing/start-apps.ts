@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { vi } from "vitest";
 import type { AppViewEmailReview, AppViewState } from "@/packages/desktop-contract/apps";
 import { createAppViews } from "@/src/main/apps/app-views";
-import { playRun } from "@/src/main/moments/testing/play-run";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import {
   type AppDocument,
   BrowserWindow,

@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Rectangle, WebContents } from "electron";
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { playRun } from "@/src/main/moments/testing/play-run";
+import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { createAppWindows } from "./app-windows";
 
 const runtime = await vi.hoisted(async () => {

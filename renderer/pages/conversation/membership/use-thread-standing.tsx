@@ -8,8 +8,8 @@ import { useArchiveThread } from "@/renderer/pages/chat-list/use-archive-thread"
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useRelationship } from "@/renderer/pages/people/moderation/relationship-query";
 import { useModerationActions } from "@/renderer/pages/people/moderation/use-moderation-actions";
-import { joinWorkspaceChatAction } from "@/renderer/pages/window/join-workspace-chat-action";
-import { useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
+import { joinWorkspaceChatAction } from "@/renderer/pages/window-context/join-workspace-chat-action";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { changeWhenFree } from "@/renderer/threads/change-when-free";

@@ -1,7 +1,7 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { onTestFinished, vi } from "vitest";
-import { WorkspaceScopeProvider } from "@/renderer/pages/window/scope/workspace-scope";
+import { WorkspaceScopeProvider } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { PeopleApi } from "@/renderer/platform/people/people-api";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";

@@ -1,10 +1,13 @@
 import { useRouteContext } from "@tanstack/react-router";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
-import { useSettingsSectionOptions } from "@/renderer/pages/window/use-settings-section-options";
-import { useIsPageOpen, useWorkspaceNavigation } from "@/renderer/pages/window/use-workspace-navigation";
-import type { WindowDialogs } from "@/renderer/pages/window/window-dialogs";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
+import { useSettingsSectionOptions } from "@/renderer/pages/window-context/use-settings-section-options";
+import {
+  useIsPageOpen,
+  useWorkspaceNavigation,
+} from "@/renderer/pages/window-context/use-workspace-navigation";
+import type { WindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
 import { THEME_CHOICES } from "@/renderer/platform/settings/theme-choices";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { commandEntry, type Keymap } from "./keymap";

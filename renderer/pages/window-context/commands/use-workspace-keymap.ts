@@ -4,7 +4,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
-import type { SettingsSection } from "@/renderer/pages/window/settings-sections";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";

@@ -3,7 +3,7 @@ import { useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { useWorkspaceScope } from "@/renderer/pages/window/scope/workspace-scope";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { publicChatsQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import {

@@ -4,7 +4,7 @@ import { type IncomingCallLines, incomingCallLines } from "@/renderer/calls/hook
 import type { SessionCalls } from "@/renderer/calls/hooks/session-calls";
 import type { RingingGroupCall } from "@/renderer/calls/records/incoming-call";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { useScopedThreadList } from "@/renderer/pages/window/scope/use-scoped-thread-list";
+import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 

@@ -1,7 +1,7 @@
 import type { BrowserWindow, WebContents } from "electron";
 import { vi } from "vitest";
-import { createCurrentAccount } from "@/src/main/moments/current-account";
-import { createMoment } from "@/src/main/moments/moment";
+import { createCurrentAccount } from "@/src/main/lifecycle/current-account";
+import { createMoment } from "@/src/main/lifecycle/moment";
 
 /** What the host's services listen to, and what makes it happen. */
 export function playRun(window: () => BrowserWindow | undefined = () => undefined) {
