@@ -1,8 +1,7 @@
-import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { chatRow } from "./harness/chat-list";
-import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
+import { chooseInMessageMenu, composer, dropFile, messageRow, openChat } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
 const MESSAGES = "api/v1/threads/:thread/messages";
@@ -53,7 +52,7 @@ test("what the service refuses is said, and costs the person nothing", async () 
 test("a file dropped on a chat's row waits in that chat's composer, also after a look at another chat", async () => {
   const { page, service } = await startSignedIn();
   const { maya, theo } = service.chat.world.threads;
-  await dropFile(page, theo);
+  await dropFile(chatRow(page, theo));
   await expect.poll(() => chatRow(page, theo).textContent()).toContain("1 attachment");
 
   await openChat(page, maya);
@@ -73,7 +72,7 @@ test("whoever goes to another chat too soon finds their file again, and the new 
   await openChat(page, theo);
 
   faults.next("POST api/v1/media/upload", { delayMs: 60_000 });
-  await dropFile(page, theo);
+  await dropFile(chatRow(page, theo));
   await page.locator("main form").getByText("list.txt").waitFor();
   faults.next(`PATCH ${MESSAGES}/:message`, { refuse: { status: 500 }, answerDelayMs: 500 });
   await chooseInMessageMenu(messageRow(page, "My answer"), "Edit");
@@ -117,12 +116,3 @@ test("code that doesn't load costs only what needed it", async () => {
   await chooseInMessageMenu(row, "Reply");
   await page.getByRole("main").getByText("Replying to").waitFor();
 });
-
-async function dropFile(page: Page, threadId: string): Promise<void> {
-  const dataTransfer = await page.evaluateHandle(() => {
-    const transfer = new DataTransfer();
-    transfer.items.add(new File(["Milk"], "list.txt", { type: "text/plain" }));
-    return transfer;
-  });
-  await chatRow(page, threadId).dispatchEvent("drop", { dataTransfer });
-}

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { PNG } from "pngjs";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
-import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { composer, dropFile, messageRow, openChat, transcript } from "./harness/conversation";
 import { startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
@@ -66,6 +66,8 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   expect(await composer(page).inputValue()).toBe("Half a thought");
   expect(await transcript(page).getByText("Look at those stairs").count()).toBe(0);
 
+  await dropFile(chainMessage(page, "I’ll take the lift"));
+  await chain(page).getByText("list.txt").waitFor();
   await field.fill("And another thing");
   await field.press("Escape");
   await chain(page).waitFor({ state: "detached" });

@@ -58,6 +58,16 @@ export async function pasteInComposer(page: Page, texts: Readonly<Record<string,
   }, texts);
 }
 
+/** A list of one thing, as a drag from elsewhere would bring it. */
+export async function dropFile(target: Locator): Promise<void> {
+  const dataTransfer = await target.page().evaluateHandle(() => {
+    const transfer = new DataTransfer();
+    transfer.items.add(new File(["Milk"], "list.txt", { type: "text/plain" }));
+    return transfer;
+  });
+  await target.dispatchEvent("drop", { dataTransfer });
+}
+
 /** Through the file chooser. Resolves when the upload is done. */
 export async function attachPicture(page: Page, name: string): Promise<void> {
   const picture = { width: 320, height: 200, data: Buffer.alloc(320 * 200 * 4, "28a0c8ff", "hex") };

@@ -1,4 +1,6 @@
 import { useState } from "react";
+import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
+import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -14,6 +16,7 @@ import type { ConversationComposer } from "@/renderer/pages/conversation/dock/us
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { replyCountOf } from "@/renderer/transcript/replies/reply-chain";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
@@ -43,6 +46,8 @@ export function RepliesPage(props: Props) {
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
   const composer = useChainComposer(session, composing, rootId, messages, replyTo);
+  const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
+  const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
 
   const awaitsFocus = isReading && focusMessageId && !messages.some(({ id }) => id === focusMessageId);
@@ -76,7 +81,7 @@ export function RepliesPage(props: Props) {
       onBack={onClose}
     >
       <AnalyticsScreen name="ReplyChain">
-        <div className={styles.page}>
+        <div className={styles.page} {...(composing.takesSends && !isEditing && drop.handlers)}>
           <div className={styles.transcript}>
             {isWaiting ? (
               <CenterBox>
@@ -111,6 +116,7 @@ export function RepliesPage(props: Props) {
               </ComposerParts.Provider>
             </CommandAreaContext>
           )}
+          {drop.isDragging && <AttachmentDropHint />}
         </div>
       </AnalyticsScreen>
     </NavPage>
