@@ -117,7 +117,7 @@ test("a face blinks from time to time, unless motion is reduced", async () => {
   const mostClosed = () => Math.min(...glass.frames.map(([face]) => face?.eyeOpen ?? 1));
   expect(mostClosed()).toBe(1);
   vi.advanceTimersByTime(10_000);
-  await vi.waitUntil(() => mostClosed() < 0.5);
+  await expect.poll(mostClosed).toBeLessThan(0.5);
 
   forceReducedMotion(true);
   glass.frames.length = 0;

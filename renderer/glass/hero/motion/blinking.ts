@@ -42,7 +42,9 @@ export function createBlinking(onBlink: () => void): Blinking {
       }
       if (elapsedMs === undefined) return { eyeOpen: 1, isMoving: false };
       const eyeOpen = opennessAt(elapsedMs);
-      elapsedMs += seconds * 1000;
+      // However slow the page, one frame shows the eyes closed.
+      const until = elapsedMs < CLOSING_MS ? CLOSING_MS : BLINK_MS;
+      elapsedMs = Math.min(elapsedMs + seconds * 1000, until);
       return { eyeOpen, isMoving: true };
     },
   };
