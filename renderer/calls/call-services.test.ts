@@ -134,7 +134,7 @@ test("a group's call rings by its message", async () => {
 test("the display stays awake only while there is something to see, and a closed window ends the call", async () => {
   const { call, room, setDisplayAwake, closeWindow } = await setUp();
   call.join("hikers");
-  await vi.waitUntil(() => call.getSnapshot().phase === "connected");
+  await expect.poll(() => call.getSnapshot().phase).toBe("connected");
   room.put({ identity: "ana" });
   expect(setDisplayAwake).not.toHaveBeenCalled();
   room.put({ identity: "ana", screen: { id: "screen", isMuted: false, isPaused: false } });
@@ -147,7 +147,7 @@ test("the display stays awake only while there is something to see, and a closed
 test("the account's end leaves the call, lets the display sleep and keeps nothing running", async () => {
   const { services, call, room, setDisplayAwake, requests, update, queryClient } = await setUp();
   call.join("hikers");
-  await vi.waitUntil(() => call.getSnapshot().phase === "connected");
+  await expect.poll(() => call.getSnapshot().phase).toBe("connected");
   room.put({ identity: "ana", screen: { id: "screen", isMuted: false, isPaused: false } });
   services.dispose();
   queryClient.clear();

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { AccessPermissions } from "@/renderer/platform/people/access-permissions";
@@ -108,7 +108,7 @@ test("an admin’s link lets people in at once, and whoever is removed loses the
 
   const { events } = await clientsOf(service).listen();
   await as(people.dana).removeMember(press, people.robin);
-  await vi.waitFor(() => expect(events).toMatchObject([{}, { event: { type: "workspaces_updated" } }]));
+  await expect.poll(() => events).toMatchObject([{}, { event: { type: "workspaces_updated" } }]);
   expect([await own(robin), chats()]).toEqual([undefined, []]);
 });
 

@@ -27,5 +27,5 @@ test("a link that couldn't be copied is copied by the next press, and a copied o
   expect(await (await copied?.getType("text/plain"))?.text()).toBe(LINK);
 
   await page.getByRole("button", { name: "Copied" }).click();
-  await vi.waitFor(() => expect(create).toHaveBeenCalledTimes(2));
+  await expect.poll(() => create).toHaveBeenCalledTimes(2);
 });

@@ -44,7 +44,7 @@ test("the assistant goes on once its owner has filled in what it asked for", asy
     tool_call_id: use.tool_use_id,
   };
   const answered = async (text: string) =>
-    vi.waitFor(async () => expect((await messages()).at(-1).blocks).toMatchObject([{ type: "text", text }]));
+    expect.poll(async () => (await messages()).at(-1).blocks).toMatchObject([{ type: "text", text }]);
   await say({ wallet_fill: receipt });
   await answered("I can’t find all of it in your vault yet.");
   await ask(`POST wallet/items/${handle}/fill`, { values: { password: "Long-enough 12!" } });

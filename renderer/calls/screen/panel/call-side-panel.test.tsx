@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { configureLogging, type LogEntry } from "@/packages/log/logger";
@@ -86,10 +86,14 @@ test("the log tells what of an opened panel can be seen, and at once when someth
   configureLogging({ minimumLevel: "debug", sinks: [{ write: (entry) => entries.push(entry) }] });
   await page.viewport(1200, 800);
   await render(<Layout hasCall />);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
   await page.getByRole("button", { name: "Chat" }).click();
+  const panel = page.getByRole("complementary", { name: "Call chat" });
+  await expect.poll(() => panel.query()?.checkVisibility({ opacityProperty: true })).toBe(true);
   fail(new DOMException("", "AbortError"));
   fail(new Error("Broken"));
-  await expect.poll(() => entries.length).toBe(2);
+  vi.advanceTimersByTime(1000);
   expect(entries).toMatchObject([
     { level: "warning", metadata: { panel: "chat", reason: "renderer-error" } },
     {
