@@ -57,7 +57,7 @@ export const ArchivedChatRow = memo(function ArchivedChatRow(props: Props) {
         </span>
         {hasUnreadMessages(thread) && (
           <span className={styles.unread}>
-            <span className={VISUALLY_HIDDEN_STYLE}>{rendererCopy["archived.unread"]}</span>
+            <span className={VISUALLY_HIDDEN_STYLE}>{rendererCopy["threads.row.status.unread"]}</span>
           </span>
         )}
       </button>

@@ -61,7 +61,7 @@ export function ChatListRowView({ entry, ...row }: Props) {
     case "sectionLabel":
       return <ChatListSectionHeading entry={entry} tabIndex={tabIndex} reorder={row.reorder} />;
     case "chatsLabel":
-      return <h2 className={styles.label}>{rendererCopy["threads.search.chats"]}</h2>;
+      return <h2 className={styles.label}>{rendererCopy["chat_list.label"]}</h2>;
     case "messagesLabel":
       return <h2 className={styles.label}>{rendererCopy["threads.search.messages"]}</h2>;
     case "showAllChats":
