@@ -107,7 +107,7 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   service.faults.next("POST api/v1/wallet/items/:item/fill", { lose: "answer", times: 100 });
   await button(page, "Save").click();
   await page.getByRole("alert").filter({ hasText: "may or may not have been saved" }).waitFor();
-  await button(page, "Close").click();
+  await page.keyboard.press("Escape");
   await messageRow(page, "may or may not have been saved").waitFor();
   await button(page, "Add card").waitFor({ state: "detached" });
   expect(saves).toHaveLength(1);

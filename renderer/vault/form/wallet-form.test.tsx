@@ -46,11 +46,13 @@ async function showForm(
 function Form(props: Parameters<typeof useWalletForm>[0]) {
   const form = useWalletForm(props);
   return (
-    <WalletForm form={form} autoComplete="off">
-      <WalletFormFields form={form} autofill={!props.storedItem} />
-      <WalletFormStatus form={form} />
-      <WalletFormSaveButton form={form} />
-    </WalletForm>
+    <section aria-label="Item" tabIndex={-1}>
+      <WalletForm form={form} autoComplete="off">
+        <WalletFormFields form={form} autofill={!props.storedItem} />
+        <WalletFormStatus form={form} />
+        <WalletFormSaveButton form={form} />
+      </WalletForm>
+    </section>
   );
 }
 
@@ -141,6 +143,7 @@ test("a refused save keeps what was typed; one that nobody can confirm forgets i
   await expect.element(password).toHaveValue("");
   await expect.element(password).toBeDisabled();
   await expect.element(save).toBeDisabled();
+  await expect.element(page.getByRole("region", { name: "Item" })).toHaveFocus();
   expect(wallet.fill.mock.calls[1]).toEqual(["login-1", { password: " correct horse " }, undefined]);
 });
 

@@ -1,4 +1,5 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { canTakeFocus, focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -16,8 +17,16 @@ export function WalletForm({
   autoComplete,
   children,
 }: Props & Readonly<{ autoComplete: "on" | "off"; children: ReactNode }>) {
+  const element = useRef<HTMLFormElement>(null);
+  const isLocked = form.uncertain && !form.save.busy;
+  // Nothing in the form keeps the focus then, and what is around it hears an Escape only from inside.
+  useLayoutEffect(() => {
+    if (isLocked && !canTakeFocus(document.activeElement))
+      focusElement(element.current?.closest("[tabindex]"));
+  }, [isLocked]);
   return (
     <FormStack
+      ref={element}
       name="wallet"
       // Should it ever be sent as a page, the values stay out of its address.
       method="post"
