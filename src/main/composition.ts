@@ -26,7 +26,7 @@ import { createCurrentAccount } from "./lifecycle/current-account";
 import { handleQuit } from "./lifecycle/quit";
 import { followSleep } from "./lifecycle/sleep";
 import { routeLinks } from "./links/route-links";
-import { registerMcpOperations } from "./mcp/mcp-operations";
+import { handleMcp } from "./mcp/mcp-operations";
 import { registerCallOperations } from "./media/call-operations";
 import { showApplicationMenu } from "./menu/application-menu";
 import { createMenuCommands } from "./menu/menu-commands";
@@ -223,7 +223,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   registerIntentOperations(access, { intents, requests });
   registerDesktopSourceOperations(access, capabilities);
   registerMacOperations(access, { ...capabilities, apiBaseUrl, mainWindow });
-  if (mcp) registerMcpOperations(access, mcp);
+  if (mcp) handleMcp(access, mcp);
   registerAppOperations(access, { appViews });
   registerAppWindowOperations(access, appWindows);
   registerCaptureOperations(access, { capture, captureShortcut, mainWindow });

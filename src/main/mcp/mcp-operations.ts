@@ -8,7 +8,7 @@ import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { McpServers } from "./mcp-servers";
 
 /** Answers come from other programs' servers, so the contract's limits are checked before they leave. */
-export function registerMcpOperations(access: PageAccess, mcp: McpServers): void {
+export function handleMcp(access: PageAccess, mcp: McpServers): void {
   const handle = createOperationRegistrar(access);
 
   handle("getMcpServers", async () => mcpServersSchema.parse(await mcp.servers()));
