@@ -6,6 +6,7 @@ import {
   type PastedText,
   type SendDraft,
 } from "@/renderer/chat/model/draft";
+import { joinDrafts } from "@/renderer/chat/model/join-drafts";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -26,7 +27,6 @@ import type {
 import { createDictation } from "./dictation/dictation";
 import { isVoiceFault, type VoiceOutcome } from "./dictation/voice-input";
 import type { FieldControl } from "./field/field-control";
-import { joinDrafts } from "./join-drafts";
 import { isLongText, pastedTextForLongText } from "./paste/pasted-text";
 import { createPastedLinkPreview, type ReadPastedLink } from "./pasted-link-preview";
 import { isSendWait, readinessOf } from "./readiness";
