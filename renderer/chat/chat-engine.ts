@@ -153,6 +153,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       creations.resume();
       sends.resume();
       dropSpentRecords(records);
+      releaser.dropSpentParts();
     },
     unfinished,
     flush,

@@ -70,7 +70,7 @@ export function createChatState(needs: Needs) {
   const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
   const busy = createBusyThreads(changes);
   const departures = createDepartures({ api: apis.threads, rows, busy, viewerId, signal });
-  const unfinished = createUnfinished(needs.unfinished, signal);
+  const unfinished = createUnfinished(needs.unfinished, signal, () => drafts.flush());
   const drafts = createDrafts({
     records,
     unfinished,
@@ -126,7 +126,13 @@ export function createChatState(needs: Needs) {
   const typists = createTypistBoard({ turns, changes, viewerId, now, signal });
   const typing = createTypingReporter({ post: apis.messages.setTyping, now, signal });
 
-  const releaser = createAttachmentReleaser({ records, drafts, deleteUpload: apis.media.release, signal });
+  const releaser = createAttachmentReleaser({
+    records,
+    drafts,
+    unfinished,
+    deleteUpload: apis.media.release,
+    signal,
+  });
 
   const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
   const pool = createConversationPool({

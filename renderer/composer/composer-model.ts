@@ -2,11 +2,12 @@ import type { RefObject } from "react";
 import type { Draft, PastedText, SendDraft } from "@/renderer/chat/model/draft";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
 import type { VoiceOutcome, VoiceSource } from "./dictation/voice-input";
-import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "./upload-item";
+import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
 
 /**
  * One object for the composer's whole life. Its owner doesn't follow `state`, so a key press draws the parts that
@@ -15,16 +16,22 @@ import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "./upl
 export type ComposerModel = Readonly<{
   state: Observable<ComposerState>;
   actions: ComposerActions;
-  meta: Readonly<{ field: RefObject<HTMLTextAreaElement | null>; bar: RefObject<HTMLFormElement | null> }>;
+  meta: Readonly<{
+    field: RefObject<HTMLTextAreaElement | null>;
+    bar: RefObject<HTMLFormElement | null>;
+    unfinished: ComposerInputs["unfinished"];
+  }>;
 }>;
 
 export type ComposerKeys = Readonly<{ send: "Enter" | "Mod+Enter"; attach: string | null }>;
 export type EditableMessage = Readonly<{ messageId: string; text: string }>;
 
-/** What the owner gives. `draft`, `uploader` and `voice` are read once; the rest may change. */
+/** What the owner gives. `draft`, `uploader`, `unfinished` and `voice` are read once; the rest may change. */
 export type ComposerInputs = Readonly<{
   draft: Draft;
   uploader: Uploader;
+  /** Keeps what is too large for the draft. Without it, files that aren't uploaded end with the composer. */
+  unfinished?: Pick<Unfinished, "get" | "set">;
   onDraftChange(draft: Draft): void;
   onTyping?(text: string): void;
   /** A rejection gives everything back to the composer. */
@@ -32,7 +39,6 @@ export type ComposerInputs = Readonly<{
   onEdit?(messageId: string, text: string): Promise<void>;
   /** For the new text of a message that isn't saved, once the composer no longer shows it. */
   onEditLost?(message: EditableMessage, text: string): void;
-  onUploadsUnfinished?(uploads: readonly UnfinishedUpload[]): void;
   /** For what was said to a composer that ended before it was written down. */
   onVoiceLate?(outcome: VoiceOutcome): void;
   lastEditable?(): EditableMessage | undefined;
@@ -84,7 +90,6 @@ export type ComposerActions = Readonly<{
   /** While editing, saves the edit; while recording, ends that and sends what was said. */
   send(): void;
   attach(files: readonly File[]): void;
-  attachPhoto(source: string, open: (signal: AbortSignal) => Promise<File | undefined>): void;
   paste(files: readonly File[], cardText?: string): void;
   /** For a text from outside, such as a dropped one. A long one becomes a card. */
   insert(text: string): void;

@@ -3,6 +3,7 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { type Draft, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs } from "./composer-model";
 import { createMessageComposer } from "./message-composer";
 
@@ -47,7 +48,6 @@ function setUp(given: Partial<ComposerInputs> = {}) {
   const discard = vi.fn();
   const onDraftChange = vi.fn<(draft: Draft) => void>();
   const onEditLost = vi.fn();
-  const onUploadsUnfinished = vi.fn();
   const inputs: ComposerInputs = {
     draft: EMPTY_DRAFT,
     uploader: { upload: (_content, _name, signal) => uploads.call(signal), discard },
@@ -55,7 +55,6 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     onSend: sends.call,
     onEdit: (_id, text) => edits.call(text),
     onEditLost,
-    onUploadsUnfinished,
     lastEditable: () => ({ messageId: "m9", text: "before" }),
     takesSends: true,
     mentionable: [],
@@ -84,7 +83,6 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     discard,
     onDraftChange,
     onEditLost,
-    onUploadsUnfinished,
   };
 }
 
@@ -201,23 +199,24 @@ describe("going away", () => {
     expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["one", "two"]);
     expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, text: "three" });
     expect(composer.uploads[0]?.argument.aborted).toBe(true);
-    expect(composer.onUploadsUnfinished.mock.calls).toMatchObject([[[{ filename: "late" }]]]);
     expect(composer.discard).not.toHaveBeenCalled();
   });
 
-  test("gives back the files that hadn't uploaded, and no others", async () => {
-    const composer = setUp({ draft: FULL });
+  test("leaves the files that hadn't uploaded in the draft, where their files are kept", async () => {
+    const unfinished = createUnfinished(undefined, new AbortController().signal);
+    const composer = setUp({ draft: FULL, unfinished });
     composer.attach([file("done"), file("failed"), file("running")]);
     await composer.uploads[0]?.resolve(receipt("done"));
     await composer.uploads[1]?.reject();
     composer.dispose();
-    expect(composer.onUploadsUnfinished.mock.calls).toMatchObject([
-      [[{ file: { name: "failed" } }, { file: { name: "running" } }]],
-    ]);
+    const { attachments } = composer.stored();
+    expect(attachments.map(({ filename }) => filename)).toEqual(["a", "done", "failed", "running"]);
 
-    const idle = setUp({ draft: FULL });
-    idle.dispose();
-    expect(idle.onUploadsUnfinished).not.toHaveBeenCalled();
+    const next = setUp({ draft: composer.stored(), unfinished });
+    next.attend();
+    expect(next.uploads).toHaveLength(2);
+    next.send();
+    expect([next.sends, next.shown().notice]).toEqual([[], { reason: "uploading" }]);
   });
 
   test.each(["resolve", "reject"] as const)(

@@ -10,7 +10,7 @@ import { joinDrafts } from "@/renderer/chat/model/join-drafts";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
-import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
+import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { quoteInto } from "@/renderer/transcript/selection/quote-into";
@@ -35,6 +35,8 @@ import { createSendLine, type LinedSend } from "./send-line";
 export type MessageComposer = Pick<ComposerModel, "state" | "actions"> &
   Readonly<{
     setInputs(inputs: ComposerInputs): void;
+    /** For when it shows: what an earlier composer hadn't uploaded goes on. */
+    attend(): void;
     /** Sends that have left the field still go to the owner. */
     dispose(): void;
   }>;
@@ -43,6 +45,7 @@ type Needs = Readonly<{
   field: FieldControl;
   readPastedLink?: ReadPastedLink;
   convertHeif?: ConvertHeif;
+  openPhoto?: PhotoLibrary["open"];
 }>;
 
 /** What the person has in hand, besides the uploads. */
@@ -66,7 +69,7 @@ const log = createLogger("composer");
  * part of the published draft until the owner has accepted it: at no moment is it neither draft nor send.
  */
 export function createMessageComposer(first: ComposerInputs, needs: Needs): MessageComposer {
-  const { field, readPastedLink, convertHeif } = needs;
+  const { field, readPastedLink, convertHeif, openPhoto } = needs;
   let inputs = first;
   let writing = writingOf(first.draft);
   let published = first.draft;
@@ -79,6 +82,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     restored: first.draft.attachments,
     onNotice: (notice) => change({ notice }),
     convertHeif,
+    openPhoto,
+    unfinished: first.unfinished,
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
   const line = createSendLine({ onAccepted, onFailed });
@@ -98,7 +103,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       else if (!dictation.takesSend()) sendDraft();
     },
     attach: (files) => change({ notice: undefined }, () => uploads.add(files)),
-    attachPhoto: (source, open) => change({ notice: undefined }, () => uploads.addPhoto(source, open)),
     paste(files, cardText) {
       actions.attach(files);
       if (cardText !== undefined) addCard(cardText);
@@ -211,13 +215,15 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       if (latest.voiceEnabled === false) dictation.actions.interruptVoice();
       refresh();
     },
+    attend: uploads.resume,
     dispose() {
       isLive = false;
       dictation.actions.interruptVoice();
+      // Discards nothing on the service: every finished upload belongs to the published draft or to a send.
+      uploads.dispose();
       const { edit } = writing;
       // One that is being saved is handed over when that fails.
       if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLost?.(edit.message, edit.text);
-      disposeWhenSent();
     },
   };
 
@@ -291,7 +297,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     refresh();
     const emoji = celebratedEmoji(text);
     if (emoji) change({ celebration: { sequence: (writing.celebration?.sequence ?? 0) + 1, emoji } });
-    if (!isLive) disposeWhenSent();
   }
 
   function onFailed(sends: readonly LinedSend[], error: unknown): void {
@@ -302,14 +307,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     change({ ...writingOf(draft), idea, source, edit, notice: failure("sendFailed", error) }, () => {
       for (const send of sends.toReversed()) send.uploads.restore();
     });
-    if (!isLive) disposeWhenSent();
-  }
-
-  /** Discards nothing on the service: every finished upload belongs to the published draft or to a send. */
-  function disposeWhenSent(): void {
-    if (line.drafts().length > 0) return;
-    const unfinished = uploads.dispose();
-    if (unfinished.length > 0) inputs.onUploadsUnfinished?.(unfinished);
   }
 
   function startEdit({ messageId, text }: EditableMessage): boolean {
@@ -401,8 +398,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function draftInHand(): Draft {
     const { text, cards, replyTo } = writing;
-    const attachments = uploads.getItems().flatMap(({ receipt }) => receipt ?? []);
-    return { text, attachments, pastedTexts: cards, ...(replyTo && { replyTo }) };
+    return { text, attachments: uploads.getAttachments(), pastedTexts: cards, ...(replyTo && { replyTo }) };
   }
 
   function wholeDraft(): Draft {

@@ -15,9 +15,6 @@ export type UploadItem = Readonly<{
   receipt?: MessageAttachment;
 }>;
 
-/** What a composer had not uploaded at its end. A library photo has no file until it is opened. */
-export type UnfinishedUpload = Readonly<{ filename: string; file?: File }>;
-
 export type Uploader = Readonly<{
   upload(content: Blob, filename: string, signal: AbortSignal): Promise<MessageAttachment>;
   discard(attachmentId: string): void;

@@ -1,4 +1,4 @@
-import { createRef, useLayoutEffect, useState } from "react";
+import { createRef, useEffect, useLayoutEffect, useState } from "react";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import type { ComposerInputs, ComposerModel } from "./composer-model";
@@ -8,16 +8,24 @@ import { createMessageComposer } from "./message-composer";
 
 /** The caller's composer, for as long as the caller is mounted. Writing in it never renders the caller. */
 export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
-  const { readPastedLink, convertHeif } = useHostCapabilities();
+  const { readPastedLink, convertHeif, openPhoto } = useHostCapabilities();
   const [{ composer, model }] = useState(() => {
-    const meta = { field: createRef<HTMLTextAreaElement>(), bar: createRef<HTMLFormElement>() };
+    const meta = {
+      field: createRef<HTMLTextAreaElement>(),
+      bar: createRef<HTMLFormElement>(),
+      unfinished: inputs.unfinished,
+    };
     const field = createFieldControl(meta.field);
     const voice = inputs.voice && recordingInSight(inputs.voice);
-    const composer = createMessageComposer({ ...inputs, voice }, { field, readPastedLink, convertHeif });
+    const composer = createMessageComposer(
+      { ...inputs, voice },
+      { field, readPastedLink, convertHeif, openPhoto },
+    );
     return { composer, model: { state: composer.state, actions: composer.actions, meta } };
   });
 
   useLayoutEffect(() => composer.setInputs(inputs));
+  useEffect(() => composer.attend(), [composer]);
   useDisposal(composer.dispose);
 
   return model;

@@ -1,14 +1,23 @@
+import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createMutex } from "@/renderer/platform/async/mutex";
+import { DRAFT_PARTS } from "./draft-parts";
 import type { Drafts } from "./drafts";
 import type { SharedRecords } from "./shared-records";
+import type { createUnfinished } from "./unfinished";
 
 /** Gives back uploads that will never be sent. */
-export type AttachmentReleaser = Readonly<{ release(attachmentId: string): void; repeatFailed(): void }>;
+export type AttachmentReleaser = Readonly<{
+  release(attachmentId: string): void;
+  repeatFailed(): void;
+  /** For those of drafts that are gone. What has a chat's id is its owner's to drop. */
+  dropSpentParts(): void;
+}>;
 
 type Needs = Readonly<{
   records: SharedRecords;
   drafts: Drafts;
+  unfinished: ReturnType<typeof createUnfinished>;
   deleteUpload(attachmentId: string): Promise<unknown>;
   signal: AbortSignal;
 }>;
@@ -16,6 +25,7 @@ type Needs = Readonly<{
 export function createAttachmentReleaser({
   records,
   drafts,
+  unfinished,
   deleteUpload,
   signal,
 }: Needs): AttachmentReleaser {
@@ -28,12 +38,16 @@ export function createAttachmentReleaser({
       for (const attachmentId of failed) release(attachmentId);
       failed.clear();
     },
+    dropSpentParts() {
+      for (const { place } of DRAFT_PARTS.flatMap(unfinished.find))
+        if (!place.threadId && place.id && !isUsed(place.id)) unfinished.set(place, undefined);
+    },
   };
 
   function release(attachmentId: string): void {
     inTurn(async () => {
       // The composer lets go of an upload half a second before the stored draft does.
-      await drafts.flush();
+      await Promise.all([drafts.flush(), unfinished.flush()]);
       if (!signal.aborted && !isUsed(attachmentId)) await deleteUpload(attachmentId);
     }).catch((error) => {
       failed.add(attachmentId);
@@ -41,11 +55,15 @@ export function createAttachmentReleaser({
     });
   }
 
-  function isUsed(attachmentId: string): boolean {
+  /** By a draft or a send, whether as an attachment or as a pasted text. */
+  function isUsed(id: string): boolean {
     const stored = [...records.lastSeen()].flatMap(({ draft, sends }) => [draft, ...sends]);
+    const beside = [...unfinished.values()].filter(isDraft);
     return (
-      drafts.usesAttachment(attachmentId) ||
-      stored.some(({ attachments }) => attachments.some(({ id }) => id === attachmentId))
+      drafts.usesAttachment(id) ||
+      [...stored, ...beside].some(({ attachments, pastedTexts }) =>
+        [...attachments, ...pastedTexts].some((item) => item.id === id),
+      )
     );
   }
 }

@@ -20,7 +20,7 @@ export type Unfinished = Subscribable &
 /** `fits` refuses what another build has stored in another shape, and leaves it there. */
 export type PlaceKind<Value> = Readonly<{ name: string; fits(value: unknown): value is Value }>;
 
-type Place<Value> = Readonly<{
+export type Place<Value> = Readonly<{
   kind: PlaceKind<Value>;
   /** The chat that it belongs to. */
   threadId?: string;
@@ -30,18 +30,29 @@ type Place<Value> = Readonly<{
 
 type Store = Unfinished &
   Readonly<{
+    values(): Iterable<unknown>;
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
   }>;
 
-/** Without records, all of it ends with the page. */
-export function createUnfinished(records: UnfinishedRecords | undefined, signal: AbortSignal): Store {
+/** Written at one pace, since what leaves one place may have moved to another. */
+const ALL = "all";
+
+/**
+ * Without records, all of it ends with the page. `storeDrafts` comes before anything is deleted, since that may have
+ * become a part of a draft.
+ */
+export function createUnfinished(
+  records: UnfinishedRecords | undefined,
+  signal: AbortSignal,
+  storeDrafts?: () => Promise<unknown>,
+): Store {
   const values = new Map(records?.entries);
   const changes = createEmitter();
   const unsaved = new Set<string>();
   const writes = new Set<Promise<void>>();
-  const pace = createSavePace(write, signal);
+  const pace = createSavePace(writeAll, signal);
 
   return {
     subscribe: changes.subscribe,
@@ -55,11 +66,12 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
+    values: () => values.values(),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },
     async flush() {
-      for (const key of unsaved) write(key);
+      writeAll();
       await Promise.all(writes);
     },
   };
@@ -69,23 +81,28 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     if (value === undefined) values.delete(key);
     else values.set(key, value);
     unsaved.add(key);
-    pace.noteChange(key);
+    pace.noteChange(ALL);
     changes.emit();
   }
 
-  function write(key: string): void {
-    pace.cancel(key);
-    unsaved.delete(key);
-    if (!records || signal.aborted) return;
-    const writing = records
-      .put(key, values.get(key))
-      .catch((error: unknown) => {
-        logSetback("Could not store unfinished work", error);
-        unsaved.add(key);
-        pace.noteFailure(key);
-      })
-      .finally(() => writes.delete(writing));
-    writes.add(writing);
+  function writeAll(): void {
+    pace.cancel(ALL);
+    for (const key of unsaved) {
+      const writing = write(key)
+        .catch((error: unknown) => {
+          logSetback("Could not store unfinished work", error);
+          unsaved.add(key);
+          pace.noteFailure(ALL);
+        })
+        .finally(() => writes.delete(writing));
+      writes.add(writing);
+    }
+    unsaved.clear();
+  }
+
+  async function write(key: string): Promise<void> {
+    if (!values.has(key)) await storeDrafts?.();
+    if (!signal.aborted) await records?.put(key, values.get(key));
   }
 }
 
@@ -95,7 +112,7 @@ function keyOf(name: string, { threadId = "", id = "" }: Address): string {
   return JSON.stringify([name, threadId, id]);
 }
 
-function placeOf(key: string): Address & Readonly<{ name: string }> {
+export function placeOf(key: string): Address & Readonly<{ name: string }> {
   const [name, threadId, id]: [string, string, string] = JSON.parse(key);
   return { name, ...(threadId && { threadId }), ...(id && { id }) };
 }

@@ -1,5 +1,7 @@
 import { type AnimationEvent, type ReactNode, useState } from "react";
 import type { PastedText } from "@/renderer/chat/model/draft";
+import { CARD_CHANGES } from "@/renderer/chat/outbox/draft-parts";
+import type { ComposerInputs } from "@/renderer/composer/composer-model";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -29,6 +31,8 @@ type Props = Readonly<{
   onRemoveCard?(cardId: string): void;
   /** False refuses the text as too long. */
   onEditCard?(cardId: string, text: string): boolean;
+  /** Keeps what is being changed in a card. */
+  unfinished?: ComposerInputs["unfinished"];
 }>;
 
 const NO_CARDS: readonly PastedText[] = [];
@@ -53,12 +57,13 @@ export function AttachmentStrip({
   cards = NO_CARDS,
   onRemoveCard,
   onEditCard,
+  unfinished,
 }: Props) {
   const [gallery, setGallery] = useState<GalleryRequest>();
   const [edited, setEdited] = useState<PastedText>();
   const cardKeys = useCardKeys(cards);
-  const closeEditor = () => setEdited(undefined);
-  const editor = useOpenedOnDemand(pastedTextEditor, edited !== undefined, closeEditor);
+  const editor = useOpenedOnDemand(pastedTextEditor, edited !== undefined, () => setEdited(undefined));
+  const changesTo = ({ id }: PastedText) => ({ kind: CARD_CHANGES, id });
 
   function openPicture({ id }: UploadItem, origin: HTMLElement): void {
     const images = items.flatMap(galleryItemOf);
@@ -87,7 +92,10 @@ export function AttachmentStrip({
     name: firstWords(card.text, TITLE_CHARACTERS),
     content: <PastedTextChip card={card} onOpen={() => setEdited(card)} />,
     removeLabel: rendererCopy["chat.composer.pasted_text.remove"],
-    remove: () => onRemoveCard?.(card.id),
+    remove() {
+      unfinished?.set(changesTo(card), undefined);
+      onRemoveCard?.(card.id);
+    },
   });
   const tiles = useAnimatedItems([...items.map(itemTile), ...cards.map(cardTile)]);
 
@@ -122,8 +130,13 @@ export function AttachmentStrip({
       {editor && (
         <editor.PastedTextEditor
           text={edited?.text}
+          changes={edited && unfinished?.get(changesTo(edited))}
+          onChange={(changes) => edited && unfinished?.set(changesTo(edited), changes)}
           onSave={(text) => edited !== undefined && onEditCard?.(edited.id, text) === true}
-          onClose={closeEditor}
+          onClose={() => {
+            if (edited) unfinished?.set(changesTo(edited), undefined);
+            setEdited(undefined);
+          }}
         />
       )}
     </>

@@ -12,6 +12,7 @@ import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import type { AddMenuInputs } from "./add-menu";
 import { AttachmentDropHint } from "./attachment-drop-hint";
@@ -96,7 +97,9 @@ async function setUp({ add, ...given }: Given = {}) {
   await render(
     <StrictMode>
       <MediaLoaderContext value={loader}>
-        <Chat inputs={inputs} add={add} onModel={made.resolve} />
+        <HostCapabilitiesProvider openPhoto={add?.photos?.open}>
+          <Chat inputs={inputs} add={add} onModel={made.resolve} />
+        </HostCapabilitiesProvider>
       </MediaLoaderContext>
     </StrictMode>,
   );
@@ -163,13 +166,20 @@ describe("the tray", () => {
     expect(onSend).not.toHaveBeenCalled();
   });
 
-  test("a text that is too much for one field is edited in several", async () => {
+  test("a text that is too much for one field is edited in several, and goes on where another editor ended", async () => {
     const onSave = vi.fn(() => true);
+    const onChange = vi.fn();
     const line = "Some long notes\n";
-    await render(<PastedTextEditor text={line.repeat(7000)} onSave={onSave} onClose={() => {}} />);
+    const given = { text: line.repeat(7000), onSave, onChange, onClose() {} };
+    const first = await render(<PastedTextEditor {...given} />);
     const last = page.getByRole("textbox").last();
     await last.click();
     await last.fill("The end");
+    await first.unmount();
+    const changes = onChange.mock.lastCall?.[0];
+    expect([...changes.values()]).toEqual(["The end"]);
+
+    await render(<PastedTextEditor {...given} changes={changes} />);
     await button("Save").click();
     expect(onSave.mock.calls).toEqual([[`${line.repeat(6250)}The end`]]);
   });

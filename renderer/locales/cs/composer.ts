@@ -7,13 +7,6 @@ export const composer: TranslationOf<typeof english, "cs"> = {
   "chat.attach.limit.title": "Příliš mnoho příloh.",
   "chat.attach.photo_failed.title": "Fotku se nepodařilo přiložit.",
   "chat.attach.too_large": "Soubor může mít nejvýš 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Žádné soubory nechybí.",
-    one: "Soubor {files} se nestihl nahrát, a není proto přiložený.",
-    few: "Soubory {files} se nestihly nahrát, a nejsou proto přiložené.",
-    many: "Soubory {files} se nestihly nahrát, a nejsou proto přiložené.",
-    other: "Soubory {files} se nestihly nahrát, a nejsou proto přiložené.",
-  },
   "chat.attach.unsupported_image": "Tento druh obrázku nejde přiložit. Zkuste JPEG nebo PNG.",
   "chat.composer.editing.caption": "Úprava zprávy",
   "chat.composer.emoji_shortcuts": "Zkratky emoji",

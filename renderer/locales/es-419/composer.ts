@@ -7,12 +7,6 @@ export const composer: TranslationOf<typeof english, "es-419"> = {
   "chat.attach.limit.title": "Demasiados archivos adjuntos.",
   "chat.attach.photo_failed.title": "No se pudo adjuntar la foto.",
   "chat.attach.too_large": "Un archivo puede pesar hasta 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "No quedó fuera ningún archivo.",
-    one: "{files} no terminó de subirse y no se adjuntó.",
-    many: "{files} no terminaron de subirse y no se adjuntaron.",
-    other: "{files} no terminaron de subirse y no se adjuntaron.",
-  },
   "chat.attach.unsupported_image": "No se puede adjuntar este tipo de imagen. Prueba con un JPEG o PNG.",
   "chat.composer.editing.caption": "Editando mensaje",
   "chat.composer.emoji_shortcuts": "Atajos de emojis",

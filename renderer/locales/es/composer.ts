@@ -7,12 +7,6 @@ export const composer: TranslationOf<typeof english, "es"> = {
   "chat.attach.limit.title": "Demasiados adjuntos.",
   "chat.attach.photo_failed.title": "No se ha podido adjuntar la foto.",
   "chat.attach.too_large": "Un archivo puede ocupar hasta 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "No se ha quedado fuera ningún archivo.",
-    one: "{files} no había terminado de subirse y no se ha adjuntado.",
-    many: "{files} no habían terminado de subirse y no se han adjuntado.",
-    other: "{files} no habían terminado de subirse y no se han adjuntado.",
-  },
   "chat.attach.unsupported_image": "Este tipo de imagen no se puede adjuntar. Prueba con JPEG o PNG.",
   "chat.composer.editing.caption": "Editando mensaje",
   "chat.composer.emoji_shortcuts": "Atajos de emojis",

@@ -7,12 +7,6 @@ export const composer: TranslationOf<typeof english, "fr"> = {
   "chat.attach.limit.title": "Trop de pièces jointes.",
   "chat.attach.photo_failed.title": "Impossible de joindre la photo.",
   "chat.attach.too_large": "Un fichier peut faire jusqu’à 20 Mo.",
-  "chat.attach.unfinished": {
-    zero: "Aucun fichier n’a été laissé de côté.",
-    one: "L’envoi n’était pas terminé, et ce fichier n’a pas été joint : {files}.",
-    many: "L’envoi n’était pas terminé, et ces fichiers n’ont pas été joints : {files}.",
-    other: "L’envoi n’était pas terminé, et ces fichiers n’ont pas été joints : {files}.",
-  },
   "chat.attach.unsupported_image": "Ce type d’image ne peut pas être joint. Essaie un JPEG ou un PNG.",
   "chat.composer.editing.caption": "Modification du message",
   "chat.composer.emoji_shortcuts": "Raccourcis d’emojis",

@@ -7,13 +7,6 @@ export const composer: TranslationOf<typeof english, "pl"> = {
   "chat.attach.limit.title": "Za dużo załączników.",
   "chat.attach.photo_failed.title": "Nie udało się załączyć zdjęcia.",
   "chat.attach.too_large": "Plik może mieć do 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Nie pominięto żadnego pliku.",
-    one: "Przesyłanie nie dobiegło końca, więc ten plik nie został załączony: {files}.",
-    few: "Przesyłanie nie dobiegło końca, więc te pliki nie zostały załączone: {files}.",
-    many: "Przesyłanie nie dobiegło końca, więc te pliki nie zostały załączone: {files}.",
-    other: "Przesyłanie nie dobiegło końca, więc te pliki nie zostały załączone: {files}.",
-  },
   "chat.attach.unsupported_image": "Nie można załączyć obrazu tego rodzaju. Spróbuj z plikiem JPEG lub PNG.",
   "chat.composer.editing.caption": "Edytowanie wiadomości",
   "chat.composer.emoji_shortcuts": "Skróty emoji",

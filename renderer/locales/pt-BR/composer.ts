@@ -7,12 +7,6 @@ export const composer: TranslationOf<typeof english, "pt-BR"> = {
   "chat.attach.limit.title": "Há anexos demais.",
   "chat.attach.photo_failed.title": "Não foi possível anexar a foto.",
   "chat.attach.too_large": "Um arquivo pode ter até 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Nenhum arquivo ficou de fora.",
-    one: "{files} não tinha terminado de carregar e não foi anexado.",
-    many: "{files} não tinham terminado de carregar e não foram anexados.",
-    other: "{files} não tinham terminado de carregar e não foram anexados.",
-  },
   "chat.attach.unsupported_image": "Não é possível anexar este tipo de imagem. Tente um JPEG ou PNG.",
   "chat.composer.editing.caption": "Editando mensagem",
   "chat.composer.emoji_shortcuts": "Atalhos de emoji",

@@ -7,12 +7,6 @@ export const composer: TranslationOf<typeof english, "pt-PT"> = {
   "chat.attach.limit.title": "Demasiados anexos.",
   "chat.attach.photo_failed.title": "Não foi possível anexar a fotografia.",
   "chat.attach.too_large": "Um ficheiro pode ter até 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Nenhum ficheiro ficou de fora.",
-    one: "Ainda estava a ser carregado e não foi anexado: {files}.",
-    many: "Ainda estavam a ser carregados e não foram anexados: {files}.",
-    other: "Ainda estavam a ser carregados e não foram anexados: {files}.",
-  },
   "chat.attach.unsupported_image": "Não é possível anexar este tipo de imagem. Experimenta JPEG ou PNG.",
   "chat.composer.editing.caption": "A editar mensagem",
   "chat.composer.emoji_shortcuts": "Atalhos de emojis",

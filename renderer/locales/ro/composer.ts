@@ -7,12 +7,6 @@ export const composer: TranslationOf<typeof english, "ro"> = {
   "chat.attach.limit.title": "Prea multe atașamente.",
   "chat.attach.photo_failed.title": "Nu s-a putut atașa fotografia.",
   "chat.attach.too_large": "Un fișier poate avea cel mult 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Niciun fișier nu a fost lăsat pe dinafară.",
-    one: "Neatașat, pentru că nu se încărcase complet: {files}.",
-    few: "Neatașate, pentru că nu se încărcaseră complet: {files}.",
-    other: "Neatașate, pentru că nu se încărcaseră complet: {files}.",
-  },
   "chat.attach.unsupported_image": "Acest tip de imagine nu poate fi atașat. Încearcă un JPEG sau PNG.",
   "chat.composer.editing.caption": "Se editează mesajul",
   "chat.composer.emoji_shortcuts": "Scurtături pentru emoji",

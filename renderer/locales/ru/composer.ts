@@ -7,13 +7,6 @@ export const composer: TranslationOf<typeof english, "ru"> = {
   "chat.attach.limit.title": "Слишком много вложений.",
   "chat.attach.photo_failed.title": "Не удалось прикрепить фото.",
   "chat.attach.too_large": "Файл может быть не больше 20 МБ.",
-  "chat.attach.unfinished": {
-    zero: "Все файлы прикреплены.",
-    one: "Не прикреплено, загрузка не закончилась: {files}",
-    few: "Не прикреплено, загрузка не закончилась: {files}",
-    many: "Не прикреплено, загрузка не закончилась: {files}",
-    other: "Не прикреплено, загрузка не закончилась: {files}",
-  },
   "chat.attach.unsupported_image": "Изображение такого типа прикрепить нельзя. Попробуй JPEG или PNG.",
   "chat.composer.editing.caption": "Правка сообщения",
   "chat.composer.emoji_shortcuts": "Подсказки эмодзи",

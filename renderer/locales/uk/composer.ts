@@ -7,13 +7,6 @@ export const composer: TranslationOf<typeof english, "uk"> = {
   "chat.attach.limit.title": "Забагато вкладень.",
   "chat.attach.photo_failed.title": "Не вдалося прикріпити фото.",
   "chat.attach.too_large": "Розмір файлу — до 20 МБ.",
-  "chat.attach.unfinished": {
-    zero: "Жодного файлу не пропущено.",
-    one: "Не прикріплено, бо вивантаження не завершилося: {files}.",
-    few: "Не прикріплено, бо вивантаження не завершилося: {files}.",
-    many: "Не прикріплено, бо вивантаження не завершилося: {files}.",
-    other: "Не прикріплено, бо вивантаження не завершилося: {files}.",
-  },
   "chat.attach.unsupported_image": "Зображення такого типу не можна прикріпити. Спробуй JPEG або PNG.",
   "chat.composer.editing.caption": "Редагування повідомлення",
   "chat.composer.emoji_shortcuts": "Швидкий вибір емодзі",

@@ -7,7 +7,6 @@ export const composer: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.attach.limit.title": "附件过多。",
   "chat.attach.photo_failed.title": "无法添加照片。",
   "chat.attach.too_large": "每个文件最大 20 MB。",
-  "chat.attach.unfinished": { zero: "没有遗漏任何文件。", other: "{files} 尚未上传完，因此没有添加。" },
   "chat.attach.unsupported_image": "无法添加这种图片。请换用 JPEG 或 PNG。",
   "chat.composer.editing.caption": "正在编辑消息",
   "chat.composer.emoji_shortcuts": "表情符号快捷输入",

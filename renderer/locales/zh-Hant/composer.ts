@@ -7,7 +7,6 @@ export const composer: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.attach.limit.title": "附件太多了。",
   "chat.attach.photo_failed.title": "無法附加照片。",
   "chat.attach.too_large": "檔案最大 20 MB。",
-  "chat.attach.unfinished": { zero: "沒有漏掉任何檔案。", other: "{files} 尚未上傳完成，所以沒有附加。" },
   "chat.attach.unsupported_image": "無法附加這種圖片。請試試 JPEG 或 PNG。",
   "chat.composer.editing.caption": "正在編輯訊息",
   "chat.composer.emoji_shortcuts": "表情符號捷徑",

@@ -11,10 +11,6 @@ import {
   ComposerPrefillContext,
   createComposerPrefill,
 } from "@/renderer/pages/window-context/panes/composer-prefill";
-import {
-  createDroppedFilesStore,
-  DroppedFilesContext,
-} from "@/renderer/pages/window-context/panes/dropped-files";
 import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window-context/panes/moved-focus";
 import {
   createResourceVisits,
@@ -50,7 +46,6 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const [sounds] = useState(() =>
     createCuePlayer(session, preferences, notificationSettings, isWindowFocused),
   );
-  const [droppedFiles] = useState(createDroppedFilesStore);
   const [prefill] = useState(createComposerPrefill);
   const [unsavedEdits] = useState(createUnsavedEdits);
   const [resourceVisits] = useState(createResourceVisits);
@@ -79,25 +74,23 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
         onOpenWorkspace={openWorkspace}
         onOpenThread={openThread}
       />
-      <DroppedFilesContext value={droppedFiles}>
-        <ComposerPrefillContext value={prefill}>
-          <UnsavedEditsContext value={unsavedEdits}>
-            <MovedFocusContext value={hasMovedFocus}>
-              <ResourceVisitsContext value={resourceVisits}>
-                <ContentSharingContext value={contentSharing}>
-                  <ToolCardsContext value={toolCards}>
-                    <VaultListProvider session={session}>
-                      <HomePinsProvider session={session} onOpenMessage={openThread}>
-                        {children}
-                      </HomePinsProvider>
-                    </VaultListProvider>
-                  </ToolCardsContext>
-                </ContentSharingContext>
-              </ResourceVisitsContext>
-            </MovedFocusContext>
-          </UnsavedEditsContext>
-        </ComposerPrefillContext>
-      </DroppedFilesContext>
+      <ComposerPrefillContext value={prefill}>
+        <UnsavedEditsContext value={unsavedEdits}>
+          <MovedFocusContext value={hasMovedFocus}>
+            <ResourceVisitsContext value={resourceVisits}>
+              <ContentSharingContext value={contentSharing}>
+                <ToolCardsContext value={toolCards}>
+                  <VaultListProvider session={session}>
+                    <HomePinsProvider session={session} onOpenMessage={openThread}>
+                      {children}
+                    </HomePinsProvider>
+                  </VaultListProvider>
+                </ToolCardsContext>
+              </ContentSharingContext>
+            </ResourceVisitsContext>
+          </MovedFocusContext>
+        </UnsavedEditsContext>
+      </ComposerPrefillContext>
     </PaneSoundsContext>
   );
 }

@@ -2,20 +2,20 @@ import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT, type PageContext, type SendDraft } from "@/renderer/chat/model/draft";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { isVoiceFault, type VoiceOutcome } from "@/renderer/composer/dictation/voice-input";
-import type { UnfinishedUpload, Uploader } from "@/renderer/composer/upload-item";
+import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
-import { type DroppedFilesStore, useDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
+import { takeDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
 import { useMovedFocus } from "@/renderer/pages/window-context/panes/moved-focus";
 import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
-import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -40,7 +40,6 @@ export function useConversationComposer(
   const toasts = useToast();
   const { openThread } = useWorkspaceNavigation();
   const unsavedEdits = useUnsavedEdits();
-  const dropped = useDroppedFiles();
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
@@ -64,6 +63,7 @@ export function useConversationComposer(
     keys,
     mentionable,
     uploader,
+    unfinished: session.chat.unfinished,
     onDraftChange: conversation.setDraft,
     onTyping: conversation.noteTyping,
     onSend(sent) {
@@ -77,7 +77,6 @@ export function useConversationComposer(
     },
     onEditLost: ({ messageId, text: before }, text) =>
       keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
-    onUploadsUnfinished: keepUploads,
     voice: microphone && { microphone, transcribe: conversation.transcribe },
     voiceEnabled: call.isVoiceFree,
     onVoiceLate: takeLateVoice,
@@ -95,18 +94,6 @@ export function useConversationComposer(
   /** The person may be in another chat by now, and a press on the toast leads back. */
   function fail(message: string, detail?: string): void {
     toasts.show({ message, detail, failed: true, onSelect: () => openThread(threadId) });
-  }
-
-  /** They begin again when the person comes back. */
-  function keepUploads(uploads: readonly UnfinishedUpload[]): void {
-    const files = uploads.flatMap(({ file }) => file ?? []);
-    if (files.length > 0) dropped.put(threadId, files);
-    if (files.length < uploads.length) tellOfLostUploads(uploads.filter(({ file }) => !file));
-  }
-
-  function tellOfLostUploads(uploads: readonly UnfinishedUpload[]): void {
-    const files = listFormat().format(uploads.map(({ filename }) => filename));
-    fail(rendererCopy["chat.attach.unfinished"]({ count: uploads.length, files }));
   }
 
   function keepEdit(edit: Omit<UnsavedEdit, "threadId">, message: string): void {
@@ -138,7 +125,7 @@ export function useConversationComposer(
   const shows = composes && (thread !== undefined || hasMessages);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
-  useComposerIntake(composer, dropped, threadId, shows);
+  useComposerIntake(composer, session.chat.unfinished, threadId, shows);
   useComposerFocus(composer, shows);
 
   return {
@@ -155,7 +142,6 @@ export function useConversationComposer(
       uploader,
       keys,
       onTyping: conversation.noteTyping,
-      onUploadsUnfinished: tellOfLostUploads,
       send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true, pageContext: pageContext() }),
     },
 
@@ -184,19 +170,19 @@ function rememberPicture(media: MediaLoader, receipt: MessageAttachment, content
 /** When the composer shows, it takes the files that wait for its chat. */
 function useComposerIntake(
   composer: ComposerModel,
-  dropped: DroppedFilesStore,
+  unfinished: Unfinished,
   threadId: string,
   shows: boolean,
 ): void {
   useEffect(() => {
     if (!shows) return;
     const take = () => {
-      const files = dropped.take(threadId);
-      if (files) composer.actions.attach(files);
+      const files = takeDroppedFiles(unfinished, threadId);
+      if (files.length > 0) composer.actions.attach(files);
     };
     take();
-    return dropped.subscribe(take);
-  }, [composer, dropped, threadId, shows]);
+    return unfinished.subscribe(take);
+  }, [composer, unfinished, threadId, shows]);
 }
 
 /** When the composer shows, it takes the focus, unless the person has it somewhere already. */

@@ -1,18 +1,18 @@
 import { expect, test, vi } from "vitest";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createComposerPrefill, openAssistantChatWithPrefill } from "./composer-prefill";
-import { createDroppedFilesStore } from "./dropped-files";
+import { putDroppedFiles, takeDroppedFiles } from "./dropped-files";
 
-test("files dropped on a chat twice are taken once, in order, and only by that chat", () => {
-  const store = createDroppedFilesStore();
-  const [one, two] = [new File([], "one"), new File([], "two")];
-  store.put("a", [one]);
-  store.put("a", [two]);
-  expect(store.take("b")).toBeUndefined();
-  expect(store.take("a")?.map(({ name }) => name)).toEqual(["one", "two"]);
-  expect(store.has("a")).toBe(false);
+test("files dropped on a chat twice are taken once, in order, and only by that chat, but for what is too large", () => {
+  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const film = new File([new Uint8Array(21 * 1024 * 1024)], "film.mp4", { type: "video/mp4" });
+  expect(putDroppedFiles(unfinished, "a", [new File([], "one"), film])).toBe(false);
+  expect(putDroppedFiles(unfinished, "a", [new File([], "two")])).toBe(true);
+  const taken = ["b", "a", "a"].map((threadId) => takeDroppedFiles(unfinished, threadId));
+  expect(taken.map((files) => files.map(({ name }) => name))).toEqual([[], ["one", "two"], []]);
 });
 
 function askAssistant(signal = new AbortController().signal) {
