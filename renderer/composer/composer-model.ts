@@ -2,7 +2,7 @@ import type { RefObject } from "react";
 import type { Draft, PastedText, SendDraft } from "@/renderer/chat/model/draft";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
-import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
+import type { DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
@@ -19,19 +19,19 @@ export type ComposerModel = Readonly<{
   meta: Readonly<{
     field: RefObject<HTMLTextAreaElement | null>;
     bar: RefObject<HTMLFormElement | null>;
-    unfinished: ComposerInputs["unfinished"];
+    draftParts: ComposerInputs["draftParts"];
   }>;
 }>;
 
 export type ComposerKeys = Readonly<{ send: "Enter" | "Mod+Enter"; attach: string | null }>;
 export type EditableMessage = Readonly<{ messageId: string; text: string }>;
 
-/** What the owner gives. `draft`, `uploader`, `unfinished` and `voice` are read once; the rest may change. */
+/** What the owner gives. `draft`, `uploader`, `draftParts` and `voice` are read once; the rest may change. */
 export type ComposerInputs = Readonly<{
   draft: Draft;
   uploader: Uploader;
   /** Keeps what is too large for the draft. Without it, files that aren't uploaded end with the composer. */
-  unfinished?: Pick<Unfinished, "get" | "set">;
+  draftParts?: DraftPartStore;
   onDraftChange(draft: Draft): void;
   onTyping?(text: string): void;
   /** A rejection gives everything back to the composer. */

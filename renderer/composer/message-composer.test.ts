@@ -203,8 +203,8 @@ describe("going away", () => {
   });
 
   test("leaves the files that hadn't uploaded in the draft, where their files are kept", async () => {
-    const unfinished = createUnfinished(undefined, new AbortController().signal);
-    const composer = setUp({ draft: FULL, unfinished });
+    const draftParts = createUnfinished(undefined, new AbortController().signal);
+    const composer = setUp({ draft: FULL, draftParts });
     composer.attach([file("done"), file("failed"), file("running")]);
     await composer.uploads[0]?.resolve(receipt("done"));
     await composer.uploads[1]?.reject();
@@ -212,7 +212,7 @@ describe("going away", () => {
     const { attachments } = composer.stored();
     expect(attachments.map(({ filename }) => filename)).toEqual(["a", "done", "failed", "running"]);
 
-    const next = setUp({ draft: composer.stored(), unfinished });
+    const next = setUp({ draft: composer.stored(), draftParts });
     next.attend();
     expect(next.uploads).toHaveLength(2);
     next.send();

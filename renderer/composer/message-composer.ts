@@ -83,7 +83,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     onNotice: (notice) => change({ notice }),
     convertHeif,
     openPhoto,
-    unfinished: first.unfinished,
+    draftParts: first.draftParts,
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
   const line = createSendLine({ onAccepted, onFailed });

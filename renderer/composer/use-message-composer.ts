@@ -13,7 +13,7 @@ export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
     const meta = {
       field: createRef<HTMLTextAreaElement>(),
       bar: createRef<HTMLFormElement>(),
-      unfinished: inputs.unfinished,
+      draftParts: inputs.draftParts,
     };
     const field = createFieldControl(meta.field);
     const voice = inputs.voice && recordingInSight(inputs.voice);

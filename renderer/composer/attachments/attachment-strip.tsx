@@ -1,7 +1,6 @@
 import { type AnimationEvent, type ReactNode, useState } from "react";
 import type { PastedText } from "@/renderer/chat/model/draft";
-import { CARD_CHANGES } from "@/renderer/chat/outbox/draft-parts";
-import type { ComposerInputs } from "@/renderer/composer/composer-model";
+import { CARD_CHANGES, type DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -32,7 +31,7 @@ type Props = Readonly<{
   /** False refuses the text as too long. */
   onEditCard?(cardId: string, text: string): boolean;
   /** Keeps what is being changed in a card. */
-  unfinished?: ComposerInputs["unfinished"];
+  draftParts?: DraftPartStore;
 }>;
 
 const NO_CARDS: readonly PastedText[] = [];
@@ -57,7 +56,7 @@ export function AttachmentStrip({
   cards = NO_CARDS,
   onRemoveCard,
   onEditCard,
-  unfinished,
+  draftParts,
 }: Props) {
   const [gallery, setGallery] = useState<GalleryRequest>();
   const [edited, setEdited] = useState<PastedText>();
@@ -93,7 +92,7 @@ export function AttachmentStrip({
     content: <PastedTextChip card={card} onOpen={() => setEdited(card)} />,
     removeLabel: rendererCopy["chat.composer.pasted_text.remove"],
     remove() {
-      unfinished?.set(changesTo(card), undefined);
+      draftParts?.set(changesTo(card), undefined);
       onRemoveCard?.(card.id);
     },
   });
@@ -130,11 +129,11 @@ export function AttachmentStrip({
       {editor && (
         <editor.PastedTextEditor
           text={edited?.text}
-          changes={edited && unfinished?.get(changesTo(edited))}
-          onChange={(changes) => edited && unfinished?.set(changesTo(edited), changes)}
+          changes={edited && draftParts?.get(changesTo(edited))}
+          onChange={(changes) => edited && draftParts?.set(changesTo(edited), changes)}
           onSave={(text) => edited !== undefined && onEditCard?.(edited.id, text) === true}
           onClose={() => {
-            if (edited) unfinished?.set(changesTo(edited), undefined);
+            if (edited) draftParts?.set(changesTo(edited), undefined);
             setEdited(undefined);
           }}
         />

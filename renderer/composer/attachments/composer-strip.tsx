@@ -26,7 +26,7 @@ export function ComposerStrip() {
           onRemoveCard={thenToField(actions.removeCard)}
           onEditCard={actions.editCard}
           onRetry={actions.retry}
-          unfinished={meta.unfinished}
+          draftParts={meta.draftParts}
         />
       )}
     </Reveal>

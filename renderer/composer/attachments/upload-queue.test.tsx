@@ -114,29 +114,29 @@ test("the end of the queue stops its work and frees its pictures, but discards n
 });
 
 test("what isn't uploaded when the queue ends goes on in the next one, in its place and once", async () => {
-  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const draftParts = createUnfinished(undefined, new AbortController().signal);
   const openPhoto = async () => fileAt(testPictureUrl(8, 8, "image/jpeg"), "IMG_1.jpg");
-  const before = setUp({ unfinished, restored: [receipt("a")], openPhoto });
+  const before = setUp({ draftParts, restored: [receipt("a")], openPhoto });
   before.queue.add([text("b"), text("c"), libraryPhoto("photo")]);
   (await before.upload(1)).finish();
   await before.becomes("a uploaded", "b uploading", "c uploaded", "IMG_1.jpg uploading");
   before.queue.dispose();
 
   const restored = before.queue.getAttachments();
-  const { queue, upload, becomes, uploads } = setUp({ unfinished, restored, openPhoto });
+  const { queue, upload, becomes, uploads } = setUp({ draftParts, restored, openPhoto });
   queue.resume();
   queue.resume();
   (await upload(0)).finish();
   (await upload(1)).finish();
   await becomes("a uploaded", "b uploaded", "c uploaded", "IMG_1.jpg uploaded");
   expect(uploads.map(({ filename }) => filename)).toEqual(["b", "IMG_1.jpg"]);
-  expect([...unfinished.values()]).toEqual([]);
+  expect([...draftParts.values()]).toEqual([]);
 });
 
 test("a file that was lost with the last page says so, and blocks the send until it is removed", async () => {
-  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const draftParts = createUnfinished(undefined, new AbortController().signal);
   const lost = { ...receipt("lost"), isWaiting: true };
-  const { queue, becomes, notices, idAt } = setUp({ unfinished, restored: [lost] });
+  const { queue, becomes, notices, idAt } = setUp({ draftParts, restored: [lost] });
   queue.resume();
   await becomes("lost failed");
   expect([notices, queue.take()]).toEqual([[{ reason: "fileFailed", filename: "lost" }], undefined]);

@@ -1,8 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { DraftAttachment } from "@/renderer/chat/model/draft";
-import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
-import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
+import { type DraftPartStore, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import type { Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -48,7 +47,7 @@ type Options = Readonly<{
   convertHeif?: ConvertHeif;
   openPhoto?: PhotoLibrary["open"];
   /** Keeps the files that aren't uploaded yet. Without it they end with the queue. */
-  unfinished?: Pick<Unfinished, "get" | "set">;
+  draftParts?: DraftPartStore;
 }>;
 
 /** Of an item that isn't uploaded yet. */
@@ -67,7 +66,7 @@ const log = createLogger("composer");
 
 /** The attachments of one composer, from being chosen to being sent. */
 export function createUploadQueue(options: Options): UploadQueue {
-  const { uploader, restored = [], onNotice, convertHeif, openPhoto, unfinished } = options;
+  const { uploader, restored = [], onNotice, convertHeif, openPhoto, draftParts } = options;
   const works = new Map<string, Work>();
   const items = createObservableValue<readonly UploadItem[]>(restored.map(restore));
   const takenBatches = new Set<readonly UploadItem[]>();
@@ -82,7 +81,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     getAttachments: () =>
       items
         .getSnapshot()
-        .flatMap(({ id, receipt }) => receipt ?? (unfinished && works.get(id)?.attachment) ?? []),
+        .flatMap(({ id, receipt }) => receipt ?? (draftParts && works.get(id)?.attachment) ?? []),
     subscribe: items.subscribe,
 
     add(files) {
@@ -157,7 +156,7 @@ export function createUploadQueue(options: Options): UploadQueue {
 
   function accept(file: File): UploadItem {
     const id = crypto.randomUUID();
-    unfinished?.set({ kind: WAITING_FILE, id }, file);
+    draftParts?.set({ kind: WAITING_FILE, id }, file);
     const isPhoto = fileKindOf(file) === "photo";
     const filename = isPhoto ? rendererCopy["chat.attach.photo"] : safeFilename(file.name);
     return wait({ id, filename, mimeType: file.type, sizeBytes: file.size, isWaiting: true }, file);
@@ -165,7 +164,7 @@ export function createUploadQueue(options: Options): UploadQueue {
 
   function restore(attachment: DraftAttachment): UploadItem {
     if (!attachment.isWaiting) return uploadedItem(attachment);
-    return wait(attachment, unfinished?.get({ kind: WAITING_FILE, id: attachment.id }));
+    return wait(attachment, draftParts?.get({ kind: WAITING_FILE, id: attachment.id }));
   }
 
   function wait(attachment: DraftAttachment, file: File | undefined): UploadItem {
@@ -288,7 +287,7 @@ export function createUploadQueue(options: Options): UploadQueue {
 
   function end(id: string): void {
     works.delete(id);
-    unfinished?.set({ kind: WAITING_FILE, id }, undefined);
+    draftParts?.set({ kind: WAITING_FILE, id }, undefined);
   }
 }
 

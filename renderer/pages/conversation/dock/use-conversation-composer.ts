@@ -63,7 +63,7 @@ export function useConversationComposer(
     keys,
     mentionable,
     uploader,
-    unfinished: session.chat.unfinished,
+    draftParts: session.chat.unfinished,
     onDraftChange: conversation.setDraft,
     onTyping: conversation.noteTyping,
     onSend(sent) {

@@ -31,7 +31,7 @@ export function useChainComposer(
 
   const composer = useMessageComposer({
     ...inputs,
-    unfinished,
+    draftParts: unfinished,
     draft,
     takesSends: inputs.takesSends && lastTarget !== undefined,
     onDraftChange: keep,
