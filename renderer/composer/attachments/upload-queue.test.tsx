@@ -1,5 +1,6 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { UploadNotice } from "@/renderer/composer/upload-item";
 import { libraryPhoto } from "./file-kind";
@@ -136,6 +137,7 @@ test("what isn't uploaded when the queue ends goes on in the next one, in its pl
 test("a file that was lost with the last page says so, and blocks the send until it is removed", async () => {
   const draftParts = createUnfinished(undefined, new AbortController().signal);
   const lost = { ...receipt("lost"), isWaiting: true };
+  draftParts.set({ kind: WAITING_FILE, id: lost.id }, new File([], lost.filename));
   const { queue, becomes, notices, idAt } = setUp({ draftParts, restored: [lost] });
   queue.resume();
   await becomes("lost failed");

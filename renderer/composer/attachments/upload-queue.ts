@@ -164,7 +164,9 @@ export function createUploadQueue(options: Options): UploadQueue {
 
   function restore(attachment: DraftAttachment): UploadItem {
     if (!attachment.isWaiting) return uploadedItem(attachment);
-    return wait(attachment, draftParts?.get({ kind: WAITING_FILE, id: attachment.id }));
+    const file = draftParts?.get({ kind: WAITING_FILE, id: attachment.id });
+    // One that had left the disk before it was stored comes back empty.
+    return wait(attachment, file?.size === attachment.sizeBytes ? file : undefined);
   }
 
   function wait(attachment: DraftAttachment, file: File | undefined): UploadItem {
