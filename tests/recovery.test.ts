@@ -25,7 +25,7 @@ test("a refused sign-in is repaired by trying again", async () => {
   await signedInWindow(page).waitFor();
 });
 
-test("a first start whose every read is refused once shows soon what an undisturbed one does", async () => {
+test("a first start whose every read is refused once, and one in an outage, end as an undisturbed one does", async () => {
   const undisturbed = await startSignedIn();
   const reads = () =>
     new Set(undisturbed.service.requests.flatMap(({ method, path }) => (method === "GET" ? path : [])));
@@ -38,15 +38,23 @@ test("a first start whose every read is refused once shows soon what an undistur
   const shown = await lookAt(undisturbed.page);
   await undisturbed.kill();
 
-  const { page } = await startSignedIn({}, ({ faults }) => {
+  const { page, service } = await startSignedIn({}, ({ faults }) => {
     for (const path of reads()) faults.next(`GET ${path}`, { refuse: { status: 503 } });
   });
+  await expect.poll(() => lookAt(page)).toEqual(shown);
+
+  service.faults.setOffline(true);
+  await page.reload();
+  await page.getByText("Vesk can’t be reached").waitFor();
+  service.faults.setOffline(false);
   await expect.poll(() => lookAt(page)).toEqual(shown);
 });
 
 async function lookAt(page: Page) {
   const pictures = await page.evaluate(() => Array.from(document.images, ({ naturalWidth }) => naturalWidth));
-  return { text: await page.locator("body").ariaSnapshot(), pictures: pictures.filter(Boolean).length };
+  const text = await page.locator("body").ariaSnapshot();
+  // Each service's history is as old as the service.
+  return { text: text.replace(/\d+:\d\d/g, ""), pictures: pictures.filter(Boolean).length };
 }
 
 test("a connection that is lost during the first start repairs itself", async () => {
