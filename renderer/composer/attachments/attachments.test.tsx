@@ -5,6 +5,7 @@ import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, page, server, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs, ComposerModel } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import type { Uploader } from "@/renderer/composer/upload-item";
@@ -94,7 +95,7 @@ async function setUp({ add, ...given }: Given = {}) {
     fetch: async () => new Response(PICTURE),
   });
   const made = Promise.withResolvers<ComposerModel>();
-  await render(
+  const { unmount } = await render(
     <StrictMode>
       <MediaLoaderContext value={loader}>
         <HostCapabilitiesProvider openPhoto={add?.photos?.open}>
@@ -105,7 +106,7 @@ async function setUp({ add, ...given }: Given = {}) {
   );
   const { actions, state } = await made.promise;
   const items = () => state.getSnapshot().items.map(({ filename, phase }) => `${filename} ${phase}`);
-  return { actions, state, upload, items };
+  return { actions, state, upload, items, unmount };
 }
 
 async function openMenu(): Promise<void> {
@@ -166,22 +167,23 @@ describe("the tray", () => {
     expect(onSend).not.toHaveBeenCalled();
   });
 
-  test("a text that is too much for one field is edited in several, and goes on where another editor ended", async () => {
-    const onSave = vi.fn(() => true);
-    const onChange = vi.fn();
+  test("a text that is too much for one field is edited in several, and further after a restart", async () => {
     const line = "Some long notes\n";
-    const given = { text: line.repeat(7000), onSave, onChange, onClose() {} };
-    const first = await render(<PastedTextEditor {...given} />);
-    const last = page.getByRole("textbox").last();
+    const draft = { ...EMPTY_DRAFT, pastedTexts: [{ ...CARD, text: line.repeat(7000) }] };
+    const draftParts = createUnfinished(undefined, new AbortController().signal);
+    const first = await setUp({ draft, draftParts });
+    await button(/^Pasted text/).click();
+    const last = page.getByRole("textbox", { name: "Edit pasted text" }).last();
+    await expect.element(last, LOADED).toBeVisible();
     await last.click();
     await last.fill("The end");
     await first.unmount();
-    const changes = onChange.mock.lastCall?.[0];
-    expect([...changes.values()]).toEqual(["The end"]);
 
-    await render(<PastedTextEditor {...given} changes={changes} />);
+    const { state } = await setUp({ draft, draftParts });
+    await button(/^Pasted text/).click();
     await button("Save").click();
-    expect(onSave.mock.calls).toEqual([[`${line.repeat(6250)}The end`]]);
+    expect(state.getSnapshot().cards).toMatchObject([{ text: `${line.repeat(6250)}The end` }]);
+    expect([...draftParts.values()]).toEqual([]);
   });
 
   test("an edit that is refused stays open, and says why until the next key", async () => {
