@@ -70,7 +70,7 @@ export function createChatState(needs: Needs) {
   const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
   const busy = createBusyThreads(changes);
   const departures = createDepartures({ api: apis.threads, rows, busy, viewerId, signal });
-  const unfinished = createUnfinished(needs.unfinished, signal, () => drafts.flush());
+  const unfinished = createUnfinished(needs.unfinished, signal);
   const drafts = createDrafts({
     records,
     unfinished,

@@ -17,6 +17,7 @@ export type UploadItem = Readonly<{
 
 export type Uploader = Readonly<{
   upload(content: Blob, filename: string, signal: AbortSignal): Promise<MessageAttachment>;
+  /** For an upload that the composer no longer has, and for a file of its `draftParts` that needn't wait any more. */
   discard(attachmentId: string): void;
 }>;
 

@@ -1,16 +1,15 @@
-import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createMutex } from "@/renderer/platform/async/mutex";
-import { DRAFT_PARTS } from "./draft-parts";
+import { DRAFT_PARTS, WAITING_FILE } from "./draft-parts";
 import type { Drafts } from "./drafts";
 import type { SharedRecords } from "./shared-records";
 import type { createUnfinished } from "./unfinished";
 
-/** Gives back uploads that will never be sent. */
+/** Gives back uploads that will never be sent, and drops files that no longer wait to be uploaded. */
 export type AttachmentReleaser = Readonly<{
   release(attachmentId: string): void;
   repeatFailed(): void;
-  /** For those of drafts that are gone. What has a chat's id is its owner's to drop. */
+  /** For the large parts of drafts that are gone. What has a chat's id is its owner's to drop. */
   dropSpentParts(): void;
 }>;
 
@@ -46,22 +45,25 @@ export function createAttachmentReleaser({
 
   function release(attachmentId: string): void {
     inTurn(async () => {
-      // The composer lets go of an upload half a second before the stored draft does.
+      // The composer lets go of an attachment half a second before what is stored does.
       await Promise.all([drafts.flush(), unfinished.flush()]);
-      if (!signal.aborted && !isUsed(attachmentId)) await deleteUpload(attachmentId);
+      if (signal.aborted || isUsed(attachmentId)) return;
+      const file = { kind: WAITING_FILE, id: attachmentId };
+      if (unfinished.get(file)) unfinished.set(file, undefined);
+      else await deleteUpload(attachmentId);
     }).catch((error) => {
       failed.add(attachmentId);
       logSetback("Could not release an attachment", error);
     });
   }
 
-  /** By a draft or a send, whether as an attachment or as a pasted text. */
+  /** As an attachment or as a pasted text. */
   function isUsed(id: string): boolean {
     const stored = [...records.lastSeen()].flatMap(({ draft, sends }) => [draft, ...sends]);
-    const beside = [...unfinished.values()].filter(isDraft);
     return (
       drafts.usesAttachment(id) ||
-      [...stored, ...beside].some(({ attachments, pastedTexts }) =>
+      unfinished.holds(id) ||
+      stored.some(({ attachments, pastedTexts }) =>
         [...attachments, ...pastedTexts].some((item) => item.id === id),
       )
     );

@@ -30,29 +30,20 @@ export type Place<Value> = Readonly<{
 
 type Store = Unfinished &
   Readonly<{
-    values(): Iterable<unknown>;
+    /** Whether any of it has something with this id, such as an upload. */
+    holds(id: string): boolean;
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
   }>;
 
-/** Written at one pace, since what leaves one place may have moved to another. */
-const ALL = "all";
-
-/**
- * Without records, all of it ends with the page. `storeDrafts` comes before anything is deleted, since that may have
- * become a part of a draft.
- */
-export function createUnfinished(
-  records: UnfinishedRecords | undefined,
-  signal: AbortSignal,
-  storeDrafts?: () => Promise<unknown>,
-): Store {
+/** Without records, all of it ends with the page. */
+export function createUnfinished(records: UnfinishedRecords | undefined, signal: AbortSignal): Store {
   const values = new Map(records?.entries);
   const changes = createEmitter();
   const unsaved = new Set<string>();
   const writes = new Set<Promise<void>>();
-  const pace = createSavePace(writeAll, signal);
+  const pace = createSavePace(write, signal);
 
   return {
     subscribe: changes.subscribe,
@@ -66,12 +57,12 @@ export function createUnfinished(
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
-    values: () => values.values(),
+    holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },
     async flush() {
-      writeAll();
+      for (const key of unsaved) write(key);
       await Promise.all(writes);
     },
   };
@@ -81,28 +72,25 @@ export function createUnfinished(
     if (value === undefined) values.delete(key);
     else values.set(key, value);
     unsaved.add(key);
-    pace.noteChange(ALL);
+    // What was sent or deleted must not come back after a crash.
+    if (value === undefined) write(key);
+    else pace.noteChange(key);
     changes.emit();
   }
 
-  function writeAll(): void {
-    pace.cancel(ALL);
-    for (const key of unsaved) {
-      const writing = write(key)
-        .catch((error: unknown) => {
-          logSetback("Could not store unfinished work", error);
-          unsaved.add(key);
-          pace.noteFailure(ALL);
-        })
-        .finally(() => writes.delete(writing));
-      writes.add(writing);
-    }
-    unsaved.clear();
-  }
-
-  async function write(key: string): Promise<void> {
-    if (!values.has(key)) await storeDrafts?.();
-    if (!signal.aborted) await records?.put(key, values.get(key));
+  function write(key: string): void {
+    pace.cancel(key);
+    unsaved.delete(key);
+    if (!records || signal.aborted) return;
+    const writing = records
+      .put(key, values.get(key))
+      .catch((error: unknown) => {
+        logSetback("Could not store unfinished work", error);
+        unsaved.add(key);
+        pace.noteFailure(key);
+      })
+      .finally(() => writes.delete(writing));
+    writes.add(writing);
   }
 }
 

@@ -5,6 +5,7 @@ import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, page, server, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { CARD_CHANGES } from "@/renderer/chat/outbox/draft-parts";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs, ComposerModel } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
@@ -183,7 +184,7 @@ describe("the tray", () => {
     await button(/^Pasted text/).click();
     await button("Save").click();
     expect(state.getSnapshot().cards).toMatchObject([{ text: `${line.repeat(6250)}The end` }]);
-    expect([...draftParts.values()]).toEqual([]);
+    expect(draftParts.find(CARD_CHANGES)).toEqual([]);
   });
 
   test("an edit that is refused stays open, and says why until the next key", async () => {

@@ -124,14 +124,15 @@ test("what isn't uploaded when the queue ends goes on in the next one, in its pl
   before.queue.dispose();
 
   const restored = before.queue.getAttachments();
-  const { queue, upload, becomes, uploads } = setUp({ draftParts, restored, openPhoto });
+  const { queue, upload, becomes, uploads, discarded } = setUp({ draftParts, restored, openPhoto });
   queue.resume();
   queue.resume();
   (await upload(0)).finish();
   (await upload(1)).finish();
   await becomes("a uploaded", "b uploaded", "c uploaded", "IMG_1.jpg uploaded");
   expect(uploads.map(({ filename }) => filename)).toEqual(["b", "IMG_1.jpg"]);
-  expect([...draftParts.values()]).toEqual([]);
+  const waited = restored.flatMap(({ id, isWaiting }) => (isWaiting ? id : []));
+  expect(discarded).toEqual(waited);
 });
 
 test("a file that was lost with the last page says so, and blocks the send until it is removed", async () => {

@@ -19,8 +19,8 @@ export type UploadQueue = Readonly<{
   remove(id: string): void;
   /** Holds exactly these from now on, also where they are more than may be added. */
   replace(attachments: readonly DraftAttachment[]): void;
-  /** Puts a failed send's receipts in front. What is still uploading goes on, and nothing is dropped for room. */
-  putBack(receipts: readonly MessageAttachment[]): void;
+  /** Puts a failed send's in front. What is still uploading goes on, and nothing is dropped for room. */
+  putBack(attachments: readonly DraftAttachment[]): void;
   retry(id: string): void;
   /** Goes on with the uploads of an earlier queue. */
   resume(): void;
@@ -108,8 +108,10 @@ export function createUploadQueue(options: Options): UploadQueue {
       resume();
     },
 
-    putBack(receipts) {
-      if (!isDisposed) putInFront(receipts.map(itemHolding));
+    putBack(attachments) {
+      if (isDisposed) return;
+      putInFront(attachments.map(itemHolding));
+      resume();
     },
 
     retry(id) {
@@ -198,8 +200,9 @@ export function createUploadQueue(options: Options): UploadQueue {
     try {
       const receipt = await uploader.upload(work.prepared.content, work.prepared.filename, signal);
       if (signal.aborted) return uploader.discard(receipt.id);
+      works.delete(id);
       change(id, { phase: "uploaded", receipt });
-      end(id);
+      if (draftParts) uploader.discard(id);
     } catch (error) {
       if (signal.aborted) return;
       log.warning("Could not upload an attachment", { error });
@@ -282,14 +285,9 @@ export function createUploadQueue(options: Options): UploadQueue {
 
   function giveUp(item: UploadItem): void {
     works.get(item.id)?.attempt?.abort();
-    end(item.id);
-    if (item.receipt) uploader.discard(item.receipt.id);
+    works.delete(item.id);
+    if (item.receipt || draftParts) uploader.discard(attachmentIdOf(item));
     releasePreview(item);
-  }
-
-  function end(id: string): void {
-    works.delete(id);
-    draftParts?.set({ kind: WAITING_FILE, id }, undefined);
   }
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
-import { type DraftPartStore, draftPartsOf } from "@/renderer/chat/outbox/draft-parts";
+import { type DraftPartStore, draftPartsOf, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import type { ComposerKeys } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
@@ -71,10 +71,14 @@ function OpenComposer(props: Props) {
     return attempt?.key === key && attempt.status === "unknown" ? "unknown" : undefined;
   });
 
+  const ownParts = draftPartsOf(draftParts, "messages");
   const composer = useMessageComposer({
     draft: draft.getSnapshot(),
-    uploader: { upload: readMessagesAttachment, discard() {} },
-    draftParts: draftPartsOf(draftParts, "messages"),
+    uploader: {
+      upload: readMessagesAttachment,
+      discard: (id) => ownParts.set({ kind: WAITING_FILE, id }, undefined),
+    },
+    draftParts: ownParts,
     mentionable: [],
     keys: { send: sendKey, attach: null },
     takesSends: isStoring && doubt === undefined,

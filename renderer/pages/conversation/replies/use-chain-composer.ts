@@ -22,7 +22,7 @@ export function useChainComposer(
   messages: readonly Message[],
   replyTo: ReplyTarget | undefined,
 ): ComposerModel {
-  const { unfinished, flush } = session.chat;
+  const { unfinished } = session.chat;
   const place = { kind: REPLY, threadId: conversation.threadId, id: rootId };
   const read = () => unfinished.get(place) ?? EMPTY_DRAFT;
   const keep = (draft: Draft) => unfinished.set(place, hasContent(draft) ? draft : undefined);
@@ -39,8 +39,6 @@ export function useChainComposer(
       await send({ ...sent, replyTo: sent.replyTo ?? lastTarget });
       // By now the panel may be closed, and its composer publishes nothing more.
       keep(draftAfterSend(read(), sent));
-      // A client that ended now would offer it once more.
-      void flush();
     },
   });
   useEffect(() => {
