@@ -1,5 +1,14 @@
 import { join } from "node:path";
-import { app, autoUpdater, globalShortcut, Notification, nativeTheme, screen, shell } from "electron";
+import {
+  app,
+  autoUpdater,
+  BrowserWindow,
+  globalShortcut,
+  Notification,
+  nativeTheme,
+  screen,
+  shell,
+} from "electron";
 import { APP_PAGES_URL } from "@/packages/app-config/service-addresses";
 import { createLogger } from "@/packages/log/logger";
 import { registerAccountOperations } from "./account/account-operations";
@@ -47,6 +56,7 @@ import { developerServerSources, readDeveloperServer, switchedBackend } from "./
 import { readDeviceId } from "./run/device-id";
 import { logProcessEnds } from "./run/process-ends";
 import type { ProcessParts } from "./run/process-setup";
+import { startNextRun } from "./run/relaunch";
 import { readRendererAddress } from "./run/renderer-address";
 import { resourceFolder } from "./run/resource-folder";
 import { startRunRecord } from "./run/run-record";
@@ -64,6 +74,7 @@ import { createCallWindow } from "./windows/call-window";
 import { createMainWindow } from "./windows/main-window";
 import { clientPageSettings } from "./windows/page-settings";
 import { createWindowBounds } from "./windows/window-bounds";
+import { createWindowHiding } from "./windows/window-hiding";
 import { registerWindowOperations } from "./windows/window-operations";
 
 const log = createLogger("main");
@@ -97,7 +108,11 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const account = createCurrentAccount(apiBaseUrl);
   const mainWindow = createMainWindow();
   const savePages = () => saveClientPages(entry);
-  const quit = handleQuit({ app, updater: autoUpdater, run, savePages, keepsRunning });
+  const hideWindows = () => {
+    for (const window of BrowserWindow.getAllWindows()) createWindowHiding(window).hide();
+  };
+  const atQuit = { savePages, hideWindows, startNextRun, keepsRunning };
+  const quit = handleQuit({ app, updater: autoUpdater, run, ...atQuit });
   const common = { account, mainWindow, quit };
 
   // What this computer has
@@ -210,7 +225,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   // What pages can ask for
   registerRuntimeOperations(access, {
     ...{ config, apiBaseUrl, developerServer, developerServerFile, deviceId, logFile, logRelay, launchTimes },
-    ...{ arrival, mainWindow, updates: updating.updates },
+    ...{ arrival, mainWindow, quit, updates: updating.updates },
   });
   registerWindowOperations(access, { ...capabilities, mainWindow, appearance });
   if (background) registerBackgroundOperations(access, { background, trayIcon });

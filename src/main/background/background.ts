@@ -81,7 +81,9 @@ export function systemLoginItems(
   return {
     // Without quotes, the runtime cuts a path at its first space, as in the folder of “Ada Lovelace”.
     opensAtLogin: () =>
-      [program, `"${program}"`].some((path) => app.getLoginItemSettings({ path }).executableWillLaunchAtLogin),
+      [program, `"${program}"`].some(
+        (path) => app.getLoginItemSettings({ path }).executableWillLaunchAtLogin,
+      ),
     openedAtLogin: () => process.argv.includes(openedAtLoginArgument),
     set: (openAtLogin) => app.setLoginItemSettings({ openAtLogin, args: [openedAtLoginArgument] }),
   };

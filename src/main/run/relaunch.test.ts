@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { relaunch } from "./relaunch";
+import { startNextRun } from "./relaunch";
 
-const app = vi.hoisted(() => ({ relaunch: vi.fn(), quit: vi.fn(), once: vi.fn() }));
+const app = vi.hoisted(() => ({ relaunch: vi.fn() }));
 vi.mock("electron", () => ({ app }));
 
-test("the next run shows its window and opens no link, whatever started this one", () => {
+test("the next run shows its window and opens only its own link, whatever started this one", () => {
   const { argv } = process;
   onTestFinished(() => {
     process.argv = argv;
@@ -16,6 +16,11 @@ test("the next run shows its window and opens no link, whatever started this one
     "--user-data-dir=elsewhere",
     `${desktopCallbackScheme}://threads/lisbon`,
   ];
-  relaunch();
-  expect(app.relaunch).toHaveBeenCalledWith({ args: ["--user-data-dir=elsewhere"] });
+  startNextRun({});
+  const link = `${desktopCallbackScheme}://threads/maya`;
+  startNextRun({ link });
+  expect(app.relaunch.mock.calls).toEqual([
+    [{ args: ["--user-data-dir=elsewhere"] }],
+    [{ args: ["--user-data-dir=elsewhere", link] }],
+  ]);
 });

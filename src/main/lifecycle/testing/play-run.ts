@@ -10,11 +10,12 @@ export function playRun(window: () => BrowserWindow | undefined = () => undefine
   const saving = createMoment<[], Promise<void>>();
   const account = { ...createCurrentAccount("https://api.vesk.example/"), onEnding: ending.listen };
   const identity = { uid: "ada", projectId: "vesk", tenantId: null };
-  const [showApplication, showWindow, onClosed, onSettling] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+  const [showApplication, showWindow, onClosed] = [vi.fn(), vi.fn(), vi.fn()];
+  const [onSettling, onEnd, leavesToNextRun] = [vi.fn(), vi.fn(), vi.fn(() => false)];
   return {
     account,
     mainWindow: { window, showApplication, showWindow, onPageEnded: pageEnd.listen, onClosed },
-    quit: { onSaving: saving.listen, onSettling },
+    quit: { onSaving: saving.listen, onSettling, onEnd, leavesToNextRun },
     signIn: () => account.follow({ kind: "authenticated", binding: { identity, generation: "1" } }),
     endAccount: () => Promise.all(ending.tell(undefined)),
     endPage: () => void pageEnd.tell({} as WebContents),
