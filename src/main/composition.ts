@@ -64,6 +64,7 @@ import { registerRuntimeOperations } from "./run/runtime-operations";
 import { registerMacOperations } from "./sources/mac-operations";
 import { registerDesktopSourceOperations } from "./sources/source-operations";
 import { createArrival } from "./updates/arrival";
+import { INSTALLATION } from "./updates/install-at-quit";
 import { INSTALL_MARKER } from "./updates/installer";
 import { takeUpdateRestart } from "./updates/restart-marker";
 import { startUpdates } from "./updates/start-updates";
@@ -203,6 +204,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const updateRestart = takeUpdateRestart(restartMarker, version, Date.now());
   const updating = startUpdates({
     ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, access },
+    installation: dataFile(INSTALLATION),
     token: config.updateToken,
   });
 

@@ -24,6 +24,10 @@ export const desktopLinks = {
   thread: (id: string) => `${desktopCallbackScheme}://thread/${encodeURIComponent(id)}`,
 };
 
+/** The link that a start is about. */
+export const findLink = (commandLine: readonly string[]) =>
+  commandLine.find((argument) => argument.startsWith(`${desktopCallbackScheme}://`));
+
 const CALLBACK_HOSTS: readonly string[] = Object.values(desktopCallbackHosts);
 const QUERY_HOSTS = ["thread", "group", "try", "invite", "app", "my-invites"];
 

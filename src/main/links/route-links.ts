@@ -15,6 +15,7 @@ import type { MainWindow } from "@/src/main/windows/main-window";
 import {
   type DesktopLink,
   desktopLinks,
+  findLink,
   linkHost,
   parseDesktopLink,
   pushedMessage,
@@ -140,6 +141,3 @@ export function routeLinks({
     }
   }
 }
-
-const findLink = (commandLine: readonly string[]) =>
-  commandLine.find((argument) => argument.startsWith(`${desktopCallbackScheme}://`));
