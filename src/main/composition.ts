@@ -1,14 +1,5 @@
 import { join } from "node:path";
-import {
-  app,
-  autoUpdater,
-  BrowserWindow,
-  globalShortcut,
-  Notification,
-  nativeTheme,
-  screen,
-  shell,
-} from "electron";
+import { app, autoUpdater, globalShortcut, Notification, nativeTheme, screen, shell } from "electron";
 import { APP_PAGES_URL } from "@/packages/app-config/service-addresses";
 import { createLogger } from "@/packages/log/logger";
 import { registerAccountOperations } from "./account/account-operations";
@@ -75,7 +66,6 @@ import { createCallWindow } from "./windows/call-window";
 import { createMainWindow } from "./windows/main-window";
 import { clientPageSettings } from "./windows/page-settings";
 import { createWindowBounds } from "./windows/window-bounds";
-import { createWindowHiding } from "./windows/window-hiding";
 import { registerWindowOperations } from "./windows/window-operations";
 
 const log = createLogger("main");
@@ -109,11 +99,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const account = createCurrentAccount(apiBaseUrl);
   const mainWindow = createMainWindow();
   const savePages = () => saveClientPages(entry);
-  const hideWindows = () => {
-    for (const window of BrowserWindow.getAllWindows()) createWindowHiding(window).hide();
-  };
-  const atQuit = { savePages, hideWindows, startNextRun, keepsRunning };
-  const quit = handleQuit({ app, updater: autoUpdater, run, ...atQuit });
+  const quit = handleQuit({ app, updater: autoUpdater, run, savePages, startNextRun, keepsRunning });
   const common = { account, mainWindow, quit };
 
   // What this computer has

@@ -26,13 +26,12 @@ function setUp() {
   const save = vi.fn(() => new Promise<void>((resolve) => (finishSave = resolve)));
   let settleSystemLists = () => {};
   const onSessionEnd = vi.fn(() => expect(ends).not.toHaveBeenCalled());
-  const [hideWindows, startNextRun] = [vi.fn(), vi.fn()];
+  const startNextRun = vi.fn();
   const handled = handleQuit({
     app: Object.assign(emitter, { quit, exit: ends }) as unknown as App,
     updater: updater as unknown as AutoUpdater,
     run: { quit: () => {} },
     savePages: () => Promise.reject(new Error("The disk is full")),
-    hideWindows,
     startNextRun,
     keepsRunning: () => true,
   });
@@ -49,7 +48,7 @@ function setUp() {
     expect(handled.phase()).toBe("ready");
   };
   const openWindow = () => {
-    const window = Object.assign(new EventEmitter(), { hide: vi.fn() });
+    const window = Object.assign(new EventEmitter(), { hide: vi.fn(), isFullScreen: () => false });
     emitter.emit("browser-window-created", {}, window);
     return window;
   };
@@ -60,7 +59,7 @@ function setUp() {
   };
   return {
     ...{ ...handled, quit, updater, ends, save, settle, openWindow, endSession, onSessionEnd },
-    ...{ hideWindows, startNextRun, windows },
+    ...{ startNextRun, windows },
     finishSave: () => finishSave(),
   };
 }
@@ -76,13 +75,14 @@ test("a quit waits for what has to be saved, however often it is asked for, and 
 });
 
 test("a client that quits shows no window any more, and follows anew for whoever asks for it", async () => {
-  const { quit, leavesToNextRun, openWindow, hideWindows, settle, startNextRun } = setUp();
-  const loading = openWindow();
-  loading.emit("show");
-  expect([leavesToNextRun("first"), loading.hide.mock.calls.length]).toEqual([false, 0]);
+  const { quit, leavesToNextRun, openWindow, settle, startNextRun } = setUp();
+  const window = openWindow();
+  window.emit("show");
+  expect([leavesToNextRun("first"), window.hide.mock.calls.length]).toEqual([false, 0]);
   quit();
-  loading.emit("show");
-  expect([hideWindows, loading.hide].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  expect(window.hide).toHaveBeenCalledTimes(1);
+  window.emit("show");
+  expect(window.hide).toHaveBeenCalledTimes(2);
   expect([leavesToNextRun("lisbon"), leavesToNextRun("maya"), leavesToNextRun()]).toEqual([true, true, true]);
   expect(startNextRun).not.toHaveBeenCalled();
   await settle();

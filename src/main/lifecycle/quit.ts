@@ -1,5 +1,6 @@
 import type { App, AutoUpdater } from "electron";
 import type { RunRecord } from "@/src/main/run/run-record";
+import { createWindowHiding, type WindowHiding } from "@/src/main/windows/window-hiding";
 import { createMoment, type Listen } from "./moment";
 
 /**
@@ -39,7 +40,6 @@ type Needs = Readonly<{
   updater: Pick<AutoUpdater, "on">;
   run: Pick<RunRecord, "quit">;
   savePages(): Promise<void>;
-  hideWindows(): void;
   startNextRun(nextRun: NextRun): void;
   /** Whether the client stays when its last window closes. */
   keepsRunning(): boolean;
@@ -52,13 +52,13 @@ export type QuitPhase = "running" | "saving" | "ready";
 const CLOSING_MS = 10_000;
 
 /** Holds the first quit back until the windows' places and the pages' work are saved, then lets it through. */
-export function handleQuit(needs: Needs): Quit {
-  const { app, updater, run, savePages, hideWindows, startNextRun, keepsRunning } = needs;
+export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRunning }: Needs): Quit {
   const saving = createMoment<[], Promise<void>>();
   const settling = createMoment<[], Promise<void>>();
   const leaving = createMoment<[isWanted: boolean], boolean>();
   const sessionEnd = createMoment();
   const end = createMoment<[nextRun: NextRun | undefined]>();
+  const windows = new Set<WindowHiding>();
   let phase: QuitPhase = "running";
   let saved: Promise<unknown> | undefined;
   let settled: Promise<void> | undefined;
@@ -81,9 +81,12 @@ export function handleQuit(needs: Needs): Quit {
     void settleOnce();
   });
   app.on("browser-window-created", (_event, window) => {
-    // Such as one whose page has only now loaded.
+    const hiding = createWindowHiding(window);
+    windows.add(hiding);
+    window.on("closed", () => windows.delete(hiding));
     window.on("show", () => {
-      if (phase !== "running") window.hide();
+      // Its page has only now loaded.
+      if (phase !== "running") hiding.hide();
     });
     // When Windows shuts down or logs the person off, it asks only windows. One that objects gets some seconds, and the
     // session goes on to its end as soon as the client has ended.
@@ -143,7 +146,7 @@ export function handleQuit(needs: Needs): Quit {
         phase = "ready";
       });
     // What is typed into a client that has saved would be lost.
-    hideWindows();
+    for (const window of windows) window.hide();
     return settled;
   }
 

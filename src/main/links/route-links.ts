@@ -49,15 +49,7 @@ type Needs = Readonly<{
 const log = createLogger("main");
 
 /** Takes whatever the system hands the client to open. What comes before there is a page waits for it. */
-export function routeLinks({
-  app,
-  account,
-  mainWindow,
-  intents,
-  quit,
-  openExternal,
-  ...needs
-}: Needs): Links {
+export function routeLinks({ app, account, mainWindow, intents, openExternal, ...needs }: Needs): Links {
   let capturesAtLaunch = false;
   let launchedForRequest = false;
 
@@ -104,7 +96,7 @@ export function routeLinks({
   function openLink(candidate: string): void {
     const link = parseDesktopLink(candidate);
     if (!link) log.warning("Dropped a link Vesk does not open", { metadata: { host: linkHost(candidate) } });
-    else if (!quit.leavesToNextRun(candidate)) open(link);
+    else if (!needs.quit.leavesToNextRun(candidate)) open(link);
   }
 
   function openWebLink(url: string): void {

@@ -26,8 +26,9 @@ type Needs = Readonly<{
   quit: Pick<Quit, "onSettling" | "onEnd">;
 }>;
 
-/** How long a quit waits for the page to take a reply. */
+/** How long a quit waits until the page has taken a reply. */
 const REPLY_MS = 10_000;
+const LOOK_MS = 50;
 
 const log = createLogger("main");
 
@@ -55,8 +56,7 @@ export function createRequests({
     }
   });
   quit.onSettling(async () => {
-    const deadline = Date.now() + REPLY_MS;
-    while (replies.size > 0 && Date.now() < deadline) await wait(REPLY_MS / 200);
+    for (let waited = 0; replies.size > 0 && waited < REPLY_MS; waited += LOOK_MS) await wait(LOOK_MS);
   });
   quit.onEnd(() => {
     for (const { threadId, text } of replies.values()) notifications?.replyFailed(threadId, text);

@@ -22,7 +22,7 @@ afterEach(() => {
 function quit(nextRun?: NextRun, { platform = "win32" as NodeJS.Platform, ready = "2.0.0" } = {}): boolean {
   const leaving = createMoment<[isWanted: boolean], boolean>();
   const end = createMoment<[nextRun: NextRun | undefined]>();
-  const updates = { getReady: () => ready || undefined, install: () => ready !== "" };
+  const updates = { getReady: () => ready || undefined, install: () => true };
   installAtQuit({ file, platform, updates, quit: { onLeaving: leaving.listen, onEnd: end.listen } });
   const [isInstalling = false] = leaving.tell(nextRun !== undefined);
   end.tell(nextRun);

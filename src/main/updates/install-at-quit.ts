@@ -33,14 +33,11 @@ type Needs = Readonly<{
  * only to start the client again.
  */
 export function installAtQuit({ file, platform, updates, quit }: Needs): void {
-  let version: string | undefined;
   quit.onLeaving((isWanted) => {
-    if (!isWanted && platform !== "win32") return false;
-    version = updates.getReady();
-    return updates.install();
-  });
-  quit.onEnd((nextRun) => {
-    if (version !== undefined) write(file, { version, at: Date.now(), nextRun });
+    const version = updates.getReady();
+    if (version === undefined || !(isWanted || platform === "win32") || !updates.install()) return false;
+    quit.onEnd((nextRun) => write(file, { version, at: Date.now(), nextRun }));
+    return true;
   });
 }
 
