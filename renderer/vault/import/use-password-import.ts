@@ -1,11 +1,11 @@
-import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { chromeImportFailureReason } from "./chrome-import-failure";
-import type { ImportedLogin, PasswordRead } from "./imported-logins";
+import type { ImportedLogin } from "./imported-logins";
 
 export type ImportEntry = Readonly<{ login: ImportedLogin; selected: boolean }>;
 
@@ -17,115 +17,130 @@ export type ImportTally = Readonly<{
   skipped: number;
 }>;
 
-export type PasswordImportModel = Readonly<{
+type ImportState = Readonly<{
   /** What was read and isn't saved yet. Missing until something was read. */
-  entries: readonly ImportEntry[] | undefined;
-  selected: readonly ImportEntry[];
+  entries?: readonly ImportEntry[];
+  isFromFile?: boolean;
   page: number;
   counts: ImportTally;
-  busy: "chrome" | "file" | "save" | undefined;
-  error: string | undefined;
-  choose(source: "chrome" | File): Promise<void>;
-  save(): Promise<void>;
-  setPage(page: number): void;
-  toggle(entry: ImportEntry): void;
-  /** Or none, if all are selected. */
-  selectAll(): void;
-  /** Forgets what was read. */
-  close(): void;
+  busy?: "chrome" | "file" | "save";
+  /** A lock has ended the save. */
+  isCutShort?: boolean;
+  error?: string;
 }>;
 
-const NOTHING_YET: ImportTally = { imported: 0, existing: 0, skipped: 0 };
+export type PasswordImportModel = ImportState &
+  Readonly<{
+    selected: readonly ImportEntry[];
+    choose(source: "chrome" | File): Promise<void>;
+    save(): Promise<void>;
+    setPage(page: number): void;
+    toggle(entry: ImportEntry): void;
+    /** Or none, if all are selected. */
+    selectAll(): void;
+    /** Forgets what was read. */
+    close(): void;
+  }>;
+
+const NOTHING_YET: ImportState = { page: 0, counts: { imported: 0, existing: 0, skipped: 0 } };
 
 const log = createLogger("wallet");
 
-/** The passwords that a person brings along live only here, until the vault has them. */
+/** The one import of the account. A lock closes its screen, and not what the person has read and chosen there. */
+const importIn = ({ forms }: Pick<WalletStore, "forms">) => forms.of<ImportState>("passwords", "import");
+
+/** How many logins the vault still lacks of those that it was getting when it locked. */
+export function useMissingLogins(wallet: Pick<WalletStore, "forms">): number {
+  const state = useStore(importIn(wallet));
+  return state?.isCutShort || state?.busy === "save" ? selectedIn(state).length : 0;
+}
+
 export function usePasswordImport(
-  wallet: Pick<WalletStore, "readPasswords" | "importLogins">,
+  wallet: Pick<WalletStore, "forms" | "getSnapshot" | "readPasswords" | "importLogins">,
 ): PasswordImportModel {
   const lifetime = useLifetimeController();
-  const isRunning = useRef(false);
-  const [entries, setEntries] = useState<readonly ImportEntry[]>();
-  const [page, setPage] = useState(0);
-  const [counts, setCounts] = useState(NOTHING_YET);
-  const [busy, setBusy] = useState<PasswordImportModel["busy"]>();
-  const [error, setError] = useState<string>();
-  const selected = entries?.filter((entry) => entry.selected) ?? [];
+  const unsaved = importIn(wallet);
+  const state = useStore(unsaved) ?? NOTHING_YET;
+  const latest = () => unsaved.getSnapshot() ?? NOTHING_YET;
+  const change = (part: Partial<ImportState>) => unsaved.set({ ...latest(), ...part });
 
-  /** One task at a time. What it did for a screen that has closed since, nobody needs to know. */
+  /** One task at a time. */
   async function run(
-    kind: NonNullable<PasswordImportModel["busy"]>,
-    task: (signal: AbortSignal) => Promise<() => void>,
+    busy: NonNullable<ImportState["busy"]>,
+    task: (signal: AbortSignal) => Promise<Partial<ImportState>>,
   ) {
-    if (isRunning.current) return;
-    const { signal } = lifetime.current;
-    isRunning.current = true;
-    setBusy(kind);
-    setError(undefined);
-    const show = await task(signal);
-    isRunning.current = false;
-    if (signal.aborted) return;
-    setBusy(undefined);
-    show();
+    if (latest().busy) return;
+    change({ busy, error: undefined, isCutShort: false });
+    const outcome = await task(lifetime.current.signal);
+    change({ ...outcome, busy: undefined });
   }
 
-  function showRead({ logins, skipped }: PasswordRead) {
-    if (logins.length === 0) return setError(rendererCopy["wallet.import.none"]);
-    setEntries(logins.map((login) => ({ login, selected: true })));
-    setCounts({ ...NOTHING_YET, skipped });
+  async function read(source: "chrome" | File, signal: AbortSignal): Promise<Partial<ImportState>> {
+    try {
+      const { logins, skipped } = await wallet.readPasswords(source, signal);
+      // Whoever has left wants none of it.
+      if (signal.aborted) return {};
+      if (logins.length === 0) return { error: rendererCopy["wallet.import.none"] };
+      return {
+        entries: logins.map((login) => ({ login, selected: true })),
+        counts: { ...NOTHING_YET.counts, skipped },
+        isFromFile: source !== "chrome",
+      };
+    } catch (failure) {
+      return signal.aborted || isAbortError(failure) ? {} : { error: describeReadFailure(source, failure) };
+    }
   }
 
+  function take(login: ImportedLogin, created: boolean) {
+    const { entries, counts } = latest();
+    const outcome = created ? "imported" : "existing";
+    change({
+      entries: entries?.filter((entry) => entry.login !== login),
+      counts: { ...counts, [outcome]: counts[outcome] + 1 },
+    });
+  }
+
+  const selected = selectedIn(state);
   return {
-    ...{ entries, selected, page, counts, busy, error, setPage },
-
+    ...state,
+    selected,
     choose: (source) =>
-      run(source === "chrome" ? "chrome" : "file", async (signal) => {
-        setEntries(undefined);
-        setPage(0);
-        setCounts(NOTHING_YET);
-        try {
-          const read = await wallet.readPasswords(source, signal);
-          return () => showRead(read);
-        } catch (failure) {
-          if (signal.aborted || isAbortError(failure)) return () => {};
-          return () => setError(describeReadFailure(source, failure));
-        }
+      run(source === "chrome" ? "chrome" : "file", (signal) => {
+        unsaved.set({ ...NOTHING_YET, busy: latest().busy });
+        return read(source, signal);
       }),
-
     async save() {
       if (selected.length === 0) return;
       await run("save", async (signal) => {
-        const done = new Set<ImportedLogin>();
+        const { lockRevision } = wallet.getSnapshot();
         const logins = selected.map(({ login }) => login);
-        const countEach = (login: ImportedLogin, created: boolean) => {
-          done.add(login);
-          const outcome = created ? "imported" : "existing";
-          setCounts((tally) => ({ ...tally, [outcome]: tally[outcome] + 1 }));
-        };
-        const message = await wallet.importLogins(logins, countEach, signal).then(
-          () => undefined,
-          () => rendererCopy["wallet.import.failed"],
+        const isDone = await wallet.importLogins(logins, take, signal).then(
+          () => true,
+          () => false,
         );
-        return () => {
-          setError(message);
-          setEntries((all) => all?.filter(({ login }) => !done.has(login)));
-        };
+        if (isDone) return {};
+        const isCutShort = wallet.getSnapshot().lockRevision !== lockRevision;
+        return isCutShort ? { isCutShort } : { error: rendererCopy["wallet.import.failed"] };
       });
     },
-
-    toggle: (entry) =>
-      setEntries((all) =>
-        all?.map((each) => (each.login === entry.login ? { ...each, selected: !each.selected } : each)),
-      ),
+    setPage: (page) => change({ page }),
+    toggle: ({ login }) =>
+      change({
+        entries: latest().entries?.map((each) =>
+          each.login === login ? { ...each, selected: !each.selected } : each,
+        ),
+      }),
     selectAll() {
+      const { entries } = latest();
       const selectsAll = selected.length !== entries?.length;
-      setEntries((all) => all?.map((each) => ({ ...each, selected: selectsAll })));
+      change({ entries: entries?.map((each) => ({ ...each, selected: selectsAll })) });
     },
-    close() {
-      setEntries(undefined);
-      setError(undefined);
-    },
+    close: () => unsaved.set(undefined),
   };
+}
+
+function selectedIn({ entries = [] }: ImportState): readonly ImportEntry[] {
+  return entries.filter((entry) => entry.selected);
 }
 
 /** The log gets no more than the reason: an error can quote the text that it couldn't read. */
