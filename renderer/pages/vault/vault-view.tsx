@@ -8,7 +8,7 @@ import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
-import { useMissingLogins } from "@/renderer/vault/import/use-password-import";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultGate } from "./gate/vault-gate";

@@ -87,7 +87,9 @@ test("what is typed outlasts a closed sheet, another chat and a lock, and only t
   forceReducedMotion(false);
   const stillThere: string[] = [];
   new MutationObserver(() =>
-    stillThere.push(...Array.from(document.querySelectorAll<HTMLInputElement>("form input"), ({ value }) => value)),
+    stillThere.push(
+      ...Array.from(document.querySelectorAll<HTMLInputElement>("form input"), ({ value }) => value),
+    ),
   ).observe(document, { childList: true, subtree: true });
   wallet.lock();
   await expect.element(button("Add login")).toBeEnabled();

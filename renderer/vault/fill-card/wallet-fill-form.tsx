@@ -18,7 +18,7 @@ import {
 } from "@/renderer/vault/form/wallet-form";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
 import { PasswordImportPrompt } from "@/renderer/vault/import/password-import-prompt";
-import { useMissingLogins } from "@/renderer/vault/import/use-password-import";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletCategory } from "@/renderer/vault/items/wallet-item";

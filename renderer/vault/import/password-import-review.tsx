@@ -15,7 +15,8 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
 import styles from "./password-import.module.css";
-import type { ImportEntry, ImportTally, PasswordImportModel } from "./use-password-import";
+import type { ImportEntry, ImportTally } from "./unsaved-import";
+import type { PasswordImportModel } from "./use-password-import";
 
 type Props = Readonly<{
   passwords: PasswordImportModel;

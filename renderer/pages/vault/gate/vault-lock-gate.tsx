@@ -8,7 +8,7 @@ import { VAULT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
-import { useMissingLogins } from "@/renderer/vault/import/use-password-import";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
