@@ -122,6 +122,7 @@ test("after an action whose answer was lost nothing is sent until the form has e
   expect(forms.apply).toHaveBeenCalledOnce();
   await vi.advanceTimersByTimeAsync(2000);
   expect(model.getSnapshot()).toMatchObject({ needsHandback: true, failure: "unavailable" });
+  expect(model.unsaved.getSnapshot()).toBeUndefined();
   forms.read.mockResolvedValue(snapshot({ isActive: false }));
   await vi.advanceTimersByTimeAsync(2000);
   expect(model.getSnapshot()).toMatchObject({ needsHandback: false, failure: undefined, isOpen: false });

@@ -209,6 +209,8 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
 
   function handBack(): void {
     change({ needsHandback: true, failure: "unavailable" });
+    // Filled in again, the form would need only one press to do the same once more.
+    unsaved.set(undefined);
   }
 
   function fail(failure: BrowserFormFailure): void {

@@ -13,6 +13,7 @@ import { CardFace } from "@/renderer/vault/art/card-face";
 import { Engraving } from "@/renderer/vault/art/engraving";
 import { receiptCardMetadata } from "@/renderer/vault/cards/card-metadata";
 import type { TypedFormDraft } from "@/renderer/vault/form/form-draft";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
@@ -76,6 +77,7 @@ function OwnFillCard(props: OwnProps) {
   const reveal = useCompletionReveal(card.owner && card.completed);
   const isAtWork = action.busy || isFilling || isResetting;
   useHeldRow(isAtWork || sheet.open || card.unsent);
+  // While the sheet is open, the person can still read what may not have arrived.
   const takesNothing = !card.active || (uncertain && !sheet.open);
   useEffect(() => {
     if (takesNothing) unsaved.set(undefined);
@@ -89,6 +91,7 @@ function OwnFillCard(props: OwnProps) {
   const openItem = useOpenItem();
   const track = useTrackAction();
   const category = glyphCategory(request);
+  const missing = useMissingLogins(wallet);
   const mark = card.entry.hasArtwork ? (
     <CardFace card={receiptCardMetadata(saved?.item, card.receipt)} width={44} />
   ) : (
@@ -114,7 +117,11 @@ function OwnFillCard(props: OwnProps) {
                 busy={action.busy}
                 adding={isAtWork}
                 disabled={sheet.open}
-                add={card.entry.addLabel}
+                add={
+                  category === "login" && missing > 0
+                    ? rendererCopy["wallet.import.action"]({ count: missing })
+                    : card.entry.addLabel
+                }
                 onAdd={sheet.begin}
                 onRetry={answer.retry}
               />

@@ -40,8 +40,8 @@ export function WalletFillForm(props: Props) {
   const { wallet, request, category } = props;
   const form = useWalletForm(props);
   const track = useTrackAction();
-  const isCutShort = useMissingLogins(wallet) > 0;
-  const [isImporting, setImporting] = useState(isCutShort);
+  const missing = useMissingLogins(wallet);
+  const [isImporting, setImporting] = useState(category === "login" && missing > 0);
   const hasImported = useStorePart(wallet, ({ imported }) => imported);
   const offersImport = !hasImported && wallet.available && category === "login";
   return (

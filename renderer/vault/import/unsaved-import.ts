@@ -43,8 +43,8 @@ export function importOf({ logins, skipped }: PasswordRead, source: "chrome" | F
   };
 }
 
-export function selectedIn({ entries = [] }: ImportState): readonly ImportEntry[] {
-  return entries.filter((entry) => entry.selected);
+export function selectedIn(state: ImportState | undefined): readonly ImportEntry[] {
+  return state?.entries?.filter((entry) => entry.selected) ?? [];
 }
 
 /** How many logins the vault still lacks of those that it was getting when it locked. */

@@ -2,7 +2,7 @@ import { createLogger } from "@/packages/log/logger";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chromeImportFailureReason } from "@/renderer/vault/import/chrome-import-failure";
-import { importOf, saveSelected, unsavedImport } from "@/renderer/vault/import/unsaved-import";
+import { importOf, saveSelected, selectedIn, unsavedImport } from "@/renderer/vault/import/unsaved-import";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 
 export type PasswordImportResult = Readonly<
@@ -35,7 +35,7 @@ export async function importPasswords(
   try {
     return await wallet.whileUnlocked(async (untilLeft) => {
       progress.stage = "chrome";
-      if (fromFile || !unsaved.getSnapshot()) {
+      if (fromFile || selectedIn(unsaved.getSnapshot()).length === 0) {
         const read = fromFile ?? (await wallet.readPasswords("chrome", untilLeft));
         if (read.logins.length === 0) return failed(rendererCopy["wallet.import.none"]);
         unsaved.set(importOf(read, file ?? "chrome"));
