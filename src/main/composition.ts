@@ -47,11 +47,11 @@ import { developerServerSources, readDeveloperServer, switchedBackend } from "./
 import { readDeviceId } from "./run/device-id";
 import { logProcessEnds } from "./run/process-ends";
 import type { ProcessParts } from "./run/process-setup";
-import { startNextRun } from "./run/relaunch";
 import { readRendererAddress } from "./run/renderer-address";
 import { resourceFolder } from "./run/resource-folder";
 import { startRunRecord } from "./run/run-record";
 import { registerRuntimeOperations } from "./run/runtime-operations";
+import { startNextRun } from "./run/start-next-run";
 import { registerMacOperations } from "./sources/mac-operations";
 import { registerDesktopSourceOperations } from "./sources/source-operations";
 import { createArrival } from "./updates/arrival";

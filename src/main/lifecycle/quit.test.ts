@@ -10,15 +10,14 @@ function setUp() {
   const emitter = new EventEmitter();
   const updater = new EventEmitter();
   const ends = vi.fn();
-  /** Whether all windows let themselves be closed. */
-  const windows = { areClosed: true };
+  let isObjecting = false;
   const quit = () => {
     let isHeld = false;
     const preventDefault = () => {
       isHeld = true;
     };
     emitter.emit("before-quit", { preventDefault });
-    if (isHeld || !windows.areClosed) return;
+    if (isHeld || isObjecting) return;
     emitter.emit("will-quit");
     ends();
   };
@@ -28,7 +27,7 @@ function setUp() {
   const onSessionEnd = vi.fn(() => expect(ends).not.toHaveBeenCalled());
   const startNextRun = vi.fn();
   const handled = handleQuit({
-    app: Object.assign(emitter, { quit, exit: ends }) as unknown as App,
+    app: Object.assign(emitter, { quit }) as unknown as App,
     updater: updater as unknown as AutoUpdater,
     run: { quit: () => {} },
     savePages: () => Promise.reject(new Error("The disk is full")),
@@ -47,8 +46,15 @@ function setUp() {
     await vi.advanceTimersByTimeAsync(0);
     expect(handled.phase()).toBe("ready");
   };
-  const openWindow = () => {
-    const window = Object.assign(new EventEmitter(), { hide: vi.fn(), isFullScreen: () => false });
+  const openWindow = ({ objects = false } = {}) => {
+    isObjecting = objects;
+    const window = Object.assign(new EventEmitter(), {
+      hide: vi.fn(),
+      isFullScreen: () => false,
+      destroy() {
+        isObjecting = false;
+      },
+    });
     emitter.emit("browser-window-created", {}, window);
     return window;
   };
@@ -59,7 +65,7 @@ function setUp() {
   };
   return {
     ...{ ...handled, quit, updater, ends, save, settle, openWindow, endSession, onSessionEnd },
-    ...{ startNextRun, windows },
+    startNextRun,
     finishSave: () => finishSave(),
   };
 }
@@ -89,9 +95,9 @@ test("a client that quits shows no window any more, and follows anew for whoever
   expect(startNextRun.mock.calls).toEqual([[{ link: "maya" }]]);
 });
 
-test("windows that don't close can't keep a client that nobody sees", async () => {
-  const { restart, ends, settle, startNextRun, windows } = setUp();
-  windows.areClosed = false;
+test("a page that objects to its end can't keep a client that nobody sees", async () => {
+  const { restart, ends, settle, startNextRun, openWindow } = setUp();
+  openWindow({ objects: true });
   restart();
   await settle();
   expect(ends).not.toHaveBeenCalled();

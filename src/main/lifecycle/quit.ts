@@ -1,4 +1,4 @@
-import type { App, AutoUpdater } from "electron";
+import type { App, AutoUpdater, BrowserWindow } from "electron";
 import type { RunRecord } from "@/src/main/run/run-record";
 import { createWindowHiding, type WindowHiding } from "@/src/main/windows/window-hiding";
 import { createMoment, type Listen } from "./moment";
@@ -36,7 +36,7 @@ export type Quit = Readonly<{
 export type NextRun = Readonly<{ link?: string | undefined }>;
 
 type Needs = Readonly<{
-  app: Pick<App, "on" | "quit" | "exit">;
+  app: Pick<App, "on" | "quit">;
   updater: Pick<AutoUpdater, "on">;
   run: Pick<RunRecord, "quit">;
   savePages(): Promise<void>;
@@ -58,7 +58,7 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
   const leaving = createMoment<[isWanted: boolean], boolean>();
   const sessionEnd = createMoment();
   const end = createMoment<[nextRun: NextRun | undefined]>();
-  const windows = new Set<WindowHiding>();
+  const windows = new Map<BrowserWindow, WindowHiding>();
   let phase: QuitPhase = "running";
   let saved: Promise<unknown> | undefined;
   let settled: Promise<void> | undefined;
@@ -66,7 +66,6 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
   let isSessionEnding = false;
   let nextRun: NextRun | undefined;
   let isForUpdate = false;
-  let closing: NodeJS.Timeout | undefined;
 
   app.on("before-quit", (event) => {
     if (phase === "ready") return;
@@ -82,8 +81,8 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
   });
   app.on("browser-window-created", (_event, window) => {
     const hiding = createWindowHiding(window);
-    windows.add(hiding);
-    window.on("closed", () => windows.delete(hiding));
+    windows.set(window, hiding);
+    window.on("closed", () => windows.delete(window));
     window.on("show", () => {
       // Its page has only now loaded.
       if (phase !== "running") hiding.hide();
@@ -102,7 +101,12 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
       });
     });
   });
-  app.on("will-quit", finish);
+  app.on("will-quit", () => {
+    end.tell(nextRun);
+    // After that, so that a crash until then still counts as one.
+    run.quit();
+    if (nextRun && !isForUpdate && !isSessionEnding) startNextRun(nextRun);
+  });
   app.on("window-all-closed", () => {
     if (!keepsRunning()) app.quit();
   });
@@ -144,28 +148,22 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
       .then(() => Promise.allSettled([finishWork()]))
       .then(() => {
         phase = "ready";
+        setTimeout(endWindows, CLOSING_MS);
       });
     // What is typed into a client that has saved would be lost.
-    for (const window of windows) window.hide();
+    for (const hiding of windows.values()) hiding.hide();
     return settled;
+  }
+
+  /** A page that hangs or objects, or an installer that fails, would keep the client alive where nobody sees it. */
+  function endWindows(): void {
+    for (const window of windows.keys()) window.destroy();
+    app.quit();
   }
 
   function leave(): void {
     const isInstalling = !isForUpdate && leaving.tell(nextRun !== undefined).includes(true);
     isForUpdate ||= isInstalling;
     if (!isInstalling) app.quit();
-    // A page that hangs or objects would keep the client alive, out of everyone's sight.
-    closing = setTimeout(() => {
-      finish();
-      app.exit();
-    }, CLOSING_MS);
-  }
-
-  function finish(): void {
-    clearTimeout(closing);
-    end.tell(nextRun);
-    // After that, so that a crash until then still counts as one.
-    run.quit();
-    if (nextRun && !isForUpdate && !isSessionEnding) startNextRun(nextRun);
   }
 }

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { startNextRun } from "./relaunch";
+import { startNextRun } from "./start-next-run";
 
 const app = vi.hoisted(() => ({ relaunch: vi.fn() }));
 vi.mock("electron", () => ({ app }));
