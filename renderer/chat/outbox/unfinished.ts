@@ -1,3 +1,5 @@
+import type { Draft } from "@/renderer/chat/model/draft";
+import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
@@ -30,6 +32,8 @@ type Place<Value> = Readonly<{
 
 type Store = Unfinished &
   Readonly<{
+    /** All that stands in for a draft there, whatever the place. */
+    draftsIn(threadId: string): readonly Draft[];
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
@@ -55,6 +59,10 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
+    draftsIn: (threadId) =>
+      [...values].flatMap(([key, value]) =>
+        placeOf(key).threadId === threadId && isDraft(value) ? value : [],
+      ),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },
