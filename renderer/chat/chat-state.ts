@@ -134,7 +134,13 @@ export function createChatState(needs: Needs) {
   const typists = createTypistBoard({ turns, changes, viewerId, now, signal });
   const typing = createTypingReporter({ post: apis.messages.setTyping, now, signal });
 
-  const releaser = createAttachmentReleaser({ records, drafts, deleteUpload: apis.media.release, signal });
+  const releaser = createAttachmentReleaser({
+    records,
+    drafts,
+    unfinished,
+    deleteUpload: apis.media.release,
+    signal,
+  });
 
   const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
   const pool = createConversationPool({
@@ -234,7 +240,10 @@ export function createChatState(needs: Needs) {
   /** All that was written in the thread and the service doesn't have. */
   function textIn(threadId: string): string {
     const written = [...unfinished.draftsIn(threadId), ...sends.of(threadId), drafts.get(threadId)];
-    const texts = written.flatMap(({ text, pastedTexts }) => [text, ...pastedTexts.map((pasted) => pasted.text)]);
+    const texts = written.flatMap(({ text, pastedTexts }) => [
+      text,
+      ...pastedTexts.map((pasted) => pasted.text),
+    ]);
     return [...new Set(texts)].filter((text) => text.trim() !== "").join("\n\n");
   }
 

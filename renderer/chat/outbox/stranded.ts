@@ -2,7 +2,7 @@ import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import type { SharedRecords } from "./shared-records";
 
-export type StrandedText = Readonly<{ threadId: string; text: string }>;
+type StrandedText = Readonly<{ threadId: string; text: string }>;
 
 /**
  * What was written in threads that are gone: deleted by somebody, or left on another device. It stays stored, and each
@@ -42,7 +42,9 @@ export function createStranded({ rows, records, textIn, forget }: Needs): Strand
   }
 
   function show(): void {
-    const next = [...gone].map((threadId) => ({ threadId, text: textIn(threadId) })).filter(({ text }) => text);
+    const next = [...gone]
+      .map((threadId) => ({ threadId, text: textIn(threadId) }))
+      .filter(({ text }) => text);
     if (next.length + texts.getSnapshot().length > 0) texts.set(next);
   }
 }

@@ -32,7 +32,9 @@ type Place<Value> = Readonly<{
 
 type Store = Unfinished &
   Readonly<{
-    /** All that stands in for a draft there, whatever the place. */
+    /** Whether any of it has something with this id, such as an upload. */
+    holds(id: string): boolean;
+    /** What waits there in the shape of a draft, whatever its place. */
     draftsIn(threadId: string): readonly Draft[];
     forgetThread(threadId: string): void;
     /** Never rejects. */
@@ -59,6 +61,7 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
+    holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
     draftsIn: (threadId) =>
       [...values].flatMap(([key, value]) =>
         placeOf(key).threadId === threadId && isDraft(value) ? value : [],

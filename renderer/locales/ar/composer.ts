@@ -16,6 +16,7 @@ export const composer: TranslationOf<typeof english, "ar"> = {
     other: "لم يكتمل رفع {files}، فلم تُرفق.",
   },
   "chat.attach.unsupported_image": "لا يمكن إرفاق هذا النوع من الصور. جرّب JPEG أو PNG.",
+  "chat.attach.waits": "تُرسل الملفات مع رسالتك التالية.",
   "chat.composer.editing.caption": "تعديل الرسالة",
   "chat.composer.emoji_shortcuts": "اختصارات الرموز التعبيرية",
   "chat.composer.field": "الرسالة",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "bg"> = {
     other: "Не се качиха докрай и не са прикачени: {files}.",
   },
   "chat.attach.unsupported_image": "Този вид изображение не може да се прикачи. Опитайте с JPEG или PNG.",
+  "chat.attach.waits": "Файловете ще са в следващото ви съобщение.",
   "chat.composer.editing.caption": "Редактирате съобщение",
   "chat.composer.emoji_shortcuts": "Бързи емоджита",
   "chat.composer.field": "Съобщение",

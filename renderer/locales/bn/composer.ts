@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "bn"> = {
     other: "{files}: আপলোড শেষ হয়নি, তাই এগুলি অ্যাটাচ করা হয়নি।",
   },
   "chat.attach.unsupported_image": "এই ধরনের ছবি অ্যাটাচ করা যায় না। JPEG বা PNG দিয়ে চেষ্টা করুন।",
+  "chat.attach.waits": "ফাইলগুলি আপনার পরের মেসেজের সঙ্গে যাবে।",
   "chat.composer.editing.caption": "মেসেজ এডিট করা হচ্ছে",
   "chat.composer.emoji_shortcuts": "ইমোজি শর্টকাট",
   "chat.composer.field": "মেসেজ",

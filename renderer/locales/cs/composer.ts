@@ -15,6 +15,7 @@ export const composer: TranslationOf<typeof english, "cs"> = {
     other: "Soubory {files} se nestihly nahrát, a nejsou proto přiložené.",
   },
   "chat.attach.unsupported_image": "Tento druh obrázku nejde přiložit. Zkuste JPEG nebo PNG.",
+  "chat.attach.waits": "Soubory se odešlou s vaší další zprávou.",
   "chat.composer.editing.caption": "Úprava zprávy",
   "chat.composer.emoji_shortcuts": "Zkratky emoji",
   "chat.composer.field": "Zpráva",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "da"> = {
     other: "{files} nåede ikke at blive uploadet og blev ikke vedhæftet.",
   },
   "chat.attach.unsupported_image": "Denne type billede kan ikke vedhæftes. Prøv med JPEG eller PNG.",
+  "chat.attach.waits": "Filer kommer med i din næste besked.",
   "chat.composer.editing.caption": "Redigerer besked",
   "chat.composer.emoji_shortcuts": "Emojigenveje",
   "chat.composer.field": "Besked",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "el"> = {
     other: "Τα αρχεία {files} δεν είχαν ανέβει ακόμη και δεν επισυνάφθηκαν.",
   },
   "chat.attach.unsupported_image": "Αυτό το είδος εικόνας δεν μπορεί να επισυναφθεί. Δοκίμασε JPEG ή PNG.",
+  "chat.attach.waits": "Τα αρχεία θα σταλούν με το επόμενο μήνυμά σου.",
   "chat.composer.editing.caption": "Επεξεργασία μηνύματος",
   "chat.composer.emoji_shortcuts": "Συντομεύσεις emoji",
   "chat.composer.field": "Μήνυμα",

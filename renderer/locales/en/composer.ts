@@ -13,6 +13,7 @@ export const composer = {
     other: "{files} hadn’t finished uploading and weren’t attached.",
   },
   "chat.attach.unsupported_image": "This kind of image can’t be attached. Try a JPEG or PNG.",
+  "chat.attach.waits": "Files go with your next message.",
   "chat.composer.editing.caption": "Editing message",
   "chat.composer.emoji_shortcuts": "Emoji shortcuts",
   // A noun: the field for a message.

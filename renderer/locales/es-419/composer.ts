@@ -14,6 +14,7 @@ export const composer: TranslationOf<typeof english, "es-419"> = {
     other: "{files} no terminaron de subirse y no se adjuntaron.",
   },
   "chat.attach.unsupported_image": "No se puede adjuntar este tipo de imagen. Prueba con un JPEG o PNG.",
+  "chat.attach.waits": "Los archivos irán en tu próximo mensaje.",
   "chat.composer.editing.caption": "Editando mensaje",
   "chat.composer.emoji_shortcuts": "Atajos de emojis",
   "chat.composer.field": "Mensaje",

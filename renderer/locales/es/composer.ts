@@ -14,6 +14,7 @@ export const composer: TranslationOf<typeof english, "es"> = {
     other: "{files} no habían terminado de subirse y no se han adjuntado.",
   },
   "chat.attach.unsupported_image": "Este tipo de imagen no se puede adjuntar. Prueba con JPEG o PNG.",
+  "chat.attach.waits": "Los archivos irán en tu próximo mensaje.",
   "chat.composer.editing.caption": "Editando mensaje",
   "chat.composer.emoji_shortcuts": "Atajos de emojis",
   "chat.composer.field": "Mensaje",

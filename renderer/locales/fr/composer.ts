@@ -14,6 +14,7 @@ export const composer: TranslationOf<typeof english, "fr"> = {
     other: "L’envoi n’était pas terminé, et ces fichiers n’ont pas été joints : {files}.",
   },
   "chat.attach.unsupported_image": "Ce type d’image ne peut pas être joint. Essaie un JPEG ou un PNG.",
+  "chat.attach.waits": "Les fichiers partiront avec ton prochain message.",
   "chat.composer.editing.caption": "Modification du message",
   "chat.composer.emoji_shortcuts": "Raccourcis d’emojis",
   "chat.composer.field": "Message",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "hi"> = {
     other: "{files} का अपलोड पूरा नहीं हुआ था, इसलिए ये फ़ाइलें अटैच नहीं हुईं।",
   },
   "chat.attach.unsupported_image": "इस तरह की इमेज अटैच नहीं की जा सकती। JPEG या PNG आज़माएँ।",
+  "chat.attach.waits": "फ़ाइलें आपके अगले संदेश के साथ जाएँगी।",
   "chat.composer.editing.caption": "संदेश का संपादन",
   "chat.composer.emoji_shortcuts": "इमोजी शॉर्टकट",
   "chat.composer.field": "संदेश",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "hu"> = {
     other: "Nem töltődött fel időben, ezért kimaradt: {files}.",
   },
   "chat.attach.unsupported_image": "Ilyen képet nem lehet csatolni. Próbáld JPEG- vagy PNG-fájllal.",
+  "chat.attach.waits": "A fájlok a következő üzeneteddel mennek el.",
   "chat.composer.editing.caption": "Üzenet szerkesztése",
   "chat.composer.emoji_shortcuts": "Emodzsik gyorsbevitele",
   "chat.composer.field": "Üzenet",

@@ -12,6 +12,7 @@ export const composer: TranslationOf<typeof english, "id"> = {
     other: "{files} belum selesai diunggah dan tidak dilampirkan.",
   },
   "chat.attach.unsupported_image": "Jenis gambar ini tidak bisa dilampirkan. Coba JPEG atau PNG.",
+  "chat.attach.waits": "Berkas akan ikut di pesanmu berikutnya.",
   "chat.composer.editing.caption": "Mengedit pesan",
   "chat.composer.emoji_shortcuts": "Pintasan emoji",
   "chat.composer.field": "Pesan",

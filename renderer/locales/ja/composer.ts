@@ -12,6 +12,7 @@ export const composer: TranslationOf<typeof english, "ja"> = {
     other: "アップロードが終わっていなかったため、{files}は添付されませんでした。",
   },
   "chat.attach.unsupported_image": "この種類の画像は添付できません。JPEGかPNGをお試しください。",
+  "chat.attach.waits": "ファイルは次のメッセージに添付されます。",
   "chat.composer.editing.caption": "メッセージを編集中",
   "chat.composer.emoji_shortcuts": "絵文字のショートカット",
   "chat.composer.field": "メッセージ",

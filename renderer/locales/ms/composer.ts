@@ -12,6 +12,7 @@ export const composer: TranslationOf<typeof english, "ms"> = {
     other: "{files} belum selesai dimuat naik dan tidak dilampirkan.",
   },
   "chat.attach.unsupported_image": "Jenis imej ini tidak boleh dilampirkan. Sila cuba JPEG atau PNG.",
+  "chat.attach.waits": "Fail akan disertakan dalam mesej anda yang seterusnya.",
   "chat.composer.editing.caption": "Mengedit mesej",
   "chat.composer.emoji_shortcuts": "Pintasan emoji",
   "chat.composer.field": "Mesej",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "nb"> = {
     other: "{files} var ikke ferdig lastet opp og ble ikke lagt ved.",
   },
   "chat.attach.unsupported_image": "Denne typen bilde kan ikke legges ved. Prøv JPEG eller PNG.",
+  "chat.attach.waits": "Filer blir med i den neste meldingen din.",
   "chat.composer.editing.caption": "Redigerer melding",
   "chat.composer.emoji_shortcuts": "Emojisnarveier",
   "chat.composer.field": "Melding",

@@ -15,6 +15,7 @@ export const composer: TranslationOf<typeof english, "pl"> = {
     other: "Przesyłanie nie dobiegło końca, więc te pliki nie zostały załączone: {files}.",
   },
   "chat.attach.unsupported_image": "Nie można załączyć obrazu tego rodzaju. Spróbuj z plikiem JPEG lub PNG.",
+  "chat.attach.waits": "Pliki trafią do Twojej następnej wiadomości.",
   "chat.composer.editing.caption": "Edytowanie wiadomości",
   "chat.composer.emoji_shortcuts": "Skróty emoji",
   "chat.composer.field": "Wiadomość",

@@ -14,6 +14,7 @@ export const composer: TranslationOf<typeof english, "pt-BR"> = {
     other: "{files} não tinham terminado de carregar e não foram anexados.",
   },
   "chat.attach.unsupported_image": "Não é possível anexar este tipo de imagem. Tente um JPEG ou PNG.",
+  "chat.attach.waits": "Os arquivos vão na sua próxima mensagem.",
   "chat.composer.editing.caption": "Editando mensagem",
   "chat.composer.emoji_shortcuts": "Atalhos de emoji",
   "chat.composer.field": "Mensagem",

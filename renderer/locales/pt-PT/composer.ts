@@ -14,6 +14,7 @@ export const composer: TranslationOf<typeof english, "pt-PT"> = {
     other: "Ainda estavam a ser carregados e não foram anexados: {files}.",
   },
   "chat.attach.unsupported_image": "Não é possível anexar este tipo de imagem. Experimenta JPEG ou PNG.",
+  "chat.attach.waits": "Os ficheiros vão na tua próxima mensagem.",
   "chat.composer.editing.caption": "A editar mensagem",
   "chat.composer.emoji_shortcuts": "Atalhos de emojis",
   "chat.composer.field": "Mensagem",

@@ -14,6 +14,7 @@ export const composer: TranslationOf<typeof english, "ro"> = {
     other: "Neatașate, pentru că nu se încărcaseră complet: {files}.",
   },
   "chat.attach.unsupported_image": "Acest tip de imagine nu poate fi atașat. Încearcă un JPEG sau PNG.",
+  "chat.attach.waits": "Fișierele vor merge cu următorul tău mesaj.",
   "chat.composer.editing.caption": "Se editează mesajul",
   "chat.composer.emoji_shortcuts": "Scurtături pentru emoji",
   "chat.composer.field": "Mesaj",

@@ -15,6 +15,7 @@ export const composer: TranslationOf<typeof english, "ru"> = {
     other: "Не прикреплено, загрузка не закончилась: {files}",
   },
   "chat.attach.unsupported_image": "Изображение такого типа прикрепить нельзя. Попробуй JPEG или PNG.",
+  "chat.attach.waits": "Файлы уйдут со следующим сообщением.",
   "chat.composer.editing.caption": "Правка сообщения",
   "chat.composer.emoji_shortcuts": "Подсказки эмодзи",
   "chat.composer.field": "Сообщение",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "sv"> = {
     other: "{files} hann inte laddas upp och bifogades inte.",
   },
   "chat.attach.unsupported_image": "Den här typen av bild går inte att bifoga. Prova en JPEG eller PNG.",
+  "chat.attach.waits": "Filer följer med ditt nästa meddelande.",
   "chat.composer.editing.caption": "Redigerar meddelande",
   "chat.composer.emoji_shortcuts": "Emojigenvägar",
   "chat.composer.field": "Meddelande",

@@ -13,6 +13,7 @@ export const composer: TranslationOf<typeof english, "tr"> = {
     other: "Yüklenmesi bitmediği için eklenmedi: {files}.",
   },
   "chat.attach.unsupported_image": "Bu tür görüntüler eklenemiyor. JPEG veya PNG dene.",
+  "chat.attach.waits": "Dosyalar bir sonraki mesajınla gider.",
   "chat.composer.editing.caption": "Mesaj düzenleniyor",
   "chat.composer.emoji_shortcuts": "Emoji kısayolları",
   "chat.composer.field": "Mesaj",

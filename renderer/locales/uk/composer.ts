@@ -15,6 +15,7 @@ export const composer: TranslationOf<typeof english, "uk"> = {
     other: "Не прикріплено, бо вивантаження не завершилося: {files}.",
   },
   "chat.attach.unsupported_image": "Зображення такого типу не можна прикріпити. Спробуй JPEG або PNG.",
+  "chat.attach.waits": "Файли підуть із наступним повідомленням.",
   "chat.composer.editing.caption": "Редагування повідомлення",
   "chat.composer.emoji_shortcuts": "Швидкий вибір емодзі",
   "chat.composer.field": "Повідомлення",

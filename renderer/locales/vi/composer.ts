@@ -12,6 +12,7 @@ export const composer: TranslationOf<typeof english, "vi"> = {
     other: "{files} chưa tải lên xong nên không được đính kèm.",
   },
   "chat.attach.unsupported_image": "Không thể đính kèm loại hình ảnh này. Hãy thử JPEG hoặc PNG.",
+  "chat.attach.waits": "Tệp sẽ được gửi cùng tin nhắn tiếp theo của bạn.",
   "chat.composer.editing.caption": "Đang sửa tin nhắn",
   "chat.composer.emoji_shortcuts": "Phím tắt biểu tượng cảm xúc",
   "chat.composer.field": "Tin nhắn",

@@ -21,7 +21,6 @@ import {
   ResourceVisitsContext,
 } from "@/renderer/pages/window-context/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window-context/panes/tool-cards";
-import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { HomePinsProvider } from "@/renderer/pages/window-context/pins/home-pins-provider";
 import {
   useOpenRowId,
@@ -52,7 +51,6 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   );
   const [droppedFiles] = useState(createDroppedFilesStore);
   const [prefill] = useState(createComposerPrefill);
-  const [unsavedEdits] = useState(createUnsavedEdits);
   const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
   const { openThread, openWorkspace } = useWorkspaceNavigation();
@@ -81,21 +79,19 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
       />
       <DroppedFilesContext value={droppedFiles}>
         <ComposerPrefillContext value={prefill}>
-          <UnsavedEditsContext value={unsavedEdits}>
-            <MovedFocusContext value={hasMovedFocus}>
-              <ResourceVisitsContext value={resourceVisits}>
-                <ContentSharingContext value={contentSharing}>
-                  <ToolCardsContext value={toolCards}>
-                    <VaultListProvider session={session}>
-                      <HomePinsProvider session={session} onOpenMessage={openThread}>
-                        {children}
-                      </HomePinsProvider>
-                    </VaultListProvider>
-                  </ToolCardsContext>
-                </ContentSharingContext>
-              </ResourceVisitsContext>
-            </MovedFocusContext>
-          </UnsavedEditsContext>
+          <MovedFocusContext value={hasMovedFocus}>
+            <ResourceVisitsContext value={resourceVisits}>
+              <ContentSharingContext value={contentSharing}>
+                <ToolCardsContext value={toolCards}>
+                  <VaultListProvider session={session}>
+                    <HomePinsProvider session={session} onOpenMessage={openThread}>
+                      {children}
+                    </HomePinsProvider>
+                  </VaultListProvider>
+                </ToolCardsContext>
+              </ContentSharingContext>
+            </ResourceVisitsContext>
+          </MovedFocusContext>
         </ComposerPrefillContext>
       </DroppedFilesContext>
     </PaneSoundsContext>

@@ -45,6 +45,7 @@ export function SelectionAskPopover({ element, pane, insets, selection, ask, onL
               <SelectionAskForm
                 text={shown.selected.text}
                 send={ask.send}
+                kept={ask.question}
                 onClose={(instant) => {
                   setInstant(instant);
                   close(shown);

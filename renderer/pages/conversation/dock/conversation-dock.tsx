@@ -16,6 +16,7 @@ import { GroupInviteBar } from "./group-invite-bar";
 import type { ConversationComposer } from "./use-conversation-composer";
 import { useDockIdeas } from "./use-dock-ideas";
 import { useDraftAlert } from "./use-draft-alert";
+import { useSetAsideAlert } from "./use-set-aside-alert";
 import { useThreadGifs } from "./use-thread-gifs";
 
 type Props = Readonly<{
@@ -75,7 +76,9 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
     );
   const isEmptyGroup = thread?.kind === "group" && access.takesSends && !access.hasOthers;
   const gifs = useThreadGifs(parts, access, composer);
-  const { alert, dialog } = useDraftAlert(conversation);
+  const draft = useDraftAlert(conversation);
+  const setAside = useSetAsideAlert(conversation, composer.setAside);
+  const alert = draft.alert ?? setAside;
   const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 
   return (
@@ -92,7 +95,7 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
       <div className={styles.overFrame} data-has-ideas={ideas.areOffered || undefined}>
         <ComposerParts.Notice alert={alert} />
       </div>
-      {dialog}
+      {draft.dialog}
       <ComposerParts.Frame beside={parts.call.join}>
         <ComposerParts.Mentions />
         <ComposerParts.Editing />

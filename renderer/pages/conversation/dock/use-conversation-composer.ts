@@ -5,6 +5,8 @@ import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { isVoiceFault, type VoiceOutcome } from "@/renderer/composer/dictation/voice-input";
+import { previewOf } from "@/renderer/composer/preview-of";
+import { createSetAside } from "@/renderer/composer/set-aside";
 import type { UnfinishedUpload, Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -13,7 +15,6 @@ import type { ConversationAccess } from "@/renderer/pages/conversation/membershi
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import { type DroppedFilesStore, useDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
 import { useMovedFocus } from "@/renderer/pages/window-context/panes/moved-focus";
-import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -22,7 +23,6 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
-import { previewOf } from "./preview-of";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
@@ -39,11 +39,11 @@ export function useConversationComposer(
   const { threadId } = conversation;
   const toasts = useToast();
   const { openThread } = useWorkspaceNavigation();
-  const unsavedEdits = useUnsavedEdits();
   const dropped = useDroppedFiles();
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
+  const [setAside] = useState(() => createSetAside(session.chat.unfinished, threadId));
   const keys = {
     send: useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey),
     attach: useCommandChord("attach"),
@@ -71,12 +71,12 @@ export function useConversationComposer(
       return conversation.send(sent, { pageContext: pageContext() });
     },
     async onEdit(messageId, text) {
-      unsavedEdits.remove(messageId);
-      if ((await conversation.editMessage(messageId, text)) === "refused")
-        keepEdit({ messageId, text }, rendererCopy["chat.message.edit_closed"]);
+      if ((await conversation.editMessage(messageId, text)) !== "refused") return;
+      setAside.add({ ...EMPTY_DRAFT, text });
+      fail(rendererCopy["chat.message.edit_closed"], previewOf(text));
     },
-    onEditLost: ({ messageId, text: before }, text) =>
-      keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
+    setAside,
+    onEditLeft: (text) => fail(rendererCopy["chat.message.edit_unsaved"], previewOf(text)),
     onUploadsUnfinished: keepUploads,
     voice: microphone && { microphone, transcribe: conversation.transcribe },
     voiceEnabled: call.isVoiceFree,
@@ -109,11 +109,6 @@ export function useConversationComposer(
     fail(rendererCopy["chat.attach.unfinished"]({ count: uploads.length, files }));
   }
 
-  function keepEdit(edit: Omit<UnsavedEdit, "threadId">, message: string): void {
-    unsavedEdits.put({ threadId, ...edit });
-    fail(message, previewOf(edit.text));
-  }
-
   /** The person has left the chat since. What they didn't send joins their draft. */
   function takeLateVoice(outcome: VoiceOutcome): void {
     if (isVoiceFault(outcome)) fail(rendererCopy["common.error.generic.desc"]);
@@ -136,15 +131,15 @@ export function useConversationComposer(
 
   const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
   const shows = composes && (thread !== undefined || hasMessages);
-  const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, dropped, threadId, shows);
   useComposerFocus(composer, shows);
 
   return {
     model: composer,
+    setAside,
     shows,
-    dropHandlers: shows && !isEditing ? drop.handlers : undefined,
+    dropHandlers: shows ? drop.handlers : undefined,
     isDropping: shows && drop.isDragging,
     focus: () => focusField(composer),
 
