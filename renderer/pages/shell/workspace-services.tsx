@@ -50,7 +50,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
     createCuePlayer(session, preferences, notificationSettings, isWindowFocused),
   );
   const [droppedFiles] = useState(createDroppedFilesStore);
-  const [prefill] = useState(createComposerPrefill);
+  const [prefill] = useState(() => createComposerPrefill(session.chat.unfinished));
   const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
   const { openThread, openWorkspace } = useWorkspaceNavigation();

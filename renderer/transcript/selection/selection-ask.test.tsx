@@ -17,20 +17,19 @@ async function show(ask: AskMode) {
   return { ...shown, select };
 }
 
-test("a question goes out with the selected text, and stays for another try when that fails", async () => {
+test("a question outlasts its form, goes out with the selected text, and stays for another try when that fails", async () => {
   const send = vi.fn<(text: string) => Promise<void>>().mockRejectedValueOnce(new Error("offline"));
   const kept = createObservableValue("");
   const ask = { kind: "send", send, question: { get: kept.getSnapshot, set: kept.set } } as const;
   const { select, wheel } = await show(ask);
   select("m36", "m37");
   await expect.element(pill).not.toBeInTheDocument();
-  const askAbout = async (text: string) => {
-    await userEvent.tripleClick(page.getByText(text, { exact: true }));
-    await pill.click();
-  };
-  await askAbout("m37");
+  const message = page.getByRole("log").getByText("m36", { exact: true });
+  await userEvent.tripleClick(message);
+  await pill.click();
   await question.fill("Is there a later one?");
-  await askAbout("m36");
+  await userEvent.tripleClick(message);
+  await pill.click();
   await expect.element(question).toHaveValue("Is there a later one?");
 
   const topBefore = question.element().getBoundingClientRect().top;

@@ -21,15 +21,17 @@ import { useSetAsideAlert } from "./use-set-aside-alert";
 
 const field = page.getByRole("textbox", { name: "Message" });
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-const anySetAside = () => createSetAside(createUnfinished(undefined, new AbortController().signal), "chat");
+const anyUnfinished = () => createUnfinished(undefined, new AbortController().signal);
+const anySetAside = () => createSetAside(anyUnfinished(), "chat");
 
 test.each([
   ["", undefined, "A prompt", undefined],
   ["Mine", "Replace", "A prompt", "Mine"],
   ["Mine", "Keep my draft", "Mine", "A prompt"],
 ])("a waiting text meets the draft “%s” (%s), and is used up", async (draft, answer, left, aside) => {
-  const prefill = createComposerPrefill();
-  const setAside = anySetAside();
+  const unfinished = anyUnfinished();
+  const prefill = createComposerPrefill(unfinished);
+  const setAside = createSetAside(unfinished, "chat");
   prefill.put("chat", "A prompt");
   await render(
     <ComposerPrefillContext value={prefill}>
