@@ -5,7 +5,7 @@ import type { ReplyTarget } from "@/renderer/chat/model/message";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
-import type { VoiceOutcome, VoiceSource } from "./dictation/voice-input";
+import type { VoiceSource } from "./dictation/voice-input";
 import type { SetAside } from "./set-aside";
 import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "./upload-item";
 
@@ -36,8 +36,6 @@ export type ComposerInputs = Readonly<{
   /** Tells of a message's new text that was set aside where the person may not see it: they have gone on since. */
   onEditLeft?(text: string): void;
   onUploadsUnfinished?(uploads: readonly UnfinishedUpload[]): void;
-  /** For what was said to a composer that ended before it was written down. */
-  onVoiceLate?(outcome: VoiceOutcome): void;
   lastEditable?(): EditableMessage | undefined;
   /** Without it, nothing can be dictated. */
   voice?: VoiceSource;

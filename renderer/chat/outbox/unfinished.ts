@@ -22,7 +22,7 @@ export type Unfinished = Subscribable &
 /** `fits` refuses what another build has stored in another shape, and leaves it there. */
 export type PlaceKind<Value> = Readonly<{ name: string; fits(value: unknown): value is Value }>;
 
-type Place<Value> = Readonly<{
+export type Place<Value> = Readonly<{
   kind: PlaceKind<Value>;
   /** The chat that it belongs to. */
   threadId?: string;

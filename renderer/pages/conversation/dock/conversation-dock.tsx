@@ -2,6 +2,7 @@ import { type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { CodeReviewSlot } from "@/renderer/cards/device/code-review-slot";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { useRecordingAlert } from "@/renderer/composer/dictation/use-recording-alert";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
@@ -78,7 +79,7 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
   const gifs = useThreadGifs(parts, access, composer);
   const draft = useDraftAlert(conversation);
   const setAside = useSetAsideAlert(conversation, composer.setAside);
-  const alert = draft.alert ?? setAside;
+  const alert = useRecordingAlert(composer.recordings) ?? draft.alert ?? setAside;
   const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 
   return (

@@ -78,7 +78,7 @@ test.each<[string, Partial<Message>, string, isEdit: boolean]>([
 test("drafts that were set aside wait behind one another, and a discarded one gives its files back", async () => {
   const setAside = anySetAside();
   setAside.keepEdit({ messageId: "m1", text: "Old" }, "Saved after all");
-  const file = { id: "a", filename: "list.txt", mimeType: "text/plain" };
+  const file = { id: "a", filename: "list.txt", mimeType: "text/plain", sizeBytes: 4 };
   setAside.add({ ...EMPTY_DRAFT, attachments: [file] });
   const message = { blocks: [{ type: "text" as const, text: "Saved after all" }] };
   const { discardAttachment } = await showNotice({ setAside, message });
