@@ -259,6 +259,10 @@ describe("a thread that goes", () => {
     await pass(1_000);
     expect([engine, other.engine].map(({ stranded }) => stranded.getSnapshot())).toEqual([[], []]);
     expect([lisbon, taxes].map(({ threadId }) => storage.record(threadId))).toEqual([undefined, undefined]);
+
+    engine.conversation(threads.taxes).setDraft(draftOf("Spoken before"));
+    await pass(1_000);
+    expect(engine.stranded.getSnapshot()).toMatchObject([{ text: "Spoken before" }]);
   });
 
   it("and comes back has its draft again", async () => {

@@ -24,22 +24,23 @@ export function createStranded({ rows, records, textIn, forget }: Needs): Strand
   rows.removed.subscribe((threadId) => {
     gone.add(threadId);
     // A file alone couldn't be taken elsewhere.
-    if (textIn(threadId) === "") giveUp(threadId);
-    else show();
+    if (textIn(threadId) === "") forget(threadId);
+    show();
   });
   rows.changed.subscribe((threadId) => {
     if (rows.confirmed(threadId) && gone.delete(threadId)) show();
   });
-  // Another window may have given it up.
+  // Another window may have given it up, and words that were spoken in it may come only now.
   records.seen.subscribe(({ threadId }) => gone.has(threadId) && show());
 
-  return { getSnapshot: texts.getSnapshot, subscribe: texts.subscribe, giveUp };
-
-  function giveUp(threadId: string): void {
-    gone.delete(threadId);
-    forget(threadId);
-    show();
-  }
+  return {
+    getSnapshot: texts.getSnapshot,
+    subscribe: texts.subscribe,
+    giveUp(threadId) {
+      forget(threadId);
+      show();
+    },
+  };
 
   function show(): void {
     const next = [...gone]
