@@ -1,7 +1,6 @@
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { assistantAnswersEveryMessage } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
-import type { PlaceKind } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -9,11 +8,6 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
 import type { ConversationParts } from "./conversation-parts";
 import type { ConversationAccess } from "./membership/conversation-access";
-
-const QUESTION: PlaceKind<string> = {
-  name: "question about a selection",
-  fits: (value) => typeof value === "string",
-};
 
 /** A question about a selected text is asked here where the assistant answers everything, else in its own chat. */
 export function useSelectionAsk(
@@ -24,15 +18,9 @@ export function useSelectionAsk(
   const toasts = useToast();
   if (!thread || thread.kind === "unknown" || !takesSends) return undefined;
   if (assistantAnswersEveryMessage(thread)) return { kind: "quote", quote: actions.quote };
-  const { id: threadId, workspaceId } = thread;
-  const { unfinished } = session.chat;
-  const place = { kind: QUESTION, threadId };
+  const { workspaceId } = thread;
   return {
     kind: "send",
-    question: {
-      get: () => unfinished.get(place) ?? "",
-      set: (text) => unfinished.set(place, text.trim() === "" ? undefined : text),
-    },
     async send(text) {
       const { threads, conversation } = session.chat;
       const assistant = findMainAgentThread(threads.getSnapshot().threads, workspaceId);

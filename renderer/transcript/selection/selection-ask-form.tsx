@@ -11,13 +11,11 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { LiveOrb } from "@/renderer/mark/orb/live-orb";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { quoteInto } from "./quote-into";
-import type { KeptQuestion } from "./selection-ask";
 import styles from "./selection-ask.module.css";
 
 type Props = Readonly<{
   text: string;
   send(text: string): Promise<void>;
-  kept: KeptQuestion;
   /** `instant`: without an animation. */
   onClose(instant: boolean): void;
 }>;
@@ -25,26 +23,17 @@ type Props = Readonly<{
 const log = createLogger("conversation");
 
 /** Takes a question about the text, and sends both. */
-export function SelectionAskForm({ text, send, kept, onClose }: Props) {
+export function SelectionAskForm({ text, send, onClose }: Props) {
   const form = useRef<HTMLFormElement>(null);
   const field = useRef<HTMLInputElement>(null);
-  const [question, setQuestion] = useState(kept.get);
+  const [question, setQuestion] = useState("");
   const [isSending, setSending] = useState(false);
   // What is drawn comes too late for a quick second press.
   const hasSent = useRef(false);
   const [error, setError] = useState<string>();
   const track = useTrackAction();
   useShakeOnError(form, error);
-  useEffect(() => {
-    field.current?.focus({ preventScroll: true });
-    // A question of before may have been about another text.
-    field.current?.select();
-  }, []);
-
-  function write(typed: string): void {
-    setQuestion(typed);
-    kept.set(typed);
-  }
+  useEffect(() => field.current?.focus({ preventScroll: true }), []);
 
   async function submit(): Promise<void> {
     if (hasSent.current) return;
@@ -53,7 +42,6 @@ export function SelectionAskForm({ text, send, kept, onClose }: Props) {
     setError(undefined);
     try {
       await send((quoteInto("", text) + question.trim()).trimEnd());
-      kept.set("");
       onClose(false);
     } catch (cause) {
       log.warning("Could not ask about a selection", { error: cause });
@@ -92,7 +80,7 @@ export function SelectionAskForm({ text, send, kept, onClose }: Props) {
           aria-label={rendererCopy["chat.message.selection.ask_placeholder"]}
           placeholder={rendererCopy["chat.message.selection.ask_placeholder"]}
           value={question}
-          onChange={({ currentTarget }) => write(currentTarget.value)}
+          onChange={({ currentTarget }) => setQuestion(currentTarget.value)}
           onKeyDown={onKeyDown}
         />
         <IconButton

@@ -45,7 +45,6 @@ export function SelectionAskPopover({ element, pane, insets, selection, ask, onL
               <SelectionAskForm
                 text={shown.selected.text}
                 send={ask.send}
-                kept={ask.question}
                 onClose={(instant) => {
                   setInstant(instant);
                   close(shown);

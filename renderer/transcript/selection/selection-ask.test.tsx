@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { createObservableValue } from "@/renderer/platform/state/observable";
 import { numberedRows } from "@/renderer/transcript/list/testing/sample-rows";
 import { showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
 import type { AskMode } from "./selection-ask";
@@ -17,20 +16,14 @@ async function show(ask: AskMode) {
   return { ...shown, select };
 }
 
-test("a question outlasts its form, goes out with the selected text, and stays for another try when that fails", async () => {
+test("a question goes out with the selected text, and stays for another try when that fails", async () => {
   const send = vi.fn<(text: string) => Promise<void>>().mockRejectedValueOnce(new Error("offline"));
-  const kept = createObservableValue("");
-  const ask = { kind: "send", send, question: { get: kept.getSnapshot, set: kept.set } } as const;
-  const { select, wheel } = await show(ask);
+  const { select, wheel } = await show({ kind: "send", send });
   select("m36", "m37");
   await expect.element(pill).not.toBeInTheDocument();
-  const message = page.getByRole("log").getByText("m36", { exact: true });
-  await userEvent.tripleClick(message);
+  await userEvent.tripleClick(page.getByText("m36", { exact: true }));
   await pill.click();
   await question.fill("Is there a later one?");
-  await userEvent.tripleClick(message);
-  await pill.click();
-  await expect.element(question).toHaveValue("Is there a later one?");
 
   const topBefore = question.element().getBoundingClientRect().top;
   await wheel(-60);
@@ -41,7 +34,6 @@ test("a question outlasts its form, goes out with the selected text, and stays f
   const form = question.element().closest("form");
   for (const _ of ["press", "press again before anything is drawn"]) form?.requestSubmit();
   await expect.element(question).not.toBeInTheDocument();
-  expect(kept.getSnapshot()).toBe("");
   expect(send.mock.calls).toEqual([["> m36\n\nIs there a later one?"], ["> m36\n\nIs there a later one?"]]);
 });
 

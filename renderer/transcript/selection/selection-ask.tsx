@@ -6,11 +6,8 @@ import { useOfferedSelection } from "./use-offered-selection";
 
 /** What becomes of a selected text: it goes to the assistant's chat with a question, or into this chat's composer. */
 export type AskMode =
-  | Readonly<{ kind: "send"; send(text: string): Promise<void>; question: KeptQuestion }>
+  | Readonly<{ kind: "send"; send(text: string): Promise<void> }>
   | Readonly<{ kind: "quote"; quote(text: string): void }>;
-
-/** As it was typed last, until it is sent: the form closes with a click beside it. */
-export type KeptQuestion = Readonly<{ get(): string; set(text: string): void }>;
 
 type Props = Readonly<{
   pane: RefObject<HTMLElement | null>;
