@@ -18,6 +18,7 @@ import type { DraftChannel, Randomness, RequestCalm, RequestFrame } from "./port
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
 import { createTypistBoard } from "./presence/typists";
+import { isDraft } from "./storage/chat-codec";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
 import { createChanges } from "./store/changes";
 import { log } from "./store/log";
@@ -239,7 +240,8 @@ export function createChatState(needs: Needs) {
 
   /** All that was written in the thread and the service doesn't have. */
   function textIn(threadId: string): string {
-    const written = [...unfinished.draftsIn(threadId), ...sends.of(threadId), drafts.get(threadId)];
+    const begun = unfinished.valuesIn(threadId).filter(isDraft);
+    const written = [...begun, ...sends.of(threadId), drafts.get(threadId)];
     const texts = written.flatMap(({ text, pastedTexts }) => [
       text,
       ...pastedTexts.map((pasted) => pasted.text),

@@ -1,5 +1,3 @@
-import type { Draft } from "@/renderer/chat/model/draft";
-import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
@@ -34,8 +32,8 @@ type Store = Unfinished &
   Readonly<{
     /** Whether any of it has something with this id, such as an upload. */
     holds(id: string): boolean;
-    /** What waits there in the shape of a draft, whatever its place. */
-    draftsIn(threadId: string): readonly Draft[];
+    /** All that waits there, whatever its place. */
+    valuesIn(threadId: string): readonly unknown[];
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
@@ -62,10 +60,8 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
     holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
-    draftsIn: (threadId) =>
-      [...values].flatMap(([key, value]) =>
-        placeOf(key).threadId === threadId && isDraft(value) ? value : [],
-      ),
+    valuesIn: (threadId) =>
+      [...values].filter(([key]) => placeOf(key).threadId === threadId).map(([, value]) => value),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },
