@@ -7,6 +7,7 @@ import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
 import type { VoiceSource } from "./dictation/voice-input";
+import type { SetAside } from "./set-aside";
 import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
 
 /**
@@ -37,8 +38,10 @@ export type ComposerInputs = Readonly<{
   /** A rejection gives everything back to the composer. */
   onSend(draft: SendDraft): Promise<void>;
   onEdit?(messageId: string, text: string): Promise<void>;
-  /** For the new text of a message that isn't saved, once the composer no longer shows it. */
-  onEditLost?(message: EditableMessage, text: string): void;
+  /** Gets what has to make way in the field. */
+  setAside?: Pick<SetAside, "add" | "editOf" | "keepEdit">;
+  /** Tells of a message's new text that was set aside where the person may not see it: they have gone on since. */
+  onEditLeft?(text: string): void;
   lastEditable?(): EditableMessage | undefined;
   /** Without it, nothing can be dictated. */
   voice?: VoiceSource;
@@ -52,7 +55,9 @@ export type ComposerInputs = Readonly<{
 /** `uploading` and `uploadFailed` answer a send that has to wait, and last as long as the wait. */
 export type ComposerNotice =
   | UploadNotice
-  | Readonly<{ reason: "pastedTooLong" | "sendFailed" | "voiceFailed" | "editFailed" | SendWait }>;
+  | Readonly<{
+      reason: "filesWait" | "pastedTooLong" | "sendFailed" | "voiceFailed" | "editFailed" | SendWait;
+    }>;
 
 export type SendWait = "uploading" | "uploadFailed";
 
@@ -93,6 +98,7 @@ export type ComposerActions = Readonly<{
   insert(text: string): void;
   /** Puts it after what is written, to be answered. */
   quote(text: string): void;
+  /** Writes the beginning of a request in place of the text. */
   startPrompt(prompt: string): void;
   /** Writes its prompt. The send then names the idea, unless the field was emptied in between. */
   insertIdea(idea: ChosenIdea): void;

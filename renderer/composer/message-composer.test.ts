@@ -7,6 +7,7 @@ import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs } from "./composer-model";
 import type { ThreadRecordings } from "./dictation/recordings";
 import { createMessageComposer } from "./message-composer";
+import { createSetAside } from "./set-aside";
 
 const reply = (messageId: string): ReplyTarget => ({ messageId, kind: "text", preview: messageId });
 const card = (id: string) => ({ id, text: id, preview: id, wordCount: 1 });
@@ -48,14 +49,16 @@ function setUp(given: Partial<ComposerInputs> = {}) {
   const links = heldCalls<string, PastedLinkPreview | undefined>();
   const discard = vi.fn();
   const onDraftChange = vi.fn<(draft: Draft) => void>();
-  const onEditLost = vi.fn();
+  const onEditLeft = vi.fn();
+  const setAside = createSetAside(createUnfinished(undefined, new AbortController().signal), "chat");
   const inputs: ComposerInputs = {
     draft: EMPTY_DRAFT,
     uploader: { upload: (_content, _name, signal) => uploads.call(signal), discard },
     onDraftChange,
     onSend: sends.call,
     onEdit: (_id, text) => edits.call(text),
-    onEditLost,
+    onEditLeft,
+    setAside,
     lastEditable: () => ({ messageId: "m9", text: "before" }),
     takesSends: true,
     mentionable: [],
@@ -84,7 +87,8 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     links: links.calls,
     discard,
     onDraftChange,
-    onEditLost,
+    onEditLeft,
+    setAside,
   };
 }
 
@@ -323,33 +327,62 @@ describe("editing", () => {
     ["goes on to another message", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" }), true],
     ["is gone", ({ dispose }) => dispose(), true],
   ])(
-    "a text whose save fails is handed over unless the composer still shows it: it %s",
-    async (_, then, isLost) => {
+    "a failed save is told of elsewhere unless the composer still shows the text: it %s",
+    async (_, then, isLeft) => {
       const composer = setUp();
       composer.editLast();
       composer.setText("after");
       composer.send();
       then(composer);
       await composer.edits[0]?.reject();
-      const lost = [expect.objectContaining({ messageId: "m9", text: "before" }), "after"];
-      expect(composer.onEditLost.mock.calls).toEqual(isLost ? [lost] : []);
+      expect(composer.onEditLeft.mock.calls).toEqual(isLeft ? [["after"]] : []);
+      expect(composer.setAside.editOf("m9")).toBe("after");
     },
   );
 
-  test.each([
-    ["after", [["after"]]],
-    ["before ", []],
-    [" ", []],
-  ])(
-    "an edit to “%s” that nobody saved is handed over at the end if there is something new in it",
-    (text, lost) => {
-      const composer = setUp();
-      composer.editLast();
-      composer.setText(text);
-      composer.dispose();
-      expect(composer.onEditLost.mock.calls.map(([, newText]) => [newText])).toEqual(lost);
-    },
-  );
+  type Composer = ReturnType<typeof setUp>;
+  test.each<[string, (composer: Composer) => void]>([
+    ["Escape", ({ cancelEdit }) => cancelEdit()],
+    ["another edit", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" })],
+    ["a reply", ({ startReply }) => startReply(reply("m1"))],
+    ["a quote", ({ quote }) => quote("that")],
+    ["an idea", ({ insertIdea }) => insertIdea({ ideaId: "i", prompt: "Plan" })],
+    ["a prompt", ({ startPrompt }) => startPrompt("Draw")],
+    ["another draft", ({ replaceDraft }) => replaceDraft(EMPTY_DRAFT)],
+    ["leaving", ({ dispose }) => dispose()],
+  ])("%s leaves the new text to be taken up again, until it is saved", async (_, end) => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    end(composer);
+    const edited = { messageId: "m9", text: "before" };
+    expect(composer.setAside.first()).toMatchObject({ text: "after", edited });
+
+    const next = setUp({ setAside: composer.setAside });
+    next.startEdit(edited);
+    expect(next.shown().text).toBe("after");
+    next.send();
+    await next.edits[0]?.resolve();
+    expect(composer.setAside.first()).toBeUndefined();
+  });
+
+  test.each(["before ", " "])("an edit to “%s” leaves nothing", (text) => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    composer.setText(text);
+    composer.dispose();
+    expect([composer.setAside.first(), composer.onEditLeft.mock.calls]).toEqual([undefined, []]);
+  });
+
+  test("files join the draft that waits, and the person is told", async () => {
+    const composer = setUp();
+    composer.editLast();
+    composer.paste([file("a")]);
+    expect(composer.shown().notice).toEqual({ reason: "filesWait" });
+    await composer.uploads[0]?.resolve(receipt("a"));
+    expect(ids(composer.stored().attachments)).toEqual(["a"]);
+  });
 
   test.each<Partial<Draft>>([
     { text: " " },
@@ -426,14 +459,30 @@ describe("words of an earlier recording", () => {
   });
 });
 
-test("another draft replaces everything, and the uploads that it doesn't name are given up", () => {
+test("another draft replaces everything but what still uploads, and sets aside what was there", () => {
   const composer = setUp({ draft: FULL });
+  composer.attach([file("late")]);
   composer.startEdit({ messageId: "m9", text: "before" });
   const other = { text: "other", attachments: [receipt("b")], pastedTexts: [] };
   composer.replaceDraft(other);
   expect(composer.onDraftChange.mock.calls).toEqual([[other]]);
   expect(composer.shown()).toMatchObject({ text: "other", editing: undefined, replyTo: undefined });
   expect(composer.discard.mock.calls).toEqual([["a"]]);
+  expect(composer.shown().items.map(({ filename }) => filename)).toEqual(["b", "late"]);
+  expect(composer.setAside.first()).toEqual(FULL);
+});
+
+test("the beginning of a request sets aside only what the person wrote, and makes way for it again", () => {
+  const composer = setUp({ draft: { ...EMPTY_DRAFT, text: "one" } });
+  composer.startPrompt("Draw");
+  composer.startPrompt("Film");
+  expect([composer.shown().text, composer.setAside.first()?.text]).toEqual(["Film ", "one"]);
+  composer.takeBack({ ...EMPTY_DRAFT, text: "one" });
+  expect(composer.shown().text).toBe("one");
+  composer.startPrompt("Draw");
+  composer.setText("Draw a cat");
+  composer.takeBack({ ...EMPTY_DRAFT, text: "one" });
+  expect(composer.shown().text).toBe("one\n\nDraw a cat");
 });
 
 test("a text from outside joins the field, becomes a card when long, and is refused when too long", () => {

@@ -61,6 +61,8 @@ type Writing = Readonly<{
   edit?: Readonly<{ message: NonNullable<ComposerState["editing"]>; text: string }>;
   notice?: ComposerNotice;
   idea?: SendDraft["idea"];
+  /** What `startPrompt` wrote. Until the person goes on with it, nothing of it is theirs. */
+  prompt?: string;
   /** "voice" while nothing was typed since it was dictated. */
   source?: SendDraft["source"];
   celebration?: ComposerState["celebration"];
@@ -113,7 +115,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
         sendDraft();
       }
     },
-    attach: (files) => change({ notice: undefined }, () => uploads.add(files)),
+    attach(files) {
+      const waits = writing.edit !== undefined && files.length > 0;
+      change({ notice: waits ? { reason: "filesWait" } : undefined }, () => uploads.add(files));
+    },
     paste(files, cardText) {
       actions.attach(files);
       if (cardText !== undefined) addCard(cardText);
@@ -135,8 +140,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focusAtEnd();
     },
     startPrompt(prompt) {
+      setAside({ ...EMPTY_DRAFT, text: ownDraft().text });
       change({ edit: undefined });
       setText(`${prompt} `);
+      change({ prompt: writing.text });
       field.focusAtEnd();
     },
     insertIdea({ setId, ideaId, prompt }) {
@@ -148,24 +155,25 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     replaceDraft(draft) {
       dictation.actions.interruptVoice();
-      change(writingOf(draft), () => uploads.replace(draft.attachments));
+      setAside(ownDraft());
+      change(writingOf(draft), () => {
+        dropUploadsBut(draft);
+        uploads.putBack(draft.attachments);
+      });
       field.focusAtEnd();
     },
     takeBack(draft) {
       const { edit } = writing;
       // An edit with changes in it goes on, and the draft shows when it ends.
       const keptEdit = edit && edit.text !== edit.message.text ? edit : undefined;
-      change({ ...writingOf(joinDrafts([draft, draftInHand()])), edit: keptEdit }, () =>
+      change({ ...writingOf(joinDrafts([draft, ownDraft()])), edit: keptEdit }, () =>
         uploads.putBack(draft.attachments),
       );
       field.focusAtEnd();
     },
     forgetSent(sent) {
       const left = draftAfterSend(draftInHand(), sent);
-      change({ text: left.text, cards: left.pastedTexts, replyTo: left.replyTo }, () => {
-        for (const { id, receipt } of uploads.getItems())
-          if (receipt && !left.attachments.includes(receipt)) uploads.remove(id);
-      });
+      change({ text: left.text, cards: left.pastedTexts, replyTo: left.replyTo }, () => dropUploadsBut(left));
     },
     watchSend(send) {
       send.then(
@@ -236,8 +244,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       // Discards nothing on the service: every finished upload belongs to the published draft or to a send.
       uploads.dispose();
       const { edit } = writing;
-      // One that is being saved is handed over when that fails.
-      if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLost?.(edit.message, edit.text);
+      // Of one that is being saved they hear when that fails.
+      if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLeft?.(edit.text);
       endWhenSent();
     },
   };
@@ -245,8 +253,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   function setText(text: string): void {
     const { edit } = writing;
     if (edit?.message.saving) return;
-    if (edit) change({ edit: { ...edit, text }, notice: undefined });
-    else {
+    if (edit) {
+      const changed = { ...edit, text };
+      inputs.setAside?.keepEdit(edit.message, hasNewText(changed) ? text : undefined);
+      change({ edit: changed, notice: undefined });
+    } else {
       change({ text, source: undefined, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
       inputs.onTyping?.(text);
     }
@@ -267,6 +278,16 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   function endDictation(failure?: VoiceFailure): void {
     if (failure === "recordingFailed") change({ notice: { reason: "voiceFailed" } });
     field.focusAfterWait();
+  }
+
+  function setAside(draft: Draft): void {
+    if (hasContent({ ...draft, replyTo: undefined })) inputs.setAside?.add(draft);
+  }
+
+  /** What is still uploading couldn't be had back, and goes on. */
+  function dropUploadsBut({ attachments }: Draft): void {
+    for (const { id, receipt } of uploads.getItems())
+      if (receipt && !attachments.some((kept) => kept.id === receipt.id)) uploads.remove(id);
   }
 
   function addCard(text: string): void {
@@ -333,7 +354,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   function startEdit({ messageId, text }: EditableMessage): boolean {
     if (!inputs.onEdit || dictation.isActive()) return false;
     dictation.actions.interruptVoice();
-    change({ edit: { message: { messageId, text, saving: false }, text }, notice: undefined });
+    const newText = inputs.setAside?.editOf(messageId) ?? text;
+    change({ edit: { message: { messageId, text, saving: false }, text: newText }, notice: undefined });
     inputs.onTyping?.("");
     field.focusAtEnd();
     return true;
@@ -351,10 +373,12 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       await inputs.onEdit?.(message.messageId, text);
       // The focus stays where it is: the person may have moved on while this was saved.
       if (writing.edit === saving) change({ edit: undefined });
+      if (writing.edit?.message.messageId !== message.messageId)
+        inputs.setAside?.keepEdit(message, undefined);
     } catch (error) {
       const notice = failure("editFailed", error);
       if (isLive && writing.edit === saving) change({ edit, notice });
-      else inputs.onEditLost?.(message, edit.text);
+      else inputs.onEditLeft?.(edit.text);
     }
   }
 
@@ -427,13 +451,25 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     return { text, attachments: uploads.getAttachments(), pastedTexts: cards, ...(replyTo && { replyTo }) };
   }
 
+  /** What the person would miss. */
+  function ownDraft(): Draft {
+    const draft = draftInHand();
+    return writing.text === writing.prompt ? { ...draft, text: "" } : draft;
+  }
+
   function wholeDraft(): Draft {
     return joinDrafts([...line.drafts(), draftInHand()]);
   }
 }
 
 function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
-  const nothingElse = { edit: undefined, notice: undefined, idea: undefined, source: undefined };
+  const nothingElse = {
+    edit: undefined,
+    notice: undefined,
+    idea: undefined,
+    prompt: undefined,
+    source: undefined,
+  };
   return { text, cards: pastedTexts, replyTo, ...nothingElse };
 }
 

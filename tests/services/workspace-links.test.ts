@@ -23,7 +23,7 @@ async function openLinksOn({ service, openWindow }: ReturnType<typeof createChat
   const openApp = vi.fn(async () => {});
   const needs = {
     session: { api, chat: engine, queryClient },
-    prefill: createComposerPrefill(),
+    prefill: createComposerPrefill(engine.unfinished),
     openThread,
     openApp,
     openInvites: vi.fn(),

@@ -32,6 +32,8 @@ type Store = Unfinished &
   Readonly<{
     /** Whether any of it has something with this id, such as an upload. */
     holds(id: string): boolean;
+    /** All that waits there, whatever its place. */
+    valuesIn(threadId: string): readonly unknown[];
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
@@ -58,6 +60,8 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
     holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
+    valuesIn: (threadId) =>
+      [...values].filter(([key]) => placeOf(key).threadId === threadId).map(([, value]) => value),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },

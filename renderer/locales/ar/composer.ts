@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "ar"> = {
   "chat.attach.photo_failed.title": "تعذّر إرفاق الصورة.",
   "chat.attach.too_large": "الحد الأقصى لحجم الملف 20 ميغابايت.",
   "chat.attach.unsupported_image": "لا يمكن إرفاق هذا النوع من الصور. جرّب JPEG أو PNG.",
+  "chat.attach.waits": "تُرسل الملفات مع رسالتك التالية.",
   "chat.composer.editing.caption": "تعديل الرسالة",
   "chat.composer.emoji_shortcuts": "اختصارات الرموز التعبيرية",
   "chat.composer.field": "الرسالة",

@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "bg"> = {
   "chat.attach.photo_failed.title": "Снимката не можа да се прикачи.",
   "chat.attach.too_large": "Файлът може да е до 20 MB.",
   "chat.attach.unsupported_image": "Този вид изображение не може да се прикачи. Опитайте с JPEG или PNG.",
+  "chat.attach.waits": "Файловете ще са в следващото ви съобщение.",
   "chat.composer.editing.caption": "Редактирате съобщение",
   "chat.composer.emoji_shortcuts": "Бързи емоджита",
   "chat.composer.field": "Съобщение",

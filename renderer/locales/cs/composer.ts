@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "cs"> = {
   "chat.attach.photo_failed.title": "Fotku se nepodařilo přiložit.",
   "chat.attach.too_large": "Soubor může mít nejvýš 20 MB.",
   "chat.attach.unsupported_image": "Tento druh obrázku nejde přiložit. Zkuste JPEG nebo PNG.",
+  "chat.attach.waits": "Soubory se odešlou s vaší další zprávou.",
   "chat.composer.editing.caption": "Úprava zprávy",
   "chat.composer.emoji_shortcuts": "Zkratky emoji",
   "chat.composer.field": "Zpráva",

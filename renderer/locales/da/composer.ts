@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "da"> = {
   "chat.attach.photo_failed.title": "Billedet kunne ikke vedhæftes.",
   "chat.attach.too_large": "En fil må højst fylde 20 MB.",
   "chat.attach.unsupported_image": "Denne type billede kan ikke vedhæftes. Prøv med JPEG eller PNG.",
+  "chat.attach.waits": "Filer kommer med i din næste besked.",
   "chat.composer.editing.caption": "Redigerer besked",
   "chat.composer.emoji_shortcuts": "Emojigenveje",
   "chat.composer.field": "Besked",

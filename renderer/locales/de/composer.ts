@@ -9,6 +9,7 @@ export const composer: TranslationOf<typeof english, "de"> = {
   "chat.attach.too_large": "Eine Datei darf bis zu 20 MB groß sein.",
   "chat.attach.unsupported_image":
     "Diese Art von Bild lässt sich nicht anhängen. Versuch es mit JPEG oder PNG.",
+  "chat.attach.waits": "Dateien kommen in deine nächste Nachricht.",
   "chat.composer.editing.caption": "Nachricht wird bearbeitet",
   "chat.composer.emoji_shortcuts": "Emoji-Kürzel",
   "chat.composer.field": "Nachricht",

@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "es-419"> = {
   "chat.attach.photo_failed.title": "No se pudo adjuntar la foto.",
   "chat.attach.too_large": "Un archivo puede pesar hasta 20 MB.",
   "chat.attach.unsupported_image": "No se puede adjuntar este tipo de imagen. Prueba con un JPEG o PNG.",
+  "chat.attach.waits": "Los archivos irán en tu próximo mensaje.",
   "chat.composer.editing.caption": "Editando mensaje",
   "chat.composer.emoji_shortcuts": "Atajos de emojis",
   "chat.composer.field": "Mensaje",

@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "es"> = {
   "chat.attach.photo_failed.title": "No se ha podido adjuntar la foto.",
   "chat.attach.too_large": "Un archivo puede ocupar hasta 20 MB.",
   "chat.attach.unsupported_image": "Este tipo de imagen no se puede adjuntar. Prueba con JPEG o PNG.",
+  "chat.attach.waits": "Los archivos irán en tu próximo mensaje.",
   "chat.composer.editing.caption": "Editando mensaje",
   "chat.composer.emoji_shortcuts": "Atajos de emojis",
   "chat.composer.field": "Mensaje",

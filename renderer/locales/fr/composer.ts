@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "fr"> = {
   "chat.attach.photo_failed.title": "Impossible de joindre la photo.",
   "chat.attach.too_large": "Un fichier peut faire jusqu’à 20 Mo.",
   "chat.attach.unsupported_image": "Ce type d’image ne peut pas être joint. Essaie un JPEG ou un PNG.",
+  "chat.attach.waits": "Les fichiers partiront avec ton prochain message.",
   "chat.composer.editing.caption": "Modification du message",
   "chat.composer.emoji_shortcuts": "Raccourcis d’emojis",
   "chat.composer.field": "Message",

@@ -9,6 +9,7 @@ export const composer: TranslationOf<typeof english, "it"> = {
   "chat.attach.too_large": "Un file può pesare al massimo 20 MB.",
   "chat.attach.unsupported_image":
     "Questo tipo di immagine non può essere allegato. Prova con un JPEG o un PNG.",
+  "chat.attach.waits": "I file andranno nel tuo prossimo messaggio.",
   "chat.composer.editing.caption": "Modifica del messaggio",
   "chat.composer.emoji_shortcuts": "Abbreviazioni per le emoji",
   "chat.composer.field": "Messaggio",

@@ -9,6 +9,7 @@ export const composer: TranslationOf<typeof english, "nl"> = {
   "chat.attach.too_large": "Een bestand mag maximaal 20 MB zijn.",
   "chat.attach.unsupported_image":
     "Dit soort afbeelding kan niet worden toegevoegd. Probeer een JPEG of PNG.",
+  "chat.attach.waits": "Bestanden gaan mee met je volgende bericht.",
   "chat.composer.editing.caption": "Bericht bewerken",
   "chat.composer.emoji_shortcuts": "Emojicodes",
   "chat.composer.field": "Bericht",

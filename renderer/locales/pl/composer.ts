@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "pl"> = {
   "chat.attach.photo_failed.title": "Nie udało się załączyć zdjęcia.",
   "chat.attach.too_large": "Plik może mieć do 20 MB.",
   "chat.attach.unsupported_image": "Nie można załączyć obrazu tego rodzaju. Spróbuj z plikiem JPEG lub PNG.",
+  "chat.attach.waits": "Pliki trafią do Twojej następnej wiadomości.",
   "chat.composer.editing.caption": "Edytowanie wiadomości",
   "chat.composer.emoji_shortcuts": "Skróty emoji",
   "chat.composer.field": "Wiadomość",

@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "pt-BR"> = {
   "chat.attach.photo_failed.title": "Não foi possível anexar a foto.",
   "chat.attach.too_large": "Um arquivo pode ter até 20 MB.",
   "chat.attach.unsupported_image": "Não é possível anexar este tipo de imagem. Tente um JPEG ou PNG.",
+  "chat.attach.waits": "Os arquivos vão na sua próxima mensagem.",
   "chat.composer.editing.caption": "Editando mensagem",
   "chat.composer.emoji_shortcuts": "Atalhos de emoji",
   "chat.composer.field": "Mensagem",

@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "pt-PT"> = {
   "chat.attach.photo_failed.title": "Não foi possível anexar a fotografia.",
   "chat.attach.too_large": "Um ficheiro pode ter até 20 MB.",
   "chat.attach.unsupported_image": "Não é possível anexar este tipo de imagem. Experimenta JPEG ou PNG.",
+  "chat.attach.waits": "Os ficheiros vão na tua próxima mensagem.",
   "chat.composer.editing.caption": "A editar mensagem",
   "chat.composer.emoji_shortcuts": "Atalhos de emojis",
   "chat.composer.field": "Mensagem",

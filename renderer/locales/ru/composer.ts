@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "ru"> = {
   "chat.attach.photo_failed.title": "Не удалось прикрепить фото.",
   "chat.attach.too_large": "Файл может быть не больше 20 МБ.",
   "chat.attach.unsupported_image": "Изображение такого типа прикрепить нельзя. Попробуй JPEG или PNG.",
+  "chat.attach.waits": "Файлы уйдут со следующим сообщением.",
   "chat.composer.editing.caption": "Правка сообщения",
   "chat.composer.emoji_shortcuts": "Подсказки эмодзи",
   "chat.composer.field": "Сообщение",

@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "uk"> = {
   "chat.attach.photo_failed.title": "Не вдалося прикріпити фото.",
   "chat.attach.too_large": "Розмір файлу — до 20 МБ.",
   "chat.attach.unsupported_image": "Зображення такого типу не можна прикріпити. Спробуй JPEG або PNG.",
+  "chat.attach.waits": "Файли підуть із наступним повідомленням.",
   "chat.composer.editing.caption": "Редагування повідомлення",
   "chat.composer.emoji_shortcuts": "Швидкий вибір емодзі",
   "chat.composer.field": "Повідомлення",

@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "vi"> = {
   "chat.attach.photo_failed.title": "Không thể đính kèm ảnh.",
   "chat.attach.too_large": "Mỗi tệp có dung lượng tối đa 20 MB.",
   "chat.attach.unsupported_image": "Không thể đính kèm loại hình ảnh này. Hãy thử JPEG hoặc PNG.",
+  "chat.attach.waits": "Tệp sẽ được gửi cùng tin nhắn tiếp theo của bạn.",
   "chat.composer.editing.caption": "Đang sửa tin nhắn",
   "chat.composer.emoji_shortcuts": "Phím tắt biểu tượng cảm xúc",
   "chat.composer.field": "Tin nhắn",

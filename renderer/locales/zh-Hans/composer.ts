@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.attach.photo_failed.title": "无法添加照片。",
   "chat.attach.too_large": "每个文件最大 20 MB。",
   "chat.attach.unsupported_image": "无法添加这种图片。请换用 JPEG 或 PNG。",
+  "chat.attach.waits": "文件会随你的下一条消息发送。",
   "chat.composer.editing.caption": "正在编辑消息",
   "chat.composer.emoji_shortcuts": "表情符号快捷输入",
   "chat.composer.field": "消息",

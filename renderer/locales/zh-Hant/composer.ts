@@ -8,6 +8,7 @@ export const composer: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.attach.photo_failed.title": "無法附加照片。",
   "chat.attach.too_large": "檔案最大 20 MB。",
   "chat.attach.unsupported_image": "無法附加這種圖片。請試試 JPEG 或 PNG。",
+  "chat.attach.waits": "檔案會隨你的下一則訊息傳送。",
   "chat.composer.editing.caption": "正在編輯訊息",
   "chat.composer.emoji_shortcuts": "表情符號捷徑",
   "chat.composer.field": "訊息",

@@ -66,7 +66,7 @@ export function useTranscriptActions({
   const [deletedId, setDeletedId] = useState<string>();
   const [reported, setReported] = useState<ReportSubject>();
   const [gallery, setGallery] = useState<GalleryRequest>();
-  useDeletionsInComposer(conversation, composer, composes);
+  useDeletionsInComposer(conversation, composer);
 
   const failWith = (message: string) => (error: unknown) => {
     if (isAbortError(error)) return;
@@ -217,16 +217,12 @@ export function useTranscriptActions({
 }
 
 /** An edit and a reply end with their message. */
-function useDeletionsInComposer(
-  conversation: Conversation,
-  { state, actions }: ComposerModel,
-  composes: boolean,
-): void {
+function useDeletionsInComposer(conversation: Conversation, { state, actions }: ComposerModel): void {
   const editedId = useStorePart(state, ({ editing }) => editing?.messageId);
   const repliedId = useStorePart(state, ({ replyTo }) => replyTo?.messageId);
   const isDeleted = (messageId?: string) =>
     Boolean(messageId && findMessage(conversation, messageId)?.deletedAt);
-  const endsEdit = useStorePart(conversation, () => isDeleted(editedId)) || !composes;
+  const endsEdit = useStorePart(conversation, () => isDeleted(editedId));
   const endsReply = useStorePart(conversation, () => isDeleted(repliedId));
   useEffect(() => {
     if (editedId && endsEdit) actions.cancelEdit();

@@ -17,7 +17,6 @@ import {
   ResourceVisitsContext,
 } from "@/renderer/pages/window-context/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window-context/panes/tool-cards";
-import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { HomePinsProvider } from "@/renderer/pages/window-context/pins/home-pins-provider";
 import {
   useOpenRowId,
@@ -47,8 +46,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const [sounds] = useState(() =>
     createCuePlayer(session, preferences, notificationSettings, isWindowFocused),
   );
-  const [prefill] = useState(createComposerPrefill);
-  const [unsavedEdits] = useState(createUnsavedEdits);
+  const [prefill] = useState(() => createComposerPrefill(session.chat.unfinished));
   const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
   const { openThread, openWorkspace } = useWorkspaceNavigation();
@@ -77,21 +75,19 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
         onOpenThread={openThread}
       />
       <ComposerPrefillContext value={prefill}>
-        <UnsavedEditsContext value={unsavedEdits}>
-          <MovedFocusContext value={hasMovedFocus}>
-            <ResourceVisitsContext value={resourceVisits}>
-              <ContentSharingContext value={contentSharing}>
-                <ToolCardsContext value={toolCards}>
-                  <VaultListProvider session={session}>
-                    <HomePinsProvider session={session} onOpenMessage={openThread}>
-                      {children}
-                    </HomePinsProvider>
-                  </VaultListProvider>
-                </ToolCardsContext>
-              </ContentSharingContext>
-            </ResourceVisitsContext>
-          </MovedFocusContext>
-        </UnsavedEditsContext>
+        <MovedFocusContext value={hasMovedFocus}>
+          <ResourceVisitsContext value={resourceVisits}>
+            <ContentSharingContext value={contentSharing}>
+              <ToolCardsContext value={toolCards}>
+                <VaultListProvider session={session}>
+                  <HomePinsProvider session={session} onOpenMessage={openThread}>
+                    {children}
+                  </HomePinsProvider>
+                </VaultListProvider>
+              </ToolCardsContext>
+            </ContentSharingContext>
+          </ResourceVisitsContext>
+        </MovedFocusContext>
       </ComposerPrefillContext>
     </PaneSoundsContext>
   );

@@ -5,6 +5,8 @@ import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
+import { previewOf } from "@/renderer/composer/preview-of";
+import { createSetAside } from "@/renderer/composer/set-aside";
 import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -13,7 +15,6 @@ import type { ConversationAccess } from "@/renderer/pages/conversation/membershi
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import { takeDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
 import { useMovedFocus } from "@/renderer/pages/window-context/panes/moved-focus";
-import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
@@ -21,7 +22,6 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
-import { previewOf } from "./preview-of";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
@@ -35,10 +35,10 @@ export function useConversationComposer(
   const { threadId } = conversation;
   const toasts = useToast();
   const { openThread } = useWorkspaceNavigation();
-  const unsavedEdits = useUnsavedEdits();
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
+  const [setAside] = useState(() => createSetAside(session.chat.unfinished, threadId));
   const [recordings] = useState(() => recordingsOf(session.chat).of(threadId));
   const keys = {
     send: useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey),
@@ -68,12 +68,12 @@ export function useConversationComposer(
       return conversation.send(sent, { pageContext: pageContext() });
     },
     async onEdit(messageId, text) {
-      unsavedEdits.remove(messageId);
-      if ((await conversation.editMessage(messageId, text)) === "refused")
-        keepEdit({ messageId, text }, rendererCopy["chat.message.edit_closed"]);
+      if ((await conversation.editMessage(messageId, text)) !== "refused") return;
+      setAside.add({ ...EMPTY_DRAFT, text });
+      fail(rendererCopy["chat.message.edit_closed"], previewOf(text));
     },
-    onEditLost: ({ messageId, text: before }, text) =>
-      keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
+    setAside,
+    onEditLeft: (text) => fail(rendererCopy["chat.message.edit_unsaved"], previewOf(text)),
     voice: microphone && { microphone, recordings },
     voiceEnabled: call.isVoiceFree,
     lastEditable() {
@@ -92,23 +92,18 @@ export function useConversationComposer(
     toasts.show({ message, detail, failed: true, onSelect: () => openThread(threadId) });
   }
 
-  function keepEdit(edit: Omit<UnsavedEdit, "threadId">, message: string): void {
-    unsavedEdits.put({ threadId, ...edit });
-    fail(message, previewOf(edit.text));
-  }
-
   const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
   const shows = composes && (thread !== undefined || hasMessages);
-  const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, session.chat.unfinished, threadId, shows);
   useComposerFocus(composer, shows);
 
   return {
     model: composer,
+    setAside,
     recordings,
     shows,
-    dropHandlers: shows && !isEditing ? drop.handlers : undefined,
+    dropHandlers: shows ? drop.handlers : undefined,
     isDropping: shows && drop.isDragging,
     focus: () => focusField(composer),
 
