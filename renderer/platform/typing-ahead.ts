@@ -1,24 +1,24 @@
-// Whoever has chosen in a dialog to whom to write may type on while that chat is still being made. No field takes it, or
-// one of the dialog's does, with which it would go.
+// Whoever has asked for a chat may type on while it still has to be made. No field takes that for the chat, or one of the
+// dialog does that waits with them, and goes.
 
 let typed = "";
 let listening: AbortController | undefined;
 
 const KEYS_BETWEEN = new Set(["Enter", "Shift", "CapsLock", "Alt", "AltGraph"]);
 
-/** In a dialog, keeps what is typed from now on, until the person does something else. */
+/** Keeps what is typed for the chat from now on, until the person does something else. */
 export function keepTypingAhead(): void {
   endTypingAhead();
-  const dialog = document.activeElement?.closest("[role=dialog]");
-  if (!dialog) return;
   listening = new AbortController();
   const options = { capture: true, signal: listening.signal };
+  const dialog = document.activeElement?.closest("[role=dialog]");
+  const isTaken = (place: EventTarget | null) =>
+    place instanceof Element && place.matches(":read-write") && !dialog?.contains(place);
   addEventListener("mousedown", endTypingAhead, options);
   addEventListener(
     "keydown",
     ({ key, ctrlKey, metaKey, target }) => {
-      const place = target as Element;
-      if (ctrlKey || metaKey || (place.matches(":read-write") && !dialog.contains(place))) endTypingAhead();
+      if (ctrlKey || metaKey || isTaken(target)) endTypingAhead();
       else if (key.length === 1) typed += key;
       else if (key === "Backspace") typed = typed.slice(0, -1);
       else if (!KEYS_BETWEEN.has(key)) endTypingAhead();

@@ -3,8 +3,8 @@ export type PersonWatch = Readonly<{
   /** The focus is somewhere else, or was there to write. A client that moves it by itself doesn't count. */
   hasMovedFocus(): boolean;
   /**
-   * They have moved the focus or written something, even if no field took it. What they do in the dialog in which the
-   * watch began doesn't count: it waits with them.
+   * They have moved the focus or written in a field. What they do in the dialog in which the watch began doesn't count:
+   * it waits with them.
    */
   hasGoneOn(): boolean;
   /** The last thing that they pressed wrote something, or would have in a field. */
@@ -12,7 +12,8 @@ export type PersonWatch = Readonly<{
 }>;
 
 let presses = 0;
-let lastWriting: Readonly<{ press: number; place: WeakRef<Element> }> | undefined;
+let lastWriting = 0;
+let lastField: Readonly<{ press: number; field: WeakRef<Element> }> | undefined;
 let isListening = false;
 
 export function watchPerson(): PersonWatch {
@@ -22,25 +23,20 @@ export function watchPerson(): PersonWatch {
   // The watch may outlive the screen that it began on.
   const start = new WeakRef(activeElement ?? body);
   const dialog = new WeakRef(dialogAround(activeElement) ?? body);
-  const waits = (place: Element | null) =>
-    dialog.deref() !== body && (place === body || dialogAround(place) === dialog.deref());
-  const writtenIn = () => (lastWriting && lastWriting.press > begin ? lastWriting.place.deref() : undefined);
+  const waits = (place: Element | null) => dialogAround(place) === dialog.deref();
+  const writtenIn = () => (lastField && lastField.press > begin ? lastField.field.deref() : undefined);
 
   function hasMovedFocus(): boolean {
-    const isElsewhere = (place: Element | null) => place !== body && place !== start.deref();
-    const place = writtenIn();
-    return (
-      (presses > begin && isElsewhere(document.activeElement)) ||
-      (place !== undefined && isElsewhere(place) && place.matches(":read-write"))
-    );
+    const isElsewhere = (place?: Element | null) => place && place !== body && place !== start.deref();
+    return presses > begin && Boolean(isElsewhere(document.activeElement) || isElsewhere(writtenIn()));
   }
   return {
     hasMovedFocus,
     hasGoneOn() {
-      const place = writtenIn();
-      return (place !== undefined && !waits(place)) || (hasMovedFocus() && !waits(document.activeElement));
+      const field = writtenIn();
+      return (field && !waits(field)) || (hasMovedFocus() && !waits(document.activeElement));
     },
-    isWriting: () => presses > begin && lastWriting?.press === presses,
+    isWriting: () => presses > begin && lastWriting === presses,
   };
 }
 
@@ -48,16 +44,23 @@ export function watchPerson(): PersonWatch {
 function listen(): void {
   if (isListening) return;
   isListening = true;
-  const note = (writes: boolean, { target }: Event) => {
+  const note = (writes: boolean) => {
     presses += 1;
-    if (writes && target instanceof Element) lastWriting = { press: presses, place: new WeakRef(target) };
+    if (writes) lastWriting = presses;
   };
   const options = { capture: true };
-  addEventListener("keydown", (event) => note(writes(event), event), options);
+  addEventListener("keydown", (event) => note(writes(event)), options);
   // A field also takes what is pasted, deleted or composed.
-  addEventListener("input", (event) => note(true, event), options);
+  addEventListener(
+    "input",
+    ({ target }) => {
+      note(true);
+      if (target instanceof Element) lastField = { press: presses, field: new WeakRef(target) };
+    },
+    options,
+  );
   // The second press of a double click may land on what has come in since.
-  addEventListener("mousedown", (event) => event.detail > 1 || note(false, event), options);
+  addEventListener("mousedown", ({ detail }) => detail > 1 || note(false), options);
 }
 
 function writes({ key, ctrlKey, metaKey, target }: KeyboardEvent): boolean {

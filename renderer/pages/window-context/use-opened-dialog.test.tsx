@@ -42,12 +42,17 @@ test("an Escape that comes before the dialog takes the opening back, and nothing
   expect(onKey).toHaveBeenCalledOnce();
 });
 
-test("a dialog that comes late leaves whoever writes by then, and opens at the next press or from its toast", async () => {
+test("a dialog that comes late leaves whoever writes by then, and opens from its toast", async () => {
   const { dialog, arrive } = createHeldDialog();
-  await renderScreen(<Window dialog={dialog} />);
+  await renderScreen(
+    <>
+      <textarea aria-label="Message" />
+      <Window dialog={dialog} />
+    </>,
+  );
   const opener = page.getByRole("button", { name: "Open", exact: true });
   await opener.click();
-  await userEvent.keyboard("Hi");
+  await page.getByRole("textbox").fill("Hi");
   arrive();
   const toast = page.getByRole("button", { name: "Ready to open" });
   await expect.element(toast).toBeVisible();
