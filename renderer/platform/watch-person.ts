@@ -16,6 +16,9 @@ let lastWriting = 0;
 let lastField: Readonly<{ press: number; field: WeakRef<Element> }> | undefined;
 let isListening = false;
 
+/** Whether the last thing that the person pressed wrote something, or would have in a field. */
+export const isPersonWriting = (): boolean => presses > 0 && lastWriting === presses;
+
 export function watchPerson(): PersonWatch {
   listen();
   const { body, activeElement } = document;
@@ -36,7 +39,7 @@ export function watchPerson(): PersonWatch {
       const field = writtenIn();
       return (field && !waits(field)) || (hasMovedFocus() && !waits(document.activeElement));
     },
-    isWriting: () => presses > begin && lastWriting === presses,
+    isWriting: () => presses > begin && isPersonWriting(),
   };
 }
 
