@@ -7,17 +7,19 @@ export type PersonWatch = Readonly<{
    * it waits with them.
    */
   hasGoneOn(): boolean;
-  /** The last thing that they pressed wrote something, or would have in a field. */
   isWriting(): boolean;
 }>;
 
 let presses = 0;
-let lastWriting = 0;
+let lastLetter = -1;
 let lastField: Readonly<{ press: number; field: WeakRef<Element> }> | undefined;
 let isListening = false;
 
-/** Whether the last thing that the person pressed wrote something, or would have in a field. */
-export const isPersonWriting = (): boolean => presses > 0 && lastWriting === presses;
+/** Whether the last thing that the person pressed was a letter, also where no field took it. */
+export function isPersonWriting(): boolean {
+  listen();
+  return lastLetter === presses;
+}
 
 export function watchPerson(): PersonWatch {
   listen();
@@ -47,12 +49,12 @@ export function watchPerson(): PersonWatch {
 function listen(): void {
   if (isListening) return;
   isListening = true;
-  const note = (writes: boolean) => {
+  const note = (isLetter: boolean) => {
     presses += 1;
-    if (writes) lastWriting = presses;
+    if (isLetter) lastLetter = presses;
   };
   const options = { capture: true };
-  addEventListener("keydown", (event) => note(writes(event)), options);
+  addEventListener("keydown", (event) => note(isLetter(event)), options);
   // A field also takes what is pasted, deleted or composed.
   addEventListener(
     "input",
@@ -66,11 +68,8 @@ function listen(): void {
   addEventListener("mousedown", ({ detail }) => detail > 1 || note(false), options);
 }
 
-function writes({ key, ctrlKey, metaKey, target }: KeyboardEvent): boolean {
-  if (ctrlKey || metaKey) return false;
-  if (key !== " " && key !== "Enter") return key.length === 1;
-  // On a control they press it.
-  return target === document.body || (target instanceof Element && target.matches(":read-write"));
-}
+/** A space presses a control, and counts in a field by its input. */
+const isLetter = ({ key, ctrlKey, metaKey }: KeyboardEvent) =>
+  key.length === 1 && key !== " " && !ctrlKey && !metaKey;
 
 const dialogAround = (place: Element | null) => place?.closest("[role=dialog], [role=alertdialog]") ?? null;

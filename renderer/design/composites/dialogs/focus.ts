@@ -1,3 +1,5 @@
+import { isPersonWriting } from "@/renderer/platform/watch-person";
+
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex], [contenteditable="true"]';
 
 /** Where a surface puts its first focus: the first control of its content, or else the surface itself. */
@@ -32,6 +34,14 @@ export function focusElement(element: Element | null | undefined): boolean {
 export function currentOpener(document: Document): Element | null {
   const triggerId = document.activeElement?.closest("[role=menu]")?.getAttribute("aria-labelledby");
   return triggerId ? document.getElementById(triggerId) : document.activeElement;
+}
+
+/**
+ * Whether the opener is a field that would take what somebody still writes in a dialog or a page. That has been closed by
+ * an answer then, and not by them.
+ */
+export function takesStrayWords(opener: Element | null): boolean {
+  return isPersonWriting() && (opener?.matches(":read-write") ?? false);
 }
 
 /** An element that has just turned inert keeps the focus until the next frame. */

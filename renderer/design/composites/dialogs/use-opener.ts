@@ -1,6 +1,6 @@
 import { type RefObject, useInsertionEffect, useRef } from "react";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
-import { canTakeFocus, currentOpener } from "./focus";
+import { canTakeFocus, currentOpener, takesStrayWords } from "./focus";
 
 /** What had the focus when `open` last turned true. */
 export function useOpener(open: boolean): RefObject<Element | null> {
@@ -14,8 +14,15 @@ export function useOpener(open: boolean): RefObject<Element | null> {
 }
 
 /** The `finalFocus` of what covers the page. */
-export function useReturnToOpener(open: boolean): () => HTMLElement | true {
+export function useReturnToOpener(open: boolean): () => HTMLElement | boolean {
   const opener = useOpener(open);
-  // True leaves it to the primitive, which remembers what had the focus before that.
-  return () => (canTakeFocus(opener.current) ? opener.current : true);
+  const staysAway = useRef(false);
+  useInsertionEffect(() => {
+    staysAway.current = !open && takesStrayWords(opener.current);
+  }, [open, opener]);
+  return () => {
+    if (staysAway.current) return false;
+    // True leaves it to the primitive, which remembers what had the focus before that.
+    return canTakeFocus(opener.current) ? opener.current : true;
+  };
 }

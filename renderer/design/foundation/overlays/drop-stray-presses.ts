@@ -24,3 +24,37 @@ export function dropStrayPresses(views: HTMLElement | null, parts?: string): (()
   views.ownerDocument.addEventListener("click", dropStray, options);
   return () => listening.abort();
 }
+
+const DOUBLE_PRESS_MS = 500;
+
+/**
+ * An Enter that is pressed twice is for the dialog that it closes, too. In the field behind that it would send what
+ * somebody has only begun to write. This is a ref for the dialog's layer.
+ */
+export function dropStrayEnter(layer: HTMLElement | null): (() => void) | undefined {
+  if (!layer) return undefined;
+  const { ownerDocument } = layer;
+  let pressedAt = Number.NEGATIVE_INFINITY;
+  const note = ({ key }: KeyboardEvent) => {
+    pressedAt = key === "Enter" ? performance.now() : Number.NEGATIVE_INFINITY;
+  };
+  layer.addEventListener("keydown", note, { capture: true });
+  return () => {
+    const listening = new AbortController();
+    const dropStray = (event: KeyboardEvent) => {
+      if (event.key !== "Enter" || performance.now() - pressedAt > DOUBLE_PRESS_MS) return listening.abort();
+      if (!(event.target as Element).matches(":read-write")) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+    ownerDocument.addEventListener("keydown", dropStray, { capture: true, signal: listening.signal });
+  };
+}
+
+/** Both, for what covers the page. */
+export function dropStraysOfDialog(layer: HTMLElement | null): () => void {
+  const ends = [dropStrayPresses(layer), dropStrayEnter(layer)];
+  return () => {
+    for (const end of ends) end?.();
+  };
+}
