@@ -27,6 +27,9 @@ export function keepTypingAhead(): void {
   );
 }
 
+/** Until the chat is there, or the person does something else. */
+export const isChatAwaited = (): boolean => listening?.signal.aborted === false;
+
 /** For the chat's own field, once that is there. */
 export function takeTypingAhead(): string {
   const taken = typed;

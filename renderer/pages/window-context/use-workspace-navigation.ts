@@ -1,7 +1,7 @@
 import { useLocation, useParams, useRouter } from "@tanstack/react-router";
 import { useMemo } from "react";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
-import { keepTypingAhead } from "@/renderer/platform/typing-ahead";
+import { keepTypingAhead, takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A thread's id may also be that of a Messages chat's row. */
@@ -46,7 +46,12 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
         keepTypingAhead();
         const path = currentPath();
         const openLate = beginOpening(() => currentPath() !== path);
-        return (threadId) => isOpen(threadId) || openLate(() => void openThread(threadId));
+        return (threadId) => {
+          if (!isOpen(threadId)) return openLate(() => void openThread(threadId));
+          // No other field will come to take it.
+          takeTypingAhead();
+          return true;
+        };
       },
       async leaveIfOpen(threadId) {
         if (isOpen(threadId)) await router.navigate({ to: "/" });

@@ -74,7 +74,7 @@ test("a larger dialog becomes a page: the modal grows, shrinks again, and the fo
   await expect.element(page.getByLabelText("Name")).toHaveValue("kept");
   await pressEscape();
   await expectFocusOn("Settings");
-  expect(modalWidths()).toEqual([]);
+  await expect.poll(modalWidths).toEqual([]);
 });
 
 test("a double click opens a dialog, and one press outside closes it", async () => {
@@ -176,7 +176,7 @@ test("a smaller dialog opens on top, and closes alone", async () => {
   await expect.poll(modalWidths).toEqual([920, 480]);
   await pressEscape();
   await expectFocusOn("Rename");
-  expect(modalWidths()).toEqual([920]);
+  await expect.poll(modalWidths).toEqual([920]);
 });
 
 test("a press outside closes page after page, and stops at edits that the person keeps", async () => {
@@ -199,7 +199,7 @@ test("a press outside closes page after page, and stops at edits that the person
   await press("Close");
   await press("Discard");
   await expectFocusOn("First");
-  expect(modalWidths()).toEqual([]);
+  await expect.poll(modalWidths).toEqual([]);
   expect(onDiscard).toHaveBeenCalledOnce();
 });
 
@@ -290,6 +290,7 @@ test("inside a dialog only its own shortcuts fire, arrows among them", async () 
   await pressBoth();
   await press("Close");
   await expectFocusOn("First");
+  await expect.poll(modalWidths).toEqual([]);
   await pressBoth();
   expect(heard).toEqual(["dialog", "dialog", "page", "page", "window", "window"]);
 });

@@ -1,3 +1,4 @@
+import { isChatAwaited } from "@/renderer/platform/typing-ahead";
 import { isPersonWriting } from "@/renderer/platform/watch-person";
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex], [contenteditable="true"]';
@@ -37,11 +38,11 @@ export function currentOpener(document: Document): Element | null {
 }
 
 /**
- * Whether the opener is a field that would take what somebody still writes in a dialog or a page. That has been closed by
- * an answer then, and not by them.
+ * Whether the opener is a field, and the next letters aren't for it: the dialog or the page has led to another chat, or an
+ * answer has closed it under the hands of somebody who writes in it.
  */
 export function takesStrayWords(opener: Element | null): boolean {
-  return isPersonWriting() && (opener?.matches(":read-write") ?? false);
+  return (isChatAwaited() || isPersonWriting()) && (opener?.matches(":read-write") ?? false);
 }
 
 /** An element that has just turned inert keeps the focus until the next frame. */

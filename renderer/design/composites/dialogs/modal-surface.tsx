@@ -35,7 +35,7 @@ export function ModalSurface(props: Props) {
   const { title, finalFocus, onKeyDown, children, ...popup } = rest;
   const container = usePortalContainer();
   const titleId = useId();
-  const returnToOpener = useReturnToOpener(open);
+  const returnToOpener = useReturnToOpener(open, popup.ref, () => finalFocus === undefined);
   useCoversPage(open, () => onDismiss(false), fillsWindow);
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {

@@ -23,7 +23,7 @@ type Props = Readonly<{
 
 export function CommandDialog({ open, onOpenChange, onClosed, returnsFocus, label, children }: Props) {
   const panel = useRef<HTMLDivElement>(null);
-  const returnToOpener = useReturnToOpener(open);
+  const returnToOpener = useReturnToOpener(open, panel, () => returnsFocus?.() !== false);
   useCoversPage(open, () => onOpenChange(false));
   return (
     <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
