@@ -41,6 +41,7 @@ import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 import { selectFrom } from "@/renderer/platform/state/observable";
+import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./device/session-device";
@@ -152,6 +153,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
+  const unsavedForms = createUnsavedForms(signal);
   const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
   onAbort(signal, () => {
     queryClient.clear();
@@ -187,7 +189,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     }),
     onboardingReturn: storage.onboardingReturn,
     confirmations,
-    wallet: createSessionWallet(api, walletDevice, core, confirmations),
+    unsavedForms,
+    wallet: createSessionWallet(api, walletDevice, core, confirmations, unsavedForms),
     /** Absent where the run can hold no passkeys. */
     authenticator,
     /** Where this client hears a provider's answer. */
