@@ -24,6 +24,10 @@ async function openLinksOn({ service, openWindow }: ReturnType<typeof createChat
   const needs = {
     session: { api, chat: engine, queryClient },
     prefill: createComposerPrefill(engine.unfinished),
+    openLate(run: () => void) {
+      run();
+      return true;
+    },
     openThread,
     openApp,
     openInvites: vi.fn(),

@@ -9,6 +9,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { HideIcon, LockIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { watchPerson } from "@/renderer/platform/watch-person";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./poll-card.module.css";
@@ -49,13 +50,14 @@ function LivePoll({ snapshot, host, viewerId }: LiveProps) {
 
   function vote(optionIds: readonly string[]): void {
     const hadFocus = card.current?.contains(document.activeElement);
+    const { hasMovedFocus } = watchPerson();
     void perform(
       () => host.vote(id, optionIds),
       () => {
         setSelection([]);
         setCelebration((count) => count + 1);
         // The button that was pressed goes.
-        if (hadFocus) card.current?.focus({ preventScroll: true });
+        if (hadFocus && !hasMovedFocus()) card.current?.focus({ preventScroll: true });
       },
     );
   }

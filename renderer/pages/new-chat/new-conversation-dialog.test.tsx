@@ -73,7 +73,10 @@ function Window({ session, firstDm, offered }: WindowProps) {
       open={open}
       opening={{ firstDm, start: "people" }}
       onOpenChange={setOpen}
-      threadOpener={() => setThreadId}
+      threadOpener={() => (id) => {
+        setThreadId(id);
+        return true;
+      }}
     >
       <main>
         <button type="button" onClick={() => setOpen(true)}>

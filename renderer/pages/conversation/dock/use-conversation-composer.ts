@@ -19,6 +19,7 @@ import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-work
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
@@ -162,8 +163,10 @@ export function useComposerFocus(composer: ComposerModel, shows: boolean): void 
   const hasMovedFocus = useMovedFocus();
   useEffect(() => {
     if (!shows || isTyping(document.activeElement) || hasMovedFocus()) return;
+    const typed = takeTypingAhead();
+    if (typed) composer.actions.insert(typed);
     // On a touch screen the focus would bring up the keyboard.
-    if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
+    else if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
   }, [composer, shows, hasMovedFocus]);
 }
 

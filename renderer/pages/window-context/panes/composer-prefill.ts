@@ -56,7 +56,7 @@ export function useComposerPrefill(): ComposerPrefill {
 type Needs = Readonly<{
   threads: Parameters<typeof waitForThreadInList>[0];
   prefill: ComposerPrefill;
-  openThread(threadId: string): Promise<void>;
+  openThread(threadId: string): unknown;
   workspaceId?: string;
 }>;
 
