@@ -45,8 +45,18 @@ export function useDialogFrame(options: Options) {
   const change = (open: boolean) => (open ? onOpenChange(true) : close());
 
   const frame = useMemo<DialogFrame>(
-    () => ({ isDialog: true, hasBack, isColumn, dismissible, close, registerSubmit, holdUnsaved, holdBusy }),
-    [hasBack, isColumn, dismissible, close, registerSubmit, holdUnsaved, holdBusy],
+    () => ({
+      isDialog: true,
+      hasBack,
+      isColumn,
+      dismissible,
+      close,
+      request,
+      registerSubmit,
+      holdUnsaved,
+      holdBusy,
+    }),
+    [hasBack, isColumn, dismissible, close, request, registerSubmit, holdUnsaved, holdBusy],
   );
   const popup = {
     ref,
