@@ -34,8 +34,8 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
   useShakeOnError(input, error);
 
-  const next = text?.trim();
-  const isChanged = Boolean(next) && next !== savedTitle;
+  const written = text?.trim();
+  const isChanged = Boolean(written) && written !== savedTitle;
   const { request } = use(DialogFrameContext);
   useHoldDialogUnsaved(isChanged && !save.isPending);
 
