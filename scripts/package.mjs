@@ -85,8 +85,9 @@ export async function configure({ system, architectures, build, out, isRelease, 
 
   return {
     appId: isRelease ? DESKTOP_APP_ID : CHECKOUT_APP_ID,
-    // Windows installs into a folder of the package's own name, whatever the product is called.
-    extraMetadata: { name: fileName.toLowerCase(), productName: name, author: "Vesk" },
+    // Windows installs into a folder of this name, whatever the product is called. The installer first ends all that
+    // runs in folders whose names begin like its own.
+    extraMetadata: { name: isRelease ? "vesk" : "local-vesk", productName: name, author: "Vesk" },
     directories: { output: out, buildResources: "resources/package" },
     files: [
       "package.json",

@@ -27,7 +27,11 @@ test("a client that Windows opens at login waits in the tray, and without the ic
   await system.chooseTrayItem("Open Vesk");
   expect(await isVisible()).toBe(true);
 
-  await page.evaluate("desktopBridge.setBackground({ trayIcon: false })");
+  const background = (call: string) => page.evaluate(`desktopBridge.${call}`);
+  expect(await background("getBackground()")).toMatchObject({ openAtLogin: true });
+  expect(await background("setBackground({ openAtLogin: false })")).toMatchObject({ openAtLogin: false });
+
+  await background("setBackground({ trayIcon: false })");
   expect(await system.tray()).toBeUndefined();
   await system.closeWindow();
   expect(await exitCode).toBe(0);

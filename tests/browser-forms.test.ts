@@ -17,6 +17,8 @@ test("the person signs in for the assistant, form by form, and a hostile form ge
   await signIn.getByLabel("Email").pressSequentially("robin@harbour.example");
   await page.keyboard.press("Enter");
   await page.keyboard.type(PASSWORD);
+  await page.keyboard.press("Escape");
+  await openForm(page);
   await signIn.getByRole("button", { name: "Sign in" }).click();
   await messageRow(page, "Where should its code go?").waitFor();
 

@@ -1,10 +1,16 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { chatRow } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
+import { readStorage } from "./harness/read-storage";
 import { button, startSignedIn } from "./harness/signed-in";
 
 /** What the service stand-in understands of every clip. */
 const SPOKEN = "Remind me to water the plants on Sunday.";
+
+const TRANSCRIPTION = "POST api/v1/transcriptions";
+/** How a recording's file is called. */
+const RECORDING = ".webm";
 
 /** Whether each microphone that the page ever had is still open. */
 async function watchMicrophones(page: Page): Promise<() => Promise<string[]>> {
@@ -36,7 +42,8 @@ async function hear(page: Page): Promise<void> {
 }
 
 test("a person dictates, is no longer heard after that, and loses nothing that they said", async () => {
-  const { page, service, system } = await startSignedIn();
+  const client = await startSignedIn();
+  const { page, service, system } = client;
   const { theo, maya } = service.chat.world.threads;
   const microphones = await watchMicrophones(page);
   await openChat(page, theo);
@@ -61,6 +68,7 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await speak(page);
   await openChat(page, maya);
   await expect.poll(microphones).toEqual(["ended", "ended", "ended", "ended"]);
+  await expect.poll(() => chatRow(page, theo).textContent()).toContain("Draft:Remind me to water");
 
   await system.setAccess("denied", "microphone");
   await button(page, "Dictate").click();
@@ -69,16 +77,24 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await expect.poll(system.requests).toContainEqual(settings);
   await system.setAccess("allowed", "microphone");
 
-  service.faults.next("POST api/v1/transcriptions", { refuse: { status: 500 } });
+  service.faults.next(TRANSCRIPTION, { refuse: { status: 500 } });
   await speak(page);
   await button(page, "Stop dictation").click();
   await page.getByRole("alert").getByText("Something went wrong").waitFor();
+  await composer(page).fill("Meanwhile:");
+  await openChat(page, theo);
+  await openChat(page, maya);
+  await button(page, "Try again").click();
+  await expect.poll(() => composer(page).inputValue()).toBe(`Meanwhile: ${SPOKEN}`);
 
-  service.faults.next("POST api/v1/transcriptions", { answerDelayMs: 1000 });
+  await composer(page).fill("");
+  service.faults.next(TRANSCRIPTION, { delayMs: 600_000 });
   await speak(page);
   await button(page, "Stop dictation").click();
-  await openChat(page, theo);
-  await expect.poll(() => page.locator(`nav a[href*="${maya}"]`).textContent()).toContain("water the plants");
-  await openChat(page, maya);
-  expect(await composer(page).inputValue()).toBe(SPOKEN);
+  await expect.poll(() => readStorage(page)).toContain(RECORDING);
+  await client.kill();
+  const next = await client.restart();
+  await openChat(next.page, maya);
+  await expect.poll(() => composer(next.page).inputValue()).toBe(SPOKEN);
+  await expect.poll(() => readStorage(next.page)).not.toContain(RECORDING);
 });

@@ -2,8 +2,9 @@ import { readdir } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { chatRow } from "./harness/chat-list";
-import { messageRow, openChat, untilOpen } from "./harness/conversation";
+import { composer, messageRow, openChat, untilOpen } from "./harness/conversation";
 import {
   addressOf,
   type ClientOnService,
@@ -160,6 +161,40 @@ test("on Windows, a toast keeps its shape whatever people are called, and leads 
   await expect.poll(() => shownBy(again)).toEqual([]);
   expect(await rowsOf(again)).toEqual([]);
   expect(await again.system.taskbarButton()).toMatchObject({ unread: "" });
+});
+
+test("a client that quits is out of sight at once, still sends a reply, and follows anew for whoever asks", async () => {
+  const environment = { VESK_PLATFORM: "win32", VESK_RELAUNCH_CODE: "75" };
+  const client = await startSignedIn({ environment });
+  const { page, service, system } = client;
+  const { theo, maya, lisbon } = service.chat.world.threads;
+  await openChat(page, theo);
+  await leave(client);
+  service.chat.write({ by: "theo", thread: theo, text: "Still there?" });
+  service.chat.write({ by: "maya", thread: maya, text: "Coffee at nine?" });
+  await expect.poll(() => shownBy(client)).toHaveLength(2);
+
+  // On a busy computer, Windows takes a notification back only after some seconds.
+  await system.slowShell(6000);
+  service.chat.read({ thread: maya });
+  await chatRow(page, maya).getByText("Coffee at nine?").waitFor();
+  await composer(page).fill("I was just about to say");
+  const ended = client.quit();
+  const isVisible = async () => (await system.windows()).some((window) => window.isVisible);
+  await expect.poll(isVisible).toBe(false);
+  await system.replyToNotification("Still there?", "Back tomorrow");
+  await system.clickTray();
+  expect(await client.startAgain(`${desktopCallbackScheme}://thread/${lisbon}`)).toBe(0);
+  expect(await isVisible()).toBe(false);
+  expect(await ended).toBe(75);
+  const replies = service.chat.messages({ thread: theo }).filter((each) => textOf(each) === "Back tomorrow");
+  expect(replies).toHaveLength(1);
+
+  const next = await client.restart({ environment });
+  await signedInWindow(next.page).waitFor();
+  await untilOpen(next.page, lisbon);
+  await openChat(next.page, theo);
+  expect(await composer(next.page).inputValue()).toBe("I was just about to say");
 });
 
 /** Another application comes to the front. */

@@ -94,7 +94,8 @@ test("a package for trying the client is installed beside the real one, neither 
   const [real, own] = await Promise.all(
     [true, false].map((isRelease) => configure({ ...plan, isRelease, madeUp })),
   );
-  // The installer removes whatever has its identity, and ends whatever runs in its folder.
+  // The installer removes whatever has its identity, and ends whatever runs in a folder that begins like its own.
   expect(own?.appId).not.toBe(real?.appId);
-  expect(own?.extraMetadata?.name).not.toBe(real?.extraMetadata?.name);
+  const [ownFolder = "", realFolder = ""] = [own, real].map((each) => String(each?.extraMetadata?.name));
+  expect([ownFolder.startsWith(realFolder), realFolder.startsWith(ownFolder)]).toEqual([false, false]);
 });

@@ -1,5 +1,6 @@
 import { mkdir, readdir, readFile, rm } from "node:fs/promises";
 import { join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { composer } from "./harness/conversation";
@@ -15,17 +16,46 @@ import {
 
 const failure = (page: Page, text: string) => page.getByRole("alert").getByText(text);
 
-test.each([
-  ["couldn’t check your sign-in", 401],
-  ["couldn’t load your account", 500],
-])("“%s” is repaired by trying again", async (text, status) => {
+test("a refused sign-in is repaired by trying again", async () => {
   const { page, service } = await startOnService();
-  service.faults.next("GET api/v1/me", { refuse: { status } });
+  service.faults.next("GET api/v1/me", { refuse: { status: 401 } });
   await signInByPhone(page);
-  await failure(page, text).waitFor();
+  await failure(page, "couldn’t check your sign-in").waitFor();
   await button(page, "Try again").click();
   await signedInWindow(page).waitFor();
 });
+
+test("a first start whose every read is refused once, and one in an outage, end as an undisturbed one does", async () => {
+  const undisturbed = await startSignedIn();
+  const reads = () =>
+    new Set(undisturbed.service.requests.flatMap(({ method, path }) => (method === "GET" ? path : [])));
+  const isAtRest = async () => {
+    const before = reads().size;
+    await wait(2_000);
+    return reads().size === before;
+  };
+  await expect.poll(isAtRest).toBe(true);
+  const shown = await lookAt(undisturbed.page);
+  await undisturbed.kill();
+
+  const { page, service } = await startSignedIn({}, ({ faults }) => {
+    for (const path of reads()) faults.next(`GET ${path}`, { refuse: { status: 503 } });
+  });
+  await expect.poll(() => lookAt(page)).toEqual(shown);
+
+  service.faults.setOffline(true);
+  await page.reload();
+  await page.getByText("Vesk can’t be reached").waitFor();
+  service.faults.setOffline(false);
+  await expect.poll(() => lookAt(page)).toEqual(shown);
+});
+
+async function lookAt(page: Page) {
+  const pictures = await page.evaluate(() => Array.from(document.images, ({ naturalWidth }) => naturalWidth));
+  const text = await page.locator("body").ariaSnapshot();
+  // Each service's history is as old as the service.
+  return { text: text.replace(/\d+:\d\d/g, ""), pictures: pictures.filter(Boolean).length };
+}
 
 test("a connection that is lost during the first start repairs itself", async () => {
   const { page, service } = await startOnService();

@@ -67,13 +67,14 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
   },
 );
 
-test("a sign-out counts a draft that was typed a moment ago, and a send that didn't get through", async () => {
-  const { page, service } = await startSignedIn();
+test("a reload keeps a draft that was typed a moment ago, and a sign-out counts it beside a lost send", async () => {
+  const { page, service, system } = await startSignedIn();
   const { maya, theo } = service.chat.world.threads;
   service.faults.next(SEND, { refuse: { status: 422 } });
   await compose(page, theo, { sends: true });
   await holdBackDraftWrites(page);
   await compose(page, maya);
+  await Promise.all([page.waitForEvent("load"), system.chooseMenuItem("View", "Reload")]);
   await chooseInSettings(page, "Sign out");
   await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
   await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
@@ -110,6 +111,6 @@ async function unsentWork(page: Page, thread: string) {
 function holdBackDraftWrites(page: Page): Promise<unknown> {
   return page.evaluate(`{
     const wait = setTimeout;
-    window.setTimeout = (run, ms, ...rest) => wait(run, ms === 500 ? ${FOR_EVER_MS} : ms, ...rest);
+    window.setTimeout = (run, ms, ...rest) => wait(run, ms === 500 || ms === 2000 ? ${FOR_EVER_MS} : ms, ...rest);
   }`);
 }

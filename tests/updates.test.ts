@@ -96,8 +96,17 @@ test("on Windows, the installer waits for the client and brings it back, and a m
   // Only a quit removes this mark, which the installer didn't cut short.
   expect(await readdir(second.userData)).not.toContain("run.json");
 
-  const { page } = await second.restart({ environment });
-  await notice(page, "7.0.1").waitFor();
+  const third = await second.restart({ environment });
+  await notice(third.page, "7.0.1").waitFor();
+
+  // The installer starts the new version after any quit, since somebody could have opened the client meanwhile.
+  service.updates.publish("7.0.2");
+  await checkForUpdates(third);
+  await banner(third.page).waitFor();
+  expect(await third.quit()).toBe(RELAUNCH);
+  expect(await third.startAgain()).toBe(0);
+  const { page } = await third.restart({ environment });
+  await notice(page, "7.0.2").waitFor();
 });
 
 async function checkForUpdates({ system }: ClientOnService): Promise<void> {

@@ -7,6 +7,7 @@ import { untilFocused } from "./harness/until";
 
 const STORED_PASSWORD = "quiet-Harbour 41";
 const TYPED_NUMBER = "5555555555554444";
+const SHOWN_NUMBER = "5555 5555 5555 4444";
 const IMPORTED_PASSWORD = 'paper,Boats "quote" 🦆 ';
 /** Only what is the same however a file or a request writes quotes. */
 const SECRETS = [STORED_PASSWORD, TYPED_NUMBER, "paper,Boats"];
@@ -37,13 +38,16 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
   await button(page, "Show").click();
   await system.answerSheet("confirm");
   await vault.getByText(STORED_PASSWORD).waitFor();
-  for (const leave of [system.sleep, system.lockScreen, system.leaveApplication]) {
+  const comeBackAfter = async (leave: () => Promise<unknown>) => {
     await leave();
     await button(page, "Unlock").waitFor();
     expect(await page.locator("body").textContent()).not.toMatch(/Tax office|quiet-Harbour/);
     await system.activateApplication();
     await button(page, "Unlock").click();
     await system.answerSheet("confirm");
+  };
+  for (const leave of [system.sleep, system.lockScreen, system.leaveApplication]) {
+    await comeBackAfter(leave);
     await vault.getByRole("heading", { name: "Tax office" }).waitFor();
     expect(await vault.getByText(STORED_PASSWORD).count()).toBe(0);
   }
@@ -51,6 +55,8 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
 
   await openItem(page, "Travel card");
   await vault.getByLabel("Card number").fill(TYPED_NUMBER);
+  await comeBackAfter(system.leaveApplication);
+  await expect(vault.getByLabel("Card number").inputValue()).resolves.toBe(SHOWN_NUMBER);
   await button(page, "Save").click();
   await button(page, "Back").click();
 
@@ -71,7 +77,7 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
   expect([...carriers]).toEqual(["/api/v1/wallet/items/travel-card/fill", "/api/v1/wallet/import/login"]);
   expect(await log()).not.toContain("blue door");
   await quit();
-  expect(await filesHolding(userData, SECRETS)).toEqual([]);
+  expect(await filesHolding(userData, [...SECRETS, SHOWN_NUMBER])).toEqual([]);
 });
 
 test("the assistant gets what it lacks of the vault from its owner, and the chat none of it", async () => {
@@ -100,7 +106,13 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   await messageRow(page, "I’ve asked for a new password there.").waitFor();
 
   await ask("pay with my card", "Add card");
-  await page.getByRole("textbox", { name: "Card number" }).fill(TYPED_NUMBER);
+  const number = page.getByRole("textbox", { name: "Card number" });
+  await number.fill(TYPED_NUMBER);
+  await openChat(page, service.chat.world.threads.maya);
+  await openChat(page, thread);
+  await button(page, "Add card").click();
+  await system.answerSheet("confirm");
+  expect(await number.inputValue()).toBe(SHOWN_NUMBER);
   const saves: string[] = [];
   page.on("request", (request) => request.url().endsWith("/fill") && saves.push(request.url()));
   // The browser itself tries again when a connection breaks off that it has used before.
@@ -117,7 +129,7 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   );
   expect(new Set(told.map(({ path }) => path.split("/").at(-1)))).toEqual(new Set(["fill"]));
   await quit();
-  expect(await filesHolding(userData, [password, TYPED_NUMBER])).toEqual([]);
+  expect(await filesHolding(userData, [password, TYPED_NUMBER, SHOWN_NUMBER])).toEqual([]);
 });
 
 const openItem = (page: Page, name: string) =>

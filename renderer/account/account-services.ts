@@ -13,6 +13,8 @@ import { createProfileStore } from "@/renderer/platform/account/profile-store";
 import { type ApiClient, scopeApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
+import type { ServiceReach } from "@/renderer/platform/api/retries";
+import { createSteadyClient } from "@/renderer/platform/api/steady-client";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
@@ -27,7 +29,7 @@ import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
 import { createPresenceStore } from "@/renderer/platform/presence/presence-store";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { retryFailedQueries } from "@/renderer/platform/query/retry-failed-queries";
+import { readFailedQueriesAgain } from "@/renderer/platform/query/read-again";
 import { createConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
 import type { AccountParts, SessionCore, StartedServices } from "@/renderer/platform/session/start-account";
 import {
@@ -38,13 +40,13 @@ import {
 import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
-import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { selectFrom } from "@/renderer/platform/state/observable";
+import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./device/session-device";
 import { createSessionLocation, followLocation } from "./device/session-location";
-import { loadOnboarding, refreshStoredProfile } from "./first-loads";
+import { refreshStoredProfile } from "./first-loads";
 import { followApps } from "./follow-apps";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
@@ -73,8 +75,7 @@ export type PageServices = Readonly<{
   analytics: Analytics;
   /** Absent in a build without a key for the service that GIFs come from. */
   gifService: Omit<GifCustomer, "accountId"> | undefined;
-  /** Tells when the network may be back. */
-  reconnects: Subscribable;
+  reach: ServiceReach;
 }>;
 
 /** Makes and starts everything that belongs to one signed-in account. All of it ends with the session's signal. */
@@ -104,12 +105,11 @@ export function startAccountServices(
   saveBeforeQuit(services.chat.flush, session.signal);
   saveBeforeQuit(services.chat.flushCache, session.signal);
   saveBeforeQuit(async () => queries.flush(), session.signal);
-  scope.fork(async (signal) => {
+  scope.fork(async () => {
     if (gate.getSnapshot() === "application") await page.drawn;
-    await loadOnboarding(services.onboarding, page.reconnects, signal);
+    await services.onboarding.refresh();
   });
-  if (parts.isProfileStored)
-    scope.fork((signal) => refreshStoredProfile(services.users, page.reconnects, signal));
+  if (parts.isProfileStored) scope.fork((signal) => refreshStoredProfile(services.users, page.reach, signal));
   scope.fork(async (signal) => {
     await waitForSnapshot(gate, (entry) => entry === "application" || undefined, signal);
     scope.fork(async () => {
@@ -121,8 +121,6 @@ export function startAccountServices(
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
     followApps(services, page.host.webCache, scope);
-    // After the others, which ask again for their own.
-    scope.defer(services.chat.follow([], () => void retryFailedQueries(services.queryClient)));
     scope.fork(surfaces.start);
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
@@ -149,9 +147,13 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const { stream, drawn } = page;
   const chat = createPageChat({ api: directApi, stream, wake: host.wake, passkeys, drawn }, parts);
   const api = chat.holdFirstReads(directApi);
+  const reach = selectFrom(chat.connection, (status) => status === "live");
+  const steadyApi = createSteadyClient(api, reach);
+  readFailedQueriesAgain(queryClient, reach, signal);
   const media = createMediaLoader({ apiOrigin: new URL(api.baseUrl).origin, getToken: credentials.getToken });
   const gifCatalog = page.gifService && gifCatalogFor({ ...page.gifService, accountId: account.profileId });
   const gifs = createGifCache({ catalogs: gifCatalog ? [gifLookupIn(gifCatalog)] : [] });
+  const unsavedForms = createUnsavedForms(signal);
   const activity = host.bridge && adaptPersonActivity(host.bridge, signal);
   onAbort(signal, () => {
     queryClient.clear();
@@ -165,8 +167,12 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
      * session, so only what may end sooner takes a signal.
      */
     api,
+    /** For what is read behind the screens: it reads until it is answered. */
+    steadyApi,
     queryClient,
     chat,
+    /** For what isn't read through the query client or with `steadyApi`. */
+    reach,
     users: createProfileStore({ api, profile, stored: storage.currentUser }),
     onboarding: createOnboardingController({
       api: createOnboardingApi({
@@ -178,11 +184,13 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       }),
       completion: storage.onboardingCompletion,
       seenSteps: onboardingStepsSetting(key),
+      reach: page.reach,
       signal,
     }),
     onboardingReturn: storage.onboardingReturn,
     confirmations,
-    wallet: createSessionWallet(api, walletDevice, core, confirmations),
+    unsavedForms,
+    wallet: createSessionWallet(api, walletDevice, core, confirmations, unsavedForms),
     /** Absent where the run can hold no passkeys. */
     authenticator,
     /** Where this client hears a provider's answer. */
@@ -192,9 +200,10 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
     presence: activity && createPresenceStore({ api, activity, signal }),
     /** What the assistant has built in the chats. */
     apps: createThreadAppsStore({
-      api: clientFor(api, createAppsApi),
+      api: clientFor(steadyApi, createAppsApi),
       apiBaseUrl: api.baseUrl,
       chat,
+      reach,
       onDeletedOrMoved: () => void refreshHomePins(queryClient),
       signal,
     }),
@@ -216,7 +225,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       createSessionDevice({
         readSources: host.desktopSources.bind(null, key),
         openMessagesWork: storage.openMessagesWork,
-        api,
+        api: steadyApi,
         chat,
         queryClient,
         wake: host.wake,

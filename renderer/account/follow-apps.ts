@@ -13,7 +13,7 @@ import type { WebCache } from "@/renderer/platform/host/app-views";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 
 type Services = Readonly<{
-  api: ApiClient;
+  steadyApi: ApiClient;
   apps: ThreadAppsStore;
   homePins: HomePinsApi;
   chat: ChatEngine;
@@ -23,13 +23,14 @@ type Services = Readonly<{
 
 /** Keeps the chats' apps and Home as the service has them. */
 export function followApps(
-  { api, apps, homePins, chat, media, queryClient }: Services,
+  { steadyApi, apps, homePins, chat, media, queryClient }: Services,
   webCache: WebCache | undefined,
   scope: AbortableScope,
 ): void {
   const { signal } = scope;
   apps.start();
-  if (webCache) createAppsWebCachePurge({ ...webCache, chat, api: clientFor(api, createAppsApi), signal });
+  if (webCache)
+    createAppsWebCachePurge({ ...webCache, chat, api: clientFor(steadyApi, createAppsApi), signal });
   scope.defer(chat.follow(["home_pins_updated"], () => void refreshHomePins(queryClient)));
   scope.defer(
     chat.prefetched.subscribe((threadId) => {

@@ -30,6 +30,7 @@ export function createPageChat(
     apiBaseUrl: api.baseUrl,
     records: storage.records,
     cache: storage.cache,
+    unfinished: storage.unfinished,
     draftChannel: openDraftChannel(core),
     viewerId: core.account.profileId,
     passkeys,

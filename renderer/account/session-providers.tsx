@@ -1,6 +1,7 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import { ToastScope } from "@/renderer/design/foundation/notices/toast-provider";
+import { ServiceReachContext } from "@/renderer/platform/api/service-reach";
 import { PresenceContext } from "@/renderer/platform/presence/use-presence";
 import { GifCacheContext, MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import type { AccountSession } from "./account-session";
@@ -16,10 +17,12 @@ export function SessionProviders({
       <PresenceContext value={session.presence}>
         <MediaLoaderContext value={session.media}>
           <GifCacheContext value={session.gifs}>
-            <ToastScope signal={session.signal}>
-              {children}
-              <SessionConfirmations session={session} />
-            </ToastScope>
+            <ServiceReachContext value={session.reach}>
+              <ToastScope signal={session.signal}>
+                {children}
+                <SessionConfirmations session={session} />
+              </ToastScope>
+            </ServiceReachContext>
           </GifCacheContext>
         </MediaLoaderContext>
       </PresenceContext>

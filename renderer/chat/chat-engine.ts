@@ -4,6 +4,7 @@ import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 import type { PurchasePasskeys } from "./api/approvals-api";
 import { createChatApis } from "./chat-apis";
 import { type ChatState, createChatState, type MessageDeletion } from "./chat-state";
@@ -12,6 +13,7 @@ import { type CallCard, createEventRouter } from "./connection/event-router";
 import { createFirstReads } from "./connection/first-reads";
 import { type Conversation, createConversations } from "./conversation/conversation";
 import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
+import type { Unfinished } from "./outbox/unfinished";
 import type { DraftChannel, Randomness, RequestCalm, RequestFrame, Surroundings } from "./ports";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
 import { log } from "./store/log";
@@ -43,7 +45,9 @@ export type ChatEngine = Readonly<{
 
   /** Opens the stream, reads the list, and takes up what an earlier page left unfinished. */
   start(): void;
-  /** Resolves when every waiting draft is written. Never rejects. */
+  /** What has been begun outside the drafts. */
+  unfinished: Unfinished;
+  /** Resolves when all that was written and not sent is stored. Never rejects. */
   flush(): Promise<void>;
   /** Resolves when the cache has every change so far. Never rejects. */
   flushCache(): Promise<unknown>;
@@ -57,6 +61,8 @@ export type ChatEngineNeeds = Readonly<{
   apiBaseUrl: string;
   records: ChatRecords;
   cache?: ChatCacheStorage;
+  /** Without it, unfinished work ends with the page. */
+  unfinished?: UnfinishedRecords;
   draftChannel: DraftChannel;
   /** The account's profile id. */
   viewerId: string;
@@ -78,7 +84,19 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   const firstReads = createFirstReads(needs.drawn);
   const apis = createChatApis({ ...needs, api: scopeApiClient(firstReads.hold(needs.api), signal) });
   const state = createChatState({ ...needs, apis, apiBaseUrl: normalizeBaseUrl(needs.apiBaseUrl) });
-  const { records, drafts, sends, creations, list, marks, releaser, cache, pool, invitationChanges } = state;
+  const {
+    records,
+    drafts,
+    unfinished,
+    sends,
+    creations,
+    list,
+    marks,
+    releaser,
+    cache,
+    pool,
+    invitationChanges,
+  } = state;
   const { apply, hostEvents, callCards } = createEventRouter(state);
   const connection = createConnection({
     status: state.connectionStatus,
@@ -101,7 +119,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   whenLive(marks.repeatFailed);
   whenLive(releaser.repeatFailed);
   whenCaughtUp(invitationChanges.emit);
-  onAbort(signal, surroundings.pageHide.subscribe(drafts.flush));
+  onAbort(signal, surroundings.pageHide.subscribe(flush));
   onAbort(signal, surroundings.pageHide.subscribe(cache.flush));
   // A page that died between a write and its announcement has told nobody.
   const rereadObserved = () => pool.threadIds().filter(pool.isObserved).forEach(records.reread);
@@ -136,9 +154,16 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       sends.resume();
       dropSpentRecords(records);
     },
-    flush: drafts.flush,
+    unfinished,
+    flush,
     flushCache: cache.flush,
   };
+
+  async function flush(): Promise<void> {
+    await Promise.all([drafts.flush(), unfinished.flush()]);
+    // A draft that found another window's in its place has been put there only now.
+    await unfinished.flush();
+  }
 
   function whenLive(callback: () => void): () => void {
     return connection.status.subscribe(() => connection.status.getSnapshot() === "live" && callback());

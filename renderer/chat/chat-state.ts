@@ -1,5 +1,6 @@
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 import { type CachedList, createChatCache } from "./cache/chat-cache";
 import type { ChatApis } from "./chat-apis";
 import type { ConnectionStatus } from "./connection/connection";
@@ -11,6 +12,7 @@ import { hasContent } from "./outbox/draft-content";
 import { createDrafts } from "./outbox/drafts";
 import { createSends } from "./outbox/sends";
 import { createSharedRecords } from "./outbox/shared-records";
+import { createUnfinished } from "./outbox/unfinished";
 import type { DraftChannel, Randomness, RequestCalm, RequestFrame } from "./ports";
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
@@ -33,6 +35,7 @@ type Needs = Readonly<{
   apis: ChatApis;
   records: ChatRecords;
   cache?: ChatCacheStorage;
+  unfinished?: UnfinishedRecords;
   draftChannel: DraftChannel;
   viewerId: string;
   apiBaseUrl: string;
@@ -67,8 +70,10 @@ export function createChatState(needs: Needs) {
   const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
   const busy = createBusyThreads(changes);
   const departures = createDepartures({ api: apis.threads, rows, busy, viewerId, signal });
+  const unfinished = createUnfinished(needs.unfinished, signal);
   const drafts = createDrafts({
     records,
+    unfinished,
     changes,
     isObserved: (threadId) => pool.isObserved(threadId),
     anchor: (record) => creations.anchor(record),
@@ -138,6 +143,7 @@ export function createChatState(needs: Needs) {
   rows.unlisted.subscribe(forgetMessages);
   rows.removed.subscribe((threadId) => {
     drafts.forget(threadId);
+    unfinished.forgetThread(threadId);
     sends.forget(threadId);
     records.erase(threadId);
     forgetMessages(threadId);
@@ -182,6 +188,7 @@ export function createChatState(needs: Needs) {
     typists,
     typing,
     drafts,
+    unfinished,
     sends,
     releaser,
     pool,

@@ -5,7 +5,7 @@ import type { ReplyTarget } from "@/renderer/chat/model/message";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
-import type { VoiceOutcome, VoiceSource } from "./dictation/voice-input";
+import type { VoiceSource } from "./dictation/voice-input";
 import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "./upload-item";
 
 /**
@@ -33,8 +33,6 @@ export type ComposerInputs = Readonly<{
   /** For the new text of a message that isn't saved, once the composer no longer shows it. */
   onEditLost?(message: EditableMessage, text: string): void;
   onUploadsUnfinished?(uploads: readonly UnfinishedUpload[]): void;
-  /** For what was said to a composer that ended before it was written down. */
-  onVoiceLate?(outcome: VoiceOutcome): void;
   lastEditable?(): EditableMessage | undefined;
   /** Without it, nothing can be dictated. */
   voice?: VoiceSource;

@@ -4,6 +4,7 @@ import { type Draft, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/d
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import type { ComposerInputs } from "./composer-model";
+import type { ThreadRecordings } from "./dictation/recordings";
 import { createMessageComposer } from "./message-composer";
 
 const reply = (messageId: string): ReplyTarget => ({ messageId, kind: "text", preview: messageId });
@@ -68,6 +69,7 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     focusAtEnd: takeFocus,
     focusAfterWait: takeFocus,
     append: () => false,
+    appendAside: () => false,
   };
   const composer = createMessageComposer(inputs, { field, readPastedLink: links.call });
   return {
@@ -357,6 +359,71 @@ describe("editing", () => {
     { attachments: [receipt("a")] },
   ])("the last message isn't opened over %j", (draft) => {
     expect(setUp({ draft: { ...EMPTY_DRAFT, ...draft } }).editLast()).toBe(false);
+  });
+});
+
+describe("words of an earlier recording", () => {
+  type Composer = ReturnType<typeof setUp>;
+
+  function attending(draft = EMPTY_DRAFT) {
+    let say: Parameters<ThreadRecordings["attend"]>[0] = () => {};
+    const recordings = {
+      begin: vi.fn(),
+      attend(take: typeof say) {
+        say = take;
+        return () => {};
+      },
+    };
+    const microphone = { requestAccess: vi.fn(), record: vi.fn(), openSettings: vi.fn() };
+    const composer = setUp({ draft, voice: { microphone, recordings } });
+    composer.attend();
+    return { composer, say: (text: string, sends = false) => say({ text, sends }) };
+  }
+
+  test.each<[string, (composer: Composer) => void, shown: string, stored: string]>([
+    ["text", ({ setText }) => setText("A note: "), "A note: words", "A note: words"],
+    ["a message that is being edited", ({ editLast }) => editLast(), "before", "words"],
+    [
+      "a send under way",
+      ({ setText, send }) => {
+        setText("sent");
+        send();
+        setText("next");
+      },
+      "next words",
+      "sent\n\nnext words",
+    ],
+  ])("join the draft beside %s", (_, write, shown, stored) => {
+    const { composer, say } = attending();
+    write(composer);
+    composer.takeFocus.mockClear();
+    say("words");
+    expect([composer.shown().text, composer.stored().text]).toEqual([shown, stored]);
+    expect(composer.takeFocus).not.toHaveBeenCalled();
+  });
+
+  test("are kept by a composer that is gone, until its sends are accepted", async () => {
+    const { composer, say } = attending();
+    composer.setText("sent");
+    composer.send();
+    composer.dispose();
+    say("words");
+    expect(composer.stored().text).toBe("sent\n\nwords");
+    await composer.sends[0]?.resolve();
+    expect(composer.stored().text).toBe("words");
+  });
+
+  test.each<[string, Draft, (composer: Composer) => void, number]>([
+    ["are, when nothing else is there", EMPTY_DRAFT, () => {}, 1],
+    ["wait when something is written", EMPTY_DRAFT, ({ setText }) => setText("Since"), 0],
+    ["wait when a reply has begun", EMPTY_DRAFT, ({ startReply }) => startReply(reply("m1")), 0],
+    ["wait when a message is being edited", EMPTY_DRAFT, ({ editLast }) => editLast(), 0],
+    ["wait when there are files", { ...EMPTY_DRAFT, attachments: [receipt("a")] }, () => {}, 0],
+  ])("that were to be sent %s", (_, draft, write, count) => {
+    const { composer, say } = attending(draft);
+    write(composer);
+    say("words", true);
+    expect(composer.sends).toHaveLength(count);
   });
 });
 

@@ -6,6 +6,7 @@ import {
   type PastedText,
   type SendDraft,
 } from "@/renderer/chat/model/draft";
+import { joinDrafts } from "@/renderer/chat/model/join-drafts";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -24,9 +25,9 @@ import type {
   EditableMessage,
 } from "./composer-model";
 import { createDictation } from "./dictation/dictation";
-import { isVoiceFault, type VoiceOutcome } from "./dictation/voice-input";
+import { joinWords, type SpokenWords } from "./dictation/recordings";
+import type { VoiceFailure } from "./dictation/voice-input";
 import type { FieldControl } from "./field/field-control";
-import { joinDrafts } from "./join-drafts";
 import { isLongText, pastedTextForLongText } from "./paste/pasted-text";
 import { createPastedLinkPreview, type ReadPastedLink } from "./pasted-link-preview";
 import { isSendWait, readinessOf } from "./readiness";
@@ -35,6 +36,8 @@ import { createSendLine, type LinedSend } from "./send-line";
 export type MessageComposer = Pick<ComposerModel, "state" | "actions"> &
   Readonly<{
     setInputs(inputs: ComposerInputs): void;
+    /** From then on it gets the words of whatever was said in its chat, to an earlier composer too. */
+    attend(): void;
     /** Sends that have left the field still go to the owner. */
     dispose(): void;
   }>;
@@ -71,8 +74,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let writing = writingOf(first.draft);
   let published = first.draft;
   let replyChanges = 0;
+  /** What the person meant to send together with what they said. */
+  let spokenWith: ReturnType<typeof contentInHand> = { text: "", replyTo: undefined, cards: 0, files: 0 };
   let isChanging = false;
   let isLive = true;
+  let stopAttending: (() => void) | undefined;
 
   const uploads = createUploadQueue({
     uploader: first.uploader,
@@ -86,7 +92,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     source: first.voice,
     isEnabled: () => inputs.voiceEnabled ?? true,
     onChange: refresh,
-    onOutcome: takeSpoken,
+    onEnd: endDictation,
   });
   const state = createObservableValue(currentState());
   uploads.subscribe(refresh);
@@ -95,7 +101,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     setText,
     send() {
       if (writing.edit) void saveEdit(writing.edit);
-      else if (!dictation.takesSend()) sendDraft();
+      else if (dictation.takesSend()) spokenWith = contentInHand();
+      else {
+        field.focus();
+        sendDraft();
+      }
     },
     attach: (files) => change({ notice: undefined }, () => uploads.add(files)),
     attachPhoto: (source, open) => change({ notice: undefined }, () => uploads.addPhoto(source, open)),
@@ -132,7 +142,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focusAtEnd();
     },
     replaceDraft(draft) {
-      dictation.actions.cancelVoice();
+      dictation.actions.interruptVoice();
       change(writingOf(draft), () => uploads.replace(draft.attachments));
       field.focusAtEnd();
     },
@@ -211,6 +221,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       if (latest.voiceEnabled === false) dictation.actions.interruptVoice();
       refresh();
     },
+    attend() {
+      stopAttending = first.voice?.recordings.attend(takeWords);
+    },
     dispose() {
       isLive = false;
       dictation.actions.interruptVoice();
@@ -231,19 +244,20 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     }
   }
 
-  function takeSpoken(outcome: VoiceOutcome): void {
-    if (!isLive) {
-      inputs.onVoiceLate?.(outcome);
-      return;
-    }
-    if ("text" in outcome) {
-      const before = writing.text.trimEnd();
-      const text = before ? `${before} ${outcome.text}` : outcome.text;
-      change({ text, source: "voice", notice: undefined });
-      if (outcome.sends) sendDraft();
-    } else if (isVoiceFault(outcome)) {
-      change({ notice: { reason: "voiceFailed" } });
-    }
+  function takeWords({ text, sends }: SpokenWords): void {
+    const isExpected = sends && !writing.edit && haveSameMembers(contentInHand(), spokenWith);
+    const addition = /\s$/.test(writing.text) ? text : ` ${text}`;
+    // During an edit, the field has another text than the draft.
+    if (writing.edit || !field.appendAside(addition))
+      change({ text: joinWords(writing.text, text), notice: undefined });
+    change({ source: "voice" });
+    if (isExpected) sendDraft();
+    // One that is gone, and still attends to its last sends, publishes nothing else.
+    if (!isLive) inputs.onDraftChange(wholeDraft());
+  }
+
+  function endDictation(failure?: VoiceFailure): void {
+    if (failure === "recordingFailed") change({ notice: { reason: "voiceFailed" } });
     field.focusAfterWait();
   }
 
@@ -253,7 +267,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 
   function sendDraft(): void {
-    field.focus();
     const { readiness, items, cards, pastedPreview } = state.getSnapshot();
     if (isSendWait(readiness)) change({ notice: { reason: readiness } });
     if (readiness !== "ready" || !isLive) return;
@@ -308,6 +321,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   /** Discards nothing on the service: every finished upload belongs to the published draft or to a send. */
   function disposeWhenSent(): void {
     if (line.drafts().length > 0) return;
+    stopAttending?.();
     const unfinished = uploads.dispose();
     if (unfinished.length > 0) inputs.onUploadsUnfinished?.(unfinished);
   }
@@ -397,6 +411,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function shownText(): string {
     return (writing.edit ?? writing).text;
+  }
+
+  function contentInHand() {
+    const { text, replyTo, cards } = writing;
+    return { text, replyTo, cards: cards.length, files: uploads.getItems().length };
   }
 
   function draftInHand(): Draft {

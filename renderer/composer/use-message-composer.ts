@@ -1,4 +1,4 @@
-import { createRef, useLayoutEffect, useState } from "react";
+import { createRef, useEffect, useLayoutEffect, useState } from "react";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import type { ComposerInputs, ComposerModel } from "./composer-model";
@@ -18,6 +18,7 @@ export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
   });
 
   useLayoutEffect(() => composer.setInputs(inputs));
+  useEffect(() => composer.attend(), [composer]);
   useDisposal(composer.dispose);
 
   return model;

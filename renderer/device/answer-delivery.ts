@@ -1,6 +1,6 @@
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { backOffMs } from "@/renderer/platform/api/retries";
 import { delay } from "@/renderer/platform/async/abort";
-import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 
 const UNREADABLE = [400, 413, 422];
 

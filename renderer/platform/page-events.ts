@@ -30,10 +30,18 @@ export const pageHide: Subscribable = {
   },
 };
 
-/** The desktop client's quit waits a moment for `save`. */
+/** Whatever ends the page in an orderly way waits for `save`: the client's quit, and a reload that the client asks for. */
 export function saveBeforeQuit(save: () => Promise<unknown>, signal: AbortSignal): void {
   const join = (event: Event) => (event as CustomEvent<Promise<unknown>[]>).detail.push(save());
   window.addEventListener(BEFORE_QUIT_EVENT, join, { signal });
+}
+
+/** Reloads the page when all that was written in it is stored. */
+export async function saveAndReload(): Promise<void> {
+  const saves: Promise<unknown>[] = [];
+  window.dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: saves }));
+  await Promise.allSettled(saves);
+  location.reload();
 }
 
 /** While this window is in front, the chord that opens quick capture goes to `listener` instead. */

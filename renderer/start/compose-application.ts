@@ -78,7 +78,8 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     signals: createPhoneSignals(config.phoneSignalsKey, desktop?.appVersion),
   };
   const gifService = config.klipy && { ...config.klipy, region: platform.region };
-  const reconnects = anyOf(windowEvents("online", "focus"), host.wake);
+  // Before there is an event stream, only a try can tell.
+  const reach = { ...anyOf(windowEvents("online", "focus"), host.wake), getSnapshot: () => true };
   const loadCodec = async () => (await import("@/renderer/chat/storage/chat-codec")).chatCodec;
   const storage = createAccountStorage<StoredShapes>(environment, loadCodec);
   const drawn = Promise.withResolvers<void>();
@@ -86,12 +87,12 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     auth: host.auth,
     environment,
     storage,
-    reconnects,
+    reach,
     loadProfile: (credentials, signal) => loadProfile(createAuthenticatedClient(api, credentials), signal),
     async startServices(parts) {
       const { startAccountServices } = await accountCode.load();
       const { analytics } = telemetry;
-      const page = { api, stream, host, signIn, gifService, reconnects, analytics, drawn: drawn.promise };
+      const page = { api, stream, host, signIn, gifService, reach, analytics, drawn: drawn.promise };
       // A screen that doesn't come mustn't hold up what waits for it.
       setTimeout(drawn.resolve, LATEST_SCREEN_MS);
       return startAccountServices(page, parts);

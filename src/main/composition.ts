@@ -51,9 +51,11 @@ import { readRendererAddress } from "./run/renderer-address";
 import { resourceFolder } from "./run/resource-folder";
 import { startRunRecord } from "./run/run-record";
 import { registerRuntimeOperations } from "./run/runtime-operations";
+import { startNextRun } from "./run/start-next-run";
 import { registerMacOperations } from "./sources/mac-operations";
 import { registerDesktopSourceOperations } from "./sources/source-operations";
 import { createArrival } from "./updates/arrival";
+import { INSTALLATION } from "./updates/install-at-quit";
 import { INSTALL_MARKER } from "./updates/installer";
 import { takeUpdateRestart } from "./updates/restart-marker";
 import { startUpdates } from "./updates/start-updates";
@@ -97,7 +99,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const account = createCurrentAccount(apiBaseUrl);
   const mainWindow = createMainWindow();
   const savePages = () => saveClientPages(entry);
-  const quit = handleQuit({ app, updater: autoUpdater, run, savePages, keepsRunning });
+  const quit = handleQuit({ app, updater: autoUpdater, run, savePages, startNextRun, keepsRunning });
   const common = { account, mainWindow, quit };
 
   // What this computer has
@@ -188,6 +190,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const updateRestart = takeUpdateRestart(restartMarker, version, Date.now());
   const updating = startUpdates({
     ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, access },
+    installation: dataFile(INSTALLATION),
     token: config.updateToken,
   });
 
@@ -210,7 +213,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   // What pages can ask for
   registerRuntimeOperations(access, {
     ...{ config, apiBaseUrl, developerServer, developerServerFile, deviceId, logFile, logRelay, launchTimes },
-    ...{ arrival, mainWindow, updates: updating.updates },
+    ...{ arrival, mainWindow, quit, updates: updating.updates },
   });
   registerWindowOperations(access, { ...capabilities, mainWindow, appearance });
   if (background) registerBackgroundOperations(access, { background, trayIcon });

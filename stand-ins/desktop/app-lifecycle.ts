@@ -4,6 +4,8 @@ import type { App, RelaunchOptions } from "electron";
 import { folderOf } from "./app-folders";
 import { endBrowser } from "./browser";
 import { hostEvent, isAllowed } from "./host-event";
+import { keptRecord } from "./kept-record";
+import { machineProgram } from "./machine-platform";
 import { openWindows } from "./open-windows";
 import { startReally } from "./programs/play-programs";
 import { finishHandover, hasInstanceLock, releaseInstanceLock, takeInstanceLock } from "./single-instance";
@@ -12,6 +14,7 @@ export const appEvents = new EventEmitter().setMaxListeners(0);
 
 let state: "starting" | "ready" | "quitting" | "ended" = "starting";
 let nextRun: RelaunchOptions | undefined;
+const handedOver = keptRecord("next-arguments");
 
 const ready = new Promise<void>((resolve) => appEvents.once("ready", () => resolve()));
 
@@ -95,14 +98,24 @@ export function dropNextRun(): void {
   nextRun = undefined;
 }
 
+/** What the last run wanted this one to start with, where somebody else has started it. */
+export function takeHandedArguments(): void {
+  const { added = [] } = handedOver.read();
+  if (!Array.isArray(added) || added.length === 0) return;
+  process.argv.push(...added);
+  handedOver.set({ added: [] });
+}
+
 function leave(exitCode: number): never {
+  if (!nextRun) process.exit(exitCode);
+  const { execPath = machineProgram, args = process.argv.slice(1) } = nextRun;
   // Whoever started this run may want to start the next one, too.
   const relaunchCode = Number(process.env.VESK_RELAUNCH_CODE);
-  if (nextRun && relaunchCode) process.exit(relaunchCode);
-  if (nextRun) {
-    const { execPath = process.execPath, args = process.argv.slice(1) } = nextRun;
-    const parameters = [...process.execArgv, ...args];
-    startReally(() => spawn(execPath, parameters, { stdio: "inherit", detached: true })).unref();
+  if (relaunchCode) {
+    handedOver.set({ added: args.filter((argument) => !process.argv.includes(argument)) });
+    process.exit(relaunchCode);
   }
+  const parameters = [...process.execArgv, ...args];
+  startReally(() => spawn(execPath, parameters, { stdio: "inherit", detached: true })).unref();
   process.exit(exitCode);
 }

@@ -26,6 +26,8 @@ const REFUSAL = isWindows ? "HRESULT: -2143420143" : "Notifications are not allo
 /** Those that the host may still listen to. */
 const live = new Set<Notification>();
 const missed: ActivationArguments[] = [];
+/** Windows finds the client's class only once the client has made a notification, or asked whether it can. */
+let isRegistered = false;
 let handleActivation: ((activation: ActivationArguments) => void) | undefined;
 
 export class Notification
@@ -54,9 +56,13 @@ export class Notification
     this.actions = options.actions ?? [];
     this.toastXml = options.toastXml ?? "";
     live.add(this);
+    isRegistered = true;
   }
 
-  static isSupported = () => true;
+  static isSupported(): boolean {
+    isRegistered = true;
+    return true;
+  }
 
   static async getHistory(): Promise<Notification[]> {
     requireMac();
@@ -110,8 +116,8 @@ function requireMac(): void {
 /** What the person does with a notification. It then leaves the list. */
 export function actOnNotification(listed: ListedNotification, part: ToastPart, reply?: string): void {
   unlistNotifications(({ id }) => id === listed.id);
-  if (listed.activator !== toastActivator()) {
-    // Nobody answers to that class any more, so Windows only starts the client.
+  if (isWindows && !(isRegistered && listed.activator === toastActivator())) {
+    // Nobody answers to that class, so Windows only starts the client.
     appEvents.emit("second-instance", hostEvent({}), [process.execPath], process.cwd(), {});
     return;
   }

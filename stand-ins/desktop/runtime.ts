@@ -1,7 +1,7 @@
 import { realpathSync } from "node:fs";
 import { pathToFileURL } from "node:url";
 import { folderOf } from "./app-folders";
-import { announceReady, isEnding, lifecycle } from "./app-lifecycle";
+import { announceReady, isEnding, lifecycle, takeHandedArguments } from "./app-lifecycle";
 import { startBrowser } from "./browser";
 import { awaitFreeProfile, type Chromium } from "./chromium";
 import { allSwitches, isHeadless } from "./command-line";
@@ -15,6 +15,7 @@ import { followTargets } from "./targets";
 /** Runs the application whose main module imports "electron", as the desktop runtime would. */
 export async function startRuntime(mainModule: string): Promise<void> {
   for (const signal of ["SIGTERM", "SIGINT", "SIGHUP"] as const) process.on(signal, endOnSignal);
+  takeHandedArguments();
   // The host's own module loads meanwhile.
   const outside = process.env.VESK_SERVICE_STAND_IN ? openOutsideServer() : undefined;
   const pagesPort = await openPageServer();

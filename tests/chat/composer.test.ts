@@ -18,7 +18,15 @@ it.each(["stays", "goes away"])(
         mentionable: [],
         keys: { send: "Enter", attach: null },
       },
-      { field: { focus() {}, focusAtEnd() {}, focusAfterWait() {}, append: () => false } },
+      {
+        field: {
+          focus() {},
+          focusAtEnd() {},
+          focusAfterWait() {},
+          append: () => false,
+          appendAside: () => false,
+        },
+      },
     );
     const before = conversation.getSnapshot().messages.length;
 

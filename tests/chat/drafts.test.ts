@@ -32,6 +32,17 @@ describe("a draft", () => {
     expect(createWindow().engine.conversation(threadId).getDraft().text).toBe(" See \n you ");
   });
 
+  it("is stored every other second while somebody types on", async () => {
+    const { one, windows, createWindow, threadId } = await inTwoWindows();
+    for (let keys = 1; keys <= 20; keys++) {
+      one.setDraft(draftOf("x".repeat(keys)));
+      await pass(220);
+    }
+    windows[0].kill();
+    const { text } = createWindow().engine.conversation(threadId).getDraft();
+    expect(text.length).toBeGreaterThan(20 - 2_000 / 220);
+  });
+
   it("is stored at once when the page hides, and by a flush even if it changed back during a write", async () => {
     const { one, windows, stored, storage } = await inTwoWindows();
     one.setDraft(draftOf("Quick"));
@@ -101,6 +112,20 @@ describe("two windows with one draft", () => {
       { state: "conflict", other: draftOf("b") },
       { state: "saved" },
     ]);
+  });
+
+  it("both survive the end of their pages, and are one draft at the next start", async () => {
+    const { windows, two, stored, openWindow, threadId } = await inConflict();
+    two.setDraft(draftOf("bc"));
+    await windows[1].engine.flush();
+    for (const { kill } of windows) kill();
+    for (let starts = 0; starts < 2; starts++) {
+      const { engine, kill } = await openWindow();
+      expect(engine.conversation(threadId).getDraft().text).toBe("a\n\nbc");
+      await pass(1_000);
+      kill();
+    }
+    expect(stored()?.text).toBe("a\n\nbc");
   });
 
   it("end a conflict without a write when the other draft is taken", async () => {

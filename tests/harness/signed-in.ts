@@ -25,9 +25,13 @@ export async function startOnService(options: ClientOptions = {}): Promise<Clien
  * A client in which the stand-in's ready account has signed in on an earlier run, and whose window has come to rest on
  * the first chat.
  */
-export async function startSignedIn(options: ClientOptions = {}): Promise<ClientOnService> {
+export async function startSignedIn(
+  options: ClientOptions = {},
+  prepare?: (service: ServiceStandIn) => void,
+): Promise<ClientOnService> {
   const service = await startService();
   onTestFinished(service.stop);
+  prepare?.(service);
   const signedIn = service.signIn.issueCredential(service.accounts.ready);
   const client = await startOn(service, { ...options, signedIn });
   await untilFocused(composer(client.page));

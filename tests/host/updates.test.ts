@@ -35,7 +35,8 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
     mainWindow: { window: () => undefined },
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
-    quit: { finishWork: async () => {}, onSessionEnd: () => {} },
+    installation: join(folder, "installation.json"),
+    quit: { finishWork: async () => {}, onLeaving: () => {}, onSessionEnd: () => {}, onEnd: () => {} },
     sleep: { onWake: () => {} },
     access: { sendToSessionPages: () => {} },
   });

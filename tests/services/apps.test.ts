@@ -4,6 +4,7 @@ import { createAppsApi } from "@/renderer/apps/records/apps-api";
 import { createHomePinsApi } from "@/renderer/apps/records/home-pins-api";
 import { createThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { clientsOf, present } from "@/tests/chat/api-clients";
 import { createChatDevice, pass } from "@/tests/chat/chat-device";
 
@@ -19,6 +20,7 @@ async function openApps() {
     api: createAppsApi(api),
     apiBaseUrl: api.baseUrl,
     chat: engine,
+    reach: createObservableValue(true),
     onDeletedOrMoved,
     signal: lifetime.signal,
   });

@@ -7,6 +7,7 @@ import { abortError, NEVER_ABORTED, untilAborted } from "@/renderer/platform/asy
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
 import { walletImportedSetting } from "@/renderer/platform/settings/account-settings";
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { createWalletStore } from "@/renderer/vault/store/wallet-store";
 import { createPasskeyDevice } from "@/stand-ins/service/testing/passkey-device";
 import { startChatService } from "@/tests/chat/api-clients";
@@ -49,7 +50,8 @@ async function openVault({ importChrome }: Pick<WalletDevice, "importChrome"> = 
     credentials,
   );
   const confirmations = { confirm: () => Promise.reject(abortError()) };
-  const wallet = createWalletStore(api, credentials, device, session.signal, confirmations);
+  const forms = createUnsavedForms(session.signal);
+  const wallet = createWalletStore(api, credentials, device, session.signal, confirmations, forms);
   await wallet.unlock();
   await wallet.refresh();
   return {
@@ -153,6 +155,8 @@ test("a list that was read before a change doesn't take it back", async () => {
   const reading = wallet.refresh();
   await expect.poll(() => service.requests.at(-1)?.method).toBe("GET");
   const { handle } = await wallet.create("Boat", "login");
+  const typed = [handle, "library"].map((subject) => wallet.forms.of<string>(subject, "rename"));
+  for (const name of typed) name.set("Ship");
   await reading;
   expect(labels().at(-1)).toBe("Boat");
 
@@ -162,6 +166,7 @@ test("a list that was read before a change doesn't take it back", async () => {
   await expect.poll(() => wallet.getSnapshot().isStale).toBe(false);
   await wallet.remove(handle);
   expect(labels()).not.toContain("Boat");
+  expect(typed.map((name) => name.getSnapshot())).toEqual([undefined, "Ship"]);
 });
 
 test("a fill whose answer is lost isn't sent again; one that was refused can be", async () => {
@@ -309,12 +314,15 @@ test("nothing of the vault outlasts the session", async () => {
   const { wallet, session, locks, service, sent } = await openVault();
   service.faults.next(`POST ${ITEMS}/:item/fill`, { answerDelayMs: 300 });
   service.faults.next("POST api/v1/wallet/cards/lookup", { answerDelayMs: 300 });
+  const typed = wallet.forms.of<string>("library", "rename");
+  typed.set("Books");
   const work = [wallet.fill("library", { password: "new" }), wallet.lookupCard("411111", NEVER_ABORTED)];
   await expect.poll(() => [sent("/fill"), sent("/lookup")]).toEqual([1, 1]);
   const reason = new Error("Signed out");
   session.abort(reason);
   const ended = { unlocked: false, items: [], lockRevision: 0, pendingFills: [], uncertainFills: [] };
   expect(wallet.getSnapshot()).toMatchObject(ended);
+  expect(typed.getSnapshot()).toBeUndefined();
   expect(await Promise.allSettled(work)).toEqual([
     { status: "rejected", reason },
     { status: "rejected", reason },

@@ -1,8 +1,8 @@
 import type { AppViewBox, AppViewState } from "@/packages/desktop-contract/apps";
 import { createLogger } from "@/packages/log/logger";
 import type { AppPrincipal } from "@/renderer/apps/records/app-record";
+import { backOffMs } from "@/renderer/platform/api/retries";
 import { delay, onAbort } from "@/renderer/platform/async/abort";
-import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 import { waitUntil } from "@/renderer/platform/async/wait-until";
 import type { AppViews, EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
 import { createEmitter } from "@/renderer/platform/state/emitter";

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { HostEvent } from "@/renderer/chat/wire/stream-events";
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { AppRecord } from "./app-record";
 import type { AppsApi } from "./apps-api";
 import { sampleApp, wireApp } from "./testing/sample-app";
@@ -23,6 +24,7 @@ function start(...served: AppRecord[]) {
   };
   const onDeletedOrMoved = vi.fn();
   const store = createThreadAppsStore({
+    reach: createObservableValue(true),
     api: api as Partial<AppsApi> as AppsApi,
     apiBaseUrl: "https://api.test/",
     chat: {

@@ -4,6 +4,7 @@ import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import type { AppEmails } from "./app-emails";
@@ -35,6 +36,7 @@ type Needs = Readonly<{
   apiBaseUrl: string;
   chat: Pick<ChatEngine, "hostEvents" | "follow"> &
     Readonly<{ threads: Pick<ThreadsStore, "peek" | "subscribe"> }>;
+  reach: ServiceReach;
   /** Called after an app was deleted or moved, from here. */
   onDeletedOrMoved(): void;
   signal: AbortSignal;
@@ -114,7 +116,9 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
       touch(sourceId);
       return move;
     },
-    principal: api.principal,
+    /** Asked for by a POST that changes nothing. */
+    principal: (appId, own) =>
+      readUntilAnswered(() => api.principal(appId, own), { reach: needs.reach, signal: own }),
     reviewEmail: api.reviewEmail,
     sendEmail: api.sendEmail,
     start() {

@@ -25,7 +25,8 @@ async function setUp({ level = 0.5, access = "allowed" as MicrophoneAccess, pres
     openSettings: vi.fn(async () => {}),
     record: vi.fn(async (onEnd: () => void) => {
       endings.push(onEnd);
-      return { level: () => level, cancel, stop: async () => ({ clip: sampleClip(1), filename: "a.webm" }) };
+      const soFar = () => ({ clip: sampleClip(1), filename: "a.webm" });
+      return { level: () => level, cancel, soFar, stop: async () => soFar() };
     }),
   };
   const devices = createObservableValue<AudioDevices>({});

@@ -7,6 +7,7 @@ import { BrowserIcon } from "@/renderer/design/foundation/icons/icons";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
@@ -21,18 +22,15 @@ import {
 } from "./browser-form-model";
 import { BrowserFormSheet } from "./browser-form-sheet";
 import { browserFormStatusText } from "./browser-form-status";
-import {
-  type BrowserFormReference,
-  type BrowserFormsApi,
-  createBrowserFormsApi,
-  readBrowserFormReference,
-} from "./browser-forms-api";
+import { createBrowserFormsApi, readBrowserFormReference } from "./browser-forms-api";
+import type { TypedEntries } from "./frame/frame-messages";
 
 export function BrowserFormCard({
   api,
+  unsavedForms,
   state: { invocation },
   context: { viewerId, threadId },
-}: ToolCardProps & Readonly<{ api: ApiClient }>) {
+}: ToolCardProps & Readonly<{ api: ApiClient; unsavedForms: UnsavedForms }>) {
   const form = readBrowserFormReference(invocation.result?.content);
   if (!form) return <ToolInvocationStatus invocation={invocation} />;
   const { interactionId, ownerId, title, pageHost } = form;
@@ -46,13 +44,15 @@ export function BrowserFormCard({
     );
   }
   const forms = clientFor(api, createBrowserFormsApi);
-  return <OwnBrowserFormCard key={interactionId} {...{ forms, form, threadId }} />;
+  const unsaved = unsavedForms.of<TypedEntries>(interactionId, "browser form");
+  return <OwnBrowserFormCard key={interactionId} {...{ forms, form, threadId, unsaved }} />;
 }
 
-type Props = Readonly<{ forms: BrowserFormsApi; form: BrowserFormReference; threadId: string }>;
+type Props = Parameters<typeof createBrowserFormModel>[0];
 
-function OwnBrowserFormCard({ forms, form, threadId }: Props) {
-  const [model] = useState(() => createBrowserFormModel({ forms, form, threadId }));
+function OwnBrowserFormCard(props: Props) {
+  const { form } = props;
+  const [model] = useState(() => createBrowserFormModel(props));
   const state = useStore(model);
   useEffect(() => {
     model.start();

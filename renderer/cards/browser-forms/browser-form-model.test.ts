@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createBrowserFormModel } from "./browser-form-model";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { browserFormEnded, createBrowserFormModel } from "./browser-form-model";
 import { BrowserFormError, type BrowserFormSnapshot } from "./browser-forms-api";
+import type { TypedEntries } from "./frame/frame-messages";
 
 const FORM = {
   ...{ interactionId: "form", runId: "run", sessionId: "session", ownerId: "owner" },
@@ -18,7 +20,8 @@ function snapshot(change: Partial<BrowserFormSnapshot> = {}): BrowserFormSnapsho
 
 function setUp() {
   const forms = { read: vi.fn(async () => snapshot()), apply: vi.fn(async () => snapshot()) };
-  return { forms, model: createBrowserFormModel({ forms, form: FORM, threadId: "thread" }) };
+  const unsaved = createObservableValue<TypedEntries | undefined>({ email: "a" });
+  return { forms, model: createBrowserFormModel({ forms, form: FORM, threadId: "thread", unsaved }) };
 }
 
 async function openForm() {
@@ -67,6 +70,10 @@ test.each([
   forms.read.mockImplementation(async () => answer());
   await model.open();
   expect(model.getSnapshot()).toMatchObject({ isOpen: false, isChecking: false, ...expected });
+  // Only a form that is still there can take it.
+  expect(model.unsaved.getSnapshot()).toEqual(
+    browserFormEnded(model.getSnapshot()) ? undefined : { email: "a" },
+  );
 });
 
 test("follows an open form, and passes over what is old, another's or lost on the way", async () => {
@@ -115,6 +122,7 @@ test("after an action whose answer was lost nothing is sent until the form has e
   expect(forms.apply).toHaveBeenCalledOnce();
   await vi.advanceTimersByTimeAsync(2000);
   expect(model.getSnapshot()).toMatchObject({ needsHandback: true, failure: "unavailable" });
+  expect(model.unsaved.getSnapshot()).toBeUndefined();
   forms.read.mockResolvedValue(snapshot({ isActive: false }));
   await vi.advanceTimersByTimeAsync(2000);
   expect(model.getSnapshot()).toMatchObject({ needsHandback: false, failure: undefined, isOpen: false });

@@ -1,4 +1,5 @@
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
 import {
   type BrowserFormAction,
   BrowserFormError,
@@ -8,6 +9,7 @@ import {
   type BrowserFormsApi,
   isSameBrowserForm,
 } from "./browser-forms-api";
+import type { TypedEntries } from "./frame/frame-messages";
 
 export type BrowserFormState = Readonly<{
   snapshot?: BrowserFormSnapshot;
@@ -25,6 +27,8 @@ export type BrowserFormState = Readonly<{
 
 export type BrowserFormModel = Observable<BrowserFormState> &
   Readonly<{
+    /** What the person has typed. It ends with the form. */
+    unsaved: UnsavedForm<TypedEntries>;
     start(): void;
     /** Ends all requests, whose answers then change nothing. */
     stop(): void;
@@ -39,7 +43,12 @@ export type BrowserFormModel = Observable<BrowserFormState> &
     setFrameBusy(isBusy: boolean): void;
   }>;
 
-type Needs = Readonly<{ forms: BrowserFormsApi; form: BrowserFormReference; threadId: string }>;
+type Needs = Readonly<{
+  forms: BrowserFormsApi;
+  form: BrowserFormReference;
+  threadId: string;
+  unsaved: UnsavedForm<TypedEntries>;
+}>;
 
 const BROWSER_FORM_REFRESH_MS = 2000;
 const BROWSER_FORM_CHECK_COOLDOWN_MS = 30_000;
@@ -56,7 +65,7 @@ export function browserFormBusy({ isSending, isFrameBusy }: BrowserFormState): b
 }
 
 /** Follows one form and takes the person's actions to it, one at a time. None is ever sent again. */
-export function createBrowserFormModel({ forms, form, threadId }: Needs): BrowserFormModel {
+export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs): BrowserFormModel {
   const {
     getSnapshot: getState,
     subscribe,
@@ -73,6 +82,7 @@ export function createBrowserFormModel({ forms, form, threadId }: Needs): Browse
   return {
     getSnapshot: getState,
     subscribe,
+    unsaved,
     start() {
       if (life.signal.aborted) {
         life = new AbortController();
@@ -199,6 +209,8 @@ export function createBrowserFormModel({ forms, form, threadId }: Needs): Browse
 
   function handBack(): void {
     change({ needsHandback: true, failure: "unavailable" });
+    // Filled in again, the form would need only one press to do the same once more.
+    unsaved.set(undefined);
   }
 
   function fail(failure: BrowserFormFailure): void {
@@ -211,6 +223,7 @@ export function createBrowserFormModel({ forms, form, threadId }: Needs): Browse
       ([name, value]) => state[name as keyof typeof part] !== value,
     );
     if (isChanged) set({ ...state, ...part });
+    if (browserFormEnded(getState())) unsaved.set(undefined);
   }
 }
 

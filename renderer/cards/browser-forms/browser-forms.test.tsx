@@ -3,6 +3,8 @@ import { page, userEvent } from "vitest/browser";
 import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createApiClient } from "@/renderer/platform/api/api-client";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { askForForm } from "@/stand-ins/service/cards/specimens/browser-form";
 import { BROWSER_FORM_PAGES, hostileFormPage } from "@/stand-ins/service/cards/specimens/browser-form-pages";
 import { createBrowserFormCard } from "./browser-form-cards";
@@ -32,7 +34,8 @@ function formCard(form: object, apply: (action: Sent) => object | Promise<object
       return Response.json(Object.assign(snapshot, { action_applied: true }, await apply(action)));
     },
   });
-  return { sent, card: <main>{cardOf([createBrowserFormCard(api)], specimenStates(CARD))}</main> };
+  const entry = createBrowserFormCard(api, createUnsavedForms(NEVER_ABORTED));
+  return { sent, card: <main>{cardOf([entry], specimenStates(CARD))}</main> };
 }
 
 const open = page.getByRole("button", { name: "Open the form" });
@@ -82,12 +85,20 @@ test("an action that wasn’t confirmed says so, and the form takes no other", a
   expect(await accessibilityFaults()).toEqual([]);
 });
 
-test("Escape closes the form, whose frame has the focus from the start", async () => {
-  await renderScreen(formCard({}).card);
+test("Escape closes the form, whose frame has the focus from the start, and keeps what was typed", async () => {
+  const { sent, card } = formCard({});
+  await renderScreen(card);
   await open.click();
   await expect.poll(() => document.activeElement?.localName).toBe("iframe");
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  await frame.getByLabelText("Email").fill("robin@example.com");
   await userEvent.keyboard("{Escape}");
   await expect.element(sheet).not.toBeInTheDocument();
+  await open.click();
+  await frame.getByLabelText("Password").fill("correct horse");
+  await frame.getByRole("button", { name: "Sign in" }).click();
+  await expect.poll(() => sent).toHaveLength(3);
+  expect(sent[0]).toMatchObject({ binding_id: "email", value: "robin@example.com" });
 });
 
 test.each([

@@ -1,10 +1,10 @@
 import type { Randomness, Surroundings } from "@/renderer/chat/ports";
 import { log } from "@/renderer/chat/store/log";
 import { createNoveltyCheck } from "@/renderer/chat/store/novelty-check";
-import { spreadBackOffMs } from "@/renderer/chat/store/retries";
 import { CHAT_EVENTS_PATH } from "@/renderer/chat/wire/stream-events";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import type { StreamItem } from "@/renderer/platform/api/event-stream-parser";
+import { spreadBackOffMs } from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";

@@ -4,8 +4,8 @@ import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { backOffMs } from "@/renderer/platform/api/retries";
 import { delay } from "@/renderer/platform/async/abort";
-import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
 
 type Needs = Readonly<{
   find(messageId: string): Message | undefined;

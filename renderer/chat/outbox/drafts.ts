@@ -1,12 +1,16 @@
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { joinDrafts } from "@/renderer/chat/model/join-drafts";
+import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { ChatRecord } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
+import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { contentOf, type DraftSummary, draftsEqual, summarizeDraft } from "./draft-content";
 import { isFinalFailure, type SharedRecords } from "./shared-records";
+import type { PlaceKind, Unfinished } from "./unfinished";
 
 export type DraftStatus = Readonly<
   { state: "saved" | "saving" | "failing" } | { state: "conflict"; other: Draft }
@@ -32,6 +36,7 @@ export type RecordChange = Readonly<{ edit: Edit<ChatRecord>; committed(): void 
 
 type Needs = Readonly<{
   records: SharedRecords;
+  unfinished: Pick<Unfinished, "get" | "set" | "find">;
   changes: Changes;
   /** A composer on screen reads its draft once, so another window's can't take its place unasked. */
   isObserved(threadId: string): boolean;
@@ -55,21 +60,26 @@ type Entry = Readonly<{
   typed?: Draft;
 }>;
 
-const WRITE_AFTER_MS = 500;
-const RETRY_MS = 5_000;
 /** The list can hold thousands of threads, and must not be drawn with every key. */
 const LIST_PACE_MS = 500;
 const LIST = "the list";
 const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
 
-export function createDrafts({ records, changes, isObserved, anchor, now, signal }: Needs): Drafts {
+/** Drafts that can't be stored in their place, as when another window's is there. The next start joins them to it. */
+const UNSTORED: PlaceKind<Draft> = { name: "draft", fits: isDraft };
+
+export function createDrafts(needs: Needs): Drafts {
+  const { records, unfinished, changes, isObserved, anchor, now, signal } = needs;
   const entries = new Map<string, Entry>();
   const summaries = createRowMap<DraftSummary>({ touchRow });
+  const pace = createSavePace(write, signal);
   const timers = createTimers(signal);
   let isListBehind = false;
   const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
 
+  const unstored = unfinished.find(UNSTORED);
   for (const { threadId, draft } of records.lastSeen()) adopt(threadId, contentOf(draft));
+  for (const { place, value } of unstored) if (place.threadId) join(place.threadId, value);
   records.seen.subscribe(reconcile);
 
   return {
@@ -77,7 +87,7 @@ export function createDrafts({ records, changes, isObserved, anchor, now, signal
     set(threadId, given) {
       const draft = contentOf(given);
       if (draftsEqual(draft, entryOf(threadId).draft)) return;
-      timers.restart(threadId, WRITE_AFTER_MS, () => write(threadId));
+      pace.noteChange(threadId);
       change(threadId, { draft, typed: draft });
     },
     status(threadId) {
@@ -130,7 +140,7 @@ export function createDrafts({ records, changes, isObserved, anchor, now, signal
   }
 
   function write(threadId: string): void {
-    timers.cancel(threadId);
+    pace.cancel(threadId);
     let written: Draft | undefined;
     const edit: Edit<ChatRecord> = (record) => {
       if (!isOwn(record)) return record;
@@ -141,7 +151,7 @@ export function createDrafts({ records, changes, isObserved, anchor, now, signal
     records.update(threadId, edit, committed).catch((error) => {
       if (!isFinalFailure(error)) {
         if (!entryOf(threadId).isFailing) logSetback("Could not store a draft", error);
-        timers.restart(threadId, RETRY_MS, () => write(threadId));
+        pace.noteFailure(threadId);
       }
       change(threadId, { isFailing: true });
     });
@@ -165,19 +175,30 @@ export function createDrafts({ records, changes, isObserved, anchor, now, signal
     if (isOwn(record)) {
       change(threadId, { base: stored, other: undefined });
       // A conflict that ended by itself, or words typed during a send, leave something to write.
-      if (isUnsaved(entryOf(threadId)) && !timers.has(threadId))
-        timers.restart(threadId, WRITE_AFTER_MS, () => write(threadId));
+      if (isUnsaved(entryOf(threadId)) && !pace.isDue(threadId)) pace.noteChange(threadId);
     } else if (!isUnsaved(entry) && !isObserved(threadId)) adopt(threadId, stored);
     else if (!entry.other || !draftsEqual(entry.other, stored)) change(threadId, { other: stored });
   }
 
   function adopt(threadId: string, draft: Draft): void {
-    timers.cancel(threadId);
+    pace.cancel(threadId);
     change(threadId, { draft, base: draft, other: undefined, isFailing: false, typed: draft });
+  }
+
+  /** For what a page couldn't store before it ended. */
+  function join(threadId: string, unstored: Draft): void {
+    const { draft } = entryOf(threadId);
+    const isKnown = draft.text.includes(unstored.text);
+    unfinished.set({ kind: UNSTORED, threadId }, unstored);
+    pace.noteChange(threadId);
+    change(threadId, { draft: joinDrafts([draft, isKnown ? { ...unstored, text: "" } : unstored]) });
   }
 
   function change(threadId: string, members: Partial<Entry>): void {
     const entry = { ...entryOf(threadId), ...members };
+    const place = { kind: UNSTORED, threadId };
+    const isRefused = entry.other !== undefined || entry.isFailing || unfinished.get(place) !== undefined;
+    unfinished.set(place, isUnsaved(entry) && isRefused ? entry.draft : undefined);
     if (draftsEqual(entry.draft, EMPTY_DRAFT) && !isUnsaved(entry) && !entry.other) entries.delete(threadId);
     else entries.set(threadId, entry);
     changes.batch(() => {

@@ -5,8 +5,8 @@ import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shap
 import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
-import { isRefusal, repeatWhileUnknown } from "@/renderer/chat/store/retries";
 import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
+import { isRefusal, repeatWhileUnknown } from "@/renderer/platform/api/retries";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Observable } from "@/renderer/platform/state/observable";

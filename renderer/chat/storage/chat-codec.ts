@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import type { Draft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
@@ -45,6 +46,11 @@ const content = {
   pastedTexts: z.array(z.object({ id: z.string(), text: z.string() })),
   replyTo: z.optional(z.object({ messageId: z.string() })),
 };
+
+const draftSchema = z.object(content);
+
+/** For drafts that are stored by themselves. */
+export const isDraft = (value: unknown): value is Draft => fits(draftSchema, value);
 
 const recordSchema = z.object({
   threadId: z.string(),

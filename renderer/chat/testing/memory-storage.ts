@@ -9,11 +9,17 @@ import type {
 import { dropOldest } from "@/renderer/platform/state/drop-oldest";
 import { createEmitter, type Emitter } from "@/renderer/platform/state/emitter";
 import { ChatRecordsError, KEPT_CONVERSATIONS } from "@/renderer/platform/storage/chat-storage";
+import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
 
 /** One account's storage on one device. Values are copied and pass the codec, as with the real one. */
 export type MemoryStorage = Readonly<{
   /** What one window gets. Once its signal aborts, nothing of it is written or announced any more. */
-  open(signal: AbortSignal): { records: ChatRecords; cache: ChatCacheStorage; draftChannel: DraftChannel };
+  open(signal: AbortSignal): {
+    records: ChatRecords;
+    cache: ChatCacheStorage;
+    unfinished: UnfinishedRecords;
+    draftChannel: DraftChannel;
+  };
   record(threadId: string): ChatRecord | undefined;
   records(): ChatRecord[];
   cachedConversation(threadId: string): ConversationCacheRecord | undefined;
@@ -32,6 +38,7 @@ export type MemoryStorage = Readonly<{
 export function createMemoryStorage(profileId: string): MemoryStorage {
   const records = new Map<string, unknown>();
   const conversations = new Map<string, unknown>();
+  const places = new Map<string, unknown>();
   let threadList: unknown;
   const inboxes = new Set<Emitter<unknown>>();
   const outdating = createEmitter();
@@ -46,6 +53,7 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
     open: (signal) => ({
       records: openRecords(signal),
       cache: openCache(signal),
+      unfinished: openUnfinished(signal),
       draftChannel: openChannel(signal),
     }),
     record,
@@ -101,6 +109,20 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
       async deleteConversations(predicate) {
         signal.throwIfAborted();
         for (const threadId of conversations.keys()) if (predicate(threadId)) conversations.delete(threadId);
+      },
+      close() {},
+    };
+  }
+
+  function openUnfinished(signal: AbortSignal): UnfinishedRecords {
+    return {
+      entries: structuredClone(places),
+      async put(place, value) {
+        await faults.pause();
+        signal.throwIfAborted();
+        if (faults.writeError) throw faults.writeError;
+        if (value === undefined) places.delete(place);
+        else places.set(place, structuredClone(value));
       },
       close() {},
     };

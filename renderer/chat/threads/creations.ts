@@ -6,8 +6,8 @@ import type { Randomness } from "@/renderer/chat/ports";
 import type { ChatRecord, StoredCreation } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
-import { repeatWhileUnknown } from "@/renderer/chat/store/retries";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
+import { repeatWhileUnknown } from "@/renderer/platform/api/retries";
 import type { ThreadRows } from "./thread-rows";
 
 /** `blank`: the service has it, and it is untouched. */

@@ -1,9 +1,8 @@
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
 import { logSetback } from "@/renderer/chat/store/log";
-import { isLastingRefusal } from "@/renderer/chat/store/retries";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
+import { backOffMs, isLastingRefusal } from "@/renderer/platform/api/retries";
 import type { BusyThreads } from "./busy-threads";
 import type { ThreadRows } from "./thread-rows";
 

@@ -5,9 +5,9 @@ import type { Changes } from "@/renderer/chat/store/changes";
 import { createFreshRead } from "@/renderer/chat/store/fresh-read";
 import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { logSetback } from "@/renderer/chat/store/log";
-import { spreadBackOffMs } from "@/renderer/chat/store/retries";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { ThreadRows } from "./thread-rows";
 

@@ -5,10 +5,9 @@ import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
 import { logSetback } from "@/renderer/chat/store/log";
 import { newestId } from "@/renderer/chat/store/ordering";
 import type { Edit } from "@/renderer/chat/store/proposals";
-import { isLastingRefusal } from "@/renderer/chat/store/retries";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { backOffMs } from "@/renderer/platform/async/wait-for-retry";
+import { backOffMs, isLastingRefusal } from "@/renderer/platform/api/retries";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
 

@@ -7,9 +7,12 @@ import { render } from "vitest-browser-react";
 import type { MicrophoneAccess } from "@/packages/desktop-contract/microphone";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import { recordingsOf, type ThreadRecordings } from "./recordings";
+import { useRecordingAlert } from "./use-recording-alert";
 
 const field = page.getByRole("textbox", { name: "Message" });
 const level = page.getByRole("img", { name: "Recording" });
@@ -24,11 +27,15 @@ beforeEach(() => {
   return () => vi.restoreAllMocks();
 });
 
-function Owner({ inputs }: Readonly<{ inputs: ComposerInputs }>) {
+type OwnerProps = Readonly<{ inputs: ComposerInputs; recordings: ThreadRecordings }>;
+
+function Owner({ inputs, recordings }: OwnerProps) {
+  const model = useMessageComposer(inputs);
+  const takePrompt = () => model.actions.replaceDraft({ ...EMPTY_DRAFT, text: "A prompt:" });
   return (
     <main style={{ paddingTop: 200, background: "var(--color-canvas)" }}>
-      <ComposerParts.Provider value={useMessageComposer(inputs)}>
-        <ComposerParts.Notice />
+      <ComposerParts.Provider value={model}>
+        <RecordingNotice recordings={recordings} />
         <ComposerParts.Frame>
           <ComposerParts.Strip />
           <ComposerParts.Add offersPolls={false} />
@@ -38,42 +45,70 @@ function Owner({ inputs }: Readonly<{ inputs: ComposerInputs }>) {
         </ComposerParts.Frame>
       </ComposerParts.Provider>
       <input aria-label="Search" />
+      <button type="button" onClick={takePrompt}>
+        Use a prompt
+      </button>
     </main>
   );
+}
+
+function RecordingNotice({ recordings }: Pick<OwnerProps, "recordings">) {
+  return <ComposerParts.Notice alert={useRecordingAlert(recordings)} />;
 }
 
 async function setUp(draft: Partial<Draft> = {}) {
   const access = Promise.withResolvers<MicrophoneAccess>();
   const transcript = Promise.withResolvers<string>();
-  const recording = {
-    level: () => 0.5,
-    stop: async () => ({ clip: new Blob(["sound"]), filename: "a.webm" }),
-    cancel: vi.fn(),
-  };
+  const transcribe = vi.fn(() => transcript.promise);
+  const recorded = () => ({ clip: new Blob(["sound"]), filename: "a.webm" });
+  const recording = { level: () => 0.5, soFar: recorded, stop: async () => recorded(), cancel: vi.fn() };
+  let stored = EMPTY_DRAFT;
+  const recordings = recordingsOf({
+    unfinished: createUnfinished(undefined, new AbortController().signal),
+    flush: async () => {},
+    conversation: () => ({
+      transcribe,
+      getDraft: () => stored,
+      setDraft(changed) {
+        stored = changed;
+      },
+      send: vi.fn(),
+    }),
+  }).of("chat");
   const requestAccess = vi.fn(() => access.promise);
   const openSettings = vi.fn(async () => {});
   const onSend = vi.fn<ComposerInputs["onSend"]>(async () => {});
-  const onVoiceLate = vi.fn();
   const inputs: ComposerInputs = {
     draft: { ...EMPTY_DRAFT, ...draft },
     uploader: { upload: vi.fn(), discard() {} },
-    onDraftChange() {},
-    onSend,
-    onVoiceLate,
-    voice: {
-      microphone: { requestAccess, record: async () => recording, openSettings },
-      transcribe: () => transcript.promise,
+    onDraftChange(changed) {
+      stored = changed;
     },
+    onSend,
+    voice: { microphone: { requestAccess, record: async () => recording, openSettings }, recordings },
     takesSends: true,
     mentionable: [],
     keys: { send: "Enter", attach: null },
   };
-  const screen = await render(
+  const show = (rest: Partial<ComposerInputs> = {}) => (
     <StrictMode>
-      <Owner inputs={inputs} />
-    </StrictMode>,
+      <Owner inputs={{ ...inputs, ...rest }} recordings={recordings} />
+    </StrictMode>
   );
-  return { screen, inputs, access, requestAccess, transcript, recording, openSettings, onSend, onVoiceLate };
+  const screen = await render(show());
+  const storedText = () => stored.text;
+  return {
+    screen,
+    show,
+    access,
+    requestAccess,
+    transcript,
+    transcribe,
+    recording,
+    openSettings,
+    onSend,
+    storedText,
+  };
 }
 
 test("what was typed while the system asked stays, and what is said comes after it", async () => {
@@ -128,18 +163,47 @@ test("a double click on the send button sends, and doesn't go on to dictate", as
   expect([onSend.mock.calls.length, requestAccess.mock.calls.length]).toEqual([1, 0]);
 });
 
-test("a failure is told and costs no text, and whoever is busy elsewhere keeps the focus", async () => {
-  const { access, transcript } = await setUp();
-  await button("Dictate").click();
-  await userEvent.type(field, "Typed");
+test("a recording that couldn't be written down waits while the person writes on, and whoever is busy elsewhere keeps the focus", async () => {
+  const { access, transcript, transcribe } = await setUp();
+  transcribe.mockRejectedValueOnce(new Error("Offline"));
   access.resolve("allowed");
+  await button("Dictate").click();
   await button("Stop dictation").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
+  await userEvent.type(field, "A note:");
+  await button("Try again").click();
+  await expect.element(page.getByText("Transcribing…")).toBeVisible();
   const search = page.getByRole("textbox", { name: "Search" });
   await search.click();
-  transcript.reject(new Error("Offline"));
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
-  await expect.element(field).toHaveValue("Typed");
+  transcript.resolve("water the plants");
+  await expect.element(field).toHaveValue("A note: water the plants");
   await expect.element(search).toHaveFocus();
+  await expect.element(page.getByText("Transcribing…")).not.toBeInTheDocument();
+});
+
+test("words that arrive beside somebody who writes leave the caret where it is", async () => {
+  const { access, transcript, transcribe } = await setUp();
+  transcribe.mockRejectedValueOnce(new Error("Offline"));
+  access.resolve("allowed");
+  await button("Dictate").click();
+  await button("Stop dictation").click();
+  await button("Try again").click();
+  await userEvent.type(field, "A no");
+  transcript.resolve("water the plants");
+  await expect.element(field).toHaveValue("A no water the plants");
+  await userEvent.keyboard("te:");
+  await expect.element(field).toHaveValue("A note: water the plants");
+});
+
+test("a discarded recording is gone", async () => {
+  const { access, transcribe } = await setUp();
+  transcribe.mockRejectedValueOnce(new Error("Offline"));
+  access.resolve("allowed");
+  await button("Dictate").click();
+  await button("Stop dictation").click();
+  await button("Discard").click();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  expect(transcribe).toHaveBeenCalledOnce();
 });
 
 test("access that is off leads to the system's settings", async () => {
@@ -154,25 +218,32 @@ test("access that is off leads to the system's settings", async () => {
   expect(openSettings).toHaveBeenCalledOnce();
 });
 
-test("Escape, a call and leaving end a recording, and what was said before that is handed over", async () => {
-  const { screen, inputs, access, transcript, recording, onVoiceLate } = await setUp();
+test("Escape gives a recording up; a call, a prompt and leaving end it with its words in the draft", async () => {
+  const { screen, show, access, transcript, recording, storedText } = await setUp();
   access.resolve("allowed");
   await button("Dictate").click();
   await expect.element(button("Stop dictation")).toHaveFocus();
   await userEvent.keyboard("{Escape}");
   await expect.element(field).toHaveFocus();
-  expect(recording.cancel).toHaveBeenCalledTimes(1);
+  expect(recording.cancel).toHaveBeenCalledOnce();
 
+  transcript.resolve("Hello");
   await button("Dictate").click();
   await expect.element(level).toBeVisible();
-  await screen.rerender(<Owner inputs={{ ...inputs, voiceEnabled: false }} />);
-  await expect.element(button("Send")).toBeVisible();
-  expect(recording.cancel).toHaveBeenCalledTimes(2);
+  await screen.rerender(show({ voiceEnabled: false }));
+  await expect.element(field).toHaveValue("Hello");
 
-  await screen.rerender(<Owner inputs={inputs} />);
+  await screen.rerender(show());
+  await userEvent.clear(field);
   await button("Dictate").click();
-  await button("Stop dictation").click();
+  await expect.element(level).toBeVisible();
+  await button("Use a prompt").click();
+  await expect.element(field).toHaveValue("A prompt: Hello");
+
+  await userEvent.clear(field);
+  await button("Dictate").click();
+  await expect.element(level).toBeVisible();
   await screen.unmount();
-  transcript.resolve("Hello");
-  await expect.poll(() => onVoiceLate.mock.calls).toEqual([[{ text: "Hello", sends: false }]]);
+  await expect.poll(storedText).toBe("Hello");
+  expect(recording.cancel).toHaveBeenCalledOnce();
 });

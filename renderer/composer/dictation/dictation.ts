@@ -1,5 +1,5 @@
 import { createLogger } from "@/packages/log/logger";
-import { createVoiceInput, type VoiceInputState, type VoiceOutcome, type VoiceSource } from "./voice-input";
+import { createVoiceInput, type VoiceFailure, type VoiceInputState, type VoiceSource } from "./voice-input";
 
 export type DictationState = Readonly<{
   /** Absent where nothing can be dictated. */
@@ -12,7 +12,7 @@ export type DictationActions = Readonly<{
   startVoice(): void;
   stopVoice(): void;
   cancelVoice(): void;
-  /** For when the person can't see any more that it records. What was said before that is still written down. */
+  /** For when the person is called away, or can't see any more that it records. What they have said is written down. */
   interruptVoice(): void;
   closeMicrophoneOff(): void;
   openMicrophoneSettings(): void;
@@ -23,14 +23,14 @@ type Needs = Readonly<{
   /** A call needs the microphone for itself. */
   isEnabled(): boolean;
   onChange(): void;
-  onOutcome(outcome: VoiceOutcome): void;
+  onEnd(failure?: VoiceFailure): void;
 }>;
 
 const log = createLogger("composer");
 
 /** The composer's side of speaking instead of typing. */
-export function createDictation({ source, isEnabled, onChange, onOutcome }: Needs) {
-  const voice = source && createVoiceInput({ source, onOutcome: take });
+export function createDictation({ source, isEnabled, onChange, onEnd }: Needs) {
+  const voice = source && createVoiceInput({ source, onEnd: end });
   voice?.subscribe(onChange);
   let microphoneOff = false;
 
@@ -66,9 +66,9 @@ export function createDictation({ source, isEnabled, onChange, onOutcome }: Need
     },
   };
 
-  function take(outcome: VoiceOutcome): void {
-    if ("failure" in outcome && outcome.failure === "denied") showMicrophoneOff(true);
-    else onOutcome(outcome);
+  function end(failure?: VoiceFailure): void {
+    if (failure === "denied") showMicrophoneOff(true);
+    else onEnd(failure);
   }
 
   function showMicrophoneOff(shows: boolean): void {

@@ -4,7 +4,7 @@ import type { VoiceSource } from "./voice-input";
 export const recordingBar = onDemand(() => import("./recording-bar"));
 
 /** Records only once the bar is there, so that nobody is recorded without seeing it. */
-export function recordingInSight({ microphone, transcribe }: VoiceSource): VoiceSource {
+export function recordingInSight({ microphone, recordings }: VoiceSource): VoiceSource {
   return {
     microphone: {
       ...microphone,
@@ -13,6 +13,6 @@ export function recordingInSight({ microphone, transcribe }: VoiceSource): Voice
         return microphone.record(onEnd);
       },
     },
-    transcribe,
+    recordings,
   };
 }

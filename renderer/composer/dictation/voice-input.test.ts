@@ -1,62 +1,69 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
 import type { MicrophoneAccess } from "@/packages/desktop-contract/microphone";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
 import type { MicrophoneRecording, OnRecordingEnd } from "@/renderer/platform/media/record-microphone";
-import { createVoiceInput, type VoiceOutcome } from "./voice-input";
+import { createVoiceInput, type VoiceFailure } from "./voice-input";
 
 const warnings: LogEntry[] = [];
 
 beforeEach(() => {
   vi.useFakeTimers();
+  vi.stubGlobal("window", new EventTarget());
   warnings.length = 0;
   configureLogging({ sinks: [{ write: (entry) => warnings.push(entry) }], minimumLevel: "warning" });
   return () => {
     vi.useRealTimers();
+    vi.unstubAllGlobals();
     configureLogging({ sinks: [consoleSink], minimumLevel: "debug" });
   };
 });
 
 const ANSWER_MS = 1000;
 
-type Given = Readonly<{ access?: MicrophoneAccess; clip?: string; stops?: boolean; says?: string | Error }>;
+type Given = Readonly<{ access?: MicrophoneAccess; clip?: string }>;
 
 /** The system and the service take a second for each answer. */
-function setUp({ access = "allowed", clip = "sound", stops = true, says = "Hello" }: Given = {}) {
-  const outcomes: VoiceOutcome[] = [];
+function setUp({ access = "allowed", clip = "sound" }: Given = {}) {
+  const ends: (VoiceFailure | "done")[] = [];
   let endRecording: OnRecordingEnd = () => {};
-  const answer = async <Value>(value: Value | Error) => {
+  const answer = async <Value>(value: Value) => {
     await new Promise((resolve) => setTimeout(resolve, ANSWER_MS));
-    if (value instanceof Error) throw value;
     return value;
   };
+  const recorded = () => ({ clip: new Blob([clip]), filename: "a.webm" });
   const recording = {
     level: () => 0.5,
-    stop: vi.fn(async () => {
-      if (!stops) throw new Error("No recorder");
-      return { clip: new Blob([clip]), filename: "a.webm" };
-    }),
+    soFar: recorded,
+    stop: vi.fn(async () => recorded()),
     cancel: vi.fn(),
   } satisfies MicrophoneRecording;
   const record = vi.fn(async (onEnd: OnRecordingEnd) => {
     endRecording = onEnd;
     return answer(recording);
   });
-  const transcribe = vi.fn((_clip: Blob, _filename: string, _signal: AbortSignal) => answer(says));
+  const kept = {
+    keep: vi.fn(),
+    transcribe: vi.fn((_recorded: unknown, _sends: boolean) => answer(undefined)),
+    discard: vi.fn(),
+  };
   const voice = createVoiceInput({
     source: {
       microphone: { requestAccess: () => answer(access), record, openSettings: vi.fn() },
-      transcribe,
+      recordings: { begin: () => kept, attend: vi.fn() },
     },
-    onOutcome: (outcome) => outcomes.push(outcome),
+    onEnd: (failure) => ends.push(failure ?? "done"),
     now: Date.now,
   });
   return {
     voice,
     recording,
     record,
-    transcribe,
-    outcomes,
+    kept,
+    ends,
     phase: () => voice.getSnapshot().phase,
+    /** Of each recording that was handed over, whether it sends. */
+    heard: () => kept.transcribe.mock.calls.map(([, sends]) => sends),
     endByItself: (error?: unknown) => endRecording(error),
     async start() {
       voice.start();
@@ -70,8 +77,8 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 test.each([
   ["stop", false],
   ["send", true],
-] as const)("what was said comes as text, and %s tells what to do with it", async (by, sends) => {
-  const { voice, start, phase, outcomes, record } = setUp();
+] as const)("what was said is written down, and %s tells what to do with it", async (by, sends) => {
+  const { voice, start, phase, heard, ends, record } = setUp();
   await start();
   voice.start();
   expect([phase(), record.mock.calls.length]).toEqual(["recording", 1]);
@@ -82,71 +89,80 @@ test.each([
   expect(voice.getSnapshot()).toEqual({ phase: "transcribing", endedBy: by });
   voice.interrupt();
   await pass(ANSWER_MS);
-  expect([phase(), outcomes]).toEqual(["idle", [{ text: "Hello", sends }]]);
-});
-
-test.each<[string, Parameters<typeof setUp>[0], VoiceOutcome, warning?: string]>([
-  ["nothing recorded", { clip: "" }, { failure: "noSpeech" }],
-  ["nothing understood", { says: "" }, { failure: "noSpeech" }],
-  ["a recorder that fails", { stops: false }, { failure: "recordingFailed" }, "The recording failed"],
-  [
-    "a service that fails",
-    { says: new Error("Offline") },
-    { failure: "transcriptionFailed" },
-    "The transcription failed",
-  ],
-])("%s", async (_, given, outcome, warning) => {
-  const { voice, start, phase, outcomes } = setUp(given);
-  await start();
-  await pass(500);
-  voice.end("send");
-  await pass(ANSWER_MS);
-  expect([phase(), outcomes]).toEqual(["idle", [outcome]]);
-  expect(warnings.map(({ message }) => message)).toEqual(warning ? [warning] : []);
+  expect([phase(), heard(), ends]).toEqual(["idle", [sends], ["done"]]);
 });
 
 test.each(["declined", "denied"] as const)(
   "access that is %s records nothing, and is asked for again",
   async (access) => {
-    const { start, record, outcomes } = setUp({ access });
+    const { start, record, ends } = setUp({ access });
     await start();
     await start();
-    expect([record.mock.calls, outcomes]).toEqual([[], [{ failure: access }, { failure: access }]]);
+    expect([record.mock.calls, ends]).toEqual([[], [access, access]]);
   },
 );
 
 test("a press that is taken back within half a second was none", async () => {
-  const { voice, start, phase, recording, outcomes } = setUp();
+  const { voice, start, phase, recording, kept, ends } = setUp();
   await start();
   await pass(499);
   voice.end("send");
   await pass(0);
-  expect([phase(), recording.cancel.mock.calls.length, recording.stop.mock.calls.length]).toEqual([
+  expect([phase(), recording.cancel.mock.calls.length, kept.discard.mock.calls.length]).toEqual([
     "idle",
     1,
-    0,
+    1,
   ]);
-  expect(outcomes).toEqual([]);
+  expect([recording.stop.mock.calls, ends]).toEqual([[], []]);
 });
 
-test("after five minutes a recording ends as by Stop", async () => {
-  const { start, outcomes } = setUp();
-  await start();
-  await pass(300_000);
-  await pass(ANSWER_MS);
-  expect(outcomes).toEqual([{ text: "Hello", sends: false }]);
-});
+type Voice = ReturnType<typeof setUp>;
 
-test.each([
-  ["whose microphone is unplugged", undefined, [{ text: "Hello", sends: false }]],
-  ["whose recorder fails", new Error("Broken"), [{ failure: "recordingFailed" }]],
-])("a recording %s", async (_, error, expected) => {
-  const { start, phase, endByItself, outcomes } = setUp();
-  await start();
+test.each<[string, (voice: Voice) => unknown, Given, heard: boolean[], VoiceFailure | "done"]>([
+  ["after five minutes", () => pass(300_000), {}, [false], "done"],
+  ["when the person is called away", ({ voice }) => voice.interrupt(), {}, [false], "done"],
+  ["when the microphone is unplugged", ({ endByItself }) => endByItself(), {}, [false], "done"],
+  ["when the recorder fails", ({ endByItself }) => endByItself(new Error("Broken")), {}, [false], "done"],
+  ["with nothing in it", ({ voice }) => voice.end("stop"), { clip: "" }, [], "done"],
+  [
+    "when the recorder fails, with nothing in it",
+    ({ endByItself }) => endByItself(new Error("Broken")),
+    { clip: "" },
+    [],
+    "recordingFailed",
+  ],
+])("a recording that ends %s", async (_, endIt, given, heard, end) => {
+  const voice = setUp(given);
+  await voice.start();
   await pass(1000);
-  endByItself(error);
-  await pass(300_000);
-  expect([phase(), outcomes]).toEqual(["idle", expected]);
+  await endIt(voice);
+  await pass(2 * ANSWER_MS);
+  expect([voice.phase(), voice.heard(), voice.ends]).toEqual(["idle", heard, [end]]);
+});
+
+test("what is being said is kept every other second and before a quit, until the recording ends", async () => {
+  const { voice, start, kept } = setUp();
+  const quit = () => window.dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: [] }));
+  await start();
+  await pass(5000);
+  quit();
+  voice.end("stop");
+  await pass(5000);
+  quit();
+  expect(kept.keep).toHaveBeenCalledTimes(3);
+});
+
+test("whoever has waited long for their words can write on, and dictate again", async () => {
+  const { voice, start, phase, kept, ends } = setUp();
+  kept.transcribe.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 15_000)));
+  await start();
+  await pass(500);
+  voice.end("stop");
+  await pass(10_000);
+  expect([phase(), ends]).toEqual(["idle", ["done"]]);
+  await start();
+  await pass(5000);
+  expect([phase(), ends, kept.discard.mock.calls]).toEqual(["recording", ["done"], []]);
 });
 
 test("whoever gives up hears nothing more, and no microphone stays open", async () => {
@@ -157,13 +173,13 @@ test("whoever gives up hears nothing more, and no microphone stays open", async 
   await pass(ANSWER_MS);
   expect([early.phase(), early.recording.cancel.mock.calls.length]).toEqual(["idle", 1]);
 
-  const { voice, start, transcribe, outcomes } = setUp();
+  const { voice, start, kept, ends } = setUp();
   await start();
   await pass(500);
   voice.end("stop");
   await pass(0);
   voice.cancel();
-  expect(transcribe.mock.lastCall?.[2].aborted).toBe(true);
+  expect(kept.discard).toHaveBeenCalledOnce();
   await pass(ANSWER_MS);
-  expect([...early.outcomes, ...outcomes, ...warnings]).toEqual([]);
+  expect([...early.ends, ...ends, ...warnings]).toEqual([]);
 });

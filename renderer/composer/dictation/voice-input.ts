@@ -1,13 +1,14 @@
 import { createLogger } from "@/packages/log/logger";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import type { Microphone } from "@/renderer/platform/host/media-devices";
-import type { MicrophoneRecording, RecordedClip } from "@/renderer/platform/media/record-microphone";
+import type { MicrophoneRecording } from "@/renderer/platform/media/record-microphone";
+import { saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { KeptRecording, ThreadRecordings } from "./recordings";
 
 export type VoiceSource = Readonly<{
   microphone: Microphone;
-  /** The empty text when nobody spoke. */
-  transcribe(clip: Blob, filename: string, signal: AbortSignal): Promise<string>;
+  /** Has the words written down, and brings them to the chat wherever the person is by then. */
+  recordings: Pick<ThreadRecordings, "begin" | "attend">;
 }>;
 
 export type VoiceInputState =
@@ -18,35 +19,24 @@ export type VoiceInputState =
 type VoiceEnd = "stop" | "send";
 
 /** `declined` is the person's own answer a moment ago; `denied` can be changed only in the system's settings. */
-export type VoiceOutcome =
-  | Readonly<{ text: string; sends: boolean }>
-  | Readonly<{
-      failure: "declined" | "denied" | "recordingFailed" | "transcriptionFailed" | "noSpeech";
-    }>;
+export type VoiceFailure = "declined" | "denied" | "recordingFailed";
 
-/** Whether the person must hear of it. One who said no, or nothing, knows. */
-export function isVoiceFault(outcome: VoiceOutcome): boolean {
-  return (
-    "failure" in outcome &&
-    (outcome.failure === "recordingFailed" || outcome.failure === "transcriptionFailed")
-  );
-}
-
-/** What the person speaks, as text. One recording at a time. */
+/** What the person speaks. One recording at a time. */
 export type VoiceInput = Observable<VoiceInputState> &
   Readonly<{
     start(): void;
     /** Ends the recording, whose text is then only written down, or also sent. */
     end(by: VoiceEnd): void;
-    /** Gives up whatever runs, without an outcome. */
+    /** Gives up whatever runs. */
     cancel(): void;
-    /** Gives up a recording, also one that is only starting. What was said and ended is still written down. */
+    /** For when the person is called away: what they have said so far is written down. */
     interrupt(): void;
   }>;
 
 type Needs = Readonly<{
   source: VoiceSource;
-  onOutcome(outcome: VoiceOutcome): void;
+  /** Without a failure, the words have arrived, or will, or the recording waits for another try. */
+  onEnd(failure?: VoiceFailure): void;
   /** Milliseconds on a clock that is never set. */
   now?(): number;
 }>;
@@ -54,18 +44,24 @@ type Needs = Readonly<{
 const MAX_RECORDING_MS = 300_000;
 /** A press that was taken back at once. */
 const MIN_RECORDING_MS = 500;
+/** A crash takes no more than this of what was said. */
+const KEEP_EVERY_MS = 2_000;
+/** On a network that hangs, nobody has to choose between what they said and writing on. */
+const LONGEST_WAIT_MS = 10_000;
 
 const log = createLogger("composer");
 const IDLE: VoiceInputState = { phase: "idle" };
 
-export function createVoiceInput({ source, onOutcome, now = () => performance.now() }: Needs): VoiceInput {
-  const { microphone, transcribe } = source;
+export function createVoiceInput({ source, onEnd, now = () => performance.now() }: Needs): VoiceInput {
+  const { microphone, recordings } = source;
   const state = createObservableValue(IDLE);
-  /** From the press that starts a recording to its outcome. Whatever comes once it is aborted changes nothing. */
+  /** From the press that starts a recording to its end. Whatever comes once it is aborted changes nothing. */
   let attempt: AbortController | undefined;
   let recording: MicrophoneRecording | undefined;
+  let kept: KeptRecording | undefined;
   let startedAt = 0;
   let limit: ReturnType<typeof setTimeout> | undefined;
+  let keeping: ReturnType<typeof setInterval> | undefined;
 
   return {
     getSnapshot: state.getSnapshot,
@@ -74,7 +70,8 @@ export function createVoiceInput({ source, onOutcome, now = () => performance.no
     end: (by) => void end(by),
     cancel,
     interrupt() {
-      if (state.getSnapshot().phase !== "transcribing") cancel();
+      if (recording) void end("stop");
+      else if (!kept) cancel();
     },
   };
 
@@ -84,79 +81,76 @@ export function createVoiceInput({ source, onOutcome, now = () => performance.no
     try {
       const access = await microphone.requestAccess();
       if (signal.aborted) return;
-      if (access !== "allowed") return finish({ failure: access });
+      if (access !== "allowed") return finish(access);
       const started = await microphone.record((error) => !signal.aborted && endByItself(error));
       if (signal.aborted) return started.cancel();
       recording = started;
+      const begun = recordings.begin();
+      kept = begun;
       startedAt = now();
       limit = setTimeout(end, MAX_RECORDING_MS, "stop");
+      const keep = () => begun.keep(started.soFar());
+      keeping = setInterval(keep, KEEP_EVERY_MS);
+      saveBeforeQuit(async () => keep(), signal);
       state.set({ phase: "recording", level: started.level });
     } catch (error) {
       if (signal.aborted) return;
       log.warning("The recording could not start", { error });
-      finish({ failure: "recordingFailed" });
+      finish("recordingFailed");
     }
   }
 
+  /** Whoever unplugged the microphone still wants what they said. */
   function endByItself(error: unknown): void {
-    // Whoever unplugged the microphone still wants what they said.
-    if (error === undefined) return void end("stop");
-    log.warning("The recording failed", { error });
-    finish({ failure: "recordingFailed" });
+    if (error !== undefined) log.warning("The recording failed", { error });
+    void end("stop", error === undefined ? undefined : "recordingFailed");
   }
 
-  async function end(by: VoiceEnd): Promise<void> {
-    if (!attempt || !recording) return;
-    if (now() - startedAt < MIN_RECORDING_MS) return cancel();
+  /** `failure` is told when nothing was recorded. */
+  async function end(by: VoiceEnd, failure?: VoiceFailure): Promise<void> {
+    if (!attempt || !recording || !kept) return;
+    if (now() - startedAt < MIN_RECORDING_MS) {
+      cancel();
+      if (failure) onEnd(failure);
+      return;
+    }
     const { signal } = attempt;
-    const ended = recording;
+    const [ended, begun] = [recording, kept];
     forgetRecording();
     state.set({ phase: "transcribing", endedBy: by });
-    const outcome = await outcomeOf(ended, by, signal);
+    const recorded = await ended.stop();
     if (signal.aborted) return;
-    if (outcome) finish(outcome);
-    else reset();
-  }
-
-  /** None when the account's session ended meanwhile. */
-  async function outcomeOf(
-    ended: MicrophoneRecording,
-    by: VoiceEnd,
-    signal: AbortSignal,
-  ): Promise<VoiceOutcome | undefined> {
-    let recorded: RecordedClip | undefined;
-    try {
-      recorded = await ended.stop();
-      signal.throwIfAborted();
-      const { clip, filename } = recorded;
-      const text = clip.size > 0 ? await transcribe(clip, filename, signal) : "";
-      return text ? { text, sends: by === "send" } : { failure: "noSpeech" };
-    } catch (error) {
-      if (isAbortError(error)) return undefined;
-      log.warning(recorded ? "The transcription failed" : "The recording failed", { error });
-      return { failure: recorded ? "transcriptionFailed" : "recordingFailed" };
+    if (recorded.clip.size === 0) {
+      begun.discard();
+      return finish(failure);
     }
+    limit = setTimeout(finish, LONGEST_WAIT_MS);
+    await begun.transcribe(recorded, by === "send");
+    if (!signal.aborted) finish();
   }
 
   function cancel(): void {
     recording?.cancel();
+    kept?.discard();
     reset();
   }
 
-  function finish(outcome: VoiceOutcome): void {
+  function finish(failure?: VoiceFailure): void {
     reset();
-    onOutcome(outcome);
+    onEnd(failure);
   }
 
   function reset(): void {
     attempt?.abort();
     attempt = undefined;
+    kept = undefined;
     forgetRecording();
     state.set(IDLE);
   }
 
   function forgetRecording(): void {
     clearTimeout(limit);
+    clearInterval(keeping);
     recording = undefined;
   }
 }

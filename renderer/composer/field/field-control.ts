@@ -9,6 +9,8 @@ export type FieldControl = Readonly<{
   focusAfterWait(): void;
   /** As if it were typed at the end. False when the field couldn't take it. */
   append(text: string): boolean;
+  /** The same beside somebody who is writing, and whose caret stays where it is. False when nobody is. */
+  appendAside(text: string): boolean;
 }>;
 
 export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): FieldControl {
@@ -35,7 +37,15 @@ export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): 
     },
     append(text) {
       const field = ref.current;
-      return !!field && typeOver(field, { start: field.value.length, end: field.value.length }, text);
+      return !!field && typeOver(field, endOf(field), text);
+    },
+    appendAside(text) {
+      const field = ref.current;
+      if (!field?.value || field.ownerDocument.activeElement !== field) return false;
+      const caret = selectionOf(field);
+      const isTyped = typeOver(field, endOf(field), text);
+      if (isTyped) field.setSelectionRange(caret.start, caret.end);
+      return isTyped;
     },
   };
 }
@@ -43,6 +53,8 @@ export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): 
 export function moveCaretToEnd(field: HTMLTextAreaElement): void {
   field.setSelectionRange(field.value.length, field.value.length);
 }
+
+const endOf = ({ value }: HTMLTextAreaElement): TextRange => ({ start: value.length, end: value.length });
 
 export type TextRange = Readonly<{ start: number; end: number }>;
 

@@ -9,10 +9,14 @@ import { ComposerNoticeText } from "./composer-notice-text";
 /** A lasting state that the composer's owner knows of, such as a draft that can't be stored. */
 export type ComposerAlert = Readonly<{
   message: string;
-  action?: Readonly<{ label: string; run(): void }>;
+  isWaiting?: boolean;
+  action?: AlertAction;
+  secondaryAction?: AlertAction;
   /** It tells why a send failed, which the composer itself can't. */
   explainsFailure?: boolean;
 }>;
+
+type AlertAction = Readonly<{ label: string; run(): void }>;
 
 /** A notice answers what the person just did and goes with the next key, so it comes before the alert. */
 export function ComposerNoticeLine({ alert }: Readonly<{ alert?: ComposerAlert }>) {
@@ -42,14 +46,18 @@ function Line({ shown }: Readonly<{ shown: ComposerNotice | ComposerAlert }>) {
       </Notice>
     );
   }
-  const { message, action } = shown;
+  const { message, isWaiting, action, secondaryAction } = shown;
   return (
     <Notice
       variant="line"
-      action={action && { label: action.label, onClick: () => action.run() }}
+      tone={isWaiting ? "waiting" : "failure"}
+      action={action && buttonOf(action)}
+      secondaryAction={secondaryAction && buttonOf(secondaryAction)}
       className={styles.line}
     >
       {message}
     </Notice>
   );
 }
+
+const buttonOf = ({ label, run }: AlertAction) => ({ label, onClick: () => run() });

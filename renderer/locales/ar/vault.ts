@@ -90,6 +90,7 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   "wallet.import.chrome_denied": "لم يسمح جهاز Mac بأن يقرأ Vesk كلمات مرور Chrome. حاول مجددًا.",
   "wallet.import.chrome_failed": "تعذّرت قراءة كلمات مرور Chrome. حاول مجددًا.",
   "wallet.import.chrome_unavailable": "لا توجد كلمات مرور في Chrome على جهاز Mac هذا.",
+  "wallet.import.delete_file": "احذف الملف بعد الانتهاء: يستطيع أي شخص قراءته.",
   "wallet.import.description": "أحضر معك بيانات الدخول التي حفظتها في مكان آخر.",
   "wallet.import.done": "بيانات دخولك في الخزنة",
   "wallet.import.existing": {
@@ -114,8 +115,7 @@ export const vault: TranslationOf<typeof english, "ar"> = {
     "تتعذّر قراءة هذا الملف. يجب أن يكون ملف CSV مصدَّرًا يحتوي على المواقع وأسماء المستخدمين وكلمات المرور، ولا يتجاوز 10 ميغابايت.",
   "wallet.import.none": "لا توجد فيه بيانات دخول يمكن حفظها في الخزنة.",
   "wallet.import.onepassword": "في 1Password، اختر «File» ثم «Export»، وحدّد CSV.",
-  "wallet.import.privacy":
-    "لا تُنقل الملاحظات والرموز لمرة واحدة. احذف الملف بعد الانتهاء: يستطيع أي شخص قراءته.",
+  "wallet.import.privacy": "لا تُنقل الملاحظات والرموز لمرة واحدة.",
   "wallet.import.prompt_action": "استيراد",
   "wallet.import.prompt_detail": "من Chrome أو من ملف",
   "wallet.import.prompt_title": "أحضر كلمات مرورك معك",

@@ -85,6 +85,7 @@ export const vault: TranslationOf<typeof english, "bg"> = {
     "Вашият Mac не разреши на Vesk да прочете паролите от Chrome. Опитайте отново.",
   "wallet.import.chrome_failed": "Паролите от Chrome не можаха да се прочетат. Опитайте отново.",
   "wallet.import.chrome_unavailable": "На този Mac Chrome няма пароли.",
+  "wallet.import.delete_file": "Изтрийте файла, когато приключите: всеки може да го прочете.",
   "wallet.import.description": "Вземете със себе си паролите, които сте запазили другаде.",
   "wallet.import.done": "Паролите ви са в трезора",
   "wallet.import.existing": {
@@ -103,8 +104,7 @@ export const vault: TranslationOf<typeof english, "bg"> = {
     "Този файл не може да се прочете. Трябва да е експортиран CSV файл с уебсайтове, потребителски имена и пароли, до 10 MB.",
   "wallet.import.none": "В него няма данни за вход, които трезорът може да пази.",
   "wallet.import.onepassword": "В 1Password изберете „File“, после „Export“ и посочете CSV.",
-  "wallet.import.privacy":
-    "Бележките и еднократните кодове не се пренасят. Изтрийте файла, когато приключите: всеки може да го прочете.",
+  "wallet.import.privacy": "Бележките и еднократните кодове не се пренасят.",
   "wallet.import.prompt_action": "Импортиране",
   "wallet.import.prompt_detail": "От Chrome или от файл",
   "wallet.import.prompt_title": "Вземете паролите си със себе си",

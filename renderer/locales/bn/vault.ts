@@ -81,6 +81,7 @@ export const vault: TranslationOf<typeof english, "bn"> = {
   "wallet.import.chrome_denied": "আপনার Mac Vesk-কে Chrome-এর পাসওয়ার্ড পড়তে দেয়নি। আবার চেষ্টা করুন।",
   "wallet.import.chrome_failed": "Chrome-এর পাসওয়ার্ড পড়া যায়নি। আবার চেষ্টা করুন।",
   "wallet.import.chrome_unavailable": "এই Mac-এ Chrome-এর কোনো পাসওয়ার্ড নেই।",
+  "wallet.import.delete_file": "কাজ শেষ হলেই ফাইলটি মুছুন: যে কেউ এটি পড়তে পারে।",
   "wallet.import.description": "অন্য জায়গায় সেভ করা লগইনগুলি সঙ্গে আনুন।",
   "wallet.import.done": "আপনার লগইনগুলি ভল্টে আছে",
   "wallet.import.existing": {
@@ -99,7 +100,7 @@ export const vault: TranslationOf<typeof english, "bn"> = {
     "ওই ফাইলটি পড়া যাচ্ছে না। এটি ওয়েবসাইট, ইউজারনেম ও পাসওয়ার্ড সহ সর্বোচ্চ ১০ MB-র একটি CSV এক্সপোর্ট হতে হবে।",
   "wallet.import.none": "এতে ভল্টে রাখার মতো কোনো লগইন নেই।",
   "wallet.import.onepassword": "1Password-এ File, তারপর Export বেছে নিয়ে CSV বেছে নিন।",
-  "wallet.import.privacy": "নোট ও ওয়ান-টাইম কোড আনা হয় না। কাজ শেষ হলেই ফাইলটি মুছুন: যে কেউ এটি পড়তে পারে।",
+  "wallet.import.privacy": "নোট ও ওয়ান-টাইম কোড আনা হয় না।",
   "wallet.import.prompt_action": "ইমপোর্ট করুন",
   "wallet.import.prompt_detail": "Chrome থেকে, অথবা ফাইল থেকে",
   "wallet.import.prompt_title": "আপনার পাসওয়ার্ড সঙ্গে আনুন",

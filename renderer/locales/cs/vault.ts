@@ -90,6 +90,7 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "wallet.import.chrome_denied": "Mac nedovolil Vesku načíst hesla z Chromu. Zkuste to znovu.",
   "wallet.import.chrome_failed": "Hesla z Chromu se nepodařilo načíst. Zkuste to znovu.",
   "wallet.import.chrome_unavailable": "Chrome na tomto Macu žádná hesla nemá.",
+  "wallet.import.delete_file": "Až bude hotovo, soubor smažte: přečíst si ho může kdokoli.",
   "wallet.import.description": "Přeneste si přihlašovací údaje, které máte uložené jinde.",
   "wallet.import.done": "Vaše přihlašovací údaje jsou v trezoru",
   "wallet.import.existing": {
@@ -112,8 +113,7 @@ export const vault: TranslationOf<typeof english, "cs"> = {
     "Tento soubor nejde přečíst. Musí to být export CSV s weby, uživatelskými jmény a hesly o velikosti do 10 MB.",
   "wallet.import.none": "Nejsou v něm žádné přihlašovací údaje, které by trezor mohl uložit.",
   "wallet.import.onepassword": "V 1Passwordu zvolte Soubor, pak Export a vyberte CSV.",
-  "wallet.import.privacy":
-    "Poznámky a jednorázové kódy se nepřenesou. Až bude hotovo, soubor smažte: přečíst si ho může kdokoli.",
+  "wallet.import.privacy": "Poznámky a jednorázové kódy se nepřenesou.",
   "wallet.import.prompt_action": "Importovat",
   "wallet.import.prompt_detail": "Z Chromu nebo ze souboru",
   "wallet.import.prompt_title": "Vezměte si hesla s sebou",

@@ -83,6 +83,7 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "wallet.import.chrome_denied": "Din Mac lod ikke Vesk læse adgangskoderne i Chrome. Prøv igen.",
   "wallet.import.chrome_failed": "Adgangskoderne i Chrome kunne ikke læses. Prøv igen.",
   "wallet.import.chrome_unavailable": "Chrome har ingen adgangskoder på denne Mac.",
+  "wallet.import.delete_file": "Slet filen, når du er færdig: Alle kan læse den.",
   "wallet.import.description": "Tag de logins med, du har gemt andre steder.",
   "wallet.import.done": "Dine logins er i boksen",
   "wallet.import.existing": {
@@ -101,8 +102,7 @@ export const vault: TranslationOf<typeof english, "da"> = {
     "Filen kan ikke læses. Det skal være en CSV-eksport på højst 10 MB med websteder, brugernavne og adgangskoder.",
   "wallet.import.none": "Der er ingen logins i den, som boksen kan gemme.",
   "wallet.import.onepassword": "Vælg ”File” og derefter ”Export” i 1Password, og vælg CSV.",
-  "wallet.import.privacy":
-    "Noter og engangskoder kommer ikke med. Slet filen, når du er færdig: Alle kan læse den.",
+  "wallet.import.privacy": "Noter og engangskoder kommer ikke med.",
   "wallet.import.prompt_action": "Importer",
   "wallet.import.prompt_detail": "Fra Chrome eller fra en fil",
   "wallet.import.prompt_title": "Tag dine adgangskoder med",

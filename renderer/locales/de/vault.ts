@@ -89,6 +89,7 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.import.chrome_failed":
     "Die Passwörter von Chrome konnten nicht gelesen werden. Versuch es noch einmal.",
   "wallet.import.chrome_unavailable": "Chrome hat auf diesem Mac keine Passwörter.",
+  "wallet.import.delete_file": "Lösche die Datei, wenn du fertig bist: Sie ist für alle lesbar.",
   "wallet.import.description": "Bring die Zugänge mit, die du anderswo gespeichert hast.",
   "wallet.import.done": "Deine Zugänge sind im Tresor",
   "wallet.import.existing": {
@@ -107,8 +108,7 @@ export const vault: TranslationOf<typeof english, "de"> = {
     "Diese Datei lässt sich nicht lesen. Es muss ein CSV-Export mit Websites, Benutzernamen und Passwörtern sein, mit bis zu 10 MB.",
   "wallet.import.none": "Darin ist kein Zugang, den der Tresor aufbewahren kann.",
   "wallet.import.onepassword": "Wähle in 1Password „Datei“, dann „Exportieren“ und nimm CSV.",
-  "wallet.import.privacy":
-    "Notizen und Einmalcodes werden nicht importiert. Lösche die Datei, wenn du fertig bist: Sie ist für alle lesbar.",
+  "wallet.import.privacy": "Notizen und Einmalcodes werden nicht importiert.",
   "wallet.import.prompt_action": "Importieren",
   "wallet.import.prompt_detail": "Aus Chrome oder aus einer Datei",
   "wallet.import.prompt_title": "Bring deine Passwörter mit",

@@ -88,6 +88,7 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "wallet.import.chrome_failed":
     "Δεν ήταν δυνατή η ανάγνωση των κωδικών πρόσβασης του Chrome. Δοκίμασε ξανά.",
   "wallet.import.chrome_unavailable": "Το Chrome δεν έχει κωδικούς πρόσβασης σε αυτό το Mac.",
+  "wallet.import.delete_file": "Διάγραψε το αρχείο μόλις τελειώσεις: μπορεί να το διαβάσει οποιοσδήποτε.",
   "wallet.import.description": "Φέρε μαζί τα στοιχεία σύνδεσης που έχεις αποθηκεύσει αλλού.",
   "wallet.import.done": "Τα στοιχεία σύνδεσής σου είναι στο Θησαυροφυλάκιο",
   "wallet.import.existing": {
@@ -106,8 +107,7 @@ export const vault: TranslationOf<typeof english, "el"> = {
     "Αυτό το αρχείο δεν διαβάζεται. Πρέπει να είναι αρχείο CSV με ιστότοπους, ονόματα χρήστη και κωδικούς πρόσβασης, έως 10 MB.",
   "wallet.import.none": "Δεν έχει στοιχεία σύνδεσης που να μπορεί να φυλάξει το Θησαυροφυλάκιο.",
   "wallet.import.onepassword": "Στο 1Password, επίλεξε «File», μετά «Export» και διάλεξε CSV.",
-  "wallet.import.privacy":
-    "Οι σημειώσεις και οι κωδικοί μίας χρήσης μένουν πίσω. Διάγραψε το αρχείο μόλις τελειώσεις: μπορεί να το διαβάσει οποιοσδήποτε.",
+  "wallet.import.privacy": "Οι σημειώσεις και οι κωδικοί μίας χρήσης μένουν πίσω.",
   "wallet.import.prompt_action": "Εισαγωγή",
   "wallet.import.prompt_detail": "Από το Chrome ή από αρχείο",
   "wallet.import.prompt_title": "Φέρε μαζί τους κωδικούς πρόσβασής σου",

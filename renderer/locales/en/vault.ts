@@ -78,6 +78,7 @@ export const vault = {
   "wallet.import.chrome_denied": "Your Mac didn’t let Vesk read Chrome’s passwords. Try again.",
   "wallet.import.chrome_failed": "Chrome’s passwords couldn’t be read. Try again.",
   "wallet.import.chrome_unavailable": "Chrome has no passwords on this Mac.",
+  "wallet.import.delete_file": "Delete the file once you’re done: anyone can read it.",
   "wallet.import.description": "Bring along the logins that you’ve saved elsewhere.",
   "wallet.import.done": "Your logins are in the vault",
   "wallet.import.existing": {
@@ -92,8 +93,7 @@ export const vault = {
     "That file can’t be read. It has to be a CSV export with websites, usernames and passwords, of up to 10 MB.",
   "wallet.import.none": "There’s no login in it that the vault can keep.",
   "wallet.import.onepassword": "In 1Password, choose File, then Export, and pick CSV.",
-  "wallet.import.privacy":
-    "Notes and one-time codes stay behind. Delete the file once you’re done: anyone can read it.",
+  "wallet.import.privacy": "Notes and one-time codes stay behind.",
   "wallet.import.prompt_action": "Import",
   "wallet.import.prompt_detail": "From Chrome, or from a file",
   "wallet.import.prompt_title": "Bring your passwords along",

@@ -93,6 +93,7 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
     "Tu Mac no le permitió a Vesk leer las contraseñas de Chrome. Vuelve a intentarlo.",
   "wallet.import.chrome_failed": "No se pudieron leer las contraseñas de Chrome. Vuelve a intentarlo.",
   "wallet.import.chrome_unavailable": "Chrome no tiene contraseñas en esta Mac.",
+  "wallet.import.delete_file": "Elimina el archivo cuando termines: cualquiera puede leerlo.",
   "wallet.import.description": "Trae los inicios de sesión que guardaste en otro lugar.",
   "wallet.import.done": "Tus inicios de sesión están en la bóveda",
   "wallet.import.existing": {
@@ -113,8 +114,7 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
     "No se puede leer ese archivo. Tiene que ser una exportación CSV con sitios web, nombres de usuario y contraseñas, de hasta 10 MB.",
   "wallet.import.none": "No contiene ningún inicio de sesión que la bóveda pueda guardar.",
   "wallet.import.onepassword": "En 1Password, elige Archivo, luego Exportar y selecciona CSV.",
-  "wallet.import.privacy":
-    "Las notas y los códigos de un solo uso no se importan. Elimina el archivo cuando termines: cualquiera puede leerlo.",
+  "wallet.import.privacy": "Las notas y los códigos de un solo uso no se importan.",
   "wallet.import.prompt_action": "Importar",
   "wallet.import.prompt_detail": "Desde Chrome o desde un archivo",
   "wallet.import.prompt_title": "Trae tus contraseñas",

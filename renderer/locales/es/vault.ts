@@ -92,6 +92,7 @@ export const vault: TranslationOf<typeof english, "es"> = {
     "Tu Mac no ha dejado que Vesk lea las contraseñas de Chrome. Inténtalo de nuevo.",
   "wallet.import.chrome_failed": "No se han podido leer las contraseñas de Chrome. Inténtalo de nuevo.",
   "wallet.import.chrome_unavailable": "Chrome no tiene contraseñas en este Mac.",
+  "wallet.import.delete_file": "Elimina el archivo cuando termines: cualquiera puede leerlo.",
   "wallet.import.description": "Trae los inicios de sesión que has guardado en otros sitios.",
   "wallet.import.done": "Tus inicios de sesión están en la bóveda",
   "wallet.import.existing": {
@@ -112,8 +113,7 @@ export const vault: TranslationOf<typeof english, "es"> = {
     "Ese archivo no se puede leer. Tiene que ser una exportación CSV con sitios web, nombres de usuario y contraseñas, de hasta 10 MB.",
   "wallet.import.none": "No contiene ningún inicio de sesión que la bóveda pueda guardar.",
   "wallet.import.onepassword": "En 1Password, elige «Archivo» y después «Exportar», y selecciona CSV.",
-  "wallet.import.privacy":
-    "Las notas y los códigos de un solo uso no se importan. Elimina el archivo cuando termines: cualquiera puede leerlo.",
+  "wallet.import.privacy": "Las notas y los códigos de un solo uso no se importan.",
   "wallet.import.prompt_action": "Importar",
   "wallet.import.prompt_detail": "De Chrome o de un archivo",
   "wallet.import.prompt_title": "Trae tus contraseñas",

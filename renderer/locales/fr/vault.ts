@@ -90,6 +90,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.import.chrome_denied": "Ton Mac n’a pas laissé Vesk lire les mots de passe de Chrome. Réessaie.",
   "wallet.import.chrome_failed": "Impossible de lire les mots de passe de Chrome. Réessaie.",
   "wallet.import.chrome_unavailable": "Chrome n’a aucun mot de passe sur ce Mac.",
+  "wallet.import.delete_file": "Supprime le fichier une fois que tu as terminé : n’importe qui peut le lire.",
   "wallet.import.description": "Récupère les identifiants que tu as enregistrés ailleurs.",
   "wallet.import.done": "Tes identifiants sont dans le Coffre-fort",
   "wallet.import.existing": {
@@ -110,8 +111,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
     "Impossible de lire ce fichier. Il doit s’agir d’un export CSV avec des sites web, des noms d’utilisateur et des mots de passe, de 10 Mo au maximum.",
   "wallet.import.none": "Il ne contient aucun identifiant que le Coffre-fort puisse garder.",
   "wallet.import.onepassword": "Dans 1Password, choisis Fichier, puis Exporter, et sélectionne CSV.",
-  "wallet.import.privacy":
-    "Les notes et les codes à usage unique ne sont pas importés. Supprime le fichier une fois que tu as terminé : n’importe qui peut le lire.",
+  "wallet.import.privacy": "Les notes et les codes à usage unique ne sont pas importés.",
   "wallet.import.prompt_action": "Importer",
   "wallet.import.prompt_detail": "Depuis Chrome ou un fichier",
   "wallet.import.prompt_title": "Importe tes mots de passe",

@@ -84,6 +84,7 @@ export const vault: TranslationOf<typeof english, "hi"> = {
   "wallet.import.chrome_denied": "आपके Mac ने Vesk को Chrome के पासवर्ड नहीं पढ़ने दिए। फिर से कोशिश करें।",
   "wallet.import.chrome_failed": "Chrome के पासवर्ड नहीं पढ़े जा सके। फिर से कोशिश करें।",
   "wallet.import.chrome_unavailable": "इस Mac पर Chrome में कोई पासवर्ड नहीं है।",
+  "wallet.import.delete_file": "काम हो जाने पर फ़ाइल मिटा दें: उसे कोई भी पढ़ सकता है।",
   "wallet.import.description": "आपने जो लॉगिन कहीं और सहेजे हैं, उन्हें साथ लाएँ।",
   "wallet.import.done": "आपके लॉगिन तिजोरी में हैं",
   "wallet.import.existing": {
@@ -98,7 +99,7 @@ export const vault: TranslationOf<typeof english, "hi"> = {
     "यह फ़ाइल पढ़ी नहीं जा सकती। यह वेबसाइटों, यूज़रनेम और पासवर्ड वाला 10 MB तक का CSV एक्सपोर्ट होना चाहिए।",
   "wallet.import.none": "इसमें ऐसा कोई लॉगिन नहीं है जिसे तिजोरी में रखा जा सके।",
   "wallet.import.onepassword": "1Password में “File”, फिर “Export” चुनें, और फ़ॉर्मैट में CSV चुनें।",
-  "wallet.import.privacy": "नोट और वन-टाइम कोड साथ नहीं आते। काम हो जाने पर फ़ाइल मिटा दें: उसे कोई भी पढ़ सकता है।",
+  "wallet.import.privacy": "नोट और वन-टाइम कोड साथ नहीं आते।",
   "wallet.import.prompt_action": "इंपोर्ट करें",
   "wallet.import.prompt_detail": "Chrome से, या किसी फ़ाइल से",
   "wallet.import.prompt_title": "अपने पासवर्ड साथ लाएँ",

@@ -86,6 +86,7 @@ export const vault: TranslationOf<typeof english, "hu"> = {
     "A Mac nem engedte, hogy a Vesk beolvassa a Chrome jelszavait. Próbáld újra.",
   "wallet.import.chrome_failed": "Nem sikerült beolvasni a Chrome jelszavait. Próbáld újra.",
   "wallet.import.chrome_unavailable": "A Chrome-nak nincsenek jelszavai ezen a Macen.",
+  "wallet.import.delete_file": "Ha kész vagy, töröld a fájlt: bárki el tudja olvasni.",
   "wallet.import.description": "Hozd magaddal a máshol mentett belépési adataidat.",
   "wallet.import.done": "A belépési adataid a széfben vannak",
   "wallet.import.existing": {
@@ -105,8 +106,7 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.import.none": "Nincs benne olyan belépési adat, amelyet a széf meg tudna őrizni.",
   "wallet.import.onepassword":
     "Az 1Passwordben válaszd a Fájl, majd az Exportálás menüpontot, és jelöld ki a CSV formátumot.",
-  "wallet.import.privacy":
-    "A jegyzetek és az egyszer használatos kódok kimaradnak. Ha kész vagy, töröld a fájlt: bárki el tudja olvasni.",
+  "wallet.import.privacy": "A jegyzetek és az egyszer használatos kódok kimaradnak.",
   "wallet.import.prompt_action": "Importálás",
   "wallet.import.prompt_detail": "A Chrome-ból vagy fájlból",
   "wallet.import.prompt_title": "Hozd magaddal a jelszavaidat",

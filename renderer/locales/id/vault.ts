@@ -80,6 +80,7 @@ export const vault: TranslationOf<typeof english, "id"> = {
   "wallet.import.chrome_denied": "Mac kamu tidak mengizinkan Vesk membaca kata sandi Chrome. Coba lagi.",
   "wallet.import.chrome_failed": "Tidak bisa membaca kata sandi Chrome. Coba lagi.",
   "wallet.import.chrome_unavailable": "Chrome tidak punya kata sandi di Mac ini.",
+  "wallet.import.delete_file": "Hapus berkasnya setelah selesai: siapa pun bisa membacanya.",
   "wallet.import.description": "Bawa serta login yang kamu simpan di tempat lain.",
   "wallet.import.done": "Login kamu sudah ada di brankas",
   "wallet.import.existing": { zero: "Tidak ada yang sudah tersimpan", other: "{count} sudah ada di sana" },
@@ -90,8 +91,7 @@ export const vault: TranslationOf<typeof english, "id"> = {
     "Tidak bisa membaca berkas itu. Berkasnya harus berupa hasil ekspor CSV berisi situs web, nama pengguna, dan kata sandi, dengan ukuran maksimal 10 MB.",
   "wallet.import.none": "Tidak ada login di dalamnya yang bisa disimpan di brankas.",
   "wallet.import.onepassword": "Di 1Password, pilih File, lalu Export, dan pilih CSV.",
-  "wallet.import.privacy":
-    "Catatan dan kode sekali pakai tidak ikut dibawa. Hapus berkasnya setelah selesai: siapa pun bisa membacanya.",
+  "wallet.import.privacy": "Catatan dan kode sekali pakai tidak ikut dibawa.",
   "wallet.import.prompt_action": "Impor",
   "wallet.import.prompt_detail": "Dari Chrome, atau dari berkas",
   "wallet.import.prompt_title": "Bawa serta kata sandimu",

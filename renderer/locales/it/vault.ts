@@ -90,6 +90,7 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.import.chrome_denied": "Il Mac non ha permesso a Vesk di leggere le password di Chrome. Riprova.",
   "wallet.import.chrome_failed": "Impossibile leggere le password di Chrome. Riprova.",
   "wallet.import.chrome_unavailable": "Chrome non ha password su questo Mac.",
+  "wallet.import.delete_file": "Quando hai finito, elimina il file: chiunque può leggerlo.",
   "wallet.import.description": "Porta con te le credenziali che hai salvato altrove.",
   "wallet.import.done": "Le tue credenziali sono nella cassaforte",
   "wallet.import.existing": {
@@ -110,8 +111,7 @@ export const vault: TranslationOf<typeof english, "it"> = {
     "Impossibile leggere questo file. Deve essere un’esportazione CSV con siti, nomi utente e password, di massimo 10 MB.",
   "wallet.import.none": "Non contiene credenziali che la cassaforte possa conservare.",
   "wallet.import.onepassword": "In 1Password, scegli File, poi Esporta, e seleziona CSV.",
-  "wallet.import.privacy":
-    "Note e codici monouso restano fuori. Quando hai finito, elimina il file: chiunque può leggerlo.",
+  "wallet.import.privacy": "Note e codici monouso restano fuori.",
   "wallet.import.prompt_action": "Importa",
   "wallet.import.prompt_detail": "Da Chrome o da un file",
   "wallet.import.prompt_title": "Porta con te le tue password",

@@ -81,6 +81,7 @@ export const vault: TranslationOf<typeof english, "ja"> = {
     "MacがChromeのパスワードの読み取りを許可しませんでした。もう一度お試しください。",
   "wallet.import.chrome_failed": "Chromeのパスワードを読み取れませんでした。もう一度お試しください。",
   "wallet.import.chrome_unavailable": "このMacのChromeには、パスワードがありません。",
+  "wallet.import.delete_file": "終わったらファイルを削除してください。誰でも読める状態です。",
   "wallet.import.description": "ほかの場所に保存したログイン情報を、Veskでも使えるようにしましょう。",
   "wallet.import.done": "ログイン情報を保管庫に入れました",
   "wallet.import.existing": { zero: "すでにあったものはありません", other: "{count}件はすでにありました" },
@@ -94,8 +95,7 @@ export const vault: TranslationOf<typeof english, "ja"> = {
     "このファイルは読み取れません。ウェブサイト、ユーザー名、パスワードを含む、エクスポートした10 MBまでのCSVファイルが必要です。",
   "wallet.import.none": "保管庫に保存できるログイン情報がありません。",
   "wallet.import.onepassword": "1Passwordで、「ファイル」から「エクスポート」を選び、CSVを選んでください。",
-  "wallet.import.privacy":
-    "メモとワンタイムコードはインポートされません。終わったらファイルを削除してください。誰でも読める状態です。",
+  "wallet.import.privacy": "メモとワンタイムコードはインポートされません。",
   "wallet.import.prompt_action": "インポート",
   "wallet.import.prompt_detail": "Chromeまたはファイルから",
   "wallet.import.prompt_title": "パスワードも一緒に",

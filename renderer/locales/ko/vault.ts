@@ -79,6 +79,7 @@ export const vault: TranslationOf<typeof english, "ko"> = {
   "wallet.import.chrome_denied": "Mac에서 Vesk가 Chrome 암호를 읽도록 허용하지 않았어요. 다시 시도해 주세요.",
   "wallet.import.chrome_failed": "Chrome 암호를 읽지 못했어요. 다시 시도해 주세요.",
   "wallet.import.chrome_unavailable": "이 Mac의 Chrome에는 암호가 없어요.",
+  "wallet.import.delete_file": "다 마치면 파일을 삭제하세요. 누구나 읽을 수 있어요.",
   "wallet.import.description": "다른 곳에 저장해 둔 로그인 정보를 가져오세요.",
   "wallet.import.done": "로그인 정보가 금고에 있어요",
   "wallet.import.existing": { zero: "이미 있던 항목 없음", other: "{count}개는 이미 있었음" },
@@ -89,8 +90,7 @@ export const vault: TranslationOf<typeof english, "ko"> = {
     "이 파일은 읽을 수 없어요. 웹사이트, 사용자 이름, 암호가 들어 있는 10MB 이하의 CSV 내보내기 파일이어야 해요.",
   "wallet.import.none": "금고에 보관할 수 있는 로그인 정보가 없어요.",
   "wallet.import.onepassword": "1Password에서 ‘파일’을 선택한 다음 ‘내보내기’를 선택하고 CSV를 고르세요.",
-  "wallet.import.privacy":
-    "메모와 일회용 코드는 가져오지 않아요. 다 마치면 파일을 삭제하세요. 누구나 읽을 수 있어요.",
+  "wallet.import.privacy": "메모와 일회용 코드는 가져오지 않아요.",
   "wallet.import.prompt_action": "가져오기",
   "wallet.import.prompt_detail": "Chrome 또는 파일에서",
   "wallet.import.prompt_title": "쓰던 암호를 가져오세요",

@@ -83,6 +83,7 @@ export const vault: TranslationOf<typeof english, "ms"> = {
     "Mac anda tidak membenarkan Vesk membaca kata laluan Chrome. Sila cuba lagi.",
   "wallet.import.chrome_failed": "Tidak dapat membaca kata laluan Chrome. Sila cuba lagi.",
   "wallet.import.chrome_unavailable": "Chrome tiada kata laluan pada Mac ini.",
+  "wallet.import.delete_file": "Padam fail itu setelah selesai: sesiapa sahaja boleh membacanya.",
   "wallet.import.description": "Bawa log masuk yang telah anda simpan di tempat lain.",
   "wallet.import.done": "Log masuk anda ada dalam peti simpanan",
   "wallet.import.existing": { zero: "Tiada yang sudah ada di situ", other: "{count} sudah ada di situ" },
@@ -93,8 +94,7 @@ export const vault: TranslationOf<typeof english, "ms"> = {
     "Tidak dapat membaca fail itu. Ia mestilah fail eksport CSV dengan laman web, nama pengguna dan kata laluan, yang tidak melebihi 10 MB.",
   "wallet.import.none": "Tiada log masuk di dalamnya yang boleh disimpan dalam peti simpanan.",
   "wallet.import.onepassword": "Dalam 1Password, pilih Fail, kemudian Eksport, dan pilih CSV.",
-  "wallet.import.privacy":
-    "Nota dan kod sekali guna tidak dibawa bersama. Padam fail itu setelah selesai: sesiapa sahaja boleh membacanya.",
+  "wallet.import.privacy": "Nota dan kod sekali guna tidak dibawa bersama.",
   "wallet.import.prompt_action": "Import",
   "wallet.import.prompt_detail": "Daripada Chrome, atau daripada fail",
   "wallet.import.prompt_title": "Bawa kata laluan anda bersama",

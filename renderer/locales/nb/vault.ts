@@ -83,6 +83,7 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "wallet.import.chrome_denied": "Macen lot ikke Vesk lese passordene i Chrome. Prøv igjen.",
   "wallet.import.chrome_failed": "Kunne ikke lese passordene i Chrome. Prøv igjen.",
   "wallet.import.chrome_unavailable": "Chrome har ingen passord på denne Macen.",
+  "wallet.import.delete_file": "Slett filen når du er ferdig: Hvem som helst kan lese den.",
   "wallet.import.description": "Ta med innloggingene du har lagret andre steder.",
   "wallet.import.done": "Innloggingene dine er i hvelvet",
   "wallet.import.existing": {
@@ -97,8 +98,7 @@ export const vault: TranslationOf<typeof english, "nb"> = {
     "Kunne ikke lese filen. Det må være en CSV-eksport med nettsteder, brukernavn og passord, på opptil 10 MB.",
   "wallet.import.none": "Det er ingen innlogging i den som hvelvet kan ta vare på.",
   "wallet.import.onepassword": "I 1Password velger du File, så Export og til slutt CSV.",
-  "wallet.import.privacy":
-    "Notater og engangskoder blir ikke med. Slett filen når du er ferdig: Hvem som helst kan lese den.",
+  "wallet.import.privacy": "Notater og engangskoder blir ikke med.",
   "wallet.import.prompt_action": "Importer",
   "wallet.import.prompt_detail": "Fra Chrome, eller fra en fil",
   "wallet.import.prompt_title": "Ta med passordene dine",

@@ -88,6 +88,7 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "wallet.import.chrome_failed":
     "De wachtwoorden van Chrome konden niet worden gelezen. Probeer het opnieuw.",
   "wallet.import.chrome_unavailable": "Chrome heeft geen wachtwoorden op deze Mac.",
+  "wallet.import.delete_file": "Verwijder het bestand zodra je klaar bent: iedereen kan het lezen.",
   "wallet.import.description": "Neem de logins mee die je ergens anders hebt opgeslagen.",
   "wallet.import.done": "Je logins staan in de kluis",
   "wallet.import.existing": {
@@ -106,8 +107,7 @@ export const vault: TranslationOf<typeof english, "nl"> = {
     "Dat bestand kan niet worden gelezen. Het moet een CSV-export zijn met websites, gebruikersnamen en wachtwoorden, van maximaal 10 MB.",
   "wallet.import.none": "Er staat geen login in die de kluis kan bewaren.",
   "wallet.import.onepassword": "Kies in 1Password ‘Bestand’, dan ‘Exporteren’ en daarna CSV.",
-  "wallet.import.privacy":
-    "Notities en eenmalige codes gaan niet mee. Verwijder het bestand zodra je klaar bent: iedereen kan het lezen.",
+  "wallet.import.privacy": "Notities en eenmalige codes gaan niet mee.",
   "wallet.import.prompt_action": "Importeren",
   "wallet.import.prompt_detail": "Uit Chrome of uit een bestand",
   "wallet.import.prompt_title": "Neem je wachtwoorden mee",

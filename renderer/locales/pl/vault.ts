@@ -91,6 +91,7 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "wallet.import.chrome_denied": "Mac nie pozwolił Vesk odczytać haseł z Chrome. Spróbuj ponownie.",
   "wallet.import.chrome_failed": "Nie udało się odczytać haseł z Chrome. Spróbuj ponownie.",
   "wallet.import.chrome_unavailable": "Chrome nie ma haseł na tym Macu.",
+  "wallet.import.delete_file": "Gdy skończysz, usuń plik: każdy może go przeczytać.",
   "wallet.import.description": "Zabierz ze sobą loginy, które masz zapisane gdzie indziej.",
   "wallet.import.done": "Twoje loginy są w Sejfie",
   "wallet.import.existing": {
@@ -113,8 +114,7 @@ export const vault: TranslationOf<typeof english, "pl"> = {
     "Nie można odczytać tego pliku. Musi to być eksport CSV ze stronami, nazwami użytkownika i hasłami, o wielkości do 10 MB.",
   "wallet.import.none": "Nie ma w nim żadnego loginu, który Sejf może przechować.",
   "wallet.import.onepassword": "W 1Password wybierz Plik, potem Eksportuj i zaznacz CSV.",
-  "wallet.import.privacy":
-    "Notatki i kody jednorazowe nie zostaną przeniesione. Gdy skończysz, usuń plik: każdy może go przeczytać.",
+  "wallet.import.privacy": "Notatki i kody jednorazowe nie zostaną przeniesione.",
   "wallet.import.prompt_action": "Importuj",
   "wallet.import.prompt_detail": "Z Chrome lub z pliku",
   "wallet.import.prompt_title": "Zabierz ze sobą swoje hasła",

@@ -86,6 +86,7 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
     "Seu Mac não permitiu que o Vesk lesse as senhas do Chrome. Tente novamente.",
   "wallet.import.chrome_failed": "Não foi possível ler as senhas do Chrome. Tente novamente.",
   "wallet.import.chrome_unavailable": "O Chrome não tem senhas neste Mac.",
+  "wallet.import.delete_file": "Exclua o arquivo quando terminar: qualquer pessoa pode lê-lo.",
   "wallet.import.description": "Traga os logins que você salvou em outros lugares.",
   "wallet.import.done": "Seus logins estão no Cofre",
   "wallet.import.existing": {
@@ -106,8 +107,7 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
     "Não é possível ler esse arquivo. Ele precisa ser um CSV exportado com sites, nomes de usuário e senhas, de até 10 MB.",
   "wallet.import.none": "Não há nele nenhum login que o Cofre possa guardar.",
   "wallet.import.onepassword": "No 1Password, escolha Arquivo, depois Exportar, e selecione CSV.",
-  "wallet.import.privacy":
-    "Notas e códigos de uso único ficam de fora. Exclua o arquivo quando terminar: qualquer pessoa pode lê-lo.",
+  "wallet.import.privacy": "Notas e códigos de uso único ficam de fora.",
   "wallet.import.prompt_action": "Importar",
   "wallet.import.prompt_detail": "Do Chrome ou de um arquivo",
   "wallet.import.prompt_title": "Traga suas senhas",

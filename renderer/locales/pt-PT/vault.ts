@@ -88,6 +88,7 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
     "O teu Mac não deixou o Vesk ler as palavras-passe do Chrome. Tenta novamente.",
   "wallet.import.chrome_failed": "Não foi possível ler as palavras-passe do Chrome. Tenta novamente.",
   "wallet.import.chrome_unavailable": "O Chrome não tem palavras-passe neste Mac.",
+  "wallet.import.delete_file": "Elimina o ficheiro quando terminares: qualquer pessoa o pode ler.",
   "wallet.import.description": "Traz os inícios de sessão que guardaste noutros sítios.",
   "wallet.import.done": "Os teus inícios de sessão estão no Cofre",
   "wallet.import.existing": {
@@ -108,8 +109,7 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
     "Não é possível ler esse ficheiro. Tem de ser uma exportação CSV com sites, nomes de utilizador e palavras-passe, com um máximo de 10 MB.",
   "wallet.import.none": "Não contém nenhum início de sessão que o Cofre possa guardar.",
   "wallet.import.onepassword": "No 1Password, escolhe Ficheiro, depois Exportar, e seleciona CSV.",
-  "wallet.import.privacy":
-    "As notas e os códigos de utilização única ficam de fora. Elimina o ficheiro quando terminares: qualquer pessoa o pode ler.",
+  "wallet.import.privacy": "As notas e os códigos de utilização única ficam de fora.",
   "wallet.import.prompt_action": "Importar",
   "wallet.import.prompt_detail": "Do Chrome ou de um ficheiro",
   "wallet.import.prompt_title": "Traz as tuas palavras-passe",

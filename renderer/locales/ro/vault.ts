@@ -92,6 +92,7 @@ export const vault: TranslationOf<typeof english, "ro"> = {
     "Mac-ul tău nu i-a permis lui Vesk să citească parolele din Chrome. Încearcă din nou.",
   "wallet.import.chrome_failed": "Nu s-au putut citi parolele din Chrome. Încearcă din nou.",
   "wallet.import.chrome_unavailable": "Chrome nu are parole pe acest Mac.",
+  "wallet.import.delete_file": "Șterge fișierul când ai terminat: oricine îl poate citi.",
   "wallet.import.description": "Adu și datele de conectare pe care le-ai salvat în altă parte.",
   "wallet.import.done": "Datele tale de conectare sunt în seif",
   "wallet.import.existing": {
@@ -112,8 +113,7 @@ export const vault: TranslationOf<typeof english, "ro"> = {
     "Fișierul nu poate fi citit. Trebuie să fie un export CSV cu site-uri, nume de utilizator și parole, de cel mult 10 MB.",
   "wallet.import.none": "Fișierul nu conține date de conectare pe care seiful le poate păstra.",
   "wallet.import.onepassword": "În 1Password, alege File, apoi Export și formatul CSV.",
-  "wallet.import.privacy":
-    "Notițele și codurile de unică folosință nu se importă. Șterge fișierul când ai terminat: oricine îl poate citi.",
+  "wallet.import.privacy": "Notițele și codurile de unică folosință nu se importă.",
   "wallet.import.prompt_action": "Importă",
   "wallet.import.prompt_detail": "Din Chrome sau dintr-un fișier",
   "wallet.import.prompt_title": "Adu-ți și parolele",

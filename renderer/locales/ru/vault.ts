@@ -90,6 +90,7 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "wallet.import.chrome_denied": "Mac не разрешил Vesk прочитать пароли Chrome. Попробуй ещё раз.",
   "wallet.import.chrome_failed": "Не удалось прочитать пароли Chrome. Попробуй ещё раз.",
   "wallet.import.chrome_unavailable": "На этом Mac в Chrome нет паролей.",
+  "wallet.import.delete_file": "Когда закончишь, удали файл: прочитать его может кто угодно.",
   "wallet.import.description": "Возьми с собой логины, сохранённые в других местах.",
   "wallet.import.done": "Твои логины в Хранилище",
   "wallet.import.existing": {
@@ -112,8 +113,7 @@ export const vault: TranslationOf<typeof english, "ru"> = {
     "Этот файл не читается. Нужен экспорт в формате CSV с сайтами, именами пользователей и паролями, размером до 10 МБ.",
   "wallet.import.none": "В нём нет логинов, которые Хранилище может сохранить.",
   "wallet.import.onepassword": "В 1Password выбери «Файл», затем «Экспорт» и формат CSV.",
-  "wallet.import.privacy":
-    "Заметки и одноразовые коды не переносятся. Когда закончишь, удали файл: прочитать его может кто угодно.",
+  "wallet.import.privacy": "Заметки и одноразовые коды не переносятся.",
   "wallet.import.prompt_action": "Импортировать",
   "wallet.import.prompt_detail": "Из Chrome или из файла",
   "wallet.import.prompt_title": "Возьми с собой пароли",

@@ -82,6 +82,7 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "wallet.import.chrome_denied": "Datorn lät inte Vesk läsa lösenorden i Chrome. Försök igen.",
   "wallet.import.chrome_failed": "Det gick inte att läsa lösenorden i Chrome. Försök igen.",
   "wallet.import.chrome_unavailable": "Chrome har inga lösenord på den här datorn.",
+  "wallet.import.delete_file": "Radera filen när du är klar: vem som helst kan läsa den.",
   "wallet.import.description": "Ta med inloggningarna som du har sparat på andra ställen.",
   "wallet.import.done": "Dina inloggningar finns i Valv",
   "wallet.import.existing": {
@@ -100,8 +101,7 @@ export const vault: TranslationOf<typeof english, "sv"> = {
     "Det går inte att läsa filen. Den måste vara en CSV-export med webbplatser, användarnamn och lösenord, på högst 10 MB.",
   "wallet.import.none": "Det finns ingen inloggning i den som går att spara i Valv.",
   "wallet.import.onepassword": "I 1Password väljer du Arkiv, sedan Exportera, och därefter CSV.",
-  "wallet.import.privacy":
-    "Anteckningar och engångskoder följer inte med. Radera filen när du är klar: vem som helst kan läsa den.",
+  "wallet.import.privacy": "Anteckningar och engångskoder följer inte med.",
   "wallet.import.prompt_action": "Importera",
   "wallet.import.prompt_detail": "Från Chrome eller från en fil",
   "wallet.import.prompt_title": "Ta med dina lösenord",

@@ -85,6 +85,7 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   "wallet.import.chrome_denied": "Mac’in, Vesk’in Chrome parolalarını okumasına izin vermedi. Tekrar dene.",
   "wallet.import.chrome_failed": "Chrome’un parolaları okunamadı. Tekrar dene.",
   "wallet.import.chrome_unavailable": "Chrome’un bu Mac’te parolası yok.",
+  "wallet.import.delete_file": "İşin bitince dosyayı sil: onu herkes okuyabilir.",
   "wallet.import.description": "Başka yerlerde kaydettiğin giriş bilgilerini de getir.",
   "wallet.import.done": "Giriş bilgilerin kasada",
   "wallet.import.existing": {
@@ -103,8 +104,7 @@ export const vault: TranslationOf<typeof english, "tr"> = {
     "Bu dosya okunamıyor. Web sitelerini, kullanıcı adlarını ve parolaları içeren, en fazla 10 MB’lık bir CSV dosyası olmalı.",
   "wallet.import.none": "İçinde kasanın saklayabileceği bir giriş bilgisi yok.",
   "wallet.import.onepassword": "1Password’de Dosya’yı, sonra Dışa Aktar’ı, ardından CSV’yi seç.",
-  "wallet.import.privacy":
-    "Notlar ve tek kullanımlık kodlar aktarılmaz. İşin bitince dosyayı sil: onu herkes okuyabilir.",
+  "wallet.import.privacy": "Notlar ve tek kullanımlık kodlar aktarılmaz.",
   "wallet.import.prompt_action": "İçe aktar",
   "wallet.import.prompt_detail": "Chrome’dan veya bir dosyadan",
   "wallet.import.prompt_title": "Parolalarını da getir",

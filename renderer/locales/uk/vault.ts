@@ -93,6 +93,7 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   "wallet.import.chrome_denied": "Твій Mac не дозволив Vesk прочитати паролі Chrome. Спробуй ще раз.",
   "wallet.import.chrome_failed": "Не вдалося прочитати паролі Chrome. Спробуй ще раз.",
   "wallet.import.chrome_unavailable": "На цьому Mac у Chrome немає паролів.",
+  "wallet.import.delete_file": "Видали файл, коли закінчиш: його може прочитати будь-хто.",
   "wallet.import.description": "Перенеси логіни, які зберігаєш в інших місцях.",
   "wallet.import.done": "Твої логіни вже у сховищі",
   "wallet.import.existing": {
@@ -115,8 +116,7 @@ export const vault: TranslationOf<typeof english, "uk"> = {
     "Цей файл не вдається прочитати. Потрібен експорт у форматі CSV із сайтами, іменами користувачів і паролями, розміром до 10 МБ.",
   "wallet.import.none": "У ньому немає логінів, які можна зберегти у сховищі.",
   "wallet.import.onepassword": "У 1Password вибери «Файл», потім «Експортувати» і формат CSV.",
-  "wallet.import.privacy":
-    "Нотатки й одноразові коди не переносяться. Видали файл, коли закінчиш: його може прочитати будь-хто.",
+  "wallet.import.privacy": "Нотатки й одноразові коди не переносяться.",
   "wallet.import.prompt_action": "Імпортувати",
   "wallet.import.prompt_detail": "З Chrome або з файлу",
   "wallet.import.prompt_title": "Візьми з собою паролі",

@@ -77,6 +77,7 @@ export const vault: TranslationOf<typeof english, "vi"> = {
   "wallet.import.chrome_denied": "Máy Mac của bạn không cho Vesk đọc mật khẩu của Chrome. Hãy thử lại.",
   "wallet.import.chrome_failed": "Không thể đọc mật khẩu của Chrome. Hãy thử lại.",
   "wallet.import.chrome_unavailable": "Chrome không có mật khẩu nào trên máy Mac này.",
+  "wallet.import.delete_file": "Hãy xóa tệp khi xong việc: ai cũng có thể đọc tệp đó.",
   "wallet.import.description": "Mang theo những thông tin đăng nhập bạn đã lưu ở nơi khác.",
   "wallet.import.done": "Thông tin đăng nhập của bạn đã ở trong két",
   "wallet.import.existing": { zero: "Chưa có mục nào từ trước", other: "{count} mục đã có từ trước" },
@@ -87,8 +88,7 @@ export const vault: TranslationOf<typeof english, "vi"> = {
     "Không thể đọc tệp đó. Tệp phải là bản xuất CSV có trang web, tên người dùng và mật khẩu, tối đa 10 MB.",
   "wallet.import.none": "Trong đó không có thông tin đăng nhập nào mà két có thể giữ.",
   "wallet.import.onepassword": "Trong 1Password, chọn File, rồi Export, và chọn CSV.",
-  "wallet.import.privacy":
-    "Ghi chú và mã dùng một lần không được nhập. Hãy xóa tệp khi xong việc: ai cũng có thể đọc tệp đó.",
+  "wallet.import.privacy": "Ghi chú và mã dùng một lần không được nhập.",
   "wallet.import.prompt_action": "Nhập",
   "wallet.import.prompt_detail": "Từ Chrome hoặc từ một tệp",
   "wallet.import.prompt_title": "Mang theo mật khẩu của bạn",

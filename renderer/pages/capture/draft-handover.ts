@@ -1,7 +1,7 @@
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { joinDrafts } from "@/renderer/chat/model/join-drafts";
 import { draftsEqual } from "@/renderer/chat/outbox/draft-content";
-import { joinDrafts } from "@/renderer/composer/join-drafts";
 
 type Chat = Pick<Conversation, "threadId" | "getDraft" | "setDraft">;
 

@@ -34,6 +34,7 @@ import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
+import { useRecordings } from "./use-recordings";
 import { VaultListProvider } from "./vault-list-provider";
 
 type Props = Readonly<{
@@ -70,6 +71,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const [contentSharing] = useState(() => createContentShares(session.api));
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
+  useRecordings(session);
   return (
     <PaneSoundsContext value={sounds}>
       <MessageNotices

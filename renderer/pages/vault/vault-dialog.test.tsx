@@ -137,6 +137,76 @@ test("whoever turns away from an item before it is read stays in the vault, and 
   await expect.element(button("Edit")).not.toBeInTheDocument();
 });
 
+test("what was typed about an item outlasts locks and a closed vault, until the person gives it up", async () => {
+  const { wallet } = sampleWallet({ unlocked: false, items: [login("Ferries")] });
+  await openVault(wallet, "handle-Ferries");
+  const comeBack = async () => {
+    wallet.lock();
+    await expect.element(page.getByRole("textbox")).not.toBeInTheDocument();
+    await button("Unlock").click();
+  };
+  await button("Unlock").click();
+  await button("Rename").click();
+  await page.getByRole("textbox", { name: "Name" }).fill("Boats");
+  await comeBack();
+  await expect.element(page.getByRole("textbox", { name: "Name" })).toHaveValue("Boats");
+  await button("Cancel").click();
+  await button("Discard").click();
+
+  await button("Edit").click();
+  const username = page.getByRole("textbox", { name: "Username" });
+  await username.fill("maya");
+  wallet.lock();
+  await button("Back to app").click();
+  await button("Open").click();
+  await button("Unlock").click();
+  await expect.element(username).toHaveValue("maya");
+  await button("Cancel").click();
+  await button("Discard").click();
+  await comeBack();
+  await button("Edit").click();
+  await expect.element(username).toHaveValue("robin");
+});
+
+test("an import that a lock cuts short says how many are missing, and goes on", async () => {
+  const logins = ["Ferries", "Library", "Market"].map((label) => ({
+    ...{ label, site: `${label}.example`, username: "robin", password: "hunter2" },
+  }));
+  const importLogins = vi.fn<WalletStore["importLogins"]>(async (chosen, onEach) => {
+    for (const each of chosen) {
+      // The lock comes after the first.
+      if (chosen.length > 1 && each !== chosen[0]) return untilLocked.promise;
+      onEach(each, true);
+    }
+  });
+  const untilLocked = Promise.withResolvers<void>();
+  const readPasswords = async () => ({ logins, skipped: 0 });
+  const { wallet } = sampleWallet({ unlocked: false }, { importLogins, readPasswords });
+  await openVault(wallet);
+  await button("Unlock").click();
+  await button("Import").click();
+  await userEvent.upload(page.getByLabelText("Choose a password file").last(), new File([""], "export.csv"));
+  await page.getByRole("checkbox", { name: "Market" }).click();
+  await button("Import 2 logins").click();
+  await expect.element(page.getByText("1 imported")).toBeVisible();
+  wallet.lock();
+  untilLocked.reject(abortError("Wallet locked"));
+  await expect.element(button("Import 1 login")).toHaveFocus();
+  await expect.element(dialog).not.toHaveTextContent("Delete the file");
+  await button("Back to app").click();
+  await button("Open").click();
+  await button("Import 1 login").click();
+  await expect.element(page.getByText("2 imported")).toBeVisible();
+  await expect.element(page.getByRole("checkbox", { name: "Market" })).not.toBeChecked();
+  await button("Select all").click();
+  await button("Import 1 login").click();
+  await expect.element(page.getByText("Delete the file")).toBeVisible();
+  expect(importLogins.mock.calls.map(([chosen]) => chosen.length)).toEqual([2, 1, 1]);
+  await button("Done").click();
+  await button("Import").click();
+  await expect.element(button("Choose a password file")).toBeVisible();
+});
+
 test("nobody leaves while values are on their way, and a reading that fails takes nothing that was typed", async () => {
   const { wallet, change } = sampleWallet({ unlocked: false, items: [login("Ferries")], isStale: true });
   await openVault(wallet, "handle-Ferries");

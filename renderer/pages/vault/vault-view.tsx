@@ -8,6 +8,7 @@ import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultGate } from "./gate/vault-gate";
@@ -37,7 +38,8 @@ type VaultPlace = Readonly<{
 
 /** The sections of the vault, and beside them its items. */
 export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
-  const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting: false });
+  const isImporting = useMissingLogins(wallet) > 0;
+  const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting });
   const load = useVaultLoad(wallet, place.handle);
   useScreenView({ name: place.handle ? "WalletItem" : "Wallet" });
   const pane = useKeptFocus(load, place.handle, initialFocus);

@@ -2,7 +2,6 @@ import { type QueryClient, queryOptions } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { clientConfigQueryKeys } from "@/renderer/platform/query/query-keys";
 
 const log = createLogger("session");
@@ -10,10 +9,7 @@ const log = createLogger("session");
 /** What the service has switched on for this account. */
 type ClientConfig = Readonly<{ chatPermissions: boolean; gifMessages: boolean }>;
 
-export type ClientConfigApi = Readonly<{
-  /** Only an abort rejects: what can't be read is off. */
-  read(signal: AbortSignal): Promise<ClientConfig>;
-}>;
+export type ClientConfigApi = Readonly<{ read(signal: AbortSignal): Promise<ClientConfig> }>;
 
 const configSchema = z.object({
   chat_permissions_enabled: z.nullish(z.boolean()),
@@ -23,22 +19,16 @@ const configSchema = z.object({
 export function createClientConfigApi(api: ApiClient): ClientConfigApi {
   return {
     async read(signal) {
-      try {
-        const config = await api.send({
-          method: "GET",
-          path: "api/v1/client-config",
-          response: configSchema,
-          signal,
-        });
-        return {
-          chatPermissions: config.chat_permissions_enabled ?? false,
-          gifMessages: config.gif_messages_enabled ?? false,
-        };
-      } catch (error) {
-        if (signal.aborted || isAbortError(error)) throw error;
-        log.warning("Could not read the client configuration", { error });
-        return { chatPermissions: false, gifMessages: false };
-      }
+      const config = await api.send({
+        method: "GET",
+        path: "api/v1/client-config",
+        response: configSchema,
+        signal,
+      });
+      return {
+        chatPermissions: config.chat_permissions_enabled ?? false,
+        gifMessages: config.gif_messages_enabled ?? false,
+      };
     },
   };
 }
@@ -71,7 +61,13 @@ export async function readChatPermissionsEnabled(
   queryClient: QueryClient,
   signal: AbortSignal,
 ): Promise<boolean> {
-  const config = await client.read(signal);
-  queryClient.setQueryData(clientConfigQuery(client).queryKey, config);
-  return config.chatPermissions;
+  const { queryKey } = clientConfigQuery(client);
+  try {
+    queryClient.setQueryData(queryKey, await client.read(signal));
+  } catch (error) {
+    signal.throwIfAborted();
+    log.warning("Could not read the client configuration", { error });
+  }
+  // What was never read is off.
+  return queryClient.getQueryData(queryKey)?.chatPermissions ?? false;
 }

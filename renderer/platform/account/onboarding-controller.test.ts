@@ -1,10 +1,13 @@
-import { expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { OnboardingRequestError, type OnboardingState, type OnboardingStep } from "./onboarding-api";
 import { createOnboardingController } from "./onboarding-controller";
 
-/** The test answers each request, in any order. */
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+/** The test answers each request, in any order. One that fails is asked again, and fails as well. */
 function setUp(wasComplete = false, seenSteps = createObservableValue<readonly string[]>([])) {
   const requests: { resolve(state: OnboardingState): void; reject(error: unknown): void }[] = [];
   const ask = () => new Promise<OnboardingState>((resolve, reject) => requests.push({ resolve, reject }));
@@ -13,19 +16,23 @@ function setUp(wasComplete = false, seenSteps = createObservableValue<readonly s
     api: { load: ask, complete: ask },
     completion: { read: () => stored.isComplete, write: (flag) => (stored.isComplete = flag), clear() {} },
     seenSteps,
+    reach: createObservableValue(true),
     signal: NEVER_ABORTED,
   });
   const answer = async (outcome: OnboardingStep[] | Error, index = 0) => {
     const [request] = requests.splice(index, 1);
-    if (outcome instanceof Error) request?.reject(outcome);
-    else
+    if (outcome instanceof Error) {
+      request?.reject(outcome);
+      await vi.advanceTimersByTimeAsync(1_000);
+      requests.pop()?.reject(outcome);
+    } else
       request?.resolve({
         steps: outcome,
         emailSkipAllowed: false,
         passkeySetupRequired: false,
         skipButtons: {},
       });
-    await new Promise((resolve) => setTimeout(resolve));
+    await vi.advanceTimersByTimeAsync(0);
   };
   return { ...controller, answer, stored, seenSteps };
 }

@@ -1,4 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
+import { abortError, isAbortError } from "@/renderer/platform/async/abort";
 import type { SessionGate } from "@/renderer/platform/session/session-snapshot";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
@@ -12,6 +14,9 @@ import {
 } from "./onboarding-api";
 
 const log = createLogger("onboarding");
+
+/** A single one is mostly over before anybody has read of it. */
+const SHOWN_FAILURE = 2;
 
 export type OnboardingController = Observable<OnboardingSnapshot> &
   Readonly<{
@@ -42,6 +47,7 @@ type Needs = Readonly<{
   completion: OnboardingCompletion;
   /** Those that were ever pending, until none is. */
   seenSteps: Pick<LocalSetting<readonly string[]>, "getSnapshot" | "set">;
+  reach: ServiceReach;
   signal: AbortSignal;
 }>;
 
@@ -49,6 +55,7 @@ export function createOnboardingController({
   api,
   completion,
   seenSteps,
+  reach,
   signal,
 }: Needs): OnboardingController {
   const { getSnapshot, subscribe, set } = createObservableValue<OnboardingSnapshot>({
@@ -81,16 +88,29 @@ export function createOnboardingController({
     return latestLoad;
   }
 
-  async function load(request: number): Promise<void> {
+  /** Settles with the answer or the failure. It goes on after one that may pass, which shows until then. */
+  function load(request: number): Promise<void> {
     if (getSnapshot().loadFailure) change({ loadFailure: undefined });
-    try {
-      const state = await api.load(signal);
-      if (request === latestRequest) take(state);
-    } catch (error) {
-      if (signal.aborted) return;
-      log.warning("Onboarding check failed", { error });
-      if (request === latestRequest) change({ loadFailure: failureOf(error) });
-    }
+    const read = async () => {
+      if (request !== latestRequest) throw abortError("A later request has taken over");
+      return api.load(signal);
+    };
+    return new Promise((settle) => {
+      const fail = (error: unknown) => {
+        if (!isAbortError(error)) log.warning("Onboarding check failed", { error });
+        if (request === latestRequest && !signal.aborted) change({ loadFailure: failureOf(error) });
+        settle();
+      };
+      const onFailure = (error: unknown, failures: number) => {
+        if (failures === SHOWN_FAILURE) fail(error);
+      };
+      readUntilAnswered(read, { reach, signal, onFailure })
+        .then((state) => {
+          if (request === latestRequest) take(state);
+          settle();
+        })
+        .catch(fail);
+    });
   }
 
   async function sendCompletion(step: OnboardingStep): Promise<CompletionOutcome> {
@@ -144,6 +164,7 @@ export function createOnboardingController({
     }
     change({
       ...state,
+      loadFailure: undefined,
       progress: before.steps?.length ? Math.max(before.progress, share) : share,
       entry: isComplete ? "application" : "onboarding",
     });

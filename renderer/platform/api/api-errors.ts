@@ -52,7 +52,10 @@ export function isTransientFailure(error: unknown): boolean {
 
 export async function readRefusal(response: Response): Promise<ApiStatusError> {
   // A proxy in between answers with a web page, which is a refusal without an envelope.
-  return new ApiStatusError(response.status, readJson(errorEnvelopeSchema, await response.text()));
+  const envelope = readJson(errorEnvelopeSchema, await response.text());
+  const retryAfter = Number(response.headers.get("Retry-After") ?? Number.NaN);
+  if (Number.isNaN(retryAfter)) return new ApiStatusError(response.status, envelope);
+  return new ApiStatusError(response.status, { retry_after_seconds: retryAfter, ...envelope });
 }
 
 /** What a failed exchange with the service is thrown as. */

@@ -1,3 +1,4 @@
+import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { abortError, onAbort, untilAborted } from "@/renderer/platform/async/abort";
 import { isMessagesMedia } from "./messages-media";
 
@@ -102,7 +103,7 @@ export function createMediaLoader(needs: Needs): MediaLoader {
       url.origin === apiOrigin ? { Authorization: `Bearer ${await getToken(signal)}` } : undefined;
     const credentials = isOwn ? "same-origin" : "omit";
     const response = await (needs.fetch ?? fetch)(url, { headers, credentials, signal });
-    if (!response.ok) throw new Error(`Media responded with status ${response.status}`);
+    if (!response.ok) throw new ApiStatusError(response.status);
     return response.blob();
   }
 

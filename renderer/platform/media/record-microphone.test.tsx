@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { type RecordedClip, recordMicrophone } from "./record-microphone";
+import { type MicrophoneRecording, type RecordedClip, recordMicrophone } from "./record-microphone";
 
 /** A microphone that hears a tone. */
 let track: MediaStreamTrack;
@@ -21,6 +21,9 @@ beforeEach(async () => {
   };
 });
 
+const untilKept = (recording: MicrophoneRecording) =>
+  expect.poll(() => recording.soFar().clip.size).toBeGreaterThan(0);
+
 test("a recording shows its level, and stopping gives the clip and frees the microphone", async () => {
   const onEnd = vi.fn();
   const recording = await recordMicrophone(onEnd, "desk");
@@ -28,9 +31,12 @@ test("a recording shows its level, and stopping gives the clip and frees the mic
     audio: expect.objectContaining({ deviceId: { ideal: "desk" } }),
   });
   await expect.poll(recording.level).toBeGreaterThan(0.5);
+  await untilKept(recording);
 
+  const soFar = recording.soFar();
   const { clip, filename } = await recording.stop();
-  expect([clip.type, clip.size > 0]).toEqual(["audio/webm;codecs=opus", true]);
+  expect([clip.type, clip.size > soFar.clip.size]).toEqual(["audio/webm;codecs=opus", true]);
+  expect(await clip.slice(0, soFar.clip.size).text()).toBe(await soFar.clip.text());
   expect(filename).toMatch(/^[\da-f-]{36}\.webm$/);
   expect([track.readyState, recording.level()]).toEqual(["ended", 0]);
   await expect(recording.stop()).rejects.toThrow("The recording is over");
@@ -47,12 +53,17 @@ test("a cancelled recording frees the microphone at once", async () => {
   expect(onEnd).not.toHaveBeenCalled();
 });
 
-test("an unplugged microphone leaves what was said until then", async () => {
+test.each([
+  ["an unplugged microphone", () => track.dispatchEvent(new Event("ended"))],
+  ["a recorder that fails", (recorder: MediaRecorder) => recorder.dispatchEvent(new ErrorEvent("error"))],
+])("%s leaves what was said until then", async (_, fail) => {
+  const start = vi.spyOn(MediaRecorder.prototype, "start");
   const clips: Promise<RecordedClip>[] = [];
   const recording = await recordMicrophone(() => clips.push(recording.stop()));
-  await expect.poll(recording.level).toBeGreaterThan(0);
-  track.dispatchEvent(new Event("ended"));
-  track.dispatchEvent(new Event("ended"));
+  await untilKept(recording);
+  const recorder = start.mock.contexts[0] as MediaRecorder;
+  fail(recorder);
+  fail(recorder);
   expect(clips).toHaveLength(1);
   expect((await clips[0])?.clip.size).toBeGreaterThan(0);
   expect(track.readyState).toBe("ended");

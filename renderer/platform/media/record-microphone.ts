@@ -3,10 +3,14 @@ import { createLevelMeter } from "./level-meter";
 
 const RECORDING_MIME_TYPE = "audio/webm;codecs=opus";
 const RECORDING_BITS_PER_SECOND = 32_000;
+/** How much of the end `soFar` may lack. */
+const SLICE_MS = 500;
 
 export type MicrophoneRecording = Readonly<{
   /** The loudness now, from 0 to 1, and 0 once the recording is over. */
   level(): number;
+  /** What was recorded until now. */
+  soFar(): RecordedClip;
   stop(): Promise<RecordedClip>;
   /** Keeps nothing. */
   cancel(): void;
@@ -15,8 +19,8 @@ export type MicrophoneRecording = Readonly<{
 export type RecordedClip = Readonly<{ clip: Blob; filename: string }>;
 
 /**
- * A recording that ends by itself: with the recorder's error, or without one when the microphone is gone. What was said
- * until then can still be had by calling `stop` at once. Never called after `stop` or `cancel`.
+ * A recording that ends by itself: with the recorder's error, or without one when the microphone is gone. `stop` still
+ * gives what was said until then. Never called after `stop` or `cancel`.
  */
 export type OnRecordingEnd = (error?: unknown) => void;
 
@@ -63,45 +67,36 @@ type Needs = Readonly<{
 
 function startRecording({ stream, recorder, level, release, onEnd }: Needs): MicrophoneRecording {
   const chunks: Blob[] = [];
+  const filename = `${crypto.randomUUID()}.webm`;
   let isOver = false;
+  // One that fails or loses its microphone stops by itself.
+  const isStopped = new Promise((resolve) => recorder.addEventListener("stop", resolve, { once: true }));
 
   for (const track of stream.getTracks()) track.addEventListener("ended", () => isOver || onEnd());
   recorder.addEventListener("dataavailable", ({ data }) => data.size > 0 && chunks.push(data));
-  recorder.addEventListener("error", ({ error }) => {
-    if (isOver) return;
+  recorder.addEventListener("error", ({ error }) => isOver || onEnd(error));
+  recorder.start(SLICE_MS);
+
+  const soFar = () => ({ clip: new Blob(chunks, { type: recorder.mimeType }), filename });
+  function end(): void {
     isOver = true;
-    release();
-    onEnd(error);
-  });
-  recorder.start();
+    if (recorder.state !== "inactive") recorder.stop();
+  }
 
   return {
     level: () => (isOver ? 0 : level()),
+    soFar,
     async stop() {
       if (isOver) throw new Error("The recording is over");
-      isOver = true;
-      try {
-        await endOf(recorder);
-      } finally {
-        release();
-      }
-      const clip = new Blob(chunks, { type: recorder.mimeType });
-      return { clip, filename: `${crypto.randomUUID()}.webm` };
+      end();
+      await isStopped;
+      release();
+      return soFar();
     },
     cancel() {
       if (isOver) return;
-      isOver = true;
-      if (recorder.state !== "inactive") recorder.stop();
+      end();
       release();
     },
   };
-}
-
-function endOf(recorder: MediaRecorder): Promise<void> {
-  return new Promise((resolve, reject) => {
-    recorder.addEventListener("stop", () => resolve());
-    recorder.addEventListener("error", ({ error }) => reject(error));
-    // One that has just lost its microphone is stopping already.
-    if (recorder.state !== "inactive") recorder.stop();
-  });
 }

@@ -34,6 +34,7 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
   const gate = createObservableValue<SessionGate>("onboarding");
   const elsewhere = createEmitter<{ uid: string }>();
   const reconnects = createEmitter();
+  const reach = { ...reconnects, getSnapshot: () => true };
   const step = async (name: Step, signal = NEVER_ABORTED) => {
     calls.push(name);
     const fault = faults[name];
@@ -59,7 +60,7 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
   const sessions = createSessionManager<SessionCore, ChatShapes>({
     environment: "test",
     storage,
-    reconnects,
+    reach,
     auth: {
       ...identity,
       prepare: () => step("prepare").then(() => identity.set(signedIn("ada"))),
@@ -120,7 +121,7 @@ test.each([
   ["secure-storage", { prepare: new CredentialError("persistence-unavailable") }],
   ["auth", { prepare: new CredentialError("unavailable") }],
   ["auth", { profile: new ApiStatusError(401) }],
-  ["profile", { profile: new ApiStatusError(500) }],
+  ["profile", { profile: new ApiStatusError(404) }],
   ["storage", { open: new ChatRecordsError("open", "blocked") }],
   ["outdated", { open: new ChatRecordsError("open", "outdated") }],
   ["services", { services: new Error("broken") }],
@@ -133,8 +134,13 @@ test.each([
   expect(page.session().signal.aborted).toBe(false);
 });
 
-test("a first start without the network goes on by itself", async () => {
-  const page = await startPage({ profile: new ApiTransportError("network") });
+test("a first start without the network says so after the second try, and goes on by itself", async () => {
+  const faults = { profile: new ApiTransportError("network") };
+  const { profile } = faults;
+  const page = await startPage(faults);
+  expect(page.sessions.getSnapshot().kind).toBe("starting");
+  Object.assign(faults, { profile });
+  await vi.advanceTimersByTimeAsync(1_000);
   expect(page.sessions.getSnapshot()).toEqual({ kind: "recovery", issue: "profile" });
   page.reconnects.emit();
   await settled();

@@ -8,10 +8,8 @@ import {
   type Credentials,
   type IdentityProvider,
 } from "@/renderer/platform/api/credentials";
-import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
-import { waitForRetry } from "@/renderer/platform/async/wait-for-retry";
-import type { Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { AccountStorage } from "@/renderer/platform/storage/account-storage";
 import { ChatRecordsError, type ChatShapes } from "@/renderer/platform/storage/chat-storage";
@@ -59,8 +57,7 @@ export type AccountNeeds<Session, Shapes extends ChatShapes> = Readonly<{
   storage: AccountStorage<Shapes>;
   loadProfile(credentials: Credentials, signal: AbortSignal): Promise<UserProfile>;
   startServices(parts: AccountParts<Shapes>): Promise<StartedServices<Session>>;
-  /** Tells when the network may be back. */
-  reconnects: Subscribable;
+  reach: ServiceReach;
 }>;
 
 export type RunningAccount<Session> = Omit<StartedServices<Session>, "stop"> &
@@ -139,17 +136,15 @@ export async function startAccount<Session, Shapes extends ChatShapes>(
     }
   }
 
-  /** Without the network the recovery screen shows, and the session goes on by itself once it is back. */
-  async function loadFirstProfile(): Promise<UserProfile> {
-    for (let failures = 1; ; failures += 1) {
-      try {
-        return await needs.loadProfile(credentials, signal);
-      } catch (error) {
-        if (signal.aborted || !isOfflineError(error)) throw error;
-        if (failures === 1) publish({ kind: "recovery", issue: profileIssue(error) });
-        await waitForRetry(failures, needs.reconnects, signal);
-      }
-    }
+  /** The recovery screen shows meanwhile, but not for a failure that is over before anybody has read of it. */
+  function loadFirstProfile(): Promise<UserProfile> {
+    return readUntilAnswered(() => needs.loadProfile(credentials, signal), {
+      reach: needs.reach,
+      signal,
+      onFailure(error, failures) {
+        if (failures === 2) publish({ kind: "recovery", issue: profileIssue(error) });
+      },
+    });
   }
 }
 

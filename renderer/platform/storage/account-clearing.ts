@@ -36,6 +36,7 @@ const STEPS: Readonly<Record<Part, (names: StorageNames) => Steps>> = {
   work: (names) => ({
     "Could not delete the unsent chat work": () => deleteUnsentWork(names.chatRecordsPrefix),
     "Could not delete the Messages work": () => deleteUnsentWork(names.messagesWorkPrefix),
+    "Could not delete the unfinished work": () => deleteUnsentWork(names.unfinishedPrefix),
   }),
 };
 

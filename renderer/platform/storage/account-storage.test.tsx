@@ -112,6 +112,9 @@ test("unsent work is counted over all profiles, and deleted only when asked", as
     uncertainKeys: ["a", "b"],
     attempt: { key: "a" },
   });
+  await one.unfinished?.put("reply", "On my way");
+  await one.unfinished?.put("sent", "Here");
+  await one.unfinished?.put("sent", undefined);
   await one.currentUser.write(PROFILE);
   one.homePins.write(["pin"]);
   expect(other.homePins.read()).toBeUndefined();
@@ -119,7 +122,7 @@ test("unsent work is counted over all profiles, and deleted only when asked", as
   await storage.clear(identity, { unsentWork: false });
   expect(await storage.currentUser(identity).read()).toBeUndefined();
   expect(one.homePins.read()).toBeUndefined();
-  expect(await storage.unsentWork(identity)).toEqual({ messages: 5, drafts: 2 });
+  expect(await storage.unsentWork(identity)).toEqual({ messages: 5, drafts: 3 });
   await storage.clear(identity, { unsentWork: true });
   expect(await storage.unsentWork(identity)).toEqual({ messages: 0, drafts: 0 });
 });

@@ -10,6 +10,7 @@ import { openMessagesWork, unsentWorkOfMessagesDraft } from "./messages-work";
 import { databasesStartingWith } from "./open-database";
 import { type OpenedAccount, openAccount } from "./opened-account";
 import { storageNames } from "./storage-names";
+import { openUnfinishedRecords } from "./unfinished-records";
 
 const log = createLogger("session");
 
@@ -109,6 +110,11 @@ export function createAccountStorage<Shapes extends ChatShapes>(
       close();
       requireReadable(name, unavailable.size);
       counts.push(...records.map(unsentWorkOfMessagesDraft));
+    }
+    for (const name of await databasesStartingWith(names.unfinishedPrefix)) {
+      const { entries, close } = await openUnfinishedRecords(name);
+      close();
+      counts.push({ messages: 0, drafts: entries.size });
     }
     return {
       messages: counts.reduce((sum, { messages }) => sum + messages, 0),

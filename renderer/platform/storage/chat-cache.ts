@@ -1,5 +1,6 @@
 import type { DBSchema, IDBPDatabase } from "idb";
 import { createLogger } from "@/packages/log/logger";
+import { requestCalm } from "@/renderer/platform/request-calm";
 import { type ChatCacheStore, type ChatCodec, type ChatShapes, KEPT_CONVERSATIONS } from "./chat-storage";
 import { commit, DatabaseBlockedError, openDatabase } from "./open-database";
 import { createReopenableDatabase } from "./reopenable-database";
@@ -38,8 +39,11 @@ export async function openChatCache<Shapes extends ChatShapes>(
     throw error;
   });
   const threadList = codec.readThreadList(storedList, profileId);
-  attempt("delete failed", (database) => prune(database, storedList !== undefined && !threadList)).catch(
-    (error: unknown) => log.error("Chat cache could not delete records it cannot read", { error }),
+  // The open chat's messages would wait for it.
+  const stopWaiting = requestCalm(() =>
+    attempt("delete failed", (database) => prune(database, storedList !== undefined && !threadList)).catch(
+      (error: unknown) => log.error("Chat cache could not delete records it cannot read", { error }),
+    ),
   );
 
   return {
@@ -80,7 +84,10 @@ export async function openChatCache<Shapes extends ChatShapes>(
           await Promise.all(dropped.map((threadId) => store.delete(threadId)));
         }),
       ),
-    close: handle.close,
+    close() {
+      stopWaiting();
+      handle.close();
+    },
   };
 
   function prune(database: Database, hasUnreadableList: boolean): Promise<void> {

@@ -21,6 +21,7 @@ import {
   type StoredQueries,
 } from "./profile-records";
 import type { StorageNames } from "./storage-names";
+import { openUnfinishedRecords, type UnfinishedRecords } from "./unfinished-records";
 
 const log = createLogger("session");
 
@@ -29,6 +30,8 @@ export type OpenedAccount<Shapes extends ChatShapes> = Readonly<{
   records: ChatRecordStore<Shapes["record"]>;
   /** The account works without it. */
   cache: ChatCacheStore<Shapes> | undefined;
+  /** Without it, what isn't a draft ends with the page. */
+  unfinished: UnfinishedRecords | undefined;
   currentUser: CurrentUserStore;
   homePins: ProfileRecord<readonly unknown[]>;
   queryCache: ProfileRecord<StoredQueries>;
@@ -51,21 +54,21 @@ export async function openAccount<Shapes extends ChatShapes>(
   { names, profileId, codec, lifetime }: Needs<Shapes>,
   signal: AbortSignal,
 ): Promise<OpenedAccount<Shapes>> {
-  const [openedRecords, openedCache] = await Promise.allSettled([
+  const [openedRecords, openedCache, openedUnfinished] = await Promise.allSettled([
     openChatRecords(names.chatRecordsPrefix + profileId, codec.readRecord),
     openChatCache(names.chatCache, profileId, codec),
+    openUnfinishedRecords(names.unfinishedPrefix + profileId),
   ]);
-  if (openedCache.status === "rejected")
-    log.error("Could not open the chat cache", { error: openedCache.reason });
-  const cache = openedCache.status === "fulfilled" ? openedCache.value : undefined;
+  const cache = unlessFailed(openedCache, "Could not open the chat cache");
+  const unfinished = unlessFailed(openedUnfinished, "Could not open the unfinished work");
   if (openedRecords.status === "rejected") {
     cache?.close();
+    unfinished?.close();
     throw openedRecords.reason;
   }
   const records = openedRecords.value;
   const close = () => {
-    records.close();
-    cache?.close();
+    for (const opened of [records, cache, unfinished]) opened?.close();
   };
   if (signal.aborted) {
     close();
@@ -90,6 +93,7 @@ export async function openAccount<Shapes extends ChatShapes>(
       writeConversation: rejecting(cache.writeConversation),
       deleteConversations: rejecting(cache.deleteConversations),
     },
+    unfinished: unfinished && { ...unfinished, put: rejecting(unfinished.put) },
     currentUser: {
       read: rejecting(currentUser.read),
       write: rejecting(currentUser.write),
@@ -129,4 +133,10 @@ export async function openAccount<Shapes extends ChatShapes>(
       write: (value) => (lifetime.aborted ? undefined : record.write(value)),
     };
   }
+}
+
+function unlessFailed<Opened>(opened: PromiseSettledResult<Opened>, failure: string): Opened | undefined {
+  if (opened.status === "fulfilled") return opened.value;
+  log.error(failure, { error: opened.reason });
+  return undefined;
 }

@@ -5,7 +5,7 @@ export const isLikelySignedIn = () => Object.keys(localStorage).some((key) => ke
 
 export type StorageNames = ReturnType<typeof storageNames>;
 
-/** What a sign-out may clear of an identity. The two prefixes are followed by a profile id. */
+/** What a sign-out may clear of an identity. The prefixes are followed by a profile id. */
 export function storageNames(environment: string, uid: string) {
   const owner = `${environment}:${uid}`;
   return {
@@ -17,5 +17,6 @@ export function storageNames(environment: string, uid: string) {
     onboardingReturn: `duvo.onboarding-return:${owner}`,
     chatRecordsPrefix: `duvo-chat:${owner}:`,
     messagesWorkPrefix: `duvo-messages-work:${owner}:`,
+    unfinishedPrefix: `duvo-unfinished:${owner}:`,
   } as const;
 }

@@ -1,7 +1,7 @@
 import { onlineManager, type QueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
-import { isLastingRefusal, spreadBackOffMs } from "@/renderer/chat/store/retries";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import {
   type MembersSource,

@@ -1,5 +1,7 @@
 import { useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { PICTURE_TRIES, readUntilAnswered } from "@/renderer/platform/api/retries";
+import { useServiceReach } from "@/renderer/platform/api/service-reach";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { useMediaLoader } from "./media-contexts";
 
@@ -20,6 +22,7 @@ export type MediaObjectUrl = Readonly<{
 /** Loads a picture of the service. `localUrl` is one that lives in the page already, and is used in its place. */
 export function useMediaObjectUrl(url: string | undefined, localUrl?: string): MediaObjectUrl {
   const loader = useMediaLoader();
+  const reach = useServiceReach();
   const address = localUrl ? undefined : url;
   const [attempt, setAttempt] = useState(0);
   const key = `${attempt} ${localUrl ?? url}`;
@@ -28,16 +31,20 @@ export function useMediaObjectUrl(url: string | undefined, localUrl?: string): M
   useEffect(() => {
     if (!address) return;
     const loading = new AbortController();
-    loader.load(address, loading.signal).then(
-      ({ objectUrl }) => loading.signal.aborted || setLatest({ key, objectUrl }),
-      (error: unknown) => {
-        if (loading.signal.aborted || isAbortError(error)) return;
-        log.warning("Could not load a picture", { error });
-        setLatest({ key });
-      },
+    const { signal } = loading;
+    // Once it has failed it shows so, and is loaded behind that.
+    const onFailure = (error: unknown, failures: number) => {
+      if (failures > 1 || isAbortError(error)) return;
+      log.warning("Could not load a picture", { error });
+      setLatest({ key });
+    };
+    const load = () => loader.load(address, signal);
+    readUntilAnswered(load, { reach, signal, timedTries: PICTURE_TRIES, onFailure }).then(
+      ({ objectUrl }) => signal.aborted || setLatest({ key, objectUrl }),
+      () => {},
     );
     return () => loading.abort();
-  }, [loader, address, key]);
+  }, [loader, reach, address, key]);
 
   const outcome = latest?.key === key ? latest : undefined;
   const atHand = address ? loader.peek(address)?.objectUrl : localUrl;

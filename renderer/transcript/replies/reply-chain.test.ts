@@ -18,7 +18,10 @@ function open(fields: Partial<ConversationSnapshot>, replyChain: () => Promise<r
   const conversation = createObservableValue(sampleSnapshot(fields));
   const change = (more: Partial<ConversationSnapshot>) =>
     conversation.set({ ...conversation.getSnapshot(), ...more });
-  return { change, chain: createReplyChain({ ...conversation, replyChain }, ROOT_ID) };
+  return {
+    change,
+    chain: createReplyChain({ ...conversation, replyChain }, ROOT_ID, createObservableValue(true)),
+  };
 }
 
 test("joins what was read with what is heard, and stays the same while only the rest of the chat changes", async () => {

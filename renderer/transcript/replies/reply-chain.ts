@@ -2,6 +2,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { Message } from "@/renderer/chat/model/message";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -28,7 +29,7 @@ type Source = Pick<Conversation, "getSnapshot" | "subscribe" | "replyChain">;
 const log = createLogger("conversation");
 
 /** Joins what the service has of a chain with what the conversation hears, which may have loaded only a part of it. */
-export function createReplyChain(conversation: Source, rootId: string): ReplyChain {
+export function createReplyChain(conversation: Source, rootId: string, reach: ServiceReach): ReplyChain {
   const reading = createObservableValue<ReplyChainReading>({
     messages: [],
     isReading: true,
@@ -44,13 +45,16 @@ export function createReplyChain(conversation: Source, rootId: string): ReplyCha
       current = new AbortController();
       const { signal } = current;
       reading.set({ ...reading.getSnapshot(), isReading: true, hasFailed: false });
+      const ask = () => conversation.replyChain(rootId, signal);
+      const take = (messages: readonly Message[]) =>
+        signal.aborted || reading.set({ messages, isReading: false, hasFailed: false });
       try {
-        const messages = await conversation.replyChain(rootId, signal);
-        if (!signal.aborted) reading.set({ messages, isReading: false, hasFailed: false });
-      } catch (error) {
+        take(await ask());
+      } catch (failure) {
         if (signal.aborted) return;
-        log.warning("Could not read a reply chain", { error });
+        log.warning("Could not read a reply chain", { error: failure });
         reading.set({ ...reading.getSnapshot(), isReading: false, hasFailed: true });
+        readUntilAnswered(ask, { reach, signal, failure }).then(take, () => {});
       }
     },
     stop: () => current?.abort(),

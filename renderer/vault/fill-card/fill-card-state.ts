@@ -3,7 +3,6 @@ import type { ToolDecision } from "@/renderer/chat/model/content-block";
 import type { WalletFill } from "@/renderer/chat/model/receipts";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { paymentCardLabel } from "@/renderer/transcript/notices/payment-card-label";
-import type { KeptFormDraft } from "@/renderer/vault/form/form-draft";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
@@ -29,8 +28,6 @@ export type FillCardState = Readonly<{
   uncertain: boolean;
   /** The viewer can still answer. */
   active: boolean;
-  /** What was typed is to be forgotten. */
-  endsDraft: boolean;
   receipt: WalletFill | undefined;
   title: string;
   /** Of the item. */
@@ -51,11 +48,10 @@ type Known = Readonly<{
   continuation: FillContinuation | undefined;
   saved: SavedFill | undefined;
   uncertain: boolean;
-  draft: KeptFormDraft | undefined;
 }>;
 
 export function fillCardState(known: Known): FillCardState {
-  const { request, viewerId, continuation, saved, uncertain, draft } = known;
+  const { request, viewerId, continuation, saved, uncertain } = known;
   const owner = request.ownerId !== "" && request.ownerId === viewerId;
   const outcome = known.decision?.userId === request.ownerId ? known.decision.outcome : undefined;
   const isDecided = outcome === "saved" || outcome === "reset_requested";
@@ -64,7 +60,6 @@ export function fillCardState(known: Known): FillCardState {
   const receipt = saved?.receipt ?? (owner ? continuation?.receipt : undefined);
   return {
     ...{ owner, completed, uncertain, active, receipt },
-    endsDraft: draft !== undefined && (!active || uncertain || draft.handle !== request.handle),
     title: walletRequestTitle(receipt ? { ...request, label: receipt.label } : request, owner),
     handle: receipt?.handle ?? request.handle,
     resetRequested: (receipt?.kind ?? outcome) === "reset_requested",

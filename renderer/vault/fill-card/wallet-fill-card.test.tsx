@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
@@ -61,10 +61,16 @@ async function showCard(request: FillRequestName, { ownerId = "viewer", wallet, 
 
 /** Sheets are pages of its stack. */
 function Chat({ children }: Readonly<{ children: ReactNode }>) {
-  return <NavStack stack={useNavStackModel()}>{children}</NavStack>;
+  const [isAway, setAway] = useState(false);
+  return (
+    <>
+      <input type="checkbox" aria-label="Another chat" onChange={() => setAway(!isAway)} />
+      <NavStack stack={useNavStackModel()}>{!isAway && children}</NavStack>
+    </>
+  );
 }
 
-test("what is typed outlasts a closed sheet, a scrolled chat and a lock, and only the vault gets it", async () => {
+test("what is typed outlasts a closed sheet, another chat and a lock, and only the vault gets it", async () => {
   const { wallet, send, openItem, holds } = await showCard("sign-up");
   await button("Add login").dblClick();
   expect(wallet.unlock.mock.calls).toEqual([[true, expect.any(AbortSignal)]]);
@@ -73,15 +79,17 @@ test("what is typed outlasts a closed sheet, a scrolled chat and a lock, and onl
   await button("Back").click();
   await expect.element(password).not.toBeInTheDocument();
   expect(wallet.getSnapshot().unlocked).toBe(false);
-  expect(holds.size).toBe(1);
 
+  await page.getByRole("checkbox", { name: "Another chat" }).dblClick();
   await button("Add login").click();
   await expect.element(password).toHaveValue(PASSWORD);
   // A page that leaves slides out with what it showed last.
   forceReducedMotion(false);
   const stillThere: string[] = [];
   new MutationObserver(() =>
-    stillThere.push(...Array.from(document.querySelectorAll("input"), ({ value }) => value)),
+    stillThere.push(
+      ...Array.from(document.querySelectorAll<HTMLInputElement>("form input"), ({ value }) => value),
+    ),
   ).observe(document, { childList: true, subtree: true });
   wallet.lock();
   await expect.element(button("Add login")).toBeEnabled();

@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useEffect, useMemo } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -12,7 +12,8 @@ import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { CardFace } from "@/renderer/vault/art/card-face";
 import { Engraving } from "@/renderer/vault/art/engraving";
 import { receiptCardMetadata } from "@/renderer/vault/cards/card-metadata";
-import type { KeptFormDraft } from "@/renderer/vault/form/form-draft";
+import type { TypedFormDraft } from "@/renderer/vault/form/form-draft";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
@@ -61,7 +62,7 @@ function OwnFillCard(props: OwnProps) {
   const { handle } = request;
   const uncertain = useStorePart(wallet, ({ uncertainFills }) => uncertainFills.includes(handle));
   const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.includes(handle));
-  const [draft, setDraft] = useState<KeptFormDraft>();
+  const unsaved = wallet.forms.of<TypedFormDraft>(handle, use.id);
   const action = useWalletAction();
   const continuation = useContinuation(threadId, use.id);
   const answer = useFillAnswer({
@@ -71,12 +72,16 @@ function OwnFillCard(props: OwnProps) {
   const { saved, isResetting, onSaved, onReset } = answer;
 
   const decision = result?.decision;
-  const card = fillCardState({ request, viewerId, decision, continuation, saved, uncertain, draft });
-  if (card.endsDraft) setDraft(undefined);
+  const card = fillCardState({ request, viewerId, decision, continuation, saved, uncertain });
   const sheet = useFillSheet(wallet, card.active, action);
   const reveal = useCompletionReveal(card.owner && card.completed);
   const isAtWork = action.busy || isFilling || isResetting;
-  useHeldRow(isAtWork || sheet.open || draft !== undefined || card.unsent);
+  useHeldRow(isAtWork || sheet.open || card.unsent);
+  // While the sheet is open, the person can still read what may not have arrived.
+  const takesNothing = !card.active || (uncertain && !sheet.open);
+  useEffect(() => {
+    if (takesNothing) unsaved.set(undefined);
+  }, [takesNothing, unsaved]);
 
   const view = fillCardView(card, {
     available: wallet.available,
@@ -86,6 +91,7 @@ function OwnFillCard(props: OwnProps) {
   const openItem = useOpenItem();
   const track = useTrackAction();
   const category = glyphCategory(request);
+  const missing = useMissingLogins(wallet);
   const mark = card.entry.hasArtwork ? (
     <CardFace card={receiptCardMetadata(saved?.item, card.receipt)} width={44} />
   ) : (
@@ -111,7 +117,11 @@ function OwnFillCard(props: OwnProps) {
                 busy={action.busy}
                 adding={isAtWork}
                 disabled={sheet.open}
-                add={card.entry.addLabel}
+                add={
+                  category === "login" && missing > 0
+                    ? rendererCopy["wallet.import.action"]({ count: missing })
+                    : card.entry.addLabel
+                }
                 onAdd={sheet.begin}
                 onRetry={answer.retry}
               />
@@ -123,11 +133,7 @@ function OwnFillCard(props: OwnProps) {
         />
       </div>
       <WalletFillSheet sheet={sheet} title={card.title}>
-        <WalletFillForm
-          {...{ wallet, request, category, draft, onSaved, onReset }}
-          onDraftChange={setDraft}
-          onClose={sheet.close}
-        />
+        <WalletFillForm {...{ wallet, request, category, unsaved, onSaved, onReset }} onClose={sheet.close} />
       </WalletFillSheet>
     </>
   );

@@ -4,9 +4,10 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { CardMetadata } from "@/renderer/vault/cards/card-metadata";
-import type { DraftKeeping } from "@/renderer/vault/form/use-form-edits";
+import type { TypedFormDraft } from "@/renderer/vault/form/form-draft";
 import { useWalletForm } from "@/renderer/vault/form/use-wallet-form";
 import type { WalletFormOutcome } from "@/renderer/vault/form/use-wallet-save";
 import {
@@ -17,6 +18,7 @@ import {
 } from "@/renderer/vault/form/wallet-form";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
 import { PasswordImportPrompt } from "@/renderer/vault/import/password-import-prompt";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
@@ -24,11 +26,11 @@ import { VaultHeader } from "@/renderer/vault/kit/vault-header";
 import { WalletSiteIcon } from "@/renderer/vault/kit/wallet-item-icon";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 
-type Props = DraftKeeping &
-  Required<WalletFormOutcome> &
+type Props = Required<WalletFormOutcome> &
   Readonly<{
     wallet: WalletStore;
     request: WalletFillRequest;
+    unsaved: UnsavedForm<TypedFormDraft>;
     /** Of the item, as far as the request tells. */
     category: WalletCategory | undefined;
   }>;
@@ -38,7 +40,8 @@ export function WalletFillForm(props: Props) {
   const { wallet, request, category } = props;
   const form = useWalletForm(props);
   const track = useTrackAction();
-  const [isImporting, setImporting] = useState(false);
+  const missing = useMissingLogins(wallet);
+  const [isImporting, setImporting] = useState(category === "login" && missing > 0);
   const hasImported = useStorePart(wallet, ({ imported }) => imported);
   const offersImport = !hasImported && wallet.available && category === "login";
   return (

@@ -3,7 +3,7 @@ import { isPasswordField, USERNAME_FIELD_NAMES } from "@/renderer/vault/fields/f
 import type { RequestedField, WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 
-/** What the person has typed into a form. */
+/** What a form shows. */
 export type WalletFormDraft = Readonly<{
   /** By the fields' names. */
   values: Readonly<Record<string, string>>;
@@ -14,8 +14,8 @@ export type WalletFormDraft = Readonly<{
   automaticCard: boolean;
 }>;
 
-/** A draft that its host keeps while the form is away. */
-export type KeptFormDraft = WalletFormDraft & Pick<WalletFillRequest, "handle" | "ownerId">;
+/** What the person has typed of it. */
+export type TypedFormDraft = Partial<WalletFormDraft>;
 
 export type WalletFormTraits = Readonly<{
   cardField?: RequestedField;
@@ -34,8 +34,7 @@ const NAMES_OF_ANY_CARD: readonly string[] = [
   rendererCopy["wallet.kind.payment_card"],
 ];
 
-export function initialFormDraft(request: WalletFillRequest, kept?: KeptFormDraft): WalletFormDraft {
-  if (kept?.handle === request.handle && kept.ownerId === request.ownerId) return kept;
+export function initialFormDraft(request: WalletFillRequest): WalletFormDraft {
   const { handle, fields } = request;
   const label = request.label.trim();
   const isUnnamed = !label || label === handle || NAMES_OF_ANY_CARD.includes(label);

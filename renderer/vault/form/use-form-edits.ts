@@ -1,14 +1,9 @@
-import { useRef, useState } from "react";
+import { useMemo } from "react";
+import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { draftFieldValue } from "@/renderer/vault/fields/field-specs";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
-import { initialFormDraft, type KeptFormDraft, type WalletFormDraft } from "./form-draft";
-
-/** For a host that keeps the draft while the form is away. */
-export type DraftKeeping = Readonly<{
-  draft?: KeptFormDraft;
-  /** Gets nothing once the draft is to be forgotten. */
-  onDraftChange?(draft: KeptFormDraft | undefined): void;
-}>;
+import { initialFormDraft, type TypedFormDraft, type WalletFormDraft } from "./form-draft";
 
 export type WalletFormEdits = Readonly<{
   draft: WalletFormDraft;
@@ -17,42 +12,26 @@ export type WalletFormEdits = Readonly<{
   valueFor(name: string): string;
   setValue(name: string, text: string): void;
   setNickname(text: string, automaticCard: boolean): void;
-  /** Forgets the values. */
+  /** Forgets what was typed. */
   clear(): void;
 }>;
 
 export function useFormEdits(
   request: WalletFillRequest,
-  { draft: kept, onDraftChange }: DraftKeeping,
+  unsaved: UnsavedForm<TypedFormDraft>,
 ): WalletFormEdits {
-  const [draft, setDraft] = useState(() => initialFormDraft(request, kept));
-  const [changedFields, setChangedFields] = useState<ReadonlySet<string>>(new Set());
+  const typed = useStore(unsaved);
+  const initial = useMemo(() => initialFormDraft(request), [request]);
+  const draft = { ...initial, ...typed, values: { ...initial.values, ...typed?.values } };
   // A password manager fills several fields before the next render.
-  const latest = useRef(draft);
-
-  function edit(change: Partial<WalletFormDraft>) {
-    latest.current = { ...latest.current, ...change };
-    setDraft(latest.current);
-  }
-
-  function editAndKeep(change: Partial<WalletFormDraft>) {
-    edit(change);
-    const { handle, ownerId } = request;
-    onDraftChange?.({ ...latest.current, handle, ownerId });
-  }
-
+  const latest = unsaved.getSnapshot;
+  const edit = (change: TypedFormDraft) => unsaved.set({ ...latest(), ...change });
   return {
     draft,
-    changedFields,
+    changedFields: new Set(Object.keys(typed?.values ?? {})),
     valueFor: (name) => draftFieldValue(draft.values, name),
-    setValue(name, text) {
-      setChangedFields((names) => new Set(names).add(name));
-      editAndKeep({ values: { ...latest.current.values, [name]: text } });
-    },
-    setNickname: (label, automaticCard) => editAndKeep({ label, automaticCard, nicknameEdited: true }),
-    clear() {
-      edit({ values: {} });
-      onDraftChange?.(undefined);
-    },
+    setValue: (name, text) => edit({ values: { ...latest()?.values, [name]: text } }),
+    setNickname: (label, automaticCard) => edit({ label, automaticCard, nicknameEdited: true }),
+    clear: () => unsaved.set(undefined),
   };
 }

@@ -1,4 +1,6 @@
 import { useMemo } from "react";
+import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import {
   type CardMetadata,
@@ -8,24 +10,25 @@ import {
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
-import { formTraits, type WalletFormTraits } from "./form-draft";
+import { formTraits, type TypedFormDraft, type WalletFormTraits } from "./form-draft";
 import { planWalletSave, type WalletSavePlan } from "./save-plan";
 import { useCardLookup } from "./use-card-lookup";
-import { type DraftKeeping, useFormEdits, type WalletFormEdits } from "./use-form-edits";
+import { useFormEdits, type WalletFormEdits } from "./use-form-edits";
 import { useWalletSave, type WalletFormOutcome, type WalletFormSave } from "./use-wallet-save";
 
-type Props = DraftKeeping &
-  WalletFormOutcome &
+type Props = WalletFormOutcome &
   Readonly<{
     wallet: WalletStore;
     request: WalletFillRequest;
+    /** Holds what is typed, and nothing else does. */
+    unsaved: UnsavedForm<TypedFormDraft>;
     /** Where its owner changes an item, which then sends only what is new. */
     storedItem?: WalletItem;
   }>;
 
 export type WalletFormModel = Readonly<{
   request: WalletFillRequest;
-  /** Nobody knows whether the item's last values arrived. It takes no others. */
+  /** Nobody knows whether the item's last values arrived. It takes no others, and the person can still read these. */
   uncertain: boolean;
   traits: WalletFormTraits;
   edits: WalletFormEdits;
@@ -38,13 +41,16 @@ export type WalletFormModel = Readonly<{
   disabled: boolean;
 }>;
 
-/** The state of a form that fills an item of the vault. What is typed lives here and nowhere else. */
+/** The state of a form that fills an item of the vault. */
 export function useWalletForm(props: Props): WalletFormModel {
   const { wallet, request, storedItem } = props;
   const { handle } = request;
   const uncertain = useStorePart(wallet, ({ uncertainFills }) => uncertainFills.includes(handle));
+  // Also what a form has sent that a lock has closed since.
+  const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.includes(handle));
+  useHoldDialogBusy(isFilling);
   const traits = useMemo(() => formTraits(request), [request]);
-  const edits = useFormEdits(request, props);
+  const edits = useFormEdits(request, props.unsaved);
 
   const number = traits.cardField ? edits.valueFor(traits.cardField.name) : "";
   const typed = typedCardMetadata(number, useCardLookup(wallet, number));
@@ -53,10 +59,12 @@ export function useWalletForm(props: Props): WalletFormModel {
   const { draft, changedFields, clear } = edits;
   const plan = planWalletSave({ request, storedItem, traits, draft, changedFields, card, uncertain });
   const { onSaved, onClose, onReset } = props;
-  const save = useWalletSave({ wallet, handle, plan, clear, onSaved, onClose, onReset });
+  const { busy, ...save } = useWalletSave({ wallet, handle, plan, clear, onSaved, onClose, onReset });
+  const isBusy = busy || isFilling;
   return {
-    ...{ request, uncertain, traits, edits, typed, plan, save },
+    ...{ request, uncertain, traits, edits, typed, plan },
+    save: { ...save, busy: isBusy },
     shownCard: traits.paymentCard ? card : undefined,
-    disabled: save.busy || uncertain,
+    disabled: isBusy || uncertain,
   };
 }

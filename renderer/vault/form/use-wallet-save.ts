@@ -34,7 +34,7 @@ export type WalletFormSave = Readonly<{
 
 type Needs = WalletFormOutcome &
   Readonly<{
-    wallet: Pick<WalletStore, "fill" | "rename" | "getSnapshot">;
+    wallet: Pick<WalletStore, "fill" | "rename">;
     handle: string;
     plan: WalletSavePlan;
     clear(): void;
@@ -58,17 +58,12 @@ export function useWalletSave(needs: Needs): WalletFormSave {
       return true;
     } catch {
       // Its error may quote what was typed.
-      if (isLifetimeAlive(lifetime)) showFailure();
+      setFailed(true);
+      end();
       return false;
     } finally {
       release();
     }
-  }
-
-  function showFailure() {
-    if (wallet.getSnapshot().uncertainFills.includes(handle)) clear();
-    else setFailed(true);
-    end();
   }
 
   function end() {
@@ -80,13 +75,12 @@ export function useWalletSave(needs: Needs): WalletFormSave {
     const { rename, submitted, submittedNickname, nickname, account } = plan;
     if (rename !== undefined) {
       await wallet.rename(handle, rename);
-      if (!isLifetimeAlive(lifetime)) return;
       clear();
-      onClose();
+      if (isLifetimeAlive(lifetime)) onClose();
       return;
     }
     const { item, confirmationText } = await wallet.fill(handle, submitted, submittedNickname);
-    if (isLifetimeAlive(lifetime)) clear();
+    clear();
     onSaved(item, confirmationText, Object.keys(submitted), nickname.trim(), account);
   }
 
@@ -98,8 +92,7 @@ export function useWalletSave(needs: Needs): WalletFormSave {
     },
     async reset() {
       if (!onReset || isRunning.current) return;
-      const isReset = await run(() => onReset(plan.account));
-      if (!isReset || !isLifetimeAlive(lifetime)) return;
+      if (!(await run(() => onReset(plan.account)))) return;
       clear();
       end();
     },

@@ -32,10 +32,11 @@ type Props = Readonly<{
   autoFocus: boolean;
   /** The vault has a value for it, which a new one replaces. */
   saved: boolean;
-  /** What the vault has runs over several lines, which a single one would lose. */
+  /** It can run over several lines, which a single one would lose. */
   multiline?: boolean;
   value: string;
   disabled: boolean;
+  readOnly: boolean;
   onChange(text: string): void;
   rules?: PasswordRules;
   hint?: string;
@@ -43,7 +44,7 @@ type Props = Readonly<{
 
 /** The editor of one value, by the rules of its type. */
 export function WalletFieldEditor(props: Props) {
-  const { name, type, login, autofill, autoFocus, saved } = props;
+  const { name, type, login, autofill, autoFocus, saved, value, disabled, readOnly, onChange } = props;
   const spec = walletFieldSpec(type);
   const token = autofill ? fieldAutocomplete(name, type, login) : "off";
   const input = {
@@ -58,20 +59,19 @@ export function WalletFieldEditor(props: Props) {
       : spec.placeholder,
   };
   if (spec.suggestions) {
-    const { value, disabled, onChange } = props;
     return (
       <Combobox
         {...input}
         {...spec.suggestions}
-        {...{ value, disabled }}
+        value={value}
+        disabled={disabled || readOnly}
         colorScheme="dark"
         onValueChange={onChange}
       />
     );
   }
   if (props.multiline) {
-    const { value, disabled, onChange } = props;
-    return <TextArea {...input} {...{ value, disabled }} size="regular" onValueChange={onChange} />;
+    return <TextArea {...input} {...{ value, disabled, readOnly }} size="regular" onValueChange={onChange} />;
   }
   return <WalletTextField {...props} spec={spec} input={input} />;
 }
@@ -85,7 +85,7 @@ type InputProps = Readonly<{
 }>;
 
 function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input: InputProps }>) {
-  const { type, value, disabled, onChange, rules, hint, spec, input } = props;
+  const { type, value, disabled, readOnly, onChange, rules, hint, spec, input } = props;
   const [isShown, setShown] = useState(false);
   const isInvalid = value !== "" && !isFieldValueValid(canonicalFieldValue(value, type), type, rules);
   const { autoComplete } = input;
@@ -93,7 +93,7 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
   const field = (
     <TextField
       {...input}
-      {...{ value, disabled, hint }}
+      {...{ value, disabled, readOnly, hint }}
       size="regular"
       type={spec.masked && !isShown ? "password" : kind}
       inputMode={spec.numeric ? "numeric" : undefined}
@@ -115,7 +115,7 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
       <Button
         variant="tertiary"
         size="small"
-        disabled={disabled}
+        disabled={disabled || readOnly}
         onClick={() => onChange(generatePassword(rules))}
       >
         {rendererCopy["chat.tool.wallet.generate_password"]}

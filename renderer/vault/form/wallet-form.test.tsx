@@ -9,6 +9,7 @@ import {
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/sample-wallet";
+import type { TypedFormDraft } from "./form-draft";
 import { useWalletForm } from "./use-wallet-form";
 import { WalletForm, WalletFormFields, WalletFormSaveButton, WalletFormStatus } from "./wallet-form";
 
@@ -39,7 +40,9 @@ async function showForm(
 ) {
   const events = { onSaved: vi.fn(), onClose: vi.fn() };
   const request = { ...fillRequestFromItem(item), ...change };
-  await renderScreen(<Form {...{ wallet, request, ...events }} storedItem={isStored ? item : undefined} />);
+  const unsaved = wallet.forms.of<TypedFormDraft>(item.handle, "edit");
+  const storedItem = isStored ? item : undefined;
+  await renderScreen(<Form {...{ wallet, request, unsaved, storedItem, ...events }} />);
   return events;
 }
 
@@ -121,7 +124,7 @@ test("a stored login sends only what is new, and as a rename what changes nothin
   expect(onSaved).not.toHaveBeenCalled();
 });
 
-test("a refused save keeps what was typed; one that nobody can confirm forgets it and ends the form", async () => {
+test("a refused save keeps what was typed; one that nobody can confirm takes no more, and leaves it to be read", async () => {
   const { wallet, change } = sampleWallet();
   await showForm(wallet, LOGIN, { isStored: true });
   const password = page.getByLabelText("Password", { exact: true });
@@ -140,8 +143,8 @@ test("a refused save keeps what was typed; one that nobody can confirm forgets i
   });
   await save.click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("may or may not have been saved");
-  await expect.element(password).toHaveValue("");
-  await expect.element(password).toBeDisabled();
+  await expect.element(password).toHaveValue(" correct horse ");
+  await expect.element(password).toHaveAttribute("readonly");
   await expect.element(save).toBeDisabled();
   await expect.element(page.getByRole("region", { name: "Item" })).toHaveFocus();
   expect(wallet.fill.mock.calls[1]).toEqual(["login-1", { password: " correct horse " }, undefined]);

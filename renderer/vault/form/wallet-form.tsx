@@ -53,7 +53,8 @@ type FieldsProps = Props &
 
 /** The item's nickname and its values. */
 export function WalletFormFields({ form, autofill, startsAtValues = false }: FieldsProps) {
-  const { request, traits, edits, typed, plan, disabled } = form;
+  const { request, traits, edits, typed, plan } = form;
+  const access = { disabled: form.save.busy, readOnly: form.uncertain };
   return (
     <>
       <TextField
@@ -64,7 +65,7 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
         data-1p-ignore
         maxLength={MAX_NICKNAME_LENGTH}
         value={plan.nickname}
-        disabled={disabled}
+        {...access}
         // A card whose name is cleared names itself again.
         onValueChange={(text) => edits.setNickname(text, traits.paymentCard && !text.trim())}
       />
@@ -77,9 +78,9 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
           autofill={autofill}
           autoFocus={startsAtValues && index === 0}
           saved={field.status === "set"}
-          multiline={field.prefill?.includes("\n")}
+          multiline={request.category === "note" || field.prefill?.includes("\n")}
           value={edits.valueFor(field.name)}
-          disabled={disabled}
+          {...access}
           onChange={(text) => edits.setValue(field.name, text)}
           rules={field.password_rules}
           hint={typed && field.type === "card_number" ? cardHint(typed) : undefined}

@@ -1,3 +1,4 @@
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { DoneMark } from "@/renderer/design/composites/status/done-mark";
@@ -7,13 +8,15 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { BackIcon, ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
 import styles from "./password-import.module.css";
-import type { ImportEntry, ImportTally, PasswordImportModel } from "./use-password-import";
+import type { ImportEntry, ImportTally } from "./unsaved-import";
+import type { PasswordImportModel } from "./use-password-import";
 
 type Props = Readonly<{
   passwords: PasswordImportModel;
@@ -25,7 +28,7 @@ const PAGE_SIZE = 50;
 
 /** What was read, for the person to choose from, and once it is saved what became of it. */
 export function PasswordImportReview({ passwords, entries, onDone }: Props) {
-  const { counts, busy, close } = passwords;
+  const { counts, busy, isFromFile, close } = passwords;
   return (
     <VaultPage label={rendererCopy["wallet.import.title"]} dismissible={busy !== "save"} onBack={close}>
       <PageHeader>{rendererCopy["wallet.import.title"]}</PageHeader>
@@ -34,6 +37,7 @@ export function PasswordImportReview({ passwords, entries, onDone }: Props) {
       ) : (
         <VaultHero icon={<DoneMark size={26} />} title={rendererCopy["wallet.import.done"]}>
           <output>{tallyText(counts)}</output>
+          {isFromFile && <Text>{rendererCopy["wallet.import.delete_file"]}</Text>}
           <Button onClick={onDone}>{rendererCopy["common.action.done"]}</Button>
         </VaultHero>
       )}
@@ -43,6 +47,8 @@ export function PasswordImportReview({ passwords, entries, onDone }: Props) {
 
 function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
   const { selected, counts, busy, error, toggle, selectAll, save } = passwords;
+  const isBegun = selected.length < entries.length || counts.imported + counts.existing > 0;
+  useHoldDialogUnsaved(selected.length > 0 && isBegun);
   const track = useTrackAction();
   const pageCount = Math.ceil(entries.length / PAGE_SIZE);
   // Whoever saves the last page's entries sees the page before.

@@ -23,21 +23,33 @@ const ICON_PX = 18;
 /** Brings logins into the vault, from Chrome or from a file that a browser or a password manager exports. */
 export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStore; onBack(): void }>) {
   const passwords = usePasswordImport(wallet);
-  const { entries, busy, error } = passwords;
+  const { entries, busy, error, isCutShort } = passwords;
   const { canImportChrome } = wallet;
   const track = useTrackAction();
-  const chooseChrome = useStableCallback(track("password_import_chrome", () => passwords.choose("chrome")));
+  const chooseChrome = track("password_import_chrome", () => passwords.choose("chrome"));
   useHoldDialogBusy(busy === "save");
 
+  const begin = useStableCallback(() => {
+    if (canImportChrome && !entries) chooseChrome();
+  });
   useEffect(() => {
-    if (!canImportChrome) return;
     // Not at once, so that a screen which closes in the same moment asks for nothing.
-    const start = setTimeout(chooseChrome);
+    const start = setTimeout(begin);
     return () => clearTimeout(start);
-  }, [canImportChrome, chooseChrome]);
+  }, [begin]);
+
+  const goOn = useStableCallback(passwords.save);
+  useEffect(() => {
+    if (isCutShort) void goOn();
+  }, [isCutShort, goOn]);
+
+  function leave() {
+    passwords.close();
+    onBack();
+  }
 
   return (
-    <VaultPage label={rendererCopy["wallet.import.title"]} dismissible={busy !== "save"} onBack={onBack}>
+    <VaultPage label={rendererCopy["wallet.import.title"]} dismissible={busy !== "save"} onBack={leave}>
       <PageHeader intro={rendererCopy["wallet.import.description"]}>
         {rendererCopy["wallet.import.title"]}
       </PageHeader>
@@ -49,7 +61,7 @@ export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStor
       <ValidationMessage>{!entries && error}</ValidationMessage>
       <PasswordImportHelp />
       <Text tone="tertiary">{rendererCopy["wallet.import.privacy"]}</Text>
-      {entries && <PasswordImportReview {...{ passwords, entries }} onDone={onBack} />}
+      {entries && <PasswordImportReview {...{ passwords, entries }} onDone={leave} />}
     </VaultPage>
   );
 }

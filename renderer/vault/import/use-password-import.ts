@@ -1,130 +1,83 @@
-import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { chromeImportFailureReason } from "./chrome-import-failure";
-import type { ImportedLogin, PasswordRead } from "./imported-logins";
+import {
+  type ImportEntry,
+  type ImportState,
+  importOf,
+  NOTHING_READ,
+  saveSelected,
+  selectedIn,
+  unsavedImport,
+} from "./unsaved-import";
 
-export type ImportEntry = Readonly<{ login: ImportedLogin; selected: boolean }>;
-
-export type ImportTally = Readonly<{
-  imported: number;
-  /** The vault had them already. */
-  existing: number;
-  /** They can't be kept. */
-  skipped: number;
-}>;
-
-export type PasswordImportModel = Readonly<{
-  /** What was read and isn't saved yet. Missing until something was read. */
-  entries: readonly ImportEntry[] | undefined;
-  selected: readonly ImportEntry[];
-  page: number;
-  counts: ImportTally;
-  busy: "chrome" | "file" | "save" | undefined;
-  error: string | undefined;
-  choose(source: "chrome" | File): Promise<void>;
-  save(): Promise<void>;
-  setPage(page: number): void;
-  toggle(entry: ImportEntry): void;
-  /** Or none, if all are selected. */
-  selectAll(): void;
-  /** Forgets what was read. */
-  close(): void;
-}>;
-
-const NOTHING_YET: ImportTally = { imported: 0, existing: 0, skipped: 0 };
+export type PasswordImportModel = ImportState &
+  Readonly<{
+    selected: readonly ImportEntry[];
+    choose(source: "chrome" | File): Promise<void>;
+    save(): Promise<void>;
+    setPage(page: number): void;
+    toggle(entry: ImportEntry): void;
+    /** Or none, if all are selected. */
+    selectAll(): void;
+    /** Forgets what was read. */
+    close(): void;
+  }>;
 
 const log = createLogger("wallet");
 
-/** The passwords that a person brings along live only here, until the vault has them. */
+/** What the person sees and does of their import. One task runs at a time. */
 export function usePasswordImport(
-  wallet: Pick<WalletStore, "readPasswords" | "importLogins">,
+  wallet: Pick<WalletStore, "forms" | "getSnapshot" | "readPasswords" | "importLogins">,
 ): PasswordImportModel {
   const lifetime = useLifetimeController();
-  const isRunning = useRef(false);
-  const [entries, setEntries] = useState<readonly ImportEntry[]>();
-  const [page, setPage] = useState(0);
-  const [counts, setCounts] = useState(NOTHING_YET);
-  const [busy, setBusy] = useState<PasswordImportModel["busy"]>();
-  const [error, setError] = useState<string>();
-  const selected = entries?.filter((entry) => entry.selected) ?? [];
+  const unsaved = unsavedImport(wallet);
+  const state = useStore(unsaved) ?? NOTHING_READ;
+  const latest = () => unsaved.getSnapshot() ?? NOTHING_READ;
+  const change = (part: Partial<ImportState>) => unsaved.set({ ...latest(), ...part });
 
-  /** One task at a time. What it did for a screen that has closed since, nobody needs to know. */
-  async function run(
-    kind: NonNullable<PasswordImportModel["busy"]>,
-    task: (signal: AbortSignal) => Promise<() => void>,
-  ) {
-    if (isRunning.current) return;
-    const { signal } = lifetime.current;
-    isRunning.current = true;
-    setBusy(kind);
-    setError(undefined);
-    const show = await task(signal);
-    isRunning.current = false;
-    if (signal.aborted) return;
-    setBusy(undefined);
-    show();
+  async function read(source: "chrome" | File, signal: AbortSignal): Promise<ImportState> {
+    try {
+      const found = await wallet.readPasswords(source, signal);
+      // Whoever has left wants none of it.
+      if (signal.aborted) return NOTHING_READ;
+      if (found.logins.length > 0) return importOf(found, source);
+      return { ...NOTHING_READ, error: rendererCopy["wallet.import.none"] };
+    } catch (failure) {
+      if (signal.aborted || isAbortError(failure)) return NOTHING_READ;
+      return { ...NOTHING_READ, error: describeReadFailure(source, failure) };
+    }
   }
 
-  function showRead({ logins, skipped }: PasswordRead) {
-    if (logins.length === 0) return setError(rendererCopy["wallet.import.none"]);
-    setEntries(logins.map((login) => ({ login, selected: true })));
-    setCounts({ ...NOTHING_YET, skipped });
-  }
-
+  const selected = selectedIn(state);
   return {
-    ...{ entries, selected, page, counts, busy, error, setPage },
-
-    choose: (source) =>
-      run(source === "chrome" ? "chrome" : "file", async (signal) => {
-        setEntries(undefined);
-        setPage(0);
-        setCounts(NOTHING_YET);
-        try {
-          const read = await wallet.readPasswords(source, signal);
-          return () => showRead(read);
-        } catch (failure) {
-          if (signal.aborted || isAbortError(failure)) return () => {};
-          return () => setError(describeReadFailure(source, failure));
-        }
-      }),
-
+    ...state,
+    selected,
+    async choose(source) {
+      if (latest().busy) return;
+      unsaved.set({ ...NOTHING_READ, busy: source === "chrome" ? "chrome" : "file" });
+      unsaved.set(await read(source, lifetime.current.signal));
+    },
     async save() {
-      if (selected.length === 0) return;
-      await run("save", async (signal) => {
-        const done = new Set<ImportedLogin>();
-        const logins = selected.map(({ login }) => login);
-        const countEach = (login: ImportedLogin, created: boolean) => {
-          done.add(login);
-          const outcome = created ? "imported" : "existing";
-          setCounts((tally) => ({ ...tally, [outcome]: tally[outcome] + 1 }));
-        };
-        const message = await wallet.importLogins(logins, countEach, signal).then(
-          () => undefined,
-          () => rendererCopy["wallet.import.failed"],
-        );
-        return () => {
-          setError(message);
-          setEntries((all) => all?.filter(({ login }) => !done.has(login)));
-        };
-      });
+      if (!latest().busy && selected.length > 0) await saveSelected(wallet, lifetime.current.signal);
     },
-
-    toggle: (entry) =>
-      setEntries((all) =>
-        all?.map((each) => (each.login === entry.login ? { ...each, selected: !each.selected } : each)),
-      ),
+    setPage: (page) => change({ page }),
+    toggle: ({ login }) =>
+      change({
+        entries: latest().entries?.map((each) =>
+          each.login === login ? { ...each, selected: !each.selected } : each,
+        ),
+      }),
     selectAll() {
+      const { entries } = latest();
       const selectsAll = selected.length !== entries?.length;
-      setEntries((all) => all?.map((each) => ({ ...each, selected: selectsAll })));
+      change({ entries: entries?.map((each) => ({ ...each, selected: selectsAll })) });
     },
-    close() {
-      setEntries(undefined);
-      setError(undefined);
-    },
+    close: () => unsaved.set(undefined),
   };
 }
 

@@ -10,7 +10,7 @@ import styles from "./vault-page.module.css";
 /** True in the vault's own dialog, where pages stand beside the list of its sections. */
 export const VaultLayoutContext = createContext(false);
 
-type Props = Pick<ComponentProps<typeof NavPage>, "onBack" | "dismissible" | "focusesPage"> &
+type Props = Pick<ComponentProps<typeof NavPage>, "onBack" | "dismissible" | "unsaved" | "focusesPage"> &
   Readonly<{ label: string; children: ReactNode }>;
 
 /** A page of the vault, on the stack around it. */

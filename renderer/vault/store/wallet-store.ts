@@ -9,6 +9,7 @@ import type { AskToConfirm } from "@/renderer/platform/security/confirmation";
 import { createPasskeyManager } from "@/renderer/platform/security/passkey-manager";
 import { webAuthnRequestOptionsSchema } from "@/renderer/platform/sign-in/sign-in-wire";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import {
   type ImportedLogin,
   MAX_PASSWORD_FILE_SIZE,
@@ -61,6 +62,8 @@ export type WalletStore = Observable<WalletState> &
     /** Whether this computer can unlock it. */
     available: boolean;
     canImportChrome: boolean;
+    /** What is typed about items, by their handles. It outlasts a lock, and ends with its item. */
+    forms: UnsavedForms;
     lock(): void;
     /** `force` asks the person again, also when the vault is open. */
     unlock(force?: boolean, signal?: AbortSignal): Promise<void>;
@@ -105,6 +108,7 @@ export function createWalletStore(
   device: WalletDevice,
   sessionSignal: AbortSignal,
   confirmations: AskToConfirm,
+  forms: UnsavedForms,
 ): WalletStore {
   const state = createObservableValue<WalletState>({ ...EMPTY, imported: device.imported.getSnapshot() });
   const { getSnapshot, subscribe } = state;
@@ -135,7 +139,7 @@ export function createWalletStore(
       writesBefore = writes;
       ({ items } = await send({ method: "GET", path: ITEMS, response: itemsSchema, signal }));
     } while (writes !== writesBefore);
-    update({ items: items.filter(({ kind }) => kind !== "provider_connection"), isStale: false });
+    update({ items: keepOnly(items.filter(({ kind }) => kind !== "provider_connection")), isStale: false });
   });
 
   const refresh = (signal?: AbortSignal) => untilLocked(readItems, signal);
@@ -151,6 +155,7 @@ export function createWalletStore(
     subscribe,
     available: device.available,
     canImportChrome: device.importChrome !== undefined,
+    forms,
     lock,
     unlock,
     refresh,
@@ -290,7 +295,7 @@ export function createWalletStore(
       await untilLocked(async (signal) => {
         await send({ method: "DELETE", path: apiPath`api/v1/wallet/items/${handle}`, ...NO_ANSWER, signal });
         writes += 1;
-        update({ items: getSnapshot().items.filter((item) => item.handle !== handle) });
+        update({ items: keepOnly(getSnapshot().items.filter((item) => item.handle !== handle)) });
       });
     },
   };
@@ -355,6 +360,13 @@ export function createWalletStore(
     update({ isStale: true });
     // Should it fail, the list stays stale until a screen reads it.
     refresh().catch(() => {});
+  }
+
+  /** Forgets what was typed about the others. */
+  function keepOnly(items: readonly WalletItem[]): readonly WalletItem[] {
+    const handles = new Set(items.map(({ handle }) => handle));
+    for (const { handle } of getSnapshot().items) if (!handles.has(handle)) forms.forget(handle);
+    return items;
   }
 
   /** The items with this one in its newest state, at the end. */

@@ -1,5 +1,7 @@
 import { type Mocked, vi } from "vitest";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { WalletField, WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletState, WalletStore } from "@/renderer/vault/store/wallet-store";
 
@@ -26,6 +28,7 @@ export function sampleWallet(state: Partial<WalletState> = {}, operations: Parti
     ...store,
     available: true,
     canImportChrome: false,
+    forms: createUnsavedForms(NEVER_ABORTED),
     lock: vi.fn(() => change({ unlocked: false, lockRevision: store.getSnapshot().lockRevision + 1 })),
     unlock: vi.fn(async () => change({ unlocked: true })),
     refresh: vi.fn(async () => {}),

@@ -70,12 +70,21 @@ export function systemLoginItems(
   app: Pick<App, "getLoginItemSettings" | "setLoginItemSettings">,
   platform: Needs["platform"],
 ): LoginItems {
-  const item = platform === "win32" ? { args: [openedAtLoginArgument] } : {};
-  const read = () => app.getLoginItemSettings(item);
+  if (platform === "darwin") {
+    return {
+      opensAtLogin: () => app.getLoginItemSettings().openAtLogin,
+      openedAtLogin: () => app.getLoginItemSettings().wasOpenedAtLogin,
+      set: (openAtLogin) => app.setLoginItemSettings({ openAtLogin }),
+    };
+  }
+  const program = process.execPath;
   return {
-    opensAtLogin: () => (platform === "win32" ? read().executableWillLaunchAtLogin : read().openAtLogin),
-    openedAtLogin: () =>
-      platform === "win32" ? process.argv.includes(openedAtLoginArgument) : read().wasOpenedAtLogin,
-    set: (openAtLogin) => app.setLoginItemSettings({ ...item, openAtLogin }),
+    // Without quotes, the runtime cuts a path at its first space, as in the folder of “Ada Lovelace”.
+    opensAtLogin: () =>
+      [program, `"${program}"`].some(
+        (path) => app.getLoginItemSettings({ path }).executableWillLaunchAtLogin,
+      ),
+    openedAtLogin: () => process.argv.includes(openedAtLoginArgument),
+    set: (openAtLogin) => app.setLoginItemSettings({ openAtLogin, args: [openedAtLoginArgument] }),
   };
 }

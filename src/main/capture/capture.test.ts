@@ -82,7 +82,7 @@ function startHost() {
   let phase: QuitPhase = "running";
   const run = playRun();
   run.signIn();
-  const quit = { phase: () => phase };
+  const quit = { ...run.quit, phase: () => phase };
   const capture = createCapture({ ...run, entry: "vesk://app/", pageSettings: {}, quit });
   return {
     capture: { ...capture, close: run.endAccount },

@@ -11,6 +11,7 @@ import { createLogger } from "@/packages/log/logger";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { Quit } from "@/src/main/lifecycle/quit";
+import { desktopLinks } from "@/src/main/links/desktop-link";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { supervisePage } from "@/src/main/pages/page-supervision";
@@ -37,7 +38,7 @@ type Needs = Readonly<{
   /** The address that the client's own pages load from. */
   entry: string;
   pageSettings: WebPreferences;
-  quit: Pick<Quit, "phase">;
+  quit: Pick<Quit, "phase" | "leavesToNextRun">;
   account: Pick<CurrentAccount, "snapshot" | "onEnding">;
   mainWindow: Pick<MainWindow, "showApplication" | "onClosed">;
 }>;
@@ -115,6 +116,7 @@ export function createCapture({ entry, pageSettings, quit, account, mainWindow }
     window: () => panel?.window,
     owns: (page) => page === panel?.window.webContents,
     toggle() {
+      if (quit.leavesToNextRun(desktopLinks.quickCapture)) return;
       if (account.snapshot().kind !== "authenticated") {
         mainWindow.showApplication();
         return;

@@ -1,7 +1,7 @@
 import type { App, JumpListCategory, JumpListItem } from "electron";
 import type { NativeThreadSummary } from "@/packages/desktop-contract/native";
-import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { createLogger } from "@/packages/log/logger";
+import { desktopLinks } from "@/src/main/links/desktop-link";
 import { copy } from "@/src/main/localization/copy";
 
 type Chat = Pick<NativeThreadSummary, "id" | "title" | "lastMessageAt">;
@@ -21,12 +21,6 @@ type Needs = Readonly<{
   /** The client's executable. Each row starts it with a link, also while it runs. */
   program: string;
 }>;
-
-const jumpListLinks = {
-  newChat: `${desktopCallbackScheme}://new-chat`,
-  quickCapture: `${desktopCallbackScheme}://quick-capture`,
-  thread: (id: string) => `${desktopCallbackScheme}://thread/${encodeURIComponent(id)}`,
-};
 
 const RECENT_CHATS = 5;
 
@@ -52,14 +46,14 @@ export function createJumpList({ host, program }: Needs): JumpList {
   function write(chats: readonly Chat[]): void {
     const recent = chats
       .toSorted((one, other) => timeOf(other) - timeOf(one))
-      .map(({ id, title }) => row(title, jumpListLinks.thread(id)))
+      .map(({ id, title }) => row(title, desktopLinks.thread(id)))
       .filter(({ args }) => args !== undefined && !removed.has(args))
       .slice(0, RECENT_CHATS);
     const tasks = [
-      row(copy["jump_list.new_chat"], jumpListLinks.newChat, copy["jump_list.new_chat.description"]),
+      row(copy["jump_list.new_chat"], desktopLinks.newChat, copy["jump_list.new_chat.description"]),
       row(
         copy["jump_list.quick_capture"],
-        jumpListLinks.quickCapture,
+        desktopLinks.quickCapture,
         copy["jump_list.quick_capture.description"],
       ),
     ];

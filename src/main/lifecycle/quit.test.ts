@@ -1,86 +1,142 @@
 import { EventEmitter } from "node:events";
 import type { App, AutoUpdater } from "electron";
-import { expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { handleQuit } from "./quit";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
 
 function setUp() {
   const emitter = new EventEmitter();
   const updater = new EventEmitter();
   const ends = vi.fn();
+  let isObjecting = false;
   const quit = () => {
     let isHeld = false;
     const preventDefault = () => {
       isHeld = true;
     };
     emitter.emit("before-quit", { preventDefault });
-    if (!isHeld) ends();
+    if (isHeld || isObjecting) return;
+    emitter.emit("will-quit");
+    ends();
   };
   let finishSave = () => {};
   const save = vi.fn(() => new Promise<void>((resolve) => (finishSave = resolve)));
   let settleSystemLists = () => {};
   const onSessionEnd = vi.fn(() => expect(ends).not.toHaveBeenCalled());
-  const { phase, onSaving, onSettling, ...moments } = handleQuit({
+  const startNextRun = vi.fn();
+  const handled = handleQuit({
     app: Object.assign(emitter, { quit }) as unknown as App,
     updater: updater as unknown as AutoUpdater,
     run: { quit: () => {} },
     savePages: () => Promise.reject(new Error("The disk is full")),
+    startNextRun,
     keepsRunning: () => true,
   });
-  onSaving(save);
-  onSettling(() => new Promise((resolve) => (settleSystemLists = resolve)));
-  moments.onSessionEnd(onSessionEnd);
+  handled.onSaving(save);
+  handled.onSettling(() => new Promise((resolve) => (settleSystemLists = resolve)));
+  handled.onSessionEnd(onSessionEnd);
   const settle = async () => {
     finishSave();
     settleSystemLists();
-    await expect.poll(phase).toBe("ready");
+    await vi.advanceTimersByTimeAsync(0);
+    // What came meanwhile.
+    settleSystemLists();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(handled.phase()).toBe("ready");
+  };
+  const openWindow = ({ objects = false } = {}) => {
+    isObjecting = objects;
+    const window = Object.assign(new EventEmitter(), {
+      hide: vi.fn(),
+      isFullScreen: () => false,
+      destroy() {
+        isObjecting = false;
+      },
+    });
+    emitter.emit("browser-window-created", {}, window);
+    return window;
   };
   const endSession = () => {
-    const window = new EventEmitter();
-    emitter.emit("browser-window-created", {}, window);
     const preventDefault = vi.fn();
-    window.emit("query-session-end", { preventDefault });
+    openWindow().emit("query-session-end", { preventDefault });
     return preventDefault.mock.calls.length > 0;
   };
   return {
-    quit,
-    updater,
-    ends,
-    save,
+    ...{ ...handled, quit, updater, ends, save, settle, openWindow, endSession, onSessionEnd },
+    startNextRun,
     finishSave: () => finishSave(),
-    phase,
-    settle,
-    endSession,
-    onSessionEnd,
   };
 }
 
 test("a quit waits for what has to be saved, however often it is asked for, and then happens once", async () => {
-  const { quit, ends, save, settle } = setUp();
+  const { quit, ends, save, settle, startNextRun } = setUp();
   quit();
   quit();
   expect(ends).not.toHaveBeenCalled();
   await settle();
   expect([ends.mock.calls.length, save.mock.calls.length]).toEqual([1, 1]);
+  expect(startNextRun).not.toHaveBeenCalled();
 });
 
-test("an update saves once, before its quit, and lets the windows close", async () => {
-  const { quit, updater, ends, save, phase, settle } = setUp();
+test("a client that quits shows no window any more, and follows anew for whoever asks for it", async () => {
+  const { quit, leavesToNextRun, openWindow, settle, startNextRun } = setUp();
+  const window = openWindow();
+  window.emit("show");
+  expect([leavesToNextRun("first"), window.hide.mock.calls.length]).toEqual([false, 0]);
+  quit();
+  expect(window.hide).toHaveBeenCalledTimes(1);
+  window.emit("show");
+  expect(window.hide).toHaveBeenCalledTimes(2);
+  expect([leavesToNextRun("lisbon"), leavesToNextRun("maya"), leavesToNextRun()]).toEqual([true, true, true]);
+  expect(startNextRun).not.toHaveBeenCalled();
+  await settle();
+  expect(startNextRun.mock.calls).toEqual([[{ link: "maya" }]]);
+});
+
+test("a page that objects to its end can't keep a client that nobody sees", async () => {
+  const { restart, ends, settle, startNextRun, openWindow } = setUp();
+  openWindow({ objects: true });
+  restart();
+  await settle();
+  expect(ends).not.toHaveBeenCalled();
+  await vi.runAllTimersAsync();
+  expect([ends.mock.calls.length, startNextRun.mock.calls.length]).toEqual([1, 1]);
+});
+
+test("an update saves once, before its quit, and starts the next run itself", async () => {
+  const { quit, updater, ends, save, phase, leavesToNextRun, settle, startNextRun } = setUp();
   updater.emit("before-quit-for-update");
   expect(phase()).toBe("saving");
+  expect(leavesToNextRun()).toBe(true);
   await settle();
   expect(ends).not.toHaveBeenCalled();
   updater.emit("before-quit-for-update");
   quit();
   expect([ends.mock.calls.length, save.mock.calls.length]).toEqual([1, 1]);
+  expect(startNextRun).not.toHaveBeenCalled();
+});
+
+test.each([[true], [false]])("an installer that takes over (%s) ends the client", async (takesOver) => {
+  const { quit, onLeaving, leavesToNextRun, ends, settle, startNextRun } = setUp();
+  const leave = vi.fn(() => takesOver);
+  onLeaving(leave);
+  quit();
+  leavesToNextRun();
+  await settle();
+  expect(leave.mock.calls).toEqual([[true]]);
+  expect([ends, startNextRun].map(({ mock }) => mock.calls.length)).toEqual(takesOver ? [0, 0] : [1, 1]);
 });
 
 test("the end of a Windows session waits for what has to be saved, and for nothing that takes longer", async () => {
-  const { quit, endSession, ends, save, finishSave, onSessionEnd } = setUp();
+  const { quit, endSession, ends, save, finishSave, onSessionEnd, leavesToNextRun, startNextRun } = setUp();
   quit();
+  leavesToNextRun();
   expect([endSession(), endSession()]).toEqual([true, true]);
   expect(ends).not.toHaveBeenCalled();
   finishSave();
-  await expect.poll(() => ends.mock.calls.length).toBe(1);
-  expect([save.mock.calls.length, onSessionEnd.mock.calls.length]).toEqual([1, 1]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect([ends, save, onSessionEnd, startNextRun].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1, 0]);
   expect(endSession()).toBe(false);
 });

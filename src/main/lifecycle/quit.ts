@@ -1,29 +1,46 @@
-import type { App, AutoUpdater } from "electron";
+import type { App, AutoUpdater, BrowserWindow } from "electron";
 import type { RunRecord } from "@/src/main/run/run-record";
+import { createWindowHiding, type WindowHiding } from "@/src/main/windows/window-hiding";
 import { createMoment, type Listen } from "./moment";
 
-/** The end of the client: first all that has to be saved, then the windows, then the process. */
+/**
+ * The end of the client: it goes out of sight, then waits for all that has to be saved, and only then its windows and
+ * the process end.
+ */
 export type Quit = Readonly<{
   phase(): QuitPhase;
+  /**
+   * For whatever the person asks to see. True while the client quits: another run then follows this one, and opens the
+   * link.
+   */
+  leavesToNextRun(link?: string): boolean;
+  /** Quits, and has another run follow. */
+  restart(): void;
   /** For what has to be on disk before the windows close. */
   onSaving: Listen<[], Promise<void>>;
   /** For what the system lists of the account, which it can take half a minute to change. */
   onSettling: Listen<[], Promise<void>>;
+  /** For an installer, which ends the client and starts the next run itself. It answers whether it does. */
+  onLeaving: Listen<[isWanted: boolean], boolean>;
   /** Windows is about to end all programs, and would end one that the quit starts. */
   onSessionEnd: Listen;
   /** The runtime is about to end the process, and nothing can hold it any more. */
-  onEnd: Listen;
+  onEnd: Listen<[nextRun: NextRun | undefined]>;
   /** Lets all of the client's pages store what the person has just typed. */
   savePages(): Promise<void>;
   /** Does what a quit would wait for, without one. */
   finishWork(): Promise<void>;
 }>;
 
+/** What somebody wants of the client once it has quit. */
+export type NextRun = Readonly<{ link?: string | undefined }>;
+
 type Needs = Readonly<{
   app: Pick<App, "on" | "quit">;
   updater: Pick<AutoUpdater, "on">;
   run: Pick<RunRecord, "quit">;
   savePages(): Promise<void>;
+  startNextRun(nextRun: NextRun): void;
   /** Whether the client stays when its last window closes. */
   keepsRunning(): boolean;
 }>;
@@ -31,30 +48,47 @@ type Needs = Readonly<{
 /** The work of the pages is being saved, and then nothing holds a window open any more. */
 export type QuitPhase = "running" | "saving" | "ready";
 
+/** How long the windows may take to close. */
+const CLOSING_MS = 10_000;
+
 /** Holds the first quit back until the windows' places and the pages' work are saved, then lets it through. */
-export function handleQuit({ app, updater, run, savePages, keepsRunning }: Needs): Quit {
+export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRunning }: Needs): Quit {
   const saving = createMoment<[], Promise<void>>();
   const settling = createMoment<[], Promise<void>>();
+  const leaving = createMoment<[isWanted: boolean], boolean>();
   const sessionEnd = createMoment();
-  const end = createMoment();
+  const end = createMoment<[nextRun: NextRun | undefined]>();
+  const windows = new Map<BrowserWindow, WindowHiding>();
   let phase: QuitPhase = "running";
   let saved: Promise<unknown> | undefined;
   let settled: Promise<void> | undefined;
   let isHeld = false;
   let isSessionEnding = false;
+  let nextRun: NextRun | undefined;
+  let isForUpdate = false;
 
   app.on("before-quit", (event) => {
     if (phase === "ready") return;
     event.preventDefault();
     if (isHeld) return;
     isHeld = true;
-    void settleOnce().then(() => app.quit());
+    void settleOnce().then(leave);
   });
   // An update closes the windows first, and quits once they are gone.
-  updater.on("before-quit-for-update", () => void settleOnce());
-  // When Windows shuts down or logs the person off, it asks only windows. One that objects gets some seconds, and the
-  // session goes on to its end as soon as the client has ended.
+  updater.on("before-quit-for-update", () => {
+    isForUpdate = true;
+    void settleOnce();
+  });
   app.on("browser-window-created", (_event, window) => {
+    const hiding = createWindowHiding(window);
+    windows.set(window, hiding);
+    window.on("closed", () => windows.delete(window));
+    window.on("show", () => {
+      // Its page has only now loaded.
+      if (phase !== "running") hiding.hide();
+    });
+    // When Windows shuts down or logs the person off, it asks only windows. One that objects gets some seconds, and the
+    // session goes on to its end as soon as the client has ended.
     window.on("query-session-end", (event) => {
       if (phase === "ready") return;
       event.preventDefault();
@@ -68,9 +102,10 @@ export function handleQuit({ app, updater, run, savePages, keepsRunning }: Needs
     });
   });
   app.on("will-quit", () => {
-    end.tell();
-    // Last, so that a crash until then still counts as one.
+    end.tell(nextRun);
+    // After that, so that a crash until then still counts as one.
     run.quit();
+    if (nextRun && !isForUpdate && !isSessionEnding) startNextRun(nextRun);
   });
   app.on("window-all-closed", () => {
     if (!keepsRunning()) app.quit();
@@ -78,16 +113,27 @@ export function handleQuit({ app, updater, run, savePages, keepsRunning }: Needs
 
   return {
     phase: () => phase,
+    leavesToNextRun(link = nextRun?.link) {
+      if (phase !== "running") nextRun = { link };
+      return phase !== "running";
+    },
+    restart() {
+      nextRun = {};
+      app.quit();
+    },
     onSaving: saving.listen,
     onSettling: settling.listen,
+    onLeaving: leaving.listen,
     onSessionEnd: sessionEnd.listen,
     onEnd: end.listen,
     savePages,
-    async finishWork() {
-      await Promise.allSettled(settling.tell());
-      await savePages();
-    },
+    finishWork,
   };
+
+  async function finishWork(): Promise<void> {
+    await Promise.allSettled(settling.tell());
+    await savePages();
+  }
 
   function saveOnce(): Promise<unknown> {
     phase = "saving";
@@ -97,9 +143,27 @@ export function handleQuit({ app, updater, run, savePages, keepsRunning }: Needs
   }
 
   function settleOnce(): Promise<void> {
-    settled ??= Promise.allSettled([saveOnce(), ...settling.tell()]).then(() => {
-      phase = "ready";
-    });
+    settled ??= Promise.allSettled([saveOnce(), ...settling.tell()])
+      // Once more, for what has come meanwhile, such as the reply to a notification.
+      .then(() => Promise.allSettled([finishWork()]))
+      .then(() => {
+        phase = "ready";
+        setTimeout(endWindows, CLOSING_MS);
+      });
+    // What is typed into a client that has saved would be lost.
+    for (const hiding of windows.values()) hiding.hide();
     return settled;
+  }
+
+  /** A page that hangs or objects, or an installer that fails, would keep the client alive where nobody sees it. */
+  function endWindows(): void {
+    for (const window of windows.keys()) window.destroy();
+    app.quit();
+  }
+
+  function leave(): void {
+    const isInstalling = !isForUpdate && leaving.tell(nextRun !== undefined).includes(true);
+    isForUpdate ||= isInstalling;
+    if (!isInstalling) app.quit();
   }
 }

@@ -17,6 +17,17 @@ export type DesktopLink =
 
 type ThreadLink = Readonly<{ kind: "thread"; threadId: string; messageId?: string }>;
 
+/** Links with which the host leads to itself, by way of the system or of another run. */
+export const desktopLinks = {
+  newChat: `${desktopCallbackScheme}://new-chat`,
+  quickCapture: `${desktopCallbackScheme}://quick-capture`,
+  thread: (id: string) => `${desktopCallbackScheme}://thread/${encodeURIComponent(id)}`,
+};
+
+/** The link that a start is about. */
+export const findLink = (commandLine: readonly string[]) =>
+  commandLine.find((argument) => argument.startsWith(`${desktopCallbackScheme}://`));
+
 const CALLBACK_HOSTS: readonly string[] = Object.values(desktopCallbackHosts);
 const QUERY_HOSTS = ["thread", "group", "try", "invite", "app", "my-invites"];
 

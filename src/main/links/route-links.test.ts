@@ -21,6 +21,7 @@ function start({
   isReady = true,
   isRelease = false,
   account = "signed-out",
+  isQuitting = false,
 } = {}) {
   const done: unknown[][] = [];
   const note =
@@ -43,6 +44,12 @@ function start({
     menuCommands: { pick: note("pick") },
     capture: { toggle: note("capture") },
     requests: { take: note("requests") },
+    quit: {
+      leavesToNextRun(link) {
+        if (isQuitting) note("next run")(link);
+        return isQuitting;
+      },
+    },
     openExternal: async (url) => {
       note("browser")(url);
       throw new Error(`Nothing opens ${url}`);
@@ -113,6 +120,28 @@ test("a second start without a link shows the window, and one with a link that i
   expect(JSON.stringify(logged)).not.toContain("secret");
   hear("second-instance", ["/Vesk", "vesk://home"]);
   expect(done).toEqual([["show", true]]);
+});
+
+test("a start at login is nobody's wish to see the running client", () => {
+  const { done, hear } = start();
+  hear("second-instance", ["/Vesk", "--opened-at-login"]);
+  expect(done).toEqual([]);
+});
+
+test("a client that quits leaves links to the next run, but for those that no run opens", () => {
+  const { done, hear } = start({ isQuitting: true });
+  const links = ["new-chat", "quick-capture", "thread/lisbon", "thread/secret/secret"].map(
+    (link) => SCHEME + link,
+  );
+  for (const link of links) hear("second-instance", ["/Vesk", link]);
+  hear(
+    "continue-activity",
+    "com.apple.corespotlightitem",
+    { kCSSearchableItemActivityIdentifier: "maya" },
+    {},
+  );
+  const left = [...links.slice(0, 3), `${SCHEME}thread/maya`];
+  expect(done).toEqual(left.map((link) => ["next run", link]));
 });
 
 test("a web link opens here or in the browser, and the log has no more than its host", async () => {

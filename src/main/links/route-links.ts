@@ -1,9 +1,11 @@
 import type { App } from "electron";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { createLogger } from "@/packages/log/logger";
+import { openedAtLoginArgument } from "@/src/main/background/background";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import { openNotified } from "@/src/main/notifications/open-notified";
 import { isExternalLinkUrl } from "@/src/main/pages/trusted-addresses";
@@ -12,6 +14,8 @@ import type { Requests } from "@/src/main/requests/requests";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import {
   type DesktopLink,
+  desktopLinks,
+  findLink,
   linkHost,
   parseDesktopLink,
   pushedMessage,
@@ -38,6 +42,7 @@ type Needs = Readonly<{
   menuCommands: Pick<MenuCommands, "pick">;
   capture: Pick<Capture, "toggle">;
   requests: Pick<Requests, "take">;
+  quit: Pick<Quit, "leavesToNextRun">;
   openExternal(url: string): Promise<void>;
 }>;
 
@@ -58,8 +63,9 @@ export function routeLinks({ app, account, mainWindow, intents, openExternal, ..
   // Elsewhere the system starts the client with it. Beside a running one, that start hands its command line over.
   app.on("second-instance", (_event, commandLine) => {
     const link = findLink(commandLine);
-    if (link === undefined) mainWindow.showWindow(true);
-    else openLink(link);
+    if (link !== undefined) openLink(link);
+    // It was the system's start at login, which is nobody's wish to see the client.
+    else if (!commandLine.includes(openedAtLoginArgument)) mainWindow.showWindow(true);
   });
   const launchLink = findLink(needs.commandLine);
   if (launchLink !== undefined) openLink(launchLink);
@@ -72,7 +78,7 @@ export function routeLinks({ app, account, mainWindow, intents, openExternal, ..
     if (type === "com.apple.corespotlightitem") {
       event.preventDefault();
       const link = spotlightThread(userInfo);
-      if (link) open(link);
+      if (link) openLink(desktopLinks.thread(link.threadId));
     } else if (type === "NSUserActivityTypeBrowsingWeb" && webpageURL) {
       event.preventDefault();
       openWebLink(webpageURL);
@@ -89,8 +95,8 @@ export function routeLinks({ app, account, mainWindow, intents, openExternal, ..
 
   function openLink(candidate: string): void {
     const link = parseDesktopLink(candidate);
-    if (link) open(link);
-    else log.warning("Dropped a link Vesk does not open", { metadata: { host: linkHost(candidate) } });
+    if (!link) log.warning("Dropped a link Vesk does not open", { metadata: { host: linkHost(candidate) } });
+    else if (!needs.quit.leavesToNextRun(candidate)) open(link);
   }
 
   function openWebLink(url: string): void {
@@ -127,6 +133,3 @@ export function routeLinks({ app, account, mainWindow, intents, openExternal, ..
     }
   }
 }
-
-const findLink = (commandLine: readonly string[]) =>
-  commandLine.find((argument) => argument.startsWith(`${desktopCallbackScheme}://`));

@@ -1,10 +1,18 @@
-import { BrowserWindow, type KeyboardEvent, Menu, type MenuItemConstructorOptions, shell } from "electron";
+import {
+  type BaseWindow,
+  BrowserWindow,
+  type KeyboardEvent,
+  Menu,
+  type MenuItemConstructorOptions,
+  shell,
+} from "electron";
 import type { MenuCommand } from "@/packages/desktop-contract/window";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
 import type { CaptureShortcut } from "@/src/main/capture/capture-shortcut";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { LogFile } from "@/src/main/logs/log-file";
+import { savePageWork } from "@/src/main/pages/page-work";
 import type { Updating } from "@/src/main/updates/start-updates";
 import { updateItem } from "@/src/main/updates/update-item";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -44,6 +52,7 @@ export function showApplicationMenu(needs: Needs): void {
       commandItem,
       captureItem: captureItem(captureShortcut, capture),
       updateItem: updates && updateItem({ displayName, updates, restartToUpdate, mainWindow }),
+      reload,
       showLogs: () => shell.showItemInFolder(logFile.file),
       openPlayground: isDevelopment ? openPlayground : undefined,
     });
@@ -79,6 +88,12 @@ export function showApplicationMenu(needs: Needs): void {
     if (focused !== mainWindow.window()) return !worksEverywhere;
     // What is embedded in the page or lies over it keeps its keys to itself.
     return focused.webContents.isFocused() && !focused.webContents.focusedFrame?.parent;
+  }
+
+  async function reload(window: BaseWindow | undefined): Promise<void> {
+    if (!(window instanceof BrowserWindow)) return;
+    await savePageWork([window]);
+    if (!window.isDestroyed()) window.webContents.reload();
   }
 
   function openPlayground(): void {

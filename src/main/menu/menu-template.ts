@@ -10,6 +10,7 @@ type Needs = Readonly<{
   captureItem: Item;
   /** Only a client that can update itself has it. */
   updateItem?: Item | undefined;
+  reload(window: BaseWindow | undefined): void;
   showLogs(): void;
   /** Only a development run has it. */
   openPlayground?(): void;
@@ -75,7 +76,11 @@ export function menuTemplate(needs: Needs): Item[] {
     submenu({ label: copy["menu.view"] }, [
       ...commands("sidebar", "widgets"),
       SEPARATOR,
-      { role: "reload", label: copy["menu.view.reload"] },
+      {
+        label: copy["menu.view.reload"],
+        accelerator: "CommandOrControl+R",
+        click: (_item, window) => needs.reload(window),
+      },
       { role: "toggleDevTools", label: copy["menu.view.developer_tools"] },
       SEPARATOR,
       { role: "resetZoom", label: copy["menu.view.actual_size"] },

@@ -64,6 +64,7 @@ describe.each(["darwin", "win32", "linux"] as const)("the menu on %s", (platform
       commandItem: (id) => (isThere(id) ? { id } : undefined),
       captureItem: { id: "quick-capture" },
       updateItem: { id: "update" },
+      reload() {},
       showLogs: () => {},
     });
   const menusIn = (items: MenuItemConstructorOptions[]): MenuItemConstructorOptions[][] => [

@@ -12,7 +12,7 @@ import { systemNotificationCenter } from "./notification-center";
 import { type NotificationAccess, notificationPermission } from "./notification-permission";
 import { notificationPicture } from "./notification-picture";
 import { createNotifications, type Notifications } from "./notifications";
-import { openNotified } from "./open-notified";
+import { linkToNotified, openNotified } from "./open-notified";
 import { createPushRegistration, type PushRegistration } from "./push-registration";
 import { createWindowsNotifications, type WindowsNotifications } from "./windows-notifications";
 
@@ -28,7 +28,7 @@ type Needs = Readonly<{
   native: Pick<NativeBinding, "pushEnvironment"> | undefined;
   apiBaseUrl: string;
   account: Pick<CurrentAccount, "settled" | "key" | "onEnding" | "onChanged">;
-  quit: Pick<Quit, "onSettling">;
+  quit: Pick<Quit, "leavesToNextRun" | "onSettling">;
   /** Takes to the page what the person chose. */
   intents: Pick<IntentRelay, "openThread" | "openLink" | "markRead">;
   mainWindow: Pick<MainWindow, "showWindow">;
@@ -68,6 +68,7 @@ export function createNotificationService(needs: Needs): NotificationService {
       ...permission,
       picture: platform === "win32" ? (address) => loadPicture(address, apiBaseUrl) : undefined,
       onOpen(groupId, messageId) {
+        if (quit.leavesToNextRun(linkToNotified(groupId))) return;
         openNotified(intents, groupId, messageId);
         mainWindow.showWindow(true);
       },

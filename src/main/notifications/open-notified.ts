@@ -1,5 +1,11 @@
+import { desktopLinks } from "@/src/main/links/desktop-link";
 import type { IntentOpener } from "@/src/main/requests/intent-relay";
 import { WORKSPACE_GROUP } from "./notifications";
+
+/** Leads another run to the same place, as far as there is a link to it. */
+export function linkToNotified(groupId: string): string | undefined {
+  return groupId.startsWith(WORKSPACE_GROUP) ? undefined : desktopLinks.thread(groupId);
+}
 
 /** Opens what a notification is about: its group stands for a workspace or a chat. */
 export function openNotified(

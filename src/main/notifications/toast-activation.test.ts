@@ -13,7 +13,7 @@ test.each<[activation: Activation, recovered: string[], shows: boolean]>([
   const recoverReply = vi.fn();
   const showApplication = vi.fn();
   handleToastActivation({
-    Notification: { handleActivation: (listener) => listener(activation) },
+    Notification: { isSupported: () => true, handleActivation: (listener) => listener(activation) },
     notifications: { holds: (toast) => toast.arguments === "held", recoverReply },
     windowsNotifications: { activate: (toast) => toast.arguments === "routed" },
     mainWindow: { showApplication },

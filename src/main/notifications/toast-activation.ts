@@ -4,7 +4,7 @@ import type { Notifications } from "./notifications";
 import type { WindowsNotifications } from "./windows-notifications";
 
 type Needs = Readonly<{
-  Notification: Pick<typeof Notification, "handleActivation">;
+  Notification: Pick<typeof Notification, "handleActivation" | "isSupported">;
   notifications: Pick<Notifications, "holds" | "recoverReply">;
   windowsNotifications?: Pick<WindowsNotifications, "activate">;
   mainWindow: Pick<MainWindow, "showApplication">;
@@ -17,6 +17,8 @@ export function handleToastActivation({
   windowsNotifications,
   mainWindow,
 }: Needs): void {
+  // Only this, or a first notification, has the runtime tell Windows who answers for those of earlier runs.
+  Notification.isSupported();
   Notification.handleActivation((activation) => {
     if (windowsNotifications?.activate(activation)) return;
     // It has heard of it itself.

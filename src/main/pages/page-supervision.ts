@@ -42,6 +42,7 @@ export function supervisePage(window: BrowserWindow, { page: name, allPages, ask
     }, delay);
   };
 
+  window.on("show", () => reloadIfEnded(page));
   page.on("render-process-gone", (_event, { reason }) => {
     if (reason === "clean-exit" || window.isDestroyed()) return;
     hangs.forget();
@@ -63,6 +64,11 @@ export function supervisePage(window: BrowserWindow, { page: name, allPages, ask
       log.warning("Main reloaded a page whose process ended", { metadata: { page: name, reason, attempt } }),
     );
   });
+}
+
+/** For whoever wants to see the page, however often its process has ended. */
+export function reloadIfEnded(page: WebContents): void {
+  if (page.isCrashed()) page.reload();
 }
 
 const endedByMain = new WeakSet<WebContents>();

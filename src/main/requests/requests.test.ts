@@ -33,6 +33,7 @@ function setUp({ key = "ada" as string | undefined, settled = true } = {}) {
   const requests = {
     ...createRequests({ ...run, account: signedIn, inbox, intents, notifications }),
     ...{ reply: replied.tell, detach: run.endPage, forgetAccount: run.endAccount },
+    ...{ settleForQuit: run.settleForQuit, endRun: run.endRun },
   };
   return {
     ...{ signedIn, inbox, answers, intents, notifications, showWindow, requests },
@@ -136,6 +137,27 @@ test("a reply that was sent is forgotten", async () => {
   expect([notifications.replyFailed, notifications.recoverReply].flatMap(({ mock }) => mock.calls)).toEqual(
     [],
   );
+});
+
+test("a quit waits until a page has taken a reply, and tells of one that none took", async () => {
+  const { requests, openPage, notifications } = setUp();
+  const heard = openPage();
+  requests.reply("lisbon", "See you");
+  let isSettled = false;
+  const settling = requests.settleForQuit().then(() => {
+    isSettled = true;
+  });
+  await settled();
+  expect(isSettled).toBe(false);
+  await requests.settle(heard[0] ?? "", { outcome: "accepted" });
+  await settling;
+  requests.endRun();
+  expect(notifications.replyFailed).not.toHaveBeenCalled();
+
+  requests.detach();
+  requests.reply("lisbon", "Later");
+  requests.endRun();
+  expect(notifications.replyFailed.mock.calls).toEqual([["lisbon", "Later"]]);
 });
 
 test("the end of the account gives replies back, fails its requests and keeps links from others", async () => {

@@ -1,7 +1,9 @@
 import { randomUUID } from "node:crypto";
+import { setTimeout as wait } from "node:timers/promises";
 import type { NativeRequestAnswer } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Notifications } from "@/src/main/notifications/notifications";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -21,12 +23,24 @@ type Needs = Readonly<{
   account: Pick<CurrentAccount, "settled" | "key" | "onEnding" | "onChanged">;
   notifications?: Pick<Notifications, "onReply" | "replyFailed" | "recoverReply">;
   mainWindow: Pick<MainWindow, "showWindow" | "onPageEnded">;
+  quit: Pick<Quit, "onSettling" | "onEnd">;
 }>;
+
+/** How long a quit waits until the page has taken a reply. */
+const REPLY_MS = 10_000;
+const LOOK_MS = 50;
 
 const log = createLogger("main");
 
 /** Brings requests that need an answer to the page. Each gets one answer, or fails once. */
-export function createRequests({ inbox, intents, account, notifications, mainWindow }: Needs): Requests {
+export function createRequests({
+  inbox,
+  intents,
+  account,
+  notifications,
+  mainWindow,
+  quit,
+}: Needs): Requests {
   const replies = new Map<string, Readonly<{ threadId: string; text: string }>>();
   const inTurn = createTaskQueue();
   if (inbox) inTurn(inbox.prepare).catch(logAs("Could not prepare requests"));
@@ -40,6 +54,12 @@ export function createRequests({ inbox, intents, account, notifications, mainWin
     for (const id of intents.detach()) {
       end(id, { outcome: "failed" }).catch(logAs("Could not fail a request the page held"));
     }
+  });
+  quit.onSettling(async () => {
+    for (let waited = 0; replies.size > 0 && waited < REPLY_MS; waited += LOOK_MS) await wait(LOOK_MS);
+  });
+  quit.onEnd(() => {
+    for (const { threadId, text } of replies.values()) notifications?.replyFailed(threadId, text);
   });
   account.onEnding(forgetAccount);
   account.onChanged(take);

@@ -59,6 +59,7 @@ beforeEach(async () => {
     logRelay: { attach, detach: () => {} },
     launchTimes: { take: () => null },
     mainWindow: { window: () => undefined, onPageEnded: () => {} },
+    quit: { restart: () => {} },
   });
 });
 

@@ -6,6 +6,7 @@ import { CONTRACT_VERSION, runtimeInfoSchema } from "@/packages/desktop-contract
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess, PageRequest } from "@/src/main/bridge/page-access";
 import { sendEvent } from "@/src/main/bridge/send-event";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import { forcedDirection } from "@/src/main/localization/copy";
 import { systemLocale } from "@/src/main/localization/system-locale";
 import type { LogFile, LogOrigin } from "@/src/main/logs/log-file";
@@ -15,7 +16,6 @@ import type { MainWindow } from "@/src/main/windows/main-window";
 import type { DesktopConfig } from "./desktop-config";
 import { readDeveloperServer, writeDeveloperServer } from "./developer-server";
 import type { LaunchTimes } from "./launch-times";
-import { relaunch } from "./relaunch";
 
 type Needs = Readonly<{
   config: DesktopConfig;
@@ -32,6 +32,7 @@ type Needs = Readonly<{
   arrival?: Readonly<{ firstStartOfVersion: boolean }>;
   updates?: Pick<Updates, "postpone"> | undefined;
   mainWindow: Pick<MainWindow, "window" | "onPageEnded">;
+  quit: Pick<Quit, "restart">;
 }>;
 
 const LOG_ORIGINS: Readonly<Record<WindowKind, LogOrigin>> = {
@@ -92,7 +93,7 @@ export function registerRuntimeOperations(access: PageAccess, needs: Needs): voi
   handle("setDeveloperServer", (url) => writeDeveloperServer(developerServerFile, url, config.apiBaseUrl));
   handle("relaunch", () => {
     needs.updates?.postpone();
-    relaunch();
+    needs.quit.restart();
   });
 }
 

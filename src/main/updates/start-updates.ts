@@ -9,6 +9,7 @@ import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
 import type { MainWindow } from "@/src/main/windows/main-window";
+import { installAtQuit } from "./install-at-quit";
 import { loadUpdater } from "./load-updater";
 import { leaveUpdateRestart, shownThread } from "./restart-marker";
 import { createUpdateRequirement, type UpdateRequirement } from "./update-requirement";
@@ -21,10 +22,12 @@ type Needs = Readonly<{
   token: string | undefined;
   /** Where a restart leaves word for the next start. */
   restartMarker: string;
+  /** Where a quit does, while its update is installed. */
+  installation: string;
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
-  quit: Pick<Quit, "finishWork" | "onSessionEnd">;
+  quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
   sleep: Pick<Sleep, "onWake">;
   access: Pick<PageAccess, "sendToSessionPages">;
 }>;
@@ -40,7 +43,8 @@ export type Updating = Readonly<{
 const AWAY_SECONDS = 600;
 
 export function startUpdates(needs: Needs): Updating {
-  const { apiBaseUrl, token, restartMarker, mainWindow, capture, windowStatus, quit, sleep, access } = needs;
+  const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture } = needs;
+  const { windowStatus, quit, sleep, access } = needs;
   const requirementChanged = createMoment<[isRequired: boolean]>();
   const changed = createMoment();
 
@@ -91,6 +95,7 @@ export function startUpdates(needs: Needs): Updating {
     setImmediate(updateRequirement.start);
     app.on("browser-window-focus", updateRequirement.refreshSoon);
     sleep.onWake(updateRequirement.refreshSoon);
+    installAtQuit({ file: installation, platform: process.platform, updates, quit });
     quit.onSessionEnd(updates.postpone);
   }
   return { updates, updateRequirement, restartToUpdate, onUpdatesChanged: changed.listen };

@@ -120,6 +120,7 @@ export function createUpdates(needs: Needs): Updates {
       return true;
     },
     postpone() {
+      ready = undefined;
       if (updater) updater.autoInstallOnAppQuit = false;
     },
   };

@@ -11,7 +11,12 @@ const runtime = await vi.hoisted(async () => {
     state: "hidden" | "shown" | "focused" | "closed" = "hidden";
     heard: string[] = [];
     opensWindow = (_details: { url: string }) => ({ action: "allow" });
+    isCrashed = false;
     webContents = Object.assign(new EventEmitter(), {
+      isCrashed: () => this.isCrashed,
+      reload: () => {
+        this.isCrashed = false;
+      },
       session: new EventEmitter(),
       isDestroyed: () => this.state === "closed",
       send: (channel: string) => void this.heard.push(channel),
@@ -91,6 +96,8 @@ function startHost({ keepsRunning = true } = {}) {
     keepsRunning: () => keepsRunning,
     quit: {
       phase: () => host.quitPhase,
+      leavesToNextRun: () => host.quitPhase !== "running",
+      onSaving: () => {},
       savePages: () => new Promise((resolve) => setTimeout(resolve, 1000)),
     },
     links: { openWebLink: () => {} },
@@ -147,6 +154,23 @@ test("closing hides the window while the client keeps running, and a click on th
   host.quitPhase = "ready";
   window?.close();
   expect(states()).toEqual(["closed"]);
+});
+
+test("whoever asks for the client sees neither a page that has ended nor, while it quits, any", () => {
+  const { host, mainWindow } = startHost();
+  mainWindow.create();
+  firstPaint();
+  const [window] = BrowserWindow.opened;
+  const ways = [mainWindow.showApplication, () => mainWindow.showWindow(true), () => app.emit("activate")];
+  for (const ask of ways) {
+    Object.assign(window ?? {}, { isCrashed: true });
+    ask();
+    expect(window?.isCrashed).toBe(false);
+  }
+  window?.close();
+  host.quitPhase = "saving";
+  for (const ask of ways) ask();
+  expect(states()).toEqual(["hidden"]);
 });
 
 test("a window that really closes gives the pages time to save, and is followed by a new one on demand", async () => {

@@ -23,7 +23,7 @@ import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import type { NativeGlass } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
-import { supervisePage } from "@/src/main/pages/page-supervision";
+import { reloadIfEnded, supervisePage } from "@/src/main/pages/page-supervision";
 import { forwardViewerEscape, openViewerLinks } from "@/src/main/pages/pdf-viewer";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { LaunchTimes } from "@/src/main/run/launch-times";
@@ -66,7 +66,7 @@ type Needs = Readonly<{
   windowStatus: Pick<WindowStatus, "showUnread">;
   appViews: Pick<AppViews, "prewarm">;
   links: Pick<Links, "openWebLink">;
-  quit: Pick<Quit, "phase" | "savePages">;
+  quit: Pick<Quit, "phase" | "savePages" | "leavesToNextRun" | "onSaving">;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
 }>;
@@ -80,7 +80,7 @@ export function createMainWindow(): MainWindow {
   const close = createMoment();
   let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
   /** Missing until the start has made everything that a window needs. */
-  let openAgain: ((options?: Options) => void) | undefined;
+  let parts: Needs | undefined;
 
   const chrome = () => windowChrome(platform, current?.window);
 
@@ -182,13 +182,21 @@ export function createMainWindow(): MainWindow {
     if (!hidden) showWhenPainted(window, { loaded, focus });
   }
 
-  const showApplication = () => {
+  /** The window that somebody wants to see. Without one another opens, be it in the next run. */
+  function wanted(): BrowserWindow | undefined {
+    if (!parts || parts.quit.leavesToNextRun()) return undefined;
     if (!current) {
-      openAgain?.();
-      return;
+      create(parts);
+      return undefined;
     }
-    const { window, hiding } = current;
-    hiding.stay();
+    current.hiding.stay();
+    reloadIfEnded(current.window.webContents);
+    return current.window;
+  }
+
+  const showApplication = () => {
+    const window = wanted();
+    if (!window) return;
     if (window.isMinimized()) window.restore();
     window.show();
     if (platform === "darwin") app.focus({ steal: true });
@@ -197,19 +205,17 @@ export function createMainWindow(): MainWindow {
 
   // A click on the Dock icon.
   app.on("activate", () => {
-    if (!current) {
-      openAgain?.();
-      return;
-    }
-    current.hiding.stay();
-    if (!current.window.isVisible()) current.window.show();
+    const window = wanted();
+    if (window && !window.isVisible()) window.show();
   });
 
   return {
     window: () => current?.window,
     open(needs, options) {
-      openAgain = (later) => create(needs, later);
+      parts = needs;
       create(needs, options);
+      // A call must not go on where nobody sees it.
+      needs.quit.onSaving(async () => sendEvent(current?.window.webContents, "onWindowClosed"));
       nativeTheme.on("updated", () => {
         if (!current) return;
         repaintFrame(current.window, platform, nativeTheme.shouldUseDarkColors);
@@ -219,7 +225,7 @@ export function createMainWindow(): MainWindow {
     showApplication,
     showWindow(focus) {
       if (focus) showApplication();
-      else if (!current) openAgain?.({ focus: false });
+      else if (!current && parts && parts.quit.phase() !== "ready") create(parts, { focus: false });
     },
     chrome,
     onPageEnded: pageEnd.listen,

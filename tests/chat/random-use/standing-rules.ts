@@ -22,9 +22,12 @@ export function checkStandingRules(device: ChatDevice, ledger: Ledger, pages: re
 export function checkWrite(ledger: Ledger, page: Page, before?: ChatRecord, after?: ChatRecord): void {
   const threadId = (before ?? after)?.threadId ?? "";
   const [old, next] = [before?.draft.text ?? "", after?.draft.text ?? ""];
-  ledger.storedTexts.add(next);
+  ledger.storedTexts.add(inList(next));
   if (!ledger.threadIds.has(threadId)) return;
-  if (old !== next && !page.deskOf(threadId).seenTexts.has(old))
+  const { seenTexts } = page.deskOf(threadId);
+  // What an ended page couldn't store joins the draft, and may do so unseen.
+  const isKnown = next.startsWith(old) || [...seenTexts].some((seen) => seen.startsWith(old));
+  if (!isKnown)
     ledger.complaints.push(`${page.name} wrote "${next}" over the draft ${old}, which it never showed`);
   const added = after?.sends.slice(before?.sends.length ?? 0) ?? [];
   if (added.some(({ text, forwarded }) => text === next && !forwarded))
@@ -79,8 +82,11 @@ function checkDraft(page: Page, threadId: string, { storedTexts }: Ledger): void
   if (!desk) return;
   const screen = page.screens.get(threadId);
   const held = page.threads.row(threadId).getSnapshot().draft?.text ?? "";
-  const mayGiveWay = !screen && storedTexts.has(desk.text);
-  demand(held === desk.text || mayGiveWay, () => `${page.name} holds "${held}" in place of "${desk.text}"`);
+  const mayGiveWay = !screen && storedTexts.has(inList(desk.text));
+  demand(
+    held === inList(desk.text) || mayGiveWay,
+    () => `${page.name} holds "${held}" in place of "${desk.text}"`,
+  );
   const isCalledSaved = screen?.draftStatus.state === "saved";
   demand(
     !isCalledSaved || storedTexts.has(held),
@@ -88,20 +94,25 @@ function checkDraft(page: Page, threadId: string, { storedTexts }: Ledger): void
   );
 }
 
+/** As the list shows a draft. */
+function inList(text: string): string {
+  return text.replace(/\s+/g, " ");
+}
+
 function checkMark(page: Page, threadId: string, { erasedIds }: Ledger): void {
   const row = page.threads.peek(threadId);
   if (!row) return;
   const desk = page.deskOf(threadId);
-  const inList = row.lastReadMessageId ?? "";
+  const listed = row.lastReadMessageId ?? "";
   // The service takes no mark at a message that it has no more.
   if (erasedIds.has(desk.mark)) desk.mark = "";
   const screen = page.screens.get(threadId);
-  for (const mark of screen ? [inList, screen.drawn.lastReadMessageId ?? ""] : [inList])
+  for (const mark of screen ? [listed, screen.drawn.lastReadMessageId ?? ""] : [listed])
     demand(
       mark >= desk.mark,
       () => `${page.name}'s mark in ${threadId} moved back from ${desk.mark} to ${mark}`,
     );
-  if (desk.unsureMarks === 0) desk.mark = inList;
+  if (desk.unsureMarks === 0) desk.mark = listed;
 }
 
 function checkNothingShowsTwice(page: Page, { drawn: { messages, sends } }: Screen): void {

@@ -14,7 +14,9 @@ export const WRITING_STEPS = [
     const { page, threadId, ledger, dice } = scene;
     const { conversation } = page.show(threadId);
     const desk = page.deskOf(threadId);
-    const isUnsent = desk.text !== "" && (ledger.letters.get(desk.text)?.answer ?? "rejected") === "rejected";
+    const answer = ledger.letters.get(desk.text)?.answer ?? "rejected";
+    // Drafts that were joined have several names, and would be known by the first.
+    const isUnsent = letterName(desk.text, false) === desk.text && answer === "rejected";
     const text = isUnsent && dice.chance(0.7) ? desk.text : type(scene, ledger.newText());
     post(scene, text, threadId, conversation.send(draftOf(text)), (isAccepted) => {
       if (isAccepted && desk.text === text) desk.text = "";

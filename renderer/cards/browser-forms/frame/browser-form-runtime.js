@@ -35,7 +35,7 @@
   addSpinners();
   listen();
   keyboardHints();
-  window.__duvoBrowserForm = { state: takeState, hidden, focusInitial, finish };
+  window.__duvoBrowserForm = { state: takeState, typed: takeTyped, hidden, focusInitial, finish };
   new ResizeObserver(reportHeight).observe(body);
   reportHeight();
 
@@ -56,6 +56,26 @@
     disabled = new Set(update.disabled);
     if (!primary && !returnButton && update.returnLabel) addReturnButton(update.returnLabel);
     show();
+  }
+
+  /**
+   * Puts back what the form had when it was closed. Whoever was quick has already typed something else.
+   * @param {import("./frame-messages").TypedEntries} values
+   */
+  function takeTyped(values) {
+    for (const field of fields.filter((each) => !isChanged(each))) {
+      const value = values[field.dataset.bind ?? ""];
+      if (typeof value === "string") field.value = value;
+      else if (isCheckable(field)) field.checked = value ?? field.checked;
+      if (isCode(field)) validCode(field, false);
+      showCode(field);
+    }
+    show();
+  }
+
+  function reportTyped() {
+    const values = fields.filter(isChanged).map((field) => [field.dataset.bind, entryOf(field)]);
+    void host.postMessage({ kind: "typed", values: Object.fromEntries(values) });
   }
 
   function show() {
@@ -279,6 +299,7 @@
       const field = fieldOf(event);
       if (field && isCode(field) && !(event instanceof InputEvent && event.isComposing)) takeCode(field);
       show();
+      reportTyped();
     });
     document.addEventListener("compositionend", (event) => {
       const field = fieldOf(event);
@@ -377,6 +398,11 @@
     if (!(field instanceof HTMLSelectElement)) return field.defaultValue;
     const options = [...field.options];
     return (options.findLast(({ defaultSelected }) => defaultSelected) ?? options[0])?.value ?? "";
+  }
+
+  /** @param {Field} field */
+  function isChanged(field) {
+    return entryOf(field) !== servedEntryOf(field);
   }
 
   /** @param {Field} field @returns {field is HTMLInputElement} */

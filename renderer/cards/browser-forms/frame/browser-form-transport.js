@@ -40,6 +40,9 @@
       case "state":
         form?.state(message.state);
         break;
+      case "typed":
+        form?.typed(message.values);
+        break;
       case "focus":
         form?.focusInitial();
         break;

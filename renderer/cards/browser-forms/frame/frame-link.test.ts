@@ -9,7 +9,8 @@ function connect() {
   });
   const apply = vi.fn(async () => true);
   const setFrameBusy = (isFrameBusy: boolean) => state.set({ ...state.getSnapshot(), isFrameBusy });
-  const model = { ...state, apply, setFrameBusy } as unknown as BrowserFormModel;
+  const unsaved = createObservableValue<unknown>(undefined);
+  const model = { ...state, unsaved, apply, setFrameBusy } as unknown as BrowserFormModel;
   const link = createFrameLink({ model, onHeight: () => {} });
   const transferred: MessagePort[] = [];
   const frame = { postMessage: (_: unknown, __: string, ports: MessagePort[]) => transferred.push(...ports) };

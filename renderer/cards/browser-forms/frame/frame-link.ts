@@ -31,6 +31,8 @@ export function createFrameLink({ model, onHeight }: Needs): FrameLink {
       port1.onmessage = ({ data }) => void answer(port1, data);
       frame.postMessage({ kind: "connect" }, "*", [port2]);
       tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) });
+      const values = model.unsaved.getSnapshot();
+      if (values) tell(port1, { kind: "typed", values });
       tell(port1, { kind: "focus" });
       unsubscribe = model.subscribe(() =>
         tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) }),
@@ -65,6 +67,9 @@ export function createFrameLink({ model, onHeight }: Needs): FrameLink {
       case "close":
         model.close();
         return !model.getSnapshot().isOpen;
+      case "typed":
+        if (!browserFormEnded(model.getSnapshot())) model.unsaved.set(request.values);
+        return true;
       case "action":
         return model.apply(request.binding, request.value);
       case undefined:

@@ -3,6 +3,8 @@ import * as z from "zod/mini";
 
 const BROWSER_FORM_VALUE_LIMIT = 16_000;
 
+const valueSchema = z.union([z.boolean(), z.string().check(z.maxLength(BROWSER_FORM_VALUE_LIMIT))]);
+
 /** The frame's requests. Each gets one reply, with its number. */
 export const requestSchema = z.object({
   kind: z.literal("request"),
@@ -17,13 +19,18 @@ export const payloadSchema = z.discriminatedUnion("kind", [
   z.object({ kind: z.literal("height"), value: z.number() }),
   /** The person has pressed Escape, which the page around doesn't hear. */
   z.object({ kind: z.literal("close") }),
+  /** All that the person has changed, for the next time that the form opens. */
+  z.object({ kind: z.literal("typed"), values: z.record(z.string(), valueSchema) }),
   /** A field's new value, or null for a press of a button. */
   z.object({
     kind: z.literal("action"),
     binding: z.string().check(z.minLength(1)),
-    value: z.union([z.null(), z.boolean(), z.string().check(z.maxLength(BROWSER_FORM_VALUE_LIMIT))]),
+    value: z.union([z.null(), valueSchema]),
   }),
 ]);
+
+/** Fields' values by their bindings. */
+export type TypedEntries = Readonly<Record<string, string | boolean>>;
 
 /** `code` marks a one-time code, and "finish" hands the form back: only a native host makes something of these. */
 export type BrowserFormFrameRequest =
@@ -48,6 +55,8 @@ export type BrowserFormFrameState = Readonly<{
 export type BrowserFormFrameReply =
   | Readonly<{ kind: "reply"; id: number; state: BrowserFormFrameState }>
   | Readonly<{ kind: "state"; state: BrowserFormFrameState }>
+  /** What was typed before the form was closed. */
+  | Readonly<{ kind: "typed"; values: TypedEntries }>
   | Readonly<{ kind: "focus" | "hidden" }>;
 
 /** How a frame reaches its host. */
@@ -58,6 +67,7 @@ export type FrameChannel = Readonly<{
 /** What a host asks of the frame. */
 type FrameOperations = Readonly<{
   state(update: BrowserFormFrameState): void;
+  typed(values: TypedEntries): void;
   hidden(): void;
   /** Whether the first field now has the focus. */
   focusInitial(): boolean;

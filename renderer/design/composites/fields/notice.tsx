@@ -5,16 +5,27 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./notice.module.css";
 import { Spinner } from "./spinner";
 
+type NoticeAction = Readonly<{ label: string; onClick(event: MouseEvent): void }>;
+
 type Props = Readonly<{
   tone?: "failure" | "waiting";
   variant?: "card" | "line";
-  action?: Readonly<{ label: string; onClick(event: MouseEvent): void }>;
+  action?: NoticeAction;
+  /** The way out beside it. */
+  secondaryAction?: NoticeAction;
   className?: string;
   children: ReactNode;
 }>;
 
 /** Reports a failure or a wait, in the place where it happens. */
-export function Notice({ tone = "failure", variant = "card", action, className, children }: Props) {
+export function Notice({
+  tone = "failure",
+  variant = "card",
+  action,
+  secondaryAction,
+  className,
+  children,
+}: Props) {
   const isWaiting = tone === "waiting";
   return (
     <div className={classNames(styles.notice, className)} data-tone={tone} data-variant={variant}>
@@ -23,10 +34,13 @@ export function Notice({ tone = "failure", variant = "card", action, className, 
       <div key={tone} className={styles.message} role={isWaiting ? "status" : "alert"}>
         {children}
       </div>
-      {action && (
-        <Button variant="tertiary" size="small" onClick={action.onClick}>
-          {action.label}
-        </Button>
+      {[secondaryAction, action].map(
+        (offered) =>
+          offered && (
+            <Button key={offered.label} variant="tertiary" size="small" onClick={offered.onClick}>
+              {offered.label}
+            </Button>
+          ),
       )}
     </div>
   );

@@ -1,17 +1,33 @@
 import { useEffect, useState } from "react";
-import { networkStatus } from "@/renderer/platform/page-events";
+import { PICTURE_TRIES, readUntilAnswered } from "@/renderer/platform/api/retries";
+import { useServiceReach } from "@/renderer/platform/api/service-reach";
 
-/** Whether this picture didn't load, as `fail` told. It may try again once the network is back. */
+/** Whether this picture didn't load, as `fail` told. It is loaded again behind whatever stands in for it. */
 export function useFailedPicture(
   src: string | null | undefined,
 ): readonly [hasFailed: boolean, fail: () => void] {
   const [failedSrc, setFailedSrc] = useState<string | null>();
+  const reach = useServiceReach();
   const hasFailed = !!src && failedSrc === src;
 
   useEffect(() => {
     if (!hasFailed) return;
-    return networkStatus.subscribe(() => networkStatus.getSnapshot() && setFailedSrc(undefined));
-  }, [hasFailed]);
+    const leaving = new AbortController();
+    const { signal } = leaving;
+    const failure = new Error("The picture did not load");
+    readUntilAnswered(() => load(src), { reach, signal, failure, timedTries: PICTURE_TRIES }).then(
+      () => setFailedSrc(undefined),
+      () => {},
+    );
+    return () => leaving.abort();
+  }, [src, hasFailed, reach]);
 
   return [hasFailed, () => setFailedSrc(src)];
+}
+
+async function load(src: string): Promise<void> {
+  const picture = new Image();
+  picture.referrerPolicy = "no-referrer";
+  picture.src = src;
+  await picture.decode();
 }

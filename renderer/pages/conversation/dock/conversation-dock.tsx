@@ -2,6 +2,7 @@ import { type ReactNode, use, useLayoutEffect, useRef } from "react";
 import { CodeReviewSlot } from "@/renderer/cards/device/code-review-slot";
 import type { LoadConnectedSources } from "@/renderer/composer/attachments/use-connected-sources";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { useRecordingAlert } from "@/renderer/composer/dictation/use-recording-alert";
 import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
@@ -75,7 +76,8 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
     );
   const isEmptyGroup = thread?.kind === "group" && access.takesSends && !access.hasOthers;
   const gifs = useThreadGifs(parts, access, composer);
-  const { alert, dialog } = useDraftAlert(conversation);
+  const draft = useDraftAlert(conversation);
+  const alert = useRecordingAlert(composer.recordings) ?? draft.alert;
   const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 
   return (
@@ -92,7 +94,7 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
       <div className={styles.overFrame} data-has-ideas={ideas.areOffered || undefined}>
         <ComposerParts.Notice alert={alert} />
       </div>
-      {dialog}
+      {draft.dialog}
       <ComposerParts.Frame beside={parts.call.join}>
         <ComposerParts.Mentions />
         <ComposerParts.Editing />

@@ -5,6 +5,7 @@ import { DEFAULT_IDEAS } from "@/renderer/ideas/default-ideas";
 import { createIdeaSetLoader, type IdeaSetLoader } from "@/renderer/ideas/idea-set-loader";
 import { IdeasStrip } from "@/renderer/ideas/ideas-strip";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { readUntilAnswered } from "@/renderer/platform/api/retries";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -32,7 +33,7 @@ function loaderFor(
   { session, conversation }: Pick<Props, "session" | "conversation">,
   composer: ReturnType<typeof useComposer>["state"],
 ): IdeaSetLoader {
-  const { queryClient, chat } = session;
+  const { queryClient, chat, reach } = session;
   const { threadId } = conversation;
   const queryKey = chatQueryKeys.ideas(threadId);
   return createIdeaSetLoader({
@@ -46,7 +47,8 @@ function loaderFor(
     activity: anyOf(composer, { subscribe: subscribePageAttention }),
     knownIdeas: queryClient.getQueryData<IdeaSet>(queryKey),
     async load(onPartial, signal) {
-      const ideas = await chat.threads.ideas(threadId, "existing_thread", onPartial, signal);
+      const read = () => chat.threads.ideas(threadId, "existing_thread", onPartial, signal);
+      const ideas = await readUntilAnswered(read, { reach, signal });
       queryClient.setQueryData(queryKey, ideas);
       return ideas;
     },

@@ -1,10 +1,9 @@
 import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT, type PageContext, type SendDraft } from "@/renderer/chat/model/draft";
-import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
-import { isVoiceFault, type VoiceOutcome } from "@/renderer/composer/dictation/voice-input";
+import { recordingsOf } from "@/renderer/composer/dictation/recordings";
 import type { UnfinishedUpload, Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -26,9 +25,6 @@ import { previewOf } from "./preview-of";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
-/** By thread. */
-const openComposers = new Map<string, ComposerModel>();
-
 /** Joins the composer to its conversation. Every send first brings the transcript back to the newest messages. */
 export function useConversationComposer(
   { session, preferences, host, conversation, thread, members, call }: ConversationParts,
@@ -44,6 +40,7 @@ export function useConversationComposer(
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
+  const [recordings] = useState(() => recordingsOf(session.chat).of(threadId));
   const keys = {
     send: useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey),
     attach: useCommandChord("attach"),
@@ -78,9 +75,8 @@ export function useConversationComposer(
     onEditLost: ({ messageId, text: before }, text) =>
       keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
     onUploadsUnfinished: keepUploads,
-    voice: microphone && { microphone, transcribe: conversation.transcribe },
+    voice: microphone && { microphone, recordings },
     voiceEnabled: call.isVoiceFree,
-    onVoiceLate: takeLateVoice,
     lastEditable() {
       const { messages, sends } = conversation.getSnapshot();
       // With a send on its way, the last stored message isn't the last that the person wrote.
@@ -114,26 +110,6 @@ export function useConversationComposer(
     fail(message, previewOf(edit.text));
   }
 
-  /** The person has left the chat since. What they didn't send joins their draft. */
-  function takeLateVoice(outcome: VoiceOutcome): void {
-    if (isVoiceFault(outcome)) fail(rendererCopy["common.error.generic.desc"]);
-    if (!("text" in outcome)) return;
-    const { text, sends } = outcome;
-    const keep = () => {
-      const returned = openComposers.get(threadId);
-      if (returned) return returned.actions.insert(text);
-      const stored = conversation.getDraft();
-      conversation.setDraft({ ...stored, text: `${stored.text} ${text}`.trim() });
-    };
-    // What else is in the draft was meant to go with the text.
-    if (!sends || hasContent(conversation.getDraft())) keep();
-    else conversation.send({ ...EMPTY_DRAFT, text, source: "voice" }).catch(keep);
-  }
-  useEffect(() => {
-    openComposers.set(threadId, composer);
-    return () => void openComposers.delete(threadId);
-  }, [threadId, composer]);
-
   const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
   const shows = composes && (thread !== undefined || hasMessages);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
@@ -143,6 +119,7 @@ export function useConversationComposer(
 
   return {
     model: composer,
+    recordings,
     shows,
     dropHandlers: shows && !isEditing ? drop.handlers : undefined,
     isDropping: shows && drop.isDragging,

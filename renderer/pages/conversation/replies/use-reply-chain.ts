@@ -1,6 +1,7 @@
 import { use, useEffect, useMemo, useSyncExternalStore } from "react";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
+import { useServiceReach } from "@/renderer/platform/api/service-reach";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { createReplyChain } from "@/renderer/transcript/replies/reply-chain";
 import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
@@ -12,7 +13,8 @@ export function useReplyChain(
   { registry, context: { viewerId } }: ChainActions["toolCards"],
   rootId: string,
 ) {
-  const chain = useMemo(() => createReplyChain(conversation, rootId), [conversation, rootId]);
+  const reach = useServiceReach();
+  const chain = useMemo(() => createReplyChain(conversation, rootId, reach), [conversation, rootId, reach]);
   const store = useMemo(
     () => createTranscriptRowsStore(chain, { viewerId, toolCards: registry }),
     [chain, viewerId, registry],

@@ -6,6 +6,7 @@ import { useUpdateBanner } from "@/renderer/pages/session/update-banner";
 import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connection-trouble";
 import type { HostSystem } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { saveAndReload } from "@/renderer/platform/page-events";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { useNotificationBanner } from "./use-notification-banner";
 import styles from "./workspace-banners.module.css";
@@ -29,7 +30,7 @@ export function WorkspaceBanners({ chat, system }: Props) {
     action: {
       icon: <RefreshIcon size={14} />,
       label: rendererCopy["app.banner.reload"],
-      onClick: track("reload_to_update", () => location.reload()),
+      onClick: track("reload_to_update", () => void saveAndReload()),
     },
   };
   const disconnected = trouble && {

@@ -76,7 +76,7 @@ export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
     ...sharedThreadCards(sharedThreadsOf(host)),
     workspaceEventCards(workspaceEventsOf(host)),
     proactivityCards(proactivityOf(host)),
-    createBrowserFormCard(host.session.api),
+    createBrowserFormCard(host.session.api, host.session.unsavedForms),
     createWalletFillCard(walletFillOf(host)),
   ];
 }

@@ -5,7 +5,9 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { cardMetadataOfItem } from "@/renderer/vault/cards/card-metadata";
+import type { TypedFormDraft } from "@/renderer/vault/form/form-draft";
 import { isUnfilledSecureItem } from "@/renderer/vault/items/fill-request";
 import { walletItemTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
@@ -27,6 +29,8 @@ type Props = Readonly<{
   onBack(): void;
 }>;
 
+type Mode = "item" | "edit" | "rename";
+
 export function WalletItemPage(props: Props) {
   const { item, onBack } = props;
   return (
@@ -42,14 +46,22 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const { handle, kind, fields } = item;
   const track = useTrackAction();
   const { busy, failed, lifetime, run } = useWalletAction();
-  const [mode, setMode] = useState(isUnfilledSecureItem(item) ? "edit" : undefined);
+  const edits = wallet.forms.of<TypedFormDraft>(handle, "edit");
+  const newName = wallet.forms.of<string>(handle, "rename");
+  const wantsValues = useStore(edits) !== undefined || isUnfilledSecureItem(item);
+  const wantsName = useStore(newName) !== undefined;
+  const [chosenMode, setMode] = useState<Mode>();
+  // Whoever comes back after a lock finds the form in which they typed.
+  const mode = chosenMode ?? (wantsValues ? "edit" : wantsName ? "rename" : "item");
   const [op, setOp] = useState<"reveal" | "remove">();
   const [revealed, setRevealed] = useState<string>();
   const title = walletItemTitle(item);
   const canEdit = fields.some(({ writer, name }) => writer === "user" && name !== "label");
   const canDelete = kind === "secure_item" || kind === "browseruse_profile";
 
-  function enter(next: "edit" | "rename" | undefined) {
+  function enter(next: Mode) {
+    edits.set(undefined);
+    newName.set(undefined);
     setRevealed(undefined);
     setOp(undefined);
     setMode(next);
@@ -119,17 +131,18 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
         </Button>
       </ButtonRow>
       {mode === "rename" && (
-        <WalletItemRename wallet={wallet} item={item} title={title} onClose={() => enter(undefined)}>
+        <WalletItemRename {...{ wallet, item, title }} unsaved={newName} onClose={() => enter("item")}>
           <WalletItemHeader item={item} title={title} card={cardMetadataOfItem(item)} />
           {notice}
         </WalletItemRename>
       )}
       {mode === "edit" && (
-        <VaultPage label={title} onBack={() => enter(undefined)}>
+        <VaultPage label={title} onBack={() => enter("item")}>
           <WalletItemEditor
             {...{ wallet, item, notice }}
-            onClose={() => enter(undefined)}
-            onSaved={() => enter(undefined)}
+            unsaved={edits}
+            onClose={() => enter("item")}
+            onSaved={() => enter("item")}
           />
         </VaultPage>
       )}

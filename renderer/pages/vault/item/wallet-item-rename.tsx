@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
+import { DialogCloseButton } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
@@ -6,6 +7,8 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { MAX_NICKNAME_LENGTH } from "@/renderer/vault/form/save-plan";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
@@ -16,16 +19,18 @@ type Props = Readonly<{
   wallet: WalletStore;
   item: WalletItem;
   title: string;
+  unsaved: UnsavedForm<string>;
   onClose(): void;
   /** Above the form. */
   children: ReactNode;
 }>;
 
-export function WalletItemRename({ wallet, item, title, onClose, children }: Props) {
+export function WalletItemRename({ wallet, item, title, unsaved, onClose, children }: Props) {
   const { handle } = item;
   const label = item.label.trim();
+  const unchanged = label === handle ? "" : label;
   const { busy, failed, lifetime, run } = useWalletAction();
-  const [name, setName] = useState(label === handle ? "" : label);
+  const name = useStore(unsaved) ?? unchanged;
   const wanted = name.trim();
 
   function submit() {
@@ -38,7 +43,12 @@ export function WalletItemRename({ wallet, item, title, onClose, children }: Pro
   }
 
   return (
-    <VaultPage label={rendererCopy["wallet.rename.title"]} dismissible={!busy} onBack={onClose}>
+    <VaultPage
+      label={rendererCopy["wallet.rename.title"]}
+      dismissible={!busy}
+      unsaved={name !== unchanged}
+      onBack={onClose}
+    >
       {children}
       <FormStack onSubmit={submit}>
         <SectionHeading>{rendererCopy["wallet.rename.title"]}</SectionHeading>
@@ -53,7 +63,7 @@ export function WalletItemRename({ wallet, item, title, onClose, children }: Pro
           disabled={busy}
           invalid={failed !== undefined}
           error={failed}
-          onValueChange={setName}
+          onValueChange={unsaved.set}
         />
         <ButtonRow
           primary={
@@ -62,9 +72,7 @@ export function WalletItemRename({ wallet, item, title, onClose, children }: Pro
             </Button>
           }
         >
-          <Button variant="secondary" disabled={busy} onClick={onClose}>
-            {rendererCopy["common.action.cancel"]}
-          </Button>
+          <DialogCloseButton disabled={busy}>{rendererCopy["common.action.cancel"]}</DialogCloseButton>
         </ButtonRow>
       </FormStack>
     </VaultPage>

@@ -2,6 +2,7 @@ import { createLogger } from "@/packages/log/logger";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chromeImportFailureReason } from "@/renderer/vault/import/chrome-import-failure";
+import { importOf, saveSelected, selectedIn, unsavedImport } from "@/renderer/vault/import/unsaved-import";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 
 export type PasswordImportResult = Readonly<
@@ -18,9 +19,9 @@ type Progress = { stage: "unlock" | "chrome" | "save"; saved: number };
 
 const log = createLogger("onboarding");
 
-/** Brings all logins of the file into the vault, or without a file those of Chrome. */
+/** Brings all logins of the file into the vault, or without a file what the last try has left, or else Chrome's. */
 export async function importPasswords(
-  wallet: Pick<WalletStore, "readPasswords" | "importLogins" | "whileUnlocked">,
+  wallet: Pick<WalletStore, "forms" | "getSnapshot" | "readPasswords" | "importLogins" | "whileUnlocked">,
   file: File | undefined,
   signal: AbortSignal,
 ): Promise<PasswordImportResult> {
@@ -29,28 +30,33 @@ export async function importPasswords(
   if (file && !fromFile) return failed(rendererCopy["onboarding.passwords.invalid"]);
   if (fromFile?.logins.length === 0) return failed(rendererCopy["wallet.import.none"]);
 
+  const unsaved = unsavedImport(wallet);
   const progress: Progress = { stage: "unlock", saved: 0 };
   try {
     return await wallet.whileUnlocked(async (untilLeft) => {
       progress.stage = "chrome";
-      const { logins } = fromFile ?? (await wallet.readPasswords("chrome", untilLeft));
-      if (logins.length === 0) return failed(rendererCopy["wallet.import.none"]);
+      if (fromFile || selectedIn(unsaved.getSnapshot()).length === 0) {
+        const read = fromFile ?? (await wallet.readPasswords("chrome", untilLeft));
+        if (read.logins.length === 0) return failed(rendererCopy["wallet.import.none"]);
+        unsaved.set(importOf(read, file ?? "chrome"));
+      }
       progress.stage = "save";
-      const countNew = (_login: unknown, isNew: boolean) => (progress.saved += Number(isNew));
-      await wallet.importLogins(logins, countNew, untilLeft);
+      const isDone = await saveSelected(wallet, untilLeft);
+      progress.saved = unsaved.getSnapshot()?.counts.imported ?? 0;
+      if (!isDone) return signal.aborted ? { kind: "cancelled" } : failed(describeFailure(progress));
+      unsaved.set(undefined);
       return { kind: "imported", saved: progress.saved };
     }, signal);
   } catch (error) {
-    // Nothing asks the person while the logins are saved: it was a lock that cut it short then.
-    const isClosedSheet = progress.stage !== "save" && isAbortError(error);
-    return signal.aborted || isClosedSheet ? { kind: "cancelled" } : failed(describeFailure(progress, error));
+    const isCancelled = signal.aborted || isAbortError(error);
+    return isCancelled ? { kind: "cancelled" } : failed(describeFailure(progress, error));
   }
 }
 
 const failed = (problem: string) => ({ kind: "failed", problem }) as const;
 
 /** The log gets no error, since it can quote a password. */
-function describeFailure({ stage, saved }: Progress, error: unknown): string {
+function describeFailure({ stage, saved }: Progress, error?: unknown): string {
   const reason = stage === "chrome" ? chromeImportFailureReason(error) : "failed";
   log.error("Onboarding password import did not finish", { metadata: { step: "connectors", stage, reason } });
   if (stage === "chrome") return rendererCopy[`wallet.import.chrome_${reason}`];

@@ -52,7 +52,7 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
       throw abortError("Wallet locked");
     })
     .mockImplementation(async (logins, onEach) => {
-      for (const login of logins) onEach(login, login.username !== "a");
+      for (const login of logins) onEach(login, login.username !== "b");
     });
   const { onImported } = await showRow({ canImportChrome: true, readPasswords, importLogins });
 
@@ -74,6 +74,8 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
   await expect.element(row).toHaveTextContent("2 logins saved to your vault");
   await expect.element(importButton).not.toBeInTheDocument();
   expect(onImported).toHaveBeenCalledOnce();
+  // A new try goes on with what the last one had read.
+  expect(readPasswords).toHaveBeenCalledTimes(7);
 });
 
 test("nobody unlocks the vault for a file without logins", async () => {

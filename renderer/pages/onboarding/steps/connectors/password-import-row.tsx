@@ -5,6 +5,7 @@ import { KeyIcon } from "@/renderer/design/foundation/icons/icons";
 import { DesktopSourceTile } from "@/renderer/pages/connectors/parts/connector-tiles";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { PasswordFileChooser } from "@/renderer/vault/import/password-file-chooser";
+import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { ConnectAction, ConnectionRow } from "./connection-row";
 import { importPasswords, type PasswordImportResult } from "./import-passwords";
@@ -30,6 +31,7 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
     if (outcome.kind === "imported") onImported();
   }
 
+  const missing = useMissingLogins(wallet);
   const source = wallet.canImportChrome ? "from_chrome" : "from_export";
   return (
     <ConnectionRow
@@ -50,12 +52,16 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
           <PasswordFileChooser ref={chooser} onChoose={start} />
           <ConnectAction
             name={rendererCopy["wallet.import.title"]}
-            label={rendererCopy["wallet.import.prompt_action"]}
+            label={
+              missing > 0
+                ? rendererCopy["wallet.import.action"]({ count: missing })
+                : rendererCopy["wallet.import.prompt_action"]
+            }
             onLabel={rendererCopy["onboarding.passwords.imported"]}
             on={result?.kind === "imported"}
             loading={result?.kind === "running"}
             onConnect={track("password_import", () =>
-              wallet.canImportChrome ? void start() : chooser.current?.click(),
+              wallet.canImportChrome || missing > 0 ? void start() : chooser.current?.click(),
             )}
           />
         </>

@@ -1,4 +1,4 @@
-import type { Draft } from "@/renderer/chat/model/draft";
+import type { Draft } from "./draft";
 
 /** One draft of several, oldest first. Only one reply target fits, and the newest is the one the person means. */
 export function joinDrafts(drafts: readonly Draft[]): Draft {

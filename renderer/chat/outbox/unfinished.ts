@@ -1,0 +1,101 @@
+import { logSetback } from "@/renderer/chat/store/log";
+import { createSavePace } from "@/renderer/chat/store/save-pace";
+import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
+import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
+
+/**
+ * Keeps what somebody has begun in a place that has no draft of its own, until they have sent it or given it up. It is
+ * stored as often as a draft, is there at once after a restart, and ends with its chat and with the account. A page
+ * knows what was there when it started and what it has written itself.
+ */
+export type Unfinished = Subscribable &
+  Readonly<{
+    get<Value>(place: Place<Value>): Value | undefined;
+    /** Without a value, nothing is left to keep. */
+    set<Value>(place: Place<Value>, value: Value | undefined): void;
+    /** All places of this kind in which something waits. */
+    find<Value>(kind: PlaceKind<Value>): readonly Readonly<{ place: Place<Value>; value: Value }>[];
+  }>;
+
+/** `fits` refuses what another build has stored in another shape, and leaves it there. */
+export type PlaceKind<Value> = Readonly<{ name: string; fits(value: unknown): value is Value }>;
+
+export type Place<Value> = Readonly<{
+  kind: PlaceKind<Value>;
+  /** The chat that it belongs to. */
+  threadId?: string;
+  /** Where a chat, or the account, has several places of a kind. */
+  id?: string;
+}>;
+
+type Store = Unfinished &
+  Readonly<{
+    forgetThread(threadId: string): void;
+    /** Never rejects. */
+    flush(): Promise<unknown>;
+  }>;
+
+/** Without records, all of it ends with the page. */
+export function createUnfinished(records: UnfinishedRecords | undefined, signal: AbortSignal): Store {
+  const values = new Map(records?.entries);
+  const changes = createEmitter();
+  const unsaved = new Set<string>();
+  const writes = new Set<Promise<void>>();
+  const pace = createSavePace(write, signal);
+
+  return {
+    subscribe: changes.subscribe,
+    get({ kind, ...place }) {
+      const value = values.get(keyOf(kind.name, place));
+      return kind.fits(value) ? value : undefined;
+    },
+    set: ({ kind, ...place }, value) => change(keyOf(kind.name, place), value),
+    find: (kind) =>
+      [...values].flatMap(([key, value]) => {
+        const { name, ...place } = placeOf(key);
+        return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
+      }),
+    forgetThread(threadId) {
+      for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
+    },
+    async flush() {
+      for (const key of unsaved) write(key);
+      await Promise.all(writes);
+    },
+  };
+
+  function change(key: string, value: unknown): void {
+    if (Object.is(values.get(key), value)) return;
+    if (value === undefined) values.delete(key);
+    else values.set(key, value);
+    unsaved.add(key);
+    pace.noteChange(key);
+    changes.emit();
+  }
+
+  function write(key: string): void {
+    pace.cancel(key);
+    unsaved.delete(key);
+    if (!records || signal.aborted) return;
+    const writing = records
+      .put(key, values.get(key))
+      .catch((error: unknown) => {
+        logSetback("Could not store unfinished work", error);
+        unsaved.add(key);
+        pace.noteFailure(key);
+      })
+      .finally(() => writes.delete(writing));
+    writes.add(writing);
+  }
+}
+
+type Address = Readonly<{ threadId?: string; id?: string }>;
+
+function keyOf(name: string, { threadId = "", id = "" }: Address): string {
+  return JSON.stringify([name, threadId, id]);
+}
+
+function placeOf(key: string): Address & Readonly<{ name: string }> {
+  const [name, threadId, id]: [string, string, string] = JSON.parse(key);
+  return { name, ...(threadId && { threadId }), ...(id && { id }) };
+}

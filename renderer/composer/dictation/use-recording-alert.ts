@@ -1,0 +1,32 @@
+import { useComposerState } from "@/renderer/composer/composer-context";
+import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { isDictating } from "./is-dictating";
+import type { ThreadRecordings } from "./recordings";
+
+/** For the composer's notice line: what was said here and has no words yet. */
+export function useRecordingAlert(recordings: ThreadRecordings): ComposerAlert | undefined {
+  const track = useTrackAction();
+  const phase = useStore(recordings);
+  // Its own bar tells the same.
+  const isTold = useComposerState(isDictating);
+  if (!phase || isTold) return undefined;
+  const discard = {
+    label: rendererCopy["thread_settings.discard"],
+    run: track("voice_discard", recordings.discard),
+  };
+  if (phase === "transcribing") {
+    return {
+      message: rendererCopy["chat.composer.voice.transcribing"],
+      isWaiting: true,
+      secondaryAction: discard,
+    };
+  }
+  return {
+    message: rendererCopy["common.error.generic.desc"],
+    action: { label: rendererCopy["common.action.retry"], run: track("voice_retry", recordings.retry) },
+    secondaryAction: discard,
+  };
+}

@@ -1,0 +1,36 @@
+import type { DBSchema } from "idb";
+import { commit, openDatabase } from "./open-database";
+
+/** What people have begun to write outside their drafts, by place. What it is only the writer knows. */
+export type UnfinishedRecords = Readonly<{
+  /** As they stood when the storage was opened. */
+  entries: ReadonlyMap<string, unknown>;
+  /** Without a value, deletes the entry. */
+  put(place: string, value: unknown): Promise<void>;
+  close(): void;
+}>;
+
+interface Schema extends DBSchema {
+  places: { key: string; value: unknown };
+}
+
+export async function openUnfinishedRecords(name: string): Promise<UnfinishedRecords> {
+  const database = await openDatabase<Schema>(name, 1, {
+    upgrade: (created) => void created.createObjectStore("places"),
+  });
+  const read = commit(database.transaction("places"), ({ store }) =>
+    Promise.all([store.getAllKeys(), store.getAll()]),
+  );
+  const [places, values] = await read.catch((error: unknown) => {
+    database.close();
+    throw error;
+  });
+  return {
+    entries: new Map(places.map((place, index) => [place, values[index]])),
+    put: (place, value) =>
+      commit(database.transaction("places", "readwrite"), async ({ store }) => {
+        await (value === undefined ? store.delete(place) : store.put(value, place));
+      }),
+    close: () => database.close(),
+  };
+}

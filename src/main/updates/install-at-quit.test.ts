@@ -1,0 +1,64 @@
+import { existsSync, mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createMoment } from "@/src/main/lifecycle/moment";
+import type { NextRun } from "@/src/main/lifecycle/quit";
+import { followInstallation, installAtQuit } from "./install-at-quit";
+
+let folder: string;
+let file: string;
+beforeEach(() => {
+  vi.useFakeTimers();
+  folder = mkdtempSync(join(tmpdir(), "vesk-installation-"));
+  file = join(folder, "installation.json");
+});
+afterEach(() => {
+  vi.useRealTimers();
+  rmSync(folder, { recursive: true });
+});
+
+/** Answers whether the installer was started. */
+function quit(nextRun?: NextRun, { platform = "win32" as NodeJS.Platform, ready = "2.0.0" } = {}): boolean {
+  const leaving = createMoment<[isWanted: boolean], boolean>();
+  const end = createMoment<[nextRun: NextRun | undefined]>();
+  const updates = { getReady: () => ready || undefined, install: () => true };
+  installAtQuit({ file, platform, updates, quit: { onLeaving: leaving.listen, onEnd: end.listen } });
+  const [isInstalling = false] = leaving.tell(nextRun !== undefined);
+  end.tell(nextRun);
+  return isInstalling;
+}
+
+const start = (version: string, link?: string) => followInstallation(file, version, link);
+
+test("on Windows the new version ends at once, and goes on where somebody has asked for it meanwhile", () => {
+  quit();
+  expect(start("2.0.0")).toBe("end");
+  expect(start("2.0.0")).toEqual({});
+
+  quit({ link: "lisbon" });
+  expect(start("2.0.0")).toEqual({ link: "lisbon" });
+
+  // Opened while the installer works, which would end it.
+  quit();
+  expect(start("1.0.0", "maya")).toBe("end");
+  expect(start("2.0.0")).toEqual({ link: "maya" });
+  expect(start("2.0.0")).toEqual({});
+});
+
+test("an installer that fails keeps nobody from the client for long", () => {
+  quit();
+  expect(start("1.0.0")).toBe("end");
+  expect(start("1.0.0")).toEqual({});
+  quit();
+  vi.advanceTimersByTime(121_000);
+  expect(start("1.0.0")).toEqual({});
+});
+
+test("a Mac's installer is asked only to start the client again, and without an update none is", () => {
+  expect(quit(undefined, { platform: "darwin" })).toBe(false);
+  expect(quit(undefined, { ready: "" })).toBe(false);
+  expect(existsSync(file)).toBe(false);
+  expect(quit({}, { platform: "darwin" })).toBe(true);
+  expect(start("2.0.0")).toEqual({});
+});

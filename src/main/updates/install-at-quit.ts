@@ -1,0 +1,64 @@
+import { rmSync, writeFileSync } from "node:fs";
+import * as z from "zod/mini";
+import { createLogger } from "@/packages/log/logger";
+import { readJsonFile } from "@/src/main/files/read-json-file";
+import type { NextRun, Quit } from "@/src/main/lifecycle/quit";
+import type { Updates } from "./updates";
+
+/** The file in the user's data that tells of a quit whose update is being installed. */
+export const INSTALLATION = "installation.json";
+
+const installationSchema = z.strictObject({
+  version: z.string(),
+  at: z.number(),
+  /** What somebody has asked of the client since it quit. */
+  nextRun: z.optional(z.strictObject({ link: z.optional(z.string()) })),
+});
+
+/** An installer that takes longer has failed. */
+const LONGEST_MS = 120_000;
+
+const log = createLogger("updates");
+
+type Needs = Readonly<{
+  file: string;
+  platform: NodeJS.Platform;
+  updates: Pick<Updates, "getReady" | "install">;
+  quit: Pick<Quit, "onLeaving" | "onEnd">;
+}>;
+
+/**
+ * Has a quit install the ready build. On Windows the installer ends whatever is opened meanwhile. So it always starts the
+ * new version, which goes on only if somebody has asked for it. On a Mac the system installs by itself, and has to be told
+ * only to start the client again.
+ */
+export function installAtQuit({ file, platform, updates, quit }: Needs): void {
+  quit.onLeaving((isWanted) => {
+    const version = updates.getReady();
+    if (version === undefined || !(isWanted || platform === "win32") || !updates.install()) return false;
+    quit.onEnd((nextRun) => write(file, { version, at: Date.now(), nextRun }));
+    return true;
+  });
+}
+
+/**
+ * What a run does that follows such a quit: open what was asked for meanwhile, or end at once, since nobody wants it. One
+ * that starts while the installer works would soon be ended too, and leaves its wish to the new version.
+ */
+export function followInstallation(file: string, version: string, link: string | undefined): NextRun | "end" {
+  const installation = readJsonFile(file, installationSchema);
+  if (!installation) return {};
+  rmSync(file, { force: true });
+  // Whoever asks twice has waited for a version that doesn't come.
+  if (installation.nextRun || Date.now() - installation.at > LONGEST_MS) return installation.nextRun ?? {};
+  if (installation.version !== version) write(file, { ...installation, nextRun: { link } });
+  return "end";
+}
+
+function write(file: string, installation: z.infer<typeof installationSchema>): void {
+  try {
+    writeFileSync(file, JSON.stringify(installation));
+  } catch (error) {
+    log.error("Could not leave word of an installation", { error });
+  }
+}
