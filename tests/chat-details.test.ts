@@ -1,8 +1,9 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { chooseInMenu } from "./harness/chat-list";
+import { chatRow, chooseInMenu } from "./harness/chat-list";
 import { composer, messageRow, openChat } from "./harness/conversation";
-import { addressOf, startSignedIn } from "./harness/signed-in";
+import { addressOf, button, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
 const THREAD = "api/v1/threads/:thread";
 const REFUSED = { refuse: { status: 500 } };
@@ -26,6 +27,12 @@ test("in a group's details a refused change says so and keeps what was typed, an
   const title = panel(page).getByRole("textbox", { name: "Chat title" });
   await inPanel(page, "Lisbon weekend").click();
   await title.fill("Lisbon, at last");
+  const ways = [inPanel(page, "Close"), chatRow(page, chat.world.threads.theo), button(page, "Explore")];
+  for (const way of ways) {
+    await way.click();
+    await confirm(page, "Keep editing");
+    await untilFocused(title);
+  }
   const settingsRequests = () =>
     service.requests.filter(({ path }) => path.endsWith("/settings")).map(({ method }) => method);
   faults.next(`PATCH ${THREAD}/settings`, REFUSED);

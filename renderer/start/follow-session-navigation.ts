@@ -8,7 +8,9 @@ export function followSessionNavigation(sessions: Sessions, router: AppRouter): 
     const snapshot = sessions.getSnapshot();
     router.clearCache();
     if (snapshot.kind === "stopping" && !isWindowOnlyPath(router.state.location.pathname)) {
-      router.navigate({ to: snapshot.reason === "sign-out" ? "/sign-in" : "/", search: {}, replace: true });
+      const to = snapshot.reason === "sign-out" ? "/sign-in" : "/";
+      // What the page holds unsaved ends with the account.
+      router.navigate({ to, search: {}, replace: true, ignoreBlocker: true });
     }
     router.invalidate();
   });

@@ -2,7 +2,12 @@ import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccessChoice } from "@/renderer/access/access-requests";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
-import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
+import {
+  DialogBody,
+  DialogCloseButton,
+  DialogFooter,
+  DialogHeader,
+} from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -56,7 +61,14 @@ export function AccessRequestDialog({
   }
 
   return (
-    <Dialog size="compact" open={open} onOpenChange={onOpenChange} dismissible={!isSharing}>
+    <Dialog
+      size="compact"
+      open={open}
+      onOpenChange={onOpenChange}
+      dismissible={!isSharing}
+      // One is quickly chosen again.
+      unsaved={choice !== undefined && "handles" in choice && choice.handles.length > 1}
+    >
       <DialogHeader title={title} description={description} />
       <DialogBody>{children}</DialogBody>
       <DialogFooter
@@ -67,9 +79,7 @@ export function AccessRequestDialog({
           </Button>
         }
       >
-        <Button variant="secondary" disabled={isSharing} onClick={() => onOpenChange(false)}>
-          {rendererCopy["common.action.cancel"]}
-        </Button>
+        <DialogCloseButton disabled={isSharing}>{rendererCopy["common.action.cancel"]}</DialogCloseButton>
       </DialogFooter>
     </Dialog>
   );

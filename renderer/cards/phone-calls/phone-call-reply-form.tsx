@@ -1,4 +1,5 @@
 import { type SubmitEvent, useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -9,7 +10,8 @@ import styles from "./phone-call.module.css";
 type Props = Readonly<{
   /** The other side waits for an answer. */
   isAsked: boolean;
-  onAnswer(text: string): Promise<boolean>;
+  /** Missing while nothing can be sent. */
+  onAnswer: ((text: string) => Promise<boolean>) | undefined;
 }>;
 
 /**
@@ -20,10 +22,11 @@ export function PhoneCallReplyForm({ isAsked, onAnswer }: Props) {
   const [written, setWritten] = useState("");
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
+  useHoldDialogUnsaved(written.trim() !== "");
 
   async function send(): Promise<void> {
     const text = written.trim();
-    if (!text) return;
+    if (!text || !onAnswer) return;
     setWritten("");
     const wasSent = await onAnswer(text);
     if (!wasSent) setWritten((newer) => newer || text);
@@ -51,7 +54,7 @@ export function PhoneCallReplyForm({ isAsked, onAnswer }: Props) {
         type="submit"
         label={rendererCopy["common.action.send"]}
         variant="inverse"
-        disabled={written.trim() === ""}
+        disabled={written.trim() === "" || !onAnswer}
       >
         <SendIcon size={16} />
       </IconButton>

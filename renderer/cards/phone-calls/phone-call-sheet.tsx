@@ -18,6 +18,7 @@ type Props = Readonly<{
 
 /** What is said on the call, and the answer that it may be waiting for. */
 export function PhoneCallSheet({ call, open, onOpenChange, onAnswer }: Props) {
+  const isAsked = call.question !== undefined && onAnswer !== undefined;
   return (
     <Dialog open={open} onOpenChange={onOpenChange} size="compact" title={call.title}>
       <AnalyticsScreen name="PhoneCall">
@@ -25,8 +26,8 @@ export function PhoneCallSheet({ call, open, onOpenChange, onAnswer }: Props) {
           <PhoneCallHeader call={call} />
           <DialogBody>
             <PhoneCallTranscript call={call} />
-            {onAnswer && <PhoneCallReplyForm isAsked={call.question !== undefined} onAnswer={onAnswer} />}
-            <EndAnchor call={call} hasForm={Boolean(call.question && onAnswer)} />
+            <PhoneCallReplyForm isAsked={isAsked} onAnswer={onAnswer} />
+            <EndAnchor call={call} hasForm={isAsked} />
           </DialogBody>
         </DialogFill>
       </AnalyticsScreen>

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import * as z from "zod/mini";
 import { SAMPLE_SCENE } from "@/renderer/cards/testing/specimen-cards";
 import { phoneCallSchema } from "@/renderer/chat/wire/call-schemas";
@@ -59,14 +59,24 @@ test("an answer that wasn't sent comes back, unless there is a new one", async (
   expect(await accessibilityFaults()).toEqual([]);
 });
 
-test("an answer that is being written outlasts the question, which another device has answered", async () => {
+test("an answer that is being written outlasts an Escape, and the question, which another device has answered", async () => {
   const onAnswer = vi.fn(async () => true);
-  const draw = (name: string) => (
-    <PhoneCallSheet call={callOf(name)} open onOpenChange={() => {}} onAnswer={onAnswer} />
+  const draw = (name: string, canAnswer = true) => (
+    <PhoneCallSheet
+      call={callOf(name)}
+      open
+      onOpenChange={() => {}}
+      onAnswer={canAnswer ? onAnswer : undefined}
+    />
   );
   const { rerender } = await renderScreen(draw("question"));
   const field = page.getByRole("textbox", { name: "Your answer" });
   await field.fill("By the window");
+  await userEvent.keyboard("{Escape}");
+  await page.getByRole("button", { name: "Keep editing" }).click();
+  // As while the chat is read again.
+  await rerender(draw("question", false));
+  await expect.element(page.getByRole("button", { name: "Send" })).toBeDisabled();
   await rerender(draw("live"));
   await expect.element(page.getByRole("dialog")).toHaveTextContent("On the phone");
   await expect.element(field).toHaveValue("By the window");

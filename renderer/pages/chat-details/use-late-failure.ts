@@ -29,7 +29,7 @@ export function useLateFailure(threadId: string): TellLate {
       if (isLeft.current && !isAbortError(error)) {
         toasts.show({
           message: rendererCopy["threads.home.update_failed.title"],
-          detail: typed,
+          typed,
           failed: true,
           onSelect: () => openThread(threadId),
         });

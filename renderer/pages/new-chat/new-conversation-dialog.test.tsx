@@ -148,6 +148,7 @@ async function showWindow(options: Options = {}) {
   await expect.poll(() => offered.isReady).toBe(true);
   return {
     threads,
+    leaveWorkspace: () => scope.setWorkspaces([]),
     call: fakes.call,
     openCall,
     session,
@@ -260,6 +261,35 @@ test("a group that can't be listed in its workspace opens anyway, and says so", 
   await expect.element(page.getByText("couldn’t be listed")).toBeVisible();
   expect(openThreadId()).toBe("new group");
   expect(session.workspaces.moveThread).toHaveBeenCalledWith("new group", "Fern", true);
+});
+
+test("a new group's people and name are left only after a question, and outlast the workspace behind them", async () => {
+  const { threads, session, leaveWorkspace } = await showWindow({
+    scope: "Fern",
+    members: ["me", "maya", "theo"],
+  });
+  await button("Message someone").click();
+  await checkbox("maya").click();
+  await checkbox("theo").click();
+  const name = page.getByRole("textbox", { name: "Group name" });
+  await name.fill("Garden party");
+  const isListed = page.getByRole("switch", { name: "List in Fern" });
+  await isListed.click();
+  await userEvent.keyboard("{Escape}");
+  await button("Keep editing").click();
+
+  await leaveWorkspace();
+  await expect.element(isListed).not.toBeInTheDocument();
+  await expect.element(name).toHaveValue("Garden party");
+  await button("Create group").click();
+  await expect.poll(() => threads.createGroup.mock.calls).toHaveLength(1);
+  expect(threads.createGroup).toHaveBeenCalledWith(
+    expect.objectContaining({
+      title: "Garden party",
+      invitees: [expect.objectContaining({ userId: "maya" }), expect.objectContaining({ userId: "theo" })],
+    }),
+  );
+  expect(session.workspaces.moveThread).not.toHaveBeenCalled();
 });
 
 test("a new group keeps to the workspaces that the person is in, and goes with the screen that asked", async () => {

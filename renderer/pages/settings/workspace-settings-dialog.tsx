@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { CallsSettingsSection } from "@/renderer/calls/settings/calls-settings-section";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
+import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { WorkspaceAgentsSection } from "@/renderer/pages/coding-agents/settings/workspace-agents-section";
 import { WorkspaceConnectorsPage } from "@/renderer/pages/connectors/workspace-connectors-page";
@@ -68,10 +69,9 @@ function useSettingsPanes(props: Props): SettingsPanes {
   const { session, sessionActions, preferences, host, openThreadId } = props;
   const keymap = useCommandChords();
   const { isAdmin, developer, calls } = useSettingsSectionOptions(session, host);
-  const leaveToThread = useStableCallback((threadId: string) => {
-    props.onOpenChange(false);
-    props.onOpenThread(threadId);
-  });
+  const leaveToThread = useStableCallback((threadId: string) =>
+    uncoverPage(() => props.onOpenThread(threadId)),
+  );
 
   return useMemo(
     () => ({

@@ -12,6 +12,7 @@ import { CommandChordsContext } from "@/renderer/pages/window-context/commands/k
 import { MenuBarBridge } from "@/renderer/pages/window-context/commands/menu-bar-bridge";
 import { useShellCommandHandlers } from "@/renderer/pages/window-context/commands/use-shell-command-handlers";
 import { useWorkspaceKeymap } from "@/renderer/pages/window-context/commands/use-workspace-keymap";
+import { HoldOpenPage } from "@/renderer/pages/window-context/hold-open-page";
 import { WorkspaceScopeProvider } from "@/renderer/pages/window-context/scope/workspace-scope";
 import {
   useOpenThreadId,
@@ -100,9 +101,11 @@ function WorkspaceShell() {
   );
   const content = useMemo(
     () => (
-      <CallScreenLayout session={session} media={host.media}>
-        <Outlet />
-      </CallScreenLayout>
+      <HoldOpenPage>
+        <CallScreenLayout session={session} media={host.media}>
+          <Outlet />
+        </CallScreenLayout>
+      </HoldOpenPage>
     ),
     [session, host.media],
   );

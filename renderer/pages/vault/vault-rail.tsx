@@ -18,20 +18,19 @@ type Props = Readonly<{
   group: WalletSection | undefined;
   /** Receives the current entry. */
   initialFocus: RefObject<HTMLButtonElement | null>;
-  onBack(close: () => void): void;
   onChoose(section: WalletSection["id"] | undefined): void;
 }>;
 
 const ICON_PX = 16;
 
-export function VaultRail({ items, group, initialFocus, onBack, onChoose }: Props) {
+export function VaultRail({ items, group, initialFocus, onChoose }: Props) {
   const close = useDialogClose();
   const track = useTrackAction();
   const counts = Map.groupBy(items ?? [], sectionOfItem);
   const sections = WALLET_SECTIONS.filter(({ id }) => counts.has(id));
   return (
     <NavRail label={rendererCopy["vault.sections"]}>
-      <BackToAppButton onClick={track("back", () => onBack(close))} />
+      <BackToAppButton onClick={track("back", close)} />
       {items && (
         <NavItem
           current={!group}

@@ -90,7 +90,6 @@ function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveI
       <VaultRail
         items={held}
         {...{ group, initialFocus }}
-        onBack={(close) => stack.closeAll(close)}
         onChoose={(section) => stack.closeAll(() => onMove({ section, handle: undefined }))}
       />
       {/* biome-ignore lint/a11y/noStaticElementInteractions: It has the focus while an item is read. */}

@@ -1,6 +1,7 @@
-import { type KeyboardEvent, type SubmitEvent, useEffect, useRef, useState } from "react";
+import { type KeyboardEvent, type SubmitEvent, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { useDiscardConfirmation } from "@/renderer/design/composites/dialogs/use-discard-confirmation";
 import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -16,6 +17,8 @@ import styles from "./selection-ask.module.css";
 type Props = Readonly<{
   text: string;
   send(text: string): Promise<void>;
+  /** Whether there is a question that a press elsewhere would lose. */
+  onWritingChange(isWriting: boolean): void;
   /** `instant`: without an animation. */
   onClose(instant: boolean): void;
 }>;
@@ -23,7 +26,7 @@ type Props = Readonly<{
 const log = createLogger("conversation");
 
 /** Takes a question about the text, and sends both. */
-export function SelectionAskForm({ text, send, onClose }: Props) {
+export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props) {
   const form = useRef<HTMLFormElement>(null);
   const field = useRef<HTMLInputElement>(null);
   const [question, setQuestion] = useState("");
@@ -34,6 +37,17 @@ export function SelectionAskForm({ text, send, onClose }: Props) {
   const track = useTrackAction();
   useShakeOnError(form, error);
   useEffect(() => field.current?.focus({ preventScroll: true }), []);
+
+  const isWriting = question.trim() !== "";
+  const { request, confirmation } = useDiscardConfirmation({
+    open: true,
+    unsaved: isWriting && !isSending,
+    lastField: field,
+  });
+  useLayoutEffect(() => {
+    onWritingChange(isWriting);
+    return () => onWritingChange(false);
+  }, [isWriting, onWritingChange]);
 
   async function submit(): Promise<void> {
     if (hasSent.current) return;
@@ -55,7 +69,7 @@ export function SelectionAskForm({ text, send, onClose }: Props) {
     if (event.key !== "Escape" || event.nativeEvent.isComposing) return;
     event.preventDefault();
     event.stopPropagation();
-    onClose(true);
+    request(() => onClose(true));
   }
 
   return (
@@ -96,6 +110,7 @@ export function SelectionAskForm({ text, send, onClose }: Props) {
       <Reveal open={error !== undefined}>
         <ValidationMessage>{error}</ValidationMessage>
       </Reveal>
+      {confirmation}
     </form>
   );
 }

@@ -22,7 +22,7 @@ type Props = Readonly<{
 
 /** A pill over the selected text, which opens into a form where the question goes to another chat. */
 export function SelectionAskPopover({ element, pane, insets, selection, ask, onLeave }: Props) {
-  const { offered, startAsking, close } = selection;
+  const { offered, startAsking, noteWriting, close } = selection;
   const track = useTrackAction();
   const [isInstant, setInstant] = useState(false);
   if (offered && isInstant) setInstant(false);
@@ -45,6 +45,7 @@ export function SelectionAskPopover({ element, pane, insets, selection, ask, onL
               <SelectionAskForm
                 text={shown.selected.text}
                 send={ask.send}
+                onWritingChange={noteWriting}
                 onClose={(instant) => {
                   setInstant(instant);
                   close(shown);

@@ -24,6 +24,11 @@ test("a question goes out with the selected text, and stays for another try when
   await userEvent.tripleClick(page.getByText("m36", { exact: true }));
   await pill.click();
   await question.fill("Is there a later one?");
+  await page.getByText(/^m37 /).click();
+  await question.click();
+  await userEvent.keyboard("{Escape}");
+  await page.getByRole("button", { name: "Keep editing" }).click();
+  await expect.element(question).toHaveFocus();
 
   const topBefore = question.element().getBoundingClientRect().top;
   await wheel(-60);

@@ -12,6 +12,7 @@ export function useOfferedSelection(
 ) {
   const [offered, setOffered] = useState<OfferedSelection>();
   const latest = useRef<OfferedSelection>(undefined);
+  const isWriting = useRef(false);
 
   function set(next: OfferedSelection | undefined): void {
     latest.current = next;
@@ -27,7 +28,10 @@ export function useOfferedSelection(
     const asked = latest.current;
     if (asked) set({ ...asked, anchor: anchorOf(asked.selected.range, pane) ?? asked.anchor });
   });
-  const drop = useEffectEvent(() => set(undefined));
+  /** A question that has been begun is the person's to close. */
+  const drop = useEffectEvent(() => {
+    if (!isWriting.current) set(undefined);
+  });
 
   useEffect(() => {
     const pane = paneRef.current;
@@ -50,7 +54,7 @@ export function useOfferedSelection(
       isPressed = false;
       clearTimeout(timer);
       // A click clears the former selection only after this event.
-      timer = setTimeout(() => pane && read(pane));
+      timer = setTimeout(() => pane && !isWriting.current && read(pane));
     }
     function onSelectionChange(): void {
       mayBeSelected = true;
@@ -86,6 +90,10 @@ export function useOfferedSelection(
       if (!current) return;
       const { text, range } = current.selected;
       set({ ...current, selected: { text, range: range.cloneRange() }, isAsking: true });
+    },
+    /** Whether there is a question in the form. */
+    noteWriting(isHeld: boolean): void {
+      isWriting.current = isHeld;
     },
     /** Only if it is still the one that `text` was taken from. */
     close(asked: OfferedSelection): void {

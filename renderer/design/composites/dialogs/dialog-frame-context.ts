@@ -12,6 +12,8 @@ export type DialogFrame = Readonly<{
   titleId?: string;
   /** Asks the surface to close, which it may refuse. */
   close(): void;
+  /** Asks as `close` does, and runs `leave` instead. */
+  request(leave: () => void): void;
   registerSubmit(submit: () => void): () => void;
   holdUnsaved(): () => void;
   holdBusy(): () => void;
@@ -25,6 +27,7 @@ export const DialogFrameContext = createContext<DialogFrame>({
   isColumn: false,
   dismissible: true,
   close: nothing,
+  request: (leave) => leave(),
   registerSubmit: () => nothing,
   holdUnsaved: () => nothing,
   holdBusy: () => nothing,

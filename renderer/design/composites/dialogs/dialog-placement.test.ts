@@ -6,6 +6,7 @@ const newHost = () =>
   createNavStackModel({
     isColumn: false,
     overlay: true,
+    holdPage: () => () => {},
     focusedElement: () => null,
     prefersReducedMotion: () => true,
   }).host;

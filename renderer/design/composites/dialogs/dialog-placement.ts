@@ -34,7 +34,7 @@ export function placeDialog(
   // A modal stays one until it has faded out.
   if (placed === "modal") return placed;
   if (!open) return undefined;
-  if (placed && (!placed.modal || modals.includes(placed.modal))) return placed;
+  if (placed && (placed.modal ? modals.includes(placed.modal) : placed.host === stack)) return placed;
 
   const top = modals.at(-1);
   const target = stack ?? top?.host;

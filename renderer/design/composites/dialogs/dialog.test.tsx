@@ -11,8 +11,10 @@ import { AlertDialog } from "./alert-dialog";
 import { Dialog, type DialogProps } from "./dialog";
 import { useHoldDialogBusy } from "./dialog-frame-context";
 import { DialogBody, DialogFooter, DialogHeader } from "./dialog-parts";
+import { NavStack } from "./nav-stack";
 import { uncoverPage } from "./page-covers";
 import { Sheet } from "./sheet";
+import { useNavStackModel } from "./use-nav-stack-model";
 
 beforeAll(async () => {
   markPlatform("windows");
@@ -223,6 +225,35 @@ test("what comes from outside shows once every dialog is gone, after the person 
   expect(arrive).toHaveBeenCalledOnce();
   uncoverPage(arrive);
   expect(arrive).toHaveBeenCalledTimes(2);
+});
+
+/** As a section of the settings whose content opens pages of its own. */
+function Pane() {
+  return (
+    <NavStack stack={useNavStackModel()}>
+      <Opens name="Server" panel unsaved />
+    </NavStack>
+  );
+}
+
+test("a dialog asks before it takes away what a page beside its own holds unsaved", async () => {
+  await show(
+    <Opens name="Settings">
+      <Pane />
+      <button type="button">Other</button>
+    </Opens>,
+  );
+  await press("Settings");
+  await press("Server");
+  for (const leave of [() => press("Close"), pressOutside]) {
+    await leave();
+    await press("Keep editing");
+    await expect.element(page.getByRole("alertdialog", { includeHidden: true })).not.toBeInTheDocument();
+  }
+  await press("Close");
+  await press("Discard");
+  await expectFocusOn("Settings");
+  expect(modalWidths()).toEqual([]);
 });
 
 test("discarding gives the focus back, from a page and from the dialog itself", async () => {

@@ -7,13 +7,16 @@ import {
   useLayoutEffect,
   useMemo,
   useRef,
+  useState,
   useSyncExternalStore,
 } from "react";
 import { createPortal } from "react-dom";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { BackIcon } from "@/renderer/design/foundation/icons/icons";
+import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPersonWriting } from "@/renderer/platform/watch-person";
@@ -76,6 +79,7 @@ export function NavPage(props: Props) {
     hasBack: host.overlay,
     isColumn: host.isColumn,
     holdAround: useDialogBusyHold(),
+    holdPage: host.holdPage,
   });
   const pageFrame = useMemo(() => ({ ...frame, isDialog: false, titleId }), [frame, titleId]);
 
@@ -88,11 +92,13 @@ export function NavPage(props: Props) {
   const pressBack = useStableCallback(() => track("back", () => back())());
   const name = label ?? (typeof title === "string" ? title : undefined);
   const nameId = name === undefined ? titleId : key;
-  const options = { open, dark, dismissible, underBar, expandable, nameId };
-  const place = usePlace(host, { key, back, pressBack, ...options });
+  const options = { open, order: useOrder(open), dark, dismissible, underBar, expandable, nameId };
+  const content = useOwnElement();
+  const place = usePlace(host, { key, content, back, pressBack, ...options });
   const findFocus = focusesPage ? () => popup.ref.current : popup.initialFocus;
   useInitialFocus(open, place, leavesFocus ? () => null : findFocus);
-  if (!place) return null;
+  // What focuses itself has to be in the document first. From then on it stays, also while the stack isn't drawn.
+  if (!useHasBeenTrue(place !== undefined)) return null;
 
   function onKeyDown(event: KeyboardEvent) {
     if (!isOwnEscape(event)) return;
@@ -111,11 +117,12 @@ export function NavPage(props: Props) {
       tabIndex={-1}
       data-dark={dark || undefined}
       onKeyDownCapture={popup.onKeyDownCapture}
+      onFocusCapture={popup.onFocusCapture}
       onKeyDown={onKeyDown}
     >
       {/* Content that fails leaves the page its back button. */}
       <DialogErrorBoundary>
-        <NavShownContext value={place.shown}>
+        <NavShownContext value={place?.shown === true}>
           <DialogFrameContext value={pageFrame}>
             <ShortcutScope open={open && host.overlay}>{children}</ShortcutScope>
           </DialogFrameContext>
@@ -136,10 +143,10 @@ export function NavPage(props: Props) {
   );
 
   return (
-    <DialogErrorBoundary container={place.content}>
-      {createPortal(section, place.content)}
-      {place.bar?.title && createPortal(title, place.bar.title)}
-      {place.bar &&
+    <DialogErrorBoundary container={content}>
+      {createPortal(section, content)}
+      {place?.bar?.title && createPortal(title, place.bar.title)}
+      {place?.bar &&
         createPortal(
           // biome-ignore lint/a11y/noStaticElementInteractions: It hears the Escape of the buttons inside it.
           <div className={styles.pageActions} onKeyDown={onKeyDown}>
@@ -151,13 +158,33 @@ export function NavPage(props: Props) {
   );
 }
 
+let lastOrder = 0;
+
+/** The page opened last lies on top, also in another stack to which they all have moved. */
+function useOrder(open: boolean): number {
+  const [opening, setOpening] = useState(() => ({ open, order: ++lastOrder }));
+  if (open !== opening.open) setOpening({ open, order: open ? ++lastOrder : opening.order });
+  return opening.order;
+}
+
+/** Without a box of its own. */
+function useOwnElement(): HTMLElement {
+  const { document } = useOwnerWindow();
+  const [element] = useState(() => {
+    const created = document.createElement("div");
+    created.style.display = "contents";
+    return created;
+  });
+  return element;
+}
+
 function usePlace(host: NavStackHost, page: PushedPage): NavPlace | undefined {
-  const { key, open, dark, dismissible, underBar, expandable, nameId } = page;
+  const { key, open, order, dark, dismissible, underBar, expandable, nameId } = page;
   const latestPage = useEffectEvent(() => page);
   useLayoutEffect(() => host.push(latestPage()), [host]);
   useLayoutEffect(
-    () => host.update(key, { open, dark, dismissible, underBar, expandable, nameId }),
-    [host, key, open, dark, dismissible, underBar, expandable, nameId],
+    () => host.update(key, { open, order, dark, dismissible, underBar, expandable, nameId }),
+    [host, key, open, order, dark, dismissible, underBar, expandable, nameId],
   );
   return useSyncExternalStore(host.subscribe, () => host.placeOf(key));
 }
@@ -170,7 +197,7 @@ function isWritingBeside({ parentElement, ownerDocument }: HTMLElement): boolean
 /** Once an opening, as soon as the page shows: until then its slot is inert. */
 function useInitialFocus(open: boolean, place: NavPlace | undefined, find: () => HTMLElement | null): void {
   const focusedIn = useRef<HTMLElement>(undefined);
-  const shownIn = place?.shown ? place.content : undefined;
+  const shownIn = place?.shown ? place.slot : undefined;
   const focus = useEffectEvent((slot: HTMLElement) => {
     // A field with `autoFocus` has it already.
     if (!slot.contains(slot.ownerDocument.activeElement) && !isWritingBeside(slot)) focusElement(find());

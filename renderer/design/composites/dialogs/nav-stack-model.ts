@@ -1,7 +1,10 @@
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import type { HoldPage } from "./page-hold";
 
 type NavPageOptions = Readonly<{
   open: boolean;
+  /** Rises with every page that opens. */
+  order: number;
   dark: boolean;
   dismissible: boolean;
   underBar: boolean;
@@ -17,13 +20,17 @@ type NavBackHandle = Readonly<{
   pressBack(): void;
 }>;
 
-export type PushedPage = NavPageOptions & NavBackHandle & Readonly<{ key: string }>;
+export type PushedPage = NavPageOptions &
+  NavBackHandle &
+  Readonly<{
+    key: string;
+    /** What the page renders into. It goes along to another stack, with all that was typed there. */
+    content: HTMLElement;
+  }>;
 
 type NavEntry = PushedPage &
   Readonly<{
-    /** Rises with every push and every reopening. */
-    order: number;
-    /** Takes the element that the page is to render into. */
+    /** Takes the element that the page is to show in. */
     slot(element: HTMLElement | null): void;
   }>;
 
@@ -37,7 +44,7 @@ export type NavStackView = Readonly<{
 export type PanelExpansion = Readonly<{ expanded: boolean; toggle(): void }>;
 
 export type NavPlace = Readonly<{
-  content: HTMLElement;
+  slot: HTMLElement;
   /** Only the top page has it. */
   bar?: Readonly<{ title: HTMLElement | null; actions: HTMLElement; panelSizing?: PanelExpansion }>;
   shown: boolean;
@@ -55,6 +62,7 @@ export type NavStackHost = Readonly<{
   isColumn: boolean;
   /** The stack is a modal dialog's: its bar floats, and each page has its own back button. */
   overlay: boolean;
+  holdPage: HoldPage;
   /** Returns the removal. */
   push(page: PushedPage): () => void;
   update(key: string, options: NavPageOptions): void;
@@ -84,6 +92,8 @@ export type NavStackModel = Readonly<{
 type Needs = Readonly<{
   isColumn: boolean;
   overlay: boolean;
+  /** Of the page that the stack goes with. */
+  holdPage: HoldPage;
   focusedElement(): Element | null;
   prefersReducedMotion(): boolean;
 }>;
@@ -97,7 +107,6 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   let places = new Map<string, NavPlace>();
   let leftovers = new Map<string, NavLeftover>();
   let lowestToLeave: Readonly<{ order: number; opener: Element | null }> | undefined;
-  let lastOrder = 0;
   const surroundings = {
     isShown: true,
     title: null as HTMLElement | null,
@@ -106,15 +115,17 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   };
 
   function push(page: PushedPage) {
-    const { key } = page;
+    const { key, content } = page;
     openers.set(key, needs.focusedElement());
     const slot = (element: HTMLElement | null) => {
       if ((slots.get(key) ?? null) === element) return;
-      if (element) slots.set(key, element);
-      else slots.delete(key);
+      if (element) {
+        slots.set(key, element);
+        element.append(content);
+      } else slots.delete(key);
       assignPlaces();
     };
-    setEntries([...view.all, { ...page, order: ++lastOrder, slot }]);
+    setEntries([...view.all, { ...page, slot }]);
     return () => remove(key);
   }
 
@@ -124,18 +135,16 @@ export function createNavStackModel(needs: Needs): NavStackModel {
     if (entry.open) noteLeaving(entry);
     openers.delete(key);
     const slot = slots.get(key);
-    if (slot && !needs.prefersReducedMotion()) leftovers.set(key, leftoverOf(slot));
+    if (slot && !needs.prefersReducedMotion()) leftovers.set(key, leftoverOf(slot, entry.content));
     setEntries(view.all.filter((each) => each !== entry));
   }
 
   function update(key: string, options: NavPageOptions) {
     const entry = view.all.find((each) => each.key === key);
     if (!entry || OPTIONS.every((option) => entry[option] === options[option])) return;
-    const reopens = options.open && !entry.open;
-    if (reopens) openers.set(key, needs.focusedElement());
+    if (options.open && !entry.open) openers.set(key, needs.focusedElement());
     if (entry.open && !options.open) noteLeaving(entry);
-    const updated = { ...entry, ...options, order: reopens ? ++lastOrder : entry.order };
-    setEntries(view.all.map((each) => (each === entry ? updated : each)));
+    setEntries(view.all.map((each) => (each === entry ? { ...entry, ...options } : each)));
   }
 
   /** Of pages that leave together only the lowest was opened from something that stays. */
@@ -155,11 +164,11 @@ export function createNavStackModel(needs: Needs): NavStackModel {
     const before = places;
     places = new Map();
     for (const entry of view.all) {
-      const content = slots.get(entry.key);
-      if (!content) continue;
+      const slot = slots.get(entry.key);
+      if (!slot) continue;
       const isTop = entry === view.open.at(-1);
       const bar = isTop && actions ? { title, actions, panelSizing } : undefined;
-      const place = { content, bar, shown: isShown && isTop };
+      const place = { slot, bar, shown: isShown && isTop };
       const old = before.get(entry.key);
       places.set(entry.key, old && isSamePlace(old, place) ? old : place);
     }
@@ -178,6 +187,7 @@ export function createNavStackModel(needs: Needs): NavStackModel {
     host: {
       isColumn: needs.isColumn,
       overlay: needs.overlay,
+      holdPage: needs.holdPage,
       push,
       update,
       placeOf: (key) => places.get(key),
@@ -209,7 +219,7 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   };
 }
 
-const OPTIONS = ["open", "dark", "dismissible", "underBar", "expandable", "nameId"] as const;
+const OPTIONS = ["open", "order", "dark", "dismissible", "underBar", "expandable", "nameId"] as const;
 
 function closeFromTop(pages: readonly NavEntry[], afterwards: () => void): void {
   const top = pages.at(-1);
@@ -217,17 +227,17 @@ function closeFromTop(pages: readonly NavEntry[], afterwards: () => void): void 
   else afterwards();
 }
 
-function leftoverOf(slot: HTMLElement): NavLeftover {
+function leftoverOf(slot: HTMLElement, content: HTMLElement): NavLeftover {
   // An element forgets its scroll position when it leaves the document.
   const scrolled = [...slot.querySelectorAll("*")]
     .filter((element) => element.scrollTop !== 0 || element.scrollLeft !== 0)
     .map((element) => ({ element, top: element.scrollTop, left: element.scrollLeft }));
-  return { nodes: [...slot.childNodes], scrolled, className: slot.className };
+  return { nodes: [...content.childNodes], scrolled, className: slot.className };
 }
 
 function isSamePlace(one: NavPlace, other: NavPlace): boolean {
   return (
-    one.content === other.content &&
+    one.slot === other.slot &&
     one.shown === other.shown &&
     one.bar?.title === other.bar?.title &&
     one.bar?.actions === other.bar?.actions &&

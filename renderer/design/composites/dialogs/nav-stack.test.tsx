@@ -6,9 +6,11 @@ import { render } from "vitest-browser-react";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { AlertDialog } from "./alert-dialog";
+import { Dialog } from "./dialog";
 import { DialogHeader } from "./dialog-parts";
 import { NavPage } from "./nav-page";
 import { NavStack } from "./nav-stack";
+import { NavStackContext } from "./nav-stack-context";
 import { useNavStackModel } from "./use-nav-stack-model";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -149,6 +151,36 @@ test("an Escape before a viewer has the focus closes the viewer, not the page th
   await userEvent.keyboard("{Escape}");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   await expect.element(button("View")).toHaveFocus();
+});
+
+/** A call takes the window, and the chat's pages go into its panel. */
+function Window({ isInCall }: Readonly<{ isInCall: boolean }>) {
+  const column = useNavStackModel();
+  const panel = useNavStackModel();
+  return (
+    <>
+      {isInCall ? <NavStack key="panel" stack={panel} /> : <NavStack key="column" stack={column} />}
+      <NavStackContext value={(isInCall ? panel : column).host}>
+        <Dialog panel open onOpenChange={() => {}}>
+          Reasons
+          <Opens title="What happened">
+            <textarea />
+          </Opens>
+        </Dialog>
+      </NavStackContext>
+    </>
+  );
+}
+
+test("pages that move to another stack keep their order, and what was typed in them", async () => {
+  const { rerender } = await render(<Window isInCall={false} />);
+  await button("What happened").click();
+  await page.getByRole("textbox").fill("He is rude");
+  for (const isInCall of [true, false]) {
+    await rerender(<Window isInCall={isInCall} />);
+    await expect.element(barTitle).toHaveTextContent("What happened");
+    await expect.element(page.getByRole("textbox")).toHaveValue("He is rude");
+  }
 });
 
 test("a page with a heading of its own gives the landmark that name, and nothing of what else it says", async () => {

@@ -1,4 +1,4 @@
-import { type RefObject, useCallback, useMemo, useRef } from "react";
+import { type FocusEvent, type RefObject, useCallback, useMemo, useRef } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { DialogFrame } from "./dialog-frame-context";
 import { firstFocusableIn } from "./focus";
@@ -31,26 +31,40 @@ type Options = FrameProps &
 export function useDialogFrame(options: Options) {
   const { onOpenChange, initialFocus, hasBack = false, isColumn = false, holdAround } = options;
   const ref = useRef<HTMLDivElement>(null);
+  const lastField = useRef<HTMLElement>(null);
   const [isBusy, holdBusy] = useHolds(holdAround);
   const [isUnsaved, holdUnsaved] = useHolds();
   const { registerSubmit, onKeyDownCapture } = useSubmitShortcut();
 
   const dismissible = (options.dismissible ?? true) && !isBusy;
   const unsaved = options.unsaved || isUnsaved;
-  const { request, confirmation } = useDiscardConfirmation({ ...options, dismissible, unsaved });
+  const { request, confirmation } = useDiscardConfirmation({ ...options, dismissible, unsaved, lastField });
 
   const leave = useStableCallback(() => onOpenChange(false));
   const close = useCallback(() => request(leave), [request, leave]);
   const change = (open: boolean) => (open ? onOpenChange(true) : close());
 
   const frame = useMemo<DialogFrame>(
-    () => ({ isDialog: true, hasBack, isColumn, dismissible, close, registerSubmit, holdUnsaved, holdBusy }),
-    [hasBack, isColumn, dismissible, close, registerSubmit, holdUnsaved, holdBusy],
+    () => ({
+      isDialog: true,
+      hasBack,
+      isColumn,
+      dismissible,
+      close,
+      request,
+      registerSubmit,
+      holdUnsaved,
+      holdBusy,
+    }),
+    [hasBack, isColumn, dismissible, close, request, registerSubmit, holdUnsaved, holdBusy],
   );
   const popup = {
     ref,
     initialFocus: () => initialFocus?.current ?? firstFocusableIn(ref.current),
     onKeyDownCapture,
+    onFocusCapture({ target }: FocusEvent<HTMLElement>) {
+      if (target.matches(":read-write")) lastField.current = target;
+    },
   };
   return { change, request, confirmation, dismissible, frame, popup };
 }

@@ -1,8 +1,10 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, type RefObject, use, useLayoutEffect, useRef, useState } from "react";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { canTakeFocus } from "./focus";
+import { type HoldPage, HoldPageContext } from "./page-hold";
 
 export type LeaveRules = Readonly<{
   open: boolean;
@@ -11,6 +13,10 @@ export type LeaveRules = Readonly<{
   onDiscard?(): void;
   /** The surface's, so that the question looks like it. */
   colorScheme?: "dark";
+  /** Of what takes the surface away, unless that is the page that it is declared in. */
+  holdPage?: HoldPage;
+  /** Where the person wrote last, and goes on if they keep their edits. */
+  lastField?: RefObject<HTMLElement | null>;
 }>;
 
 type DiscardConfirmation = Readonly<{
@@ -20,8 +26,9 @@ type DiscardConfirmation = Readonly<{
   confirmation: ReactNode;
 }>;
 
+/** Asks before unsaved edits are lost, also to another page that would take the place of the surface's. */
 export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
-  const { open, dismissible = true, unsaved = false, onDiscard, colorScheme } = rules;
+  const { open, dismissible = true, unsaved = false, onDiscard, colorScheme, lastField } = rules;
   const [pending, setPending] = useState<Readonly<{ leave(): void }>>();
   // Work that starts while the question shows must not be left either.
   if (pending && !(open && dismissible)) setPending(undefined);
@@ -31,6 +38,30 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
     if (unsaved) setPending({ leave });
     else leave();
   });
+
+  const page = use(HoldPageContext);
+  const { holdPage = page } = rules;
+  // Work that is under way goes on without its surface.
+  const holds = open && dismissible && unsaved;
+  const hold = useRef<() => void>(undefined);
+  useLayoutEffect(() => {
+    if (!holds) return;
+    hold.current = holdPage(request);
+    return () => letGo(hold);
+  }, [holds, holdPage, request]);
+
+  const hasGone = useRef(false);
+  useLayoutEffect(() => {
+    hasGone.current = false;
+    return () => {
+      hasGone.current = true;
+    };
+  }, []);
+  function finalFocus() {
+    // Another page has taken the surface's place, and the focus.
+    if (hasGone.current) return false;
+    return hold.current && canTakeFocus(lastField?.current) ? lastField.current : true;
+  }
 
   const confirmation = useHasBeenTrue(pending !== undefined) && (
     <ConfirmDialog
@@ -42,10 +73,17 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
       cancelLabel={rendererCopy["thread_settings.keep_editing"]}
       colorScheme={colorScheme}
       onConfirm={() => {
+        letGo(hold);
         onDiscard?.();
         pending?.leave();
       }}
+      finalFocus={finalFocus}
     />
   );
   return { request, confirmation };
+}
+
+function letGo(hold: RefObject<(() => void) | undefined>): void {
+  hold.current?.();
+  hold.current = undefined;
 }

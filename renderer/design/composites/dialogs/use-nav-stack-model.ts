@@ -1,16 +1,24 @@
-import { useState, useSyncExternalStore } from "react";
+import { use, useState, useSyncExternalStore } from "react";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
+import { DialogFrameContext } from "./dialog-frame-context";
 import { currentOpener } from "./focus";
 import { createNavStackModel, type NavStackModel } from "./nav-stack-model";
+import { HoldPageContext } from "./page-hold";
 
 type Options = Readonly<{ isColumn?: boolean; overlay?: boolean }>;
 
 /** One model for the component's life: only the first options count. */
 export function useNavStackModel({ isColumn = false, overlay = false }: Options = {}): NavStackModel {
   const { document } = useOwnerWindow();
+  const dialog = use(DialogFrameContext);
+  const page = use(HoldPageContext);
+  // A dialog takes the stacks in its content away with it. Its own sends its pages back before it closes.
+  const holdPage = dialog.isDialog && !overlay ? dialog.holdUnsaved : page;
   const focusedElement = () => currentOpener(document);
-  return useState(() => createNavStackModel({ isColumn, overlay, focusedElement, prefersReducedMotion }))[0];
+  return useState(() =>
+    createNavStackModel({ isColumn, overlay, holdPage, focusedElement, prefersReducedMotion }),
+  )[0];
 }
 
 /** Follows how many pages a stack has, and renders again only when the selected value changes. */

@@ -56,6 +56,21 @@ test.each<[ToastRequest, number]>([
   expect(staying()).toBeNull();
 });
 
+test("a toast with what somebody has written stays until they have copied it", async () => {
+  const written = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  onTestFinished(() => written.mockRestore());
+  const { result, act } = await renderHook(useToast, { wrapper: ToastProvider });
+  await expect.element(page.getByRole("region")).toBeInTheDocument();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await act(() => result.current.show({ message: "Not sent", typed: "Rude to everybody", failed: true }));
+  await act(() => vi.advanceTimersByTime(600_000));
+  vi.useRealTimers();
+  await page.getByRole("button", { name: "Copy" }).click();
+  expect(written).toHaveBeenCalledExactlyOnceWith("Rude to everybody");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
 test("a scope's toasts end with it, also a late one, while the others stay", async () => {
   const scope = new AbortController();
   const { result, act } = await renderHook(useToast, {

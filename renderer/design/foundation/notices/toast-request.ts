@@ -3,6 +3,8 @@ import type { ReactNode } from "react";
 export type ToastRequest = Readonly<{
   message: string;
   detail?: string;
+  /** What the person had written, where nothing else has it any more. Such a toast stays until they have copied it. */
+  typed?: string;
   /** A press on the toast itself. */
   onSelect?(): void;
   action?: Readonly<{ label: string; onClick(): void }>;
@@ -17,8 +19,11 @@ type ToastLead =
   | { picture: ReactNode; failed?: never; icon?: never }
   | { icon: ReactNode; failed?: never; picture?: never };
 
+const STAYS = 0;
+
 /** A toast that asks something of the person stays longer. */
-export function toastDurationMs({ action, onSelect, failed }: ToastRequest): number {
+export function toastDurationMs({ action, onSelect, failed, typed }: ToastRequest): number {
+  if (typed !== undefined) return STAYS;
   if (action) return 5000;
   return onSelect || failed ? 4000 : 3000;
 }

@@ -1,5 +1,6 @@
 import { Toast } from "@base-ui/react/toast";
 import { type CSSProperties, useEffect, useLayoutEffect, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FailedIcon } from "@/renderer/design/foundation/icons/failed-icon";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
@@ -15,6 +16,8 @@ type Props = Readonly<{
   waiting: ObservableValue<readonly ToastRequest[]>;
   anchors: Observable<readonly HTMLElement[]>;
 }>;
+
+const log = createLogger("clipboard");
 
 const MOST_TOASTS = 3;
 
@@ -72,7 +75,7 @@ function Viewport({ waiting, anchors }: Props) {
 }
 
 function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onDone(): void }>) {
-  const { message, detail, failed, picture, icon, onSelect, action } = request;
+  const { message, typed, detail = typed, failed, picture, icon, onSelect, action } = request;
   const lead = failed ? <FailedIcon className={styles.failed} /> : (picture ?? icon);
   const closeAnd = (run: () => void) => () => {
     onDone();
@@ -100,7 +103,7 @@ function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onD
       {onSelect ? (
         <button
           type="button"
-          onClick={closeAnd(onSelect)}
+          onClick={typed === undefined ? closeAnd(onSelect) : () => onSelect()}
           className={classNames(styles.body, FOCUS_RINGS.inside)}
         >
           {body}
@@ -111,6 +114,20 @@ function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onD
       {action && (
         <Button variant="secondary" size="small" className={styles.action} onClick={closeAnd(action.onClick)}>
           {action.label}
+        </Button>
+      )}
+      {typed !== undefined && (
+        <Button
+          variant="secondary"
+          size="small"
+          className={styles.action}
+          onClick={() =>
+            void navigator.clipboard
+              .writeText(typed)
+              .then(onDone, (error: unknown) => log.warning("Could not copy a text", { error }))
+          }
+        >
+          {rendererCopy["chat.message.menu.copy"]}
         </Button>
       )}
     </Toast.Content>

@@ -1,5 +1,9 @@
-import { type KeyboardEvent, useRef, useState } from "react";
+import { type KeyboardEvent, use, useRef, useState } from "react";
 import { flushSync } from "react-dom";
+import {
+  DialogFrameContext,
+  useHoldDialogUnsaved,
+} from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -29,6 +33,11 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   const save = useSingleMutation({ run: (next: string) => rename(next), onSuccess: end });
   const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
   useShakeOnError(input, error);
+
+  const written = text?.trim();
+  const isChanged = Boolean(written) && written !== savedTitle;
+  const { request } = use(DialogFrameContext);
+  useHoldDialogUnsaved(isChanged && !save.isPending);
 
   function begin() {
     save.reset();
@@ -60,7 +69,9 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
     } else if (event.key === "Escape") {
       event.preventDefault();
       event.stopPropagation();
-      if (!save.isRunning()) end();
+      if (save.isRunning()) return;
+      if (isChanged) request(end);
+      else end();
     }
   }
 

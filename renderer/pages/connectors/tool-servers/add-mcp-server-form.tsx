@@ -1,4 +1,5 @@
 import { type SubmitEvent, useId, useRef, useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
@@ -53,7 +54,7 @@ export function AddMcpServerForm(inputs: McpAddInputs) {
   const isHere = () => isLifetimeAlive(lifetime);
   const report = (found: McpAddProblem | undefined) => {
     if (isHere()) setProblem(found);
-    else if (found) toasts.show({ message: mcpAddProblemText(found), failed: true });
+    else if (found) toasts.show({ message: mcpAddProblemText(found), typed: address, failed: true });
   };
   const onThisMac = useLocalMcpAdd({ mac, report, onAdded: (id) => isHere() && onMacAdded(id) });
   const onService = useHostedMcpAdd({
@@ -66,6 +67,7 @@ export function AddMcpServerForm(inputs: McpAddInputs) {
   const busy = adding || signingIn;
   const address = url.trim();
   useFocusSuccessor(form);
+  useHoldDialogUnsaved(!busy && (address !== "" || key.trim() !== ""));
 
   function submit(event: SubmitEvent) {
     event.preventDefault();

@@ -1,6 +1,9 @@
 import { type RefObject, type SubmitEvent, useRef, useState } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
-import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import {
+  useHoldDialogBusy,
+  useHoldDialogUnsaved,
+} from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
@@ -49,8 +52,10 @@ function ChangeOrbForm({ canSend, sendKey, send, onSent, field }: FormProps & Fi
   const hasCaret = useRef(false);
   const track = useTrackAction();
   const request = text.trim();
-  const isReady = canSend && !isSending && request !== "" && request !== PROMPT.trim();
+  const isWritten = request !== "" && request !== PROMPT.trim();
+  const isReady = canSend && !isSending && isWritten;
   useHoldDialogBusy(isSending);
+  useHoldDialogUnsaved(isWritten);
 
   async function submit() {
     if (!isReady) return;

@@ -26,16 +26,11 @@ export function ConversationAppsColumn({ onShowMessage, isBesideCall, ...inputs 
   const { apps, page } = side;
   const isOpen = useHasMounted(page?.kind === "app") && side.isOpen && !isBesideCall;
   const rail = apps.showsRail && <Rail {...{ ...inputs, onShowMessage, isOpen, isBesideCall }} />;
-  if (isBesideCall) {
-    return (
-      <>
-        <SidePanel isOpen={false} placement="top" list={rail} />
-        <ConversationSidePage {...inputs} />
-      </>
-    );
-  }
-  return (
+  const panel = isBesideCall ? (
+    <SidePanel key="rail" isOpen={false} placement="top" list={rail} />
+  ) : (
     <SidePanel
+      key="column"
       isOpen={isOpen}
       contentTakesFocus
       opaque={page?.kind === "replies"}
@@ -50,9 +45,15 @@ export function ConversationAppsColumn({ onShowMessage, isBesideCall, ...inputs 
     >
       <div className={styles.column}>
         <NavStack stack={parts.column} shown={isOpen} closable landmark />
-        <ConversationSidePage {...inputs} />
       </div>
     </SidePanel>
+  );
+  return (
+    <>
+      {panel}
+      {/* In the same place with and without a call, so that what is being written there stays. */}
+      <ConversationSidePage {...inputs} />
+    </>
   );
 }
 

@@ -26,15 +26,11 @@ type ContentProps = NewChatOpening &
     /** Whom a new group begins with, when one was asked for. */
     groupWith: readonly Person[] | undefined;
     groupNeedsPeople: boolean;
-  }>;
-
-type Props = ContentProps &
-  Readonly<{
-    open: boolean;
-    onOpenChange(open: boolean): void;
-    /** What the choice belongs to. In another scope it starts over. */
+    /** The workspace in which a thread begins. The window may turn to another one meanwhile. */
     scope: string;
   }>;
+
+type Props = ContentProps & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
 
 export function NewChatDialog(props: Props) {
   const { open, onOpenChange } = props;
@@ -53,7 +49,7 @@ export function NewChatDialog(props: Props) {
       onOpenChange={onOpenChange}
       initialFocus={isWithVesk ? start : search}
     >
-      {shown && <Content key={`${opening} ${shown.scope}`} {...shown} dialog={dialog} />}
+      {shown && <Content key={opening} {...shown} dialog={dialog} />}
     </Dialog>
   );
 }
@@ -93,12 +89,12 @@ function Content(props: PageProps) {
 }
 
 function ContentPage({ flowId, ...page }: PageProps & Readonly<{ flowId: string }>) {
-  const { groupWith, groupNeedsPeople, firstDm, vesk, listableIn, dialog } = page;
+  const { groupWith, groupNeedsPeople, firstDm, vesk, listableIn, scope, dialog } = page;
   if (groupWith) {
     return <RecipientPage {...page} mode="group" initialPeople={groupWith} needsPeople={groupNeedsPeople} />;
   }
   if (firstDm) return <FirstDmPage {...page} flowId={flowId} />;
   if (startsWithVesk(page))
-    return <VeskThreadPage isInWorkspace={listableIn !== undefined} {...{ vesk, dialog }} />;
+    return <VeskThreadPage key={scope} isInWorkspace={listableIn !== undefined} {...{ vesk, dialog }} />;
   return <RecipientPage {...page} mode="auto" />;
 }

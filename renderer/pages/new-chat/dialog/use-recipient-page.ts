@@ -1,5 +1,6 @@
 import { type RefObject, useState } from "react";
 import type { Invitee } from "@/renderer/chat/model/invitation";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
 import {
@@ -53,7 +54,10 @@ export function useRecipientPage(props: RecipientPageProps) {
   const { choose, remove } = useRecipientToggle(search, toggle, isLocked, dialog.search);
   useFocusAfterFailure(error, dialog.search);
   const [title, setTitle] = useState("");
-  const [isListed, setListed] = useState(false);
+  useHoldDialogUnsaved(title.trim() !== "");
+  // What was chosen for one workspace says nothing about another, to which the window may turn meanwhile.
+  const [listedIn, setListedIn] = useState<string>();
+  const isListed = listableIn !== undefined && listedIn === listableIn;
   const track = useTrackAction();
 
   const recipients = [...selected.values()];
@@ -70,7 +74,7 @@ export function useRecipientPage(props: RecipientPageProps) {
           requestId,
           title: title.trim(),
           invitees: recipients.map(toInvitee),
-          listed: listableIn !== undefined && isListed,
+          listed: isListed,
         }),
       { holdsChoice: true },
     ),
@@ -95,7 +99,7 @@ export function useRecipientPage(props: RecipientPageProps) {
     title,
     setTitle,
     isListed,
-    setListed,
+    setListed: (isListed: boolean) => setListedIn(isListed ? listableIn : undefined),
     isGroup,
     isLocked,
     isBusy: busyKey !== undefined,

@@ -23,16 +23,21 @@ const REASONS = {
 };
 const BLOCKED = { relationship: { has_blocked: true, is_blocked_by: false } };
 
+type Answers = Readonly<{
+  refusals?: readonly (readonly [string, number, string?])[];
+  /** Until then a report has no answer. */
+  until?: Promise<void>;
+}>;
+
 /** A service that refuses a request for each of its `refusals`, in turn. */
-function setUp({
-  refusals = [],
-}: Readonly<{ refusals?: readonly (readonly [string, number, string?])[] }> = {}) {
+function setUp({ refusals = [], until }: Answers = {}) {
   const waiting = [...refusals];
   const posted: unknown[] = [];
   const api = createApiClient({
     baseUrl: "https://api.test/",
     async fetch(url, init) {
       const path = new URL(String(url)).pathname;
+      if (path.endsWith("reports")) await until;
       const at = waiting.findIndex(([refused]) => path.endsWith(refused));
       if (at >= 0) {
         const [, status, error_code] = waiting.splice(at, 1)[0] ?? [];
@@ -93,6 +98,21 @@ test("a refused report keeps what was typed, and can be sent again", async () =>
   await expect.element(dialog).not.toBeInTheDocument();
   expect(posted).toEqual([{ type: "user", subject_id: "ann", reason_id: "other", reason_comment: "Rude" }]);
   await expect.poll(() => onReported).toHaveBeenCalledOnce();
+});
+
+test("whoever has left before a report was refused gets its text back", async () => {
+  const left = Promise.withResolvers<void>();
+  const { session } = setUp({ refusals: [["reports", 500]], until: left.promise });
+  const { rerender } = await renderScreen(
+    <Opened>
+      {(state) => <ReportDialog {...state} session={session} subject={{ kind: "user", userId: "ann" }} />}
+    </Opened>,
+  );
+  await button("Something else").click();
+  await userEvent.keyboard("Rude{Control>}{Enter}{/Control}");
+  await rerender(null);
+  left.resolve();
+  await expect.element(page.getByText("Rude", { exact: true }).first()).toBeVisible();
 });
 
 test("after a refusal the reasons say so, and the chosen one has the focus", async () => {

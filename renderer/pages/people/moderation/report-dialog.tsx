@@ -11,7 +11,12 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { InlineError } from "@/renderer/pages/people/picker/picker-page";
 import { clientFor } from "@/renderer/platform/api/client-for";
@@ -55,12 +60,19 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
   const backToReasons = () => setStep(undefined);
 
   const outcome = useRef<ReportOutcome>(undefined);
+  const toasts = useToast();
+  const lifetime = useLifetimeController();
   const sending = useSingleMutation({
     run: ({ reason, text }: Readonly<{ reason: ReportReason; text: string }>) =>
       report(subject, reason, text),
     onSuccess(result) {
       outcome.current = result;
       onClose();
+    },
+    onError(_, { text }) {
+      // Whoever went on to another page meanwhile has nowhere else to learn of it.
+      if (text && !isLifetimeAlive(lifetime))
+        toasts.show({ message: rendererCopy["common.error.generic.desc"], typed: text, failed: true });
     },
   });
   useWhenGone(() => outcome.current === "reported" && onReported?.());

@@ -1,4 +1,5 @@
 import { type RefObject, useCallback, useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { PeopleSearchState } from "./use-people-search";
@@ -9,11 +10,13 @@ type RecipientSelection = Readonly<{
   toggle(recipient: Recipient): void;
 }>;
 
-/** `initial` counts only when the page is made. */
+/** `initial` counts only when the page is made. Whoever has chosen several people is asked before they are forgotten. */
 export function useRecipientSelection(initial: readonly Recipient[] = []): RecipientSelection {
-  const [selected, setSelected] = useState<ReadonlyMap<string, Recipient>>(
+  const [first] = useState<ReadonlyMap<string, Recipient>>(
     () => new Map(initial.map((recipient) => [recipientKey(recipient), recipient])),
   );
+  const [selected, setSelected] = useState(first);
+  useHoldDialogUnsaved([...selected.keys()].filter((key) => !first.has(key)).length > 1);
   const toggle = useCallback((recipient: Recipient) => {
     setSelected((current) => {
       const next = new Map(current);

@@ -2,6 +2,7 @@ import { type ClipboardEvent, type SyntheticEvent, useId, useRef } from "react";
 import { AttachmentStrip } from "@/renderer/composer/attachments/attachment-strip";
 import { transferredFiles } from "@/renderer/composer/attachments/transferred-files";
 import { ComposerNoticeText } from "@/renderer/composer/frame/composer-notice-text";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { FileChooser } from "@/renderer/design/composites/fields/file-chooser";
 import { SectionHeading } from "@/renderer/design/composites/fields/section-heading";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
@@ -32,6 +33,7 @@ export function BugReportForm({ reporter, threadId }: Props) {
   const section = useRef<HTMLElement>(null);
   const chooser = useRef<HTMLInputElement>(null);
   const draft = useBugReportDraft(reporter, threadId);
+  useHoldDialogUnsaved(!draft.isSending && (draft.text.trim() !== "" || draft.items.length > 0));
 
   function submit(event: SyntheticEvent) {
     event.preventDefault();
@@ -42,7 +44,7 @@ export function BugReportForm({ reporter, threadId }: Props) {
     const result = await draft.submit();
     if (result?.kind !== "failed" || section.current?.checkVisibility()) return;
     // Whoever has left the settings has lost the text with them.
-    toasts.show({ message: FAILURES[result.reason], detail: draft.text, failed: true });
+    toasts.show({ message: FAILURES[result.reason], typed: draft.text, failed: true });
   }
 
   function paste(event: ClipboardEvent) {

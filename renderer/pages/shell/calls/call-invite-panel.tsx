@@ -13,22 +13,19 @@ type Props = Readonly<{
   threadId: string;
   /** Of the panel with the call's people, where the pages land. */
   host: NavStackHost;
-  shown: boolean;
   show(): void;
 }>;
 
 const log = createLogger("call-invites");
 
 /** Leads to inviting people into the call. */
-export function CallInvitePanel({ threadId, host, shown, show }: Props) {
+export function CallInvitePanel({ threadId, host, show }: Props) {
   const { openCallInvitation } = useInvitations();
   const toasts = useToast();
   const track = useTrackAction();
   const flow = useRef<AbortController>(undefined);
   const [isLoading, setLoading] = useState(false);
 
-  // Hidden, the pages could no longer be left.
-  useEffect(() => (shown ? () => flow.current?.abort() : undefined), [shown]);
   useEffect(() => () => flow.current?.abort(), []);
 
   async function invite() {

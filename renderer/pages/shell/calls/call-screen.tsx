@@ -56,7 +56,6 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
         key={threadId}
         threadId={threadId}
         host={peopleHost}
-        shown={panel.shown === "people"}
         show={() => panel.show("people")}
       />
     ),

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
@@ -88,6 +89,8 @@ function WorkspaceNameForm({ session, workspace, onChanged }: WorkspaceSectionPr
     },
     failure: rendererCopy["workspace.settings.name_save_failed"],
   });
+
+  useHoldDialogUnsaved(canSave && !renaming.isPending);
 
   function submit() {
     if (canSave && !renaming.isPending) track("save_workspace", () => renaming.mutate(name))();

@@ -1,5 +1,5 @@
-import { type ComponentProps, type RefObject, useState } from "react";
-import { useDialogClose } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { type ComponentProps, type RefObject, use, useState } from "react";
+import { DialogFrameContext } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { NavPage } from "@/renderer/design/composites/dialogs/nav-page";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import {
@@ -71,9 +71,10 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
   const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace } = props;
   const [shown, setShown] = useState(props.initialSection);
   const [isImporting, setImporting] = useState(false);
-  const close = useDialogClose();
+  const { close, request } = use(DialogFrameContext);
   const track = useTrackAction();
-  useScreenView({ name: isImporting ? "WorkspaceSlackImport" : WORKSPACE_SECTION_SCREENS[shown] });
+  const showsImport = isImporting && shown === "people";
+  useScreenView({ name: showsImport ? "WorkspaceSlackImport" : WORKSPACE_SECTION_SCREENS[shown] });
   const section: WorkspaceSectionProps = {
     session,
     workspace,
@@ -82,18 +83,13 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
   const slack: SlackConnectSource = { session, reservePresenter };
   const category = WORKSPACE_SETUP_CATEGORIES.find(({ key }) => key === shown);
 
-  function show(next: WorkspaceSection): void {
-    setImporting(false);
-    setShown(next);
-  }
-
   const itemOf = ({ section, label, icon: Icon }: Entry) => (
     <NavItem
       key={section}
       current={section === shown}
       icon={<Icon size={ICON_PX} />}
       itemRef={currentEntry}
-      onSelect={() => show(section)}
+      onSelect={() => setShown(section)}
     >
       {label}
     </NavItem>
@@ -117,13 +113,14 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
       <NavPane hidden={shown !== "general"}>
         <WorkspaceGeneralSection
           {...section}
-          onPeople={() => show("people")}
+          onPeople={() => setShown("people")}
           onGone={close}
           onLeaveWorkspace={onLeaveWorkspace}
         />
       </NavPane>
-      {shown === "people" && (
-        <NavStackPane>
+      {/* So does an import that has begun. */}
+      {(shown === "people" || isImporting) && (
+        <NavStackPane hidden={shown !== "people"}>
           <WorkspacePeopleSection
             {...section}
             slackInvite={
@@ -142,7 +139,11 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
       )}
       {category && (
         <NavPane key={category.key}>
-          <SetupCategorySection {...section} {...{ category, reservePresenter, onOpenConnectors }} />
+          <SetupCategorySection
+            {...section}
+            {...{ category, reservePresenter }}
+            onOpenConnectors={() => request(onOpenConnectors)}
+          />
         </NavPane>
       )}
     </NavScreen>

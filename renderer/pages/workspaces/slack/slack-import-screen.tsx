@@ -1,5 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo, useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -115,6 +116,7 @@ function SlackImportRouter({ record, onImported, ...step }: RouterProps) {
     run: (options: Readonly<{ retry: boolean }>) => work.run(options, lifetime.current.signal),
   });
   const [addresses, setAddresses] = useState("");
+  useHoldDialogUnsaved(addresses.trim() !== "");
   const [isInvitingMore, setInvitingMore] = useState(false);
   const stage = slackImportStage(record);
 

@@ -1,5 +1,6 @@
 import { skipToken, useQuery } from "@tanstack/react-query";
 import { useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { clientFor } from "@/renderer/platform/api/client-for";
@@ -32,12 +33,13 @@ type Props = Readonly<{
 /** Chooses the Slack channels whose people are brought in. */
 export function SlackImportSetup(props: Props) {
   const { source, workspace, work, completedRevision, onDone, onPrepared } = props;
-  const { connection, handle, account, list, chosen, chooseAccount, chooseChannels } =
+  const { connection, handle, account, list, chosen, isChanged, chooseAccount, chooseChannels } =
     useSlackImportSelection(props);
   const preparing = useSingleMutation({
     run: (from: string) => work.prepare({ account: from, channels: chosen, completedRevision }),
     onSuccess: () => onPrepared?.(),
   });
+  useHoldDialogUnsaved(isChanged && !preparing.isPending);
   const skip = useSkipAction(onDone);
   const track = useTrackAction();
 
@@ -114,9 +116,8 @@ function useSlackImportSelection({ source, workspace, start }: Props) {
   const { session } = source;
   const connection = useSlackConnectionState(session, workspace.id);
   const [handle, setHandle] = useState(start?.account);
-  const [picked, chooseChannels] = useState<readonly string[] | undefined>(
-    start?.channels.map(({ id }) => id),
-  );
+  const [before] = useState(() => start?.channels.map(({ id }) => id));
+  const [picked, chooseChannels] = useState<readonly string[] | undefined>(before);
   const account = connection.connected.find((each) => each.handle === handle)?.handle;
   const list = useQuery({
     queryKey: workspaceQueryKeys.slackChannels(workspace.id, account ?? ""),
@@ -136,6 +137,7 @@ function useSlackImportSelection({ source, workspace, start }: Props) {
     list,
     // Slack may have lost some since.
     chosen: picked?.filter((id) => listed.includes(id)) ?? listed,
+    isChanged: picked !== before,
     chooseAccount(next: string) {
       setHandle(next);
       chooseChannels(undefined);

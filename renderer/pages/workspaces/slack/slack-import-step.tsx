@@ -1,5 +1,6 @@
 // What the steps of the import are made of, in the settings and in the set-up of a new workspace.
 import { createContext, type ReactNode, use, useLayoutEffect, useRef } from "react";
+import { DialogFrameContext } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -103,10 +104,11 @@ const buttonProps = ({ label, ...button }: StepAction) => ({ ...button, children
 /** Leaves the import. What the service has of it waits there. */
 export function useSkipAction(onDone: () => void): StepAction {
   const isStandalone = use(SlackImportStandaloneContext);
+  const { request } = use(DialogFrameContext);
   const track = useTrackAction();
   return {
     label: rendererCopy[isStandalone ? "common.action.cancel" : "common.action.skip"],
-    onClick: track("skip_import", () => onDone()),
+    onClick: track("skip_import", () => request(onDone)),
   };
 }
 

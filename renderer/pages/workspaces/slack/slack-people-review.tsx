@@ -1,4 +1,5 @@
 import { type ComponentProps, useState } from "react";
+import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -39,6 +40,7 @@ export function SlackPeopleReview(props: Props) {
       setPlace("launch");
     },
   });
+  useHoldDialogUnsaved(picked !== undefined && !reviewing.isPending);
   const skip = useSkipAction(onDone);
   const track = useTrackAction();
 

@@ -11,12 +11,12 @@ type Props = Readonly<{
   progress?: number;
   /** That of the workspace, once there is one. It stays, so the person is asked before they stop. */
   name?: string;
-  onStop(): void;
+  onStop?(): void;
   children: ReactNode;
 }>;
 
 export function NewWorkspaceFrame({ progress, name, onStop, children }: Props) {
-  const { dismissible } = use(DialogFrameContext);
+  const { dismissible, close } = use(DialogFrameContext);
   const [isAsking, setAsking] = useState(false);
   const track = useTrackAction();
   return (
@@ -27,7 +27,7 @@ export function NewWorkspaceFrame({ progress, name, onStop, children }: Props) {
           label={rendererCopy["workspace.setup.cancel"]}
           tooltipSide="bottom"
           disabled={!dismissible}
-          onClick={track("cancel_setup", () => (name === undefined ? onStop() : setAsking(true)))}
+          onClick={track("cancel_setup", () => (name === undefined ? close() : setAsking(true)))}
         >
           <CloseIcon size={18} />
         </IconButton>
@@ -43,7 +43,7 @@ export function NewWorkspaceFrame({ progress, name, onStop, children }: Props) {
           description={rendererCopy["workspace.setup.stop.description"]({ name })}
           confirmLabel={rendererCopy["workspace.setup.stop.confirm"]}
           cancelLabel={rendererCopy["workspace.setup.stop.cancel"]}
-          onConfirm={onStop}
+          onConfirm={() => onStop?.()}
         />
       )}
     </OnboardingPageFrame>

@@ -35,7 +35,7 @@ function SavedWorkspace({ saved, ...flow }: Props) {
     return <NewWorkspaceFlow {...flow} resume={workspace && { workspace, saved }} />;
   }
   return (
-    <NewWorkspaceFrame onStop={() => flow.onOpenChange(false)}>
+    <NewWorkspaceFrame>
       <OnboardingStepLayout screen="NewWorkspace" step="resume">
         {errorUpdateCount === 0 ? (
           <Stack align="center">

@@ -1,6 +1,9 @@
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import {
+  useHoldDialogBusy,
+  useHoldDialogUnsaved,
+} from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -28,7 +31,8 @@ type Props = Readonly<{
 export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreated, onDone }: Props) {
   const workspaces = clientFor(session.api, createWorkspacesApi);
   const [create] = useState(() => createWorkspaceOnce(workspaces));
-  const [name, setName] = useState(() => workspace?.name ?? guessCompanyName(initialEmail) ?? "");
+  const [guess] = useState(() => workspace?.name ?? guessCompanyName(initialEmail) ?? "");
+  const [name, setName] = useState(guess);
   const [email, setEmail] = useState(initialEmail);
   const picture = useNewWorkspacePicture();
   const track = useTrackAction();
@@ -44,6 +48,7 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
   const isSaving = saving.isPending;
   const hasFailed = useHasBeenTrue(saving.isError);
   useHoldDialogBusy(isSaving);
+  useHoldDialogUnsaved((name.trim() !== "" && name !== guess) || picture.photo !== undefined);
 
   async function createNamed(): Promise<Workspace> {
     const created = await create(name.trim(), email.trim());

@@ -1,0 +1,44 @@
+import { type RouterHistory, useRouter } from "@tanstack/react-router";
+import { type ReactNode, useMemo } from "react";
+import { type HoldPage, HoldPageContext } from "@/renderer/design/composites/dialogs/page-hold";
+
+/** Has what the open page holds unsaved ask before the router leads to another one, wherever the wish came from. */
+export function HoldOpenPage({ children }: Readonly<{ children: ReactNode }>) {
+  const { history } = useRouter();
+  const holdPage = useMemo(() => holdIn(history), [history]);
+  return <HoldPageContext value={holdPage}>{children}</HoldPageContext>;
+}
+
+function holdIn(history: RouterHistory): HoldPage {
+  const asks: Parameters<HoldPage>[0][] = [];
+  let unblock: (() => void) | undefined;
+
+  const block = () =>
+    history.block({
+      // It would keep the window from being closed, and say nothing.
+      enableBeforeUnload: false,
+      blockerFn({ currentLocation, nextLocation, action }) {
+        if (currentLocation.pathname === nextLocation.pathname) return false;
+        const { href, state } = nextLocation;
+        const steps = state.__TSR_index - currentLocation.state.__TSR_index;
+        // What was written last lies on top. Once the person has given it up, the next one asks.
+        asks.at(-1)?.(() => {
+          if (action === "PUSH") history.push(href, state);
+          else if (action === "REPLACE") history.replace(href, state);
+          else history.go(steps);
+        });
+        return true;
+      },
+    });
+
+  return (ask) => {
+    asks.push(ask);
+    unblock ??= block();
+    return () => {
+      asks.splice(asks.indexOf(ask), 1);
+      if (asks.length > 0) return;
+      unblock?.();
+      unblock = undefined;
+    };
+  };
+}
