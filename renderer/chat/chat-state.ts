@@ -126,7 +126,13 @@ export function createChatState(needs: Needs) {
   const typists = createTypistBoard({ turns, changes, viewerId, now, signal });
   const typing = createTypingReporter({ post: apis.messages.setTyping, now, signal });
 
-  const releaser = createAttachmentReleaser({ records, drafts, deleteUpload: apis.media.release, signal });
+  const releaser = createAttachmentReleaser({
+    records,
+    drafts,
+    unfinished,
+    deleteUpload: apis.media.release,
+    signal,
+  });
 
   const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
   const pool = createConversationPool({

@@ -2,6 +2,7 @@ import { logSetback } from "@/renderer/chat/store/log";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { Drafts } from "./drafts";
 import type { SharedRecords } from "./shared-records";
+import type { createUnfinished } from "./unfinished";
 
 /** Gives back uploads that will never be sent. */
 export type AttachmentReleaser = Readonly<{ release(attachmentId: string): void; repeatFailed(): void }>;
@@ -9,6 +10,7 @@ export type AttachmentReleaser = Readonly<{ release(attachmentId: string): void;
 type Needs = Readonly<{
   records: SharedRecords;
   drafts: Drafts;
+  unfinished: Pick<ReturnType<typeof createUnfinished>, "holds">;
   deleteUpload(attachmentId: string): Promise<unknown>;
   signal: AbortSignal;
 }>;
@@ -16,6 +18,7 @@ type Needs = Readonly<{
 export function createAttachmentReleaser({
   records,
   drafts,
+  unfinished,
   deleteUpload,
   signal,
 }: Needs): AttachmentReleaser {
@@ -45,6 +48,7 @@ export function createAttachmentReleaser({
     const stored = [...records.lastSeen()].flatMap(({ draft, sends }) => [draft, ...sends]);
     return (
       drafts.usesAttachment(attachmentId) ||
+      unfinished.holds(attachmentId) ||
       stored.some(({ attachments }) => attachments.some(({ id }) => id === attachmentId))
     );
   }

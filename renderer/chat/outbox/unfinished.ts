@@ -30,6 +30,8 @@ type Place<Value> = Readonly<{
 
 type Store = Unfinished &
   Readonly<{
+    /** Whether any of it has something with this id, such as an upload. */
+    holds(id: string): boolean;
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
@@ -55,6 +57,7 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
+    holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },
@@ -69,7 +72,9 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     if (value === undefined) values.delete(key);
     else values.set(key, value);
     unsaved.add(key);
-    pace.noteChange(key);
+    // What was sent or deleted must not come back after a crash.
+    if (value === undefined) write(key);
+    else pace.noteChange(key);
     changes.emit();
   }
 
