@@ -288,7 +288,7 @@ describe("an upload", () => {
 
   it("isn't released while other unfinished work has it", async () => {
     const { conversation, window, a, released } = await withUploads();
-    const kind = { name: "note", fits: (value: unknown): value is unknown => true };
+    const kind = { name: "note", fits: (_value: unknown): _value is unknown => true };
     window.engine.unfinished.set({ kind }, draftOf("Look", [a]));
     conversation.discardAttachment(a.id);
     await pass();
