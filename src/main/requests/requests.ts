@@ -83,7 +83,9 @@ export function createRequests({ inbox, intents, account, notifications, mainWin
     const reply = replies.get(id);
     if (!reply) return inbox?.answer(id, answer);
     replies.delete(id);
-    if (answer.outcome !== "accepted") notifications?.replyFailed(reply.threadId, reply.text);
+    const { outcome, threadId } = answer;
+    if (outcome !== "accepted")
+      notifications?.replyFailed(reply.threadId, reply.text, threadId !== undefined);
   }
 }
 
