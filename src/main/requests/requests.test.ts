@@ -36,6 +36,7 @@ function setUp({ key = "ada" as string | undefined, settled = true } = {}) {
   };
   return {
     ...{ signedIn, inbox, answers, intents, notifications, showWindow, requests },
+    settleForQuit: () => run.quit.onSettling.mock.lastCall?.[0](),
     ask(account = "ada") {
       const id = randomUUID();
       waiting.push({ account, request: { id, target: { kind: "main" }, text: "Hi", attachments: [] } });
@@ -71,6 +72,18 @@ test("a page gets the latest link first, then what was read, then requests", asy
   intents.openThread("porto");
   expect(heard.at(-1)).toBe("open porto");
   expect(openPage()).toEqual([]);
+});
+
+test("a quit waits until a page has taken a reply, which exists nowhere else", async () => {
+  const { requests, openPage, settleForQuit } = setUp();
+  requests.reply("lisbon", "See you");
+  const isSettled = vi.fn();
+  settleForQuit().then(isSettled);
+  const [id = ""] = openPage();
+  await settled();
+  expect(isSettled).not.toHaveBeenCalled();
+  await requests.settle(id, { outcome: "accepted" });
+  await expect.poll(() => isSettled.mock.calls).toHaveLength(1);
 });
 
 test("a restart leads back to its thread, but not past a newer wish or to the next account", () => {

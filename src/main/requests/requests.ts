@@ -1,7 +1,9 @@
 import { randomUUID } from "node:crypto";
+import { setTimeout as wait } from "node:timers/promises";
 import type { NativeRequestAnswer } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Notifications } from "@/src/main/notifications/notifications";
 import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -21,12 +23,18 @@ type Needs = Readonly<{
   account: Pick<CurrentAccount, "settled" | "key" | "onEnding" | "onChanged">;
   notifications?: Pick<Notifications, "onReply" | "replyFailed" | "recoverReply">;
   mainWindow: Pick<MainWindow, "showWindow" | "onPageEnded">;
+  quit: Pick<Quit, "onSettling">;
 }>;
+
+/** A page that is only starting takes some seconds. */
+const LONGEST_HOLD_MS = 10_000;
+const LOOK_AGAIN_MS = 50;
 
 const log = createLogger("main");
 
 /** Brings requests that need an answer to the page. Each gets one answer, or fails once. */
-export function createRequests({ inbox, intents, account, notifications, mainWindow }: Needs): Requests {
+export function createRequests(needs: Needs): Requests {
+  const { inbox, intents, account, notifications, mainWindow, quit } = needs;
   const replies = new Map<string, Readonly<{ threadId: string; text: string }>>();
   const inTurn = createTaskQueue();
   if (inbox) inTurn(inbox.prepare).catch(logAs("Could not prepare requests"));
@@ -40,6 +48,11 @@ export function createRequests({ inbox, intents, account, notifications, mainWin
     for (const id of intents.detach()) {
       end(id, { outcome: "failed" }).catch(logAs("Could not fail a request the page held"));
     }
+  });
+  // Until a page has stored it, a reply exists nowhere else.
+  quit.onSettling(async () => {
+    for (let waited = 0; replies.size > 0 && waited < LONGEST_HOLD_MS; waited += LOOK_AGAIN_MS)
+      await wait(LOOK_AGAIN_MS);
   });
   account.onEnding(forgetAccount);
   account.onChanged(take);
