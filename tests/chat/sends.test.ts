@@ -232,10 +232,10 @@ describe("a send", () => {
     await Promise.all([send(), send()]);
     await pass(1_000);
     expect(ends).toEqual(["failed", "delivered"]);
-    service.faults.next(ROUTES.send, { delayMs: 5_000 });
+    service.faults.next(ROUTES.send, { delayMs: 1_000 });
     await send();
     chat.deleteThread({ thread: threadId });
-    await pass(1_000);
+    await pass(2_000);
     expect(ends.at(2)).toBe("failed");
   });
 

@@ -80,7 +80,7 @@ export function useEmailEdits(
   return edits;
 }
 
-/** An edit of a draft that the assistant has written anew since counts no more. */
+/** An edit of a draft that the assistant has written anew since counts no more, and is left to be read. */
 function editsOf(
   store: EmailEditStore,
   card: EmailCard,

@@ -41,7 +41,7 @@ async function showEmail(name: string, change: object = {}, context: Partial<Too
       return rerender(<main key="restarted">{cardOf([restarted], later, context)}</main>);
     },
     /** Whether a sign-out would ask about it. */
-    isKept: () => unfinished.holds("Keys"),
+    isKept: () => unfinished.find({ name: "email", fits: (_): _ is unknown => true }).length > 0,
     /** The service says so, whoever has decided it. */
     decide(outcome: string) {
       const decided = withResult({ decision: { outcome, userId: SAMPLE_SCENE.viewer.id, at: new Date() } });
@@ -102,7 +102,7 @@ test("what the service never got is there after a restart, until it has it", asy
   expect(isKept()).toBe(false);
 });
 
-test("what was typed into a draft that the assistant has written anew can be read until the sheet closes", async () => {
+test("what was typed into a draft that the assistant has written anew waits to be read", async () => {
   const { restart, isKept } = await showEmail("open");
   await button("Review").click();
   await field("Subject").fill("Keys");

@@ -72,9 +72,7 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     if (value === undefined) values.delete(key);
     else values.set(key, value);
     unsaved.add(key);
-    // What was sent or deleted must not come back after a crash.
-    if (value === undefined) write(key);
-    else pace.noteChange(key);
+    pace.noteChange(key);
     changes.emit();
   }
 

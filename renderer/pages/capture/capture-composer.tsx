@@ -129,15 +129,17 @@ function Composer(props: ComposerProps) {
     uploader: { upload: uploads.uploadAttachment, discard: uploads.discardAttachment },
     onDraftChange(draft) {
       captured.keep(draft, { threadId, title });
-      // Whoever writes on has the next message in hand, and their keys must not go to what lies below.
-      if (isSent.current && isBlank(composer)) {
-        startOver();
-        captureWindow.hide();
-      }
+      if (!isSent.current) return;
       isSent.current = false;
+      // After a crash, what was sent must not be here again.
+      void chat.flush();
+      // Whoever writes on has the next message in hand, and their keys must not go to what lies below.
+      if (!isBlank(composer)) return;
+      startOver();
+      captureWindow.hide();
     },
     async onSend(draft) {
-      const onEnd = (end: SendEnd) => void takeBack(end, { threadId, title, draft });
+      const onEnd = (end: SendEnd) => void takeBack(end, { ...draft, threadId, title });
       await chat.conversation(threadId).send(draft, { keepsDraft: true, onEnd });
       isSent.current = true;
     },

@@ -30,11 +30,11 @@ test("a text stays with whom the person saw, under the name that they saw last",
 test("what was refused waits for its turn, also through a restart", () => {
   const { keep, giveBack, reopen } = openPanel();
   keep(draftOf("For Vesk"), vesk);
-  giveBack("1", { ...theo, draft: draftOf("For Theo") });
+  giveBack("1", { ...theo, ...draftOf("For Theo") });
   const later = reopen();
   expect(later.shown()).toEqual({ to: "Vesk", text: "For Vesk" });
   later.keep(EMPTY_DRAFT, vesk);
-  expect(later.resume()).toEqual(draftOf("For Theo"));
+  expect(later.resume()).toMatchObject(draftOf("For Theo"));
   expect(later.shown()).toEqual({ to: "Theo", text: "For Theo" });
   expect(later.resume()).toBeUndefined();
 });

@@ -9,7 +9,7 @@ import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 /** Whom a text is for, by the name that the person saw: the chat may be gone by now. */
 export type Addressee = Readonly<{ threadId: string; title: string }>;
 
-export type Captured = Addressee & Readonly<{ draft: Draft }>;
+export type Captured = Draft & Addressee;
 
 /**
  * What is written in the panel. It is kept until it was sent, and whatever becomes of its chat, it stays with whom the
@@ -28,19 +28,18 @@ export type CapturedText = Readonly<{
   resume(): Draft | undefined;
 }>;
 
+const addresseeSchema = z.object({ threadId: z.string(), title: z.string() });
+
 const KIND: PlaceKind<Captured> = {
   name: "capture",
-  fits: (value): value is Captured => z.safeParse(schema, value).success,
+  fits: (value): value is Captured => isDraft(value) && z.safeParse(addresseeSchema, value).success,
 };
 const PANEL = { kind: KIND };
 
-const schema = z.object({ threadId: z.string(), title: z.string(), draft: z.custom<Draft>(isDraft) });
-
 export function createCapturedText(unfinished: Pick<Unfinished, "get" | "set" | "find">): CapturedText {
   const addressee = createObservableValue<Addressee | undefined>(undefined);
-  const draft = () => unfinished.get(PANEL)?.draft ?? EMPTY_DRAFT;
-  const kept = unfinished.get(PANEL);
-  if (kept) choose(kept);
+  const draft = () => unfinished.get(PANEL) ?? EMPTY_DRAFT;
+  choose(unfinished.get(PANEL));
 
   return {
     addressee,
@@ -51,7 +50,7 @@ export function createCapturedText(unfinished: Pick<Unfinished, "get" | "set" | 
       // The screen may be a moment behind.
       const { threadId, title } = chosen && chosen.threadId !== shown.threadId ? chosen : shown;
       if (hasContent(next) || chosen) choose({ threadId, title });
-      unfinished.set(PANEL, hasContent(next) ? { threadId, title, draft: next } : undefined);
+      unfinished.set(PANEL, hasContent(next) ? { ...next, threadId, title } : undefined);
     },
     giveBack: (id, refused) => unfinished.set({ ...PANEL, id }, refused),
     resume() {
@@ -60,7 +59,7 @@ export function createCapturedText(unfinished: Pick<Unfinished, "get" | "set" | 
       unfinished.set(PANEL, next.value);
       unfinished.set(next.place, undefined);
       choose(next.value);
-      return next.value.draft;
+      return next.value;
     },
   };
 
