@@ -227,6 +227,21 @@ describe("a send", () => {
     expect(states()).toEqual(["failed"]);
   });
 
+  it("tells a writer who doesn't see it whether it has arrived, also when its chat has gone before it", async () => {
+    const { conversation, service, chat, threadId } = await inChat();
+    const ends: string[] = [];
+    const send = () => conversation.send(draftOf("Hi"), { onEnd: ({ state }) => ends.push(state) });
+    service.faults.next(ROUTES.send, { refuse: { status: 422 } });
+    await Promise.all([send(), send()]);
+    await pass(1_000);
+    expect(ends).toEqual(["failed", "delivered"]);
+    service.faults.next(ROUTES.send, { delayMs: 1_000 });
+    await send();
+    chat.deleteThread({ thread: threadId });
+    await pass(2_000);
+    expect(ends.at(2)).toBe("failed");
+  });
+
   it("that forwards a message belongs to the target thread", async () => {
     const { conversation, window, threads, now, textsIn } = await inChat();
     const message = now().messages[0];
@@ -300,6 +315,15 @@ describe("an upload", () => {
     next.engine.unfinished.set(place, new File(["a"], "a.txt"));
     await next.engine.flush();
     expect((await openWindow()).engine.unfinished.get(place)).toBeUndefined();
+  });
+
+  it("isn't released while other unfinished work has it", async () => {
+    const { conversation, window, a, released } = await withUploads();
+    const kind = { name: "note", fits: (_value: unknown): _value is unknown => true };
+    window.engine.unfinished.set({ kind }, draftOf("Look", [a]));
+    conversation.discardAttachment(a.id);
+    await pass();
+    expect(released()).toEqual([]);
   });
 
   it("is released again when live after a failure, but not after an answer that it is in use", async () => {
