@@ -24,10 +24,7 @@ async function openLinksOn({ service, openWindow }: ReturnType<typeof createChat
   const needs = {
     session: { api, chat: engine, queryClient },
     prefill: createComposerPrefill(engine.unfinished),
-    openLate(run: () => void) {
-      run();
-      return true;
-    },
+    openLate: (run: () => void) => run(),
     openThread,
     openApp,
     openInvites: vi.fn(),

@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { render } from "vitest-browser-react";
+import { ToastProvider } from "./toast-provider";
 import { useLateOpening } from "./use-late-opening";
 
 type Asked = { answer?: () => boolean };
@@ -45,7 +46,7 @@ test.each<[string, string, () => Promise<unknown>, "opens" | "waits"]>([
   ["writes beside that dialog", "Start chat", () => field("Message").fill("Hi"), "waits"],
 ])("a chat that comes late, for somebody who %s", async (_, control, act, outcome) => {
   const asked: Asked = {};
-  await renderScreen(<Screen asked={asked} />);
+  await render(<Screen asked={asked} />, { wrapper: ToastProvider });
   await button(control).click();
   await act();
   expect(asked.answer?.()).toBe(outcome === "opens");

@@ -2,7 +2,6 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink } from "@/renderer/account/workspace-links";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
-import type { LateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { createUseCasesApi } from "@/renderer/ideas/use-cases-api";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { createConnectedAgents } from "@/renderer/pages/coding-agents/connected-agents";
@@ -16,7 +15,8 @@ import { receivedInvitationsQueryOptions } from "@/renderer/threads/thread-queri
 type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "chat" | "queryClient">;
   prefill: ComposerPrefill;
-  openLate: LateOpening;
+  /** Leaves whoever has gone on meanwhile where they are. */
+  openLate(open: () => void): void;
   openThread(threadId: string): Promise<void>;
   openApp(threadId: string, appId: string): Promise<void>;
   openInvites(): void;
