@@ -33,6 +33,14 @@ test("the microphone ends at the latest wish, with one switch at a time", async 
   await pass(500);
   expect(state()).toMatchObject({ muted: false, changing: new Set() });
   expect(operations().filter(([operation]) => operation === "setMicrophone").length).toBeLessThanOrEqual(3);
+
+  // A key that is pressed twice in a hurry leaves a muted person muted.
+  call.setMuted(true);
+  await pass(100);
+  call.toggleMuted();
+  call.toggleMuted();
+  await pass(500);
+  expect(state().muted).toBe(true);
 });
 
 test("a call whose microphone can't be turned off is left", async () => {

@@ -21,7 +21,8 @@ const SMALL_CALL = 4;
 export function createGroupCallController(needs: GroupCallNeeds): GroupCallController {
   const call = createCurrentCall(needs);
   const duties = createCallDuties(needs, call, () => screen);
-  const { setMuted } = createMicrophoneControl(needs, call);
+  const microphone = createMicrophoneControl(needs, call);
+  const { setMuted } = microphone;
   let screen: CallScreenView = {};
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
   let isDisposed = false;
@@ -41,7 +42,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       clearTimeout(screenTimer);
       screenTimer = setTimeout(() => call.attempt()?.tellScreen?.(), SCREEN_SETTLES_MS);
     },
-    setMuted,
+    ...microphone,
     ...createMediaControls(needs, call),
     ...createMemberControls(needs, call),
     ...createHostControls(needs, call),

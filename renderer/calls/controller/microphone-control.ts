@@ -9,7 +9,13 @@ export function createMicrophoneControl(
   { requestMicrophone }: Pick<GroupCallNeeds, "requestMicrophone">,
   call: CurrentCall,
 ) {
-  return { setMuted };
+  return { setMuted, toggleMuted };
+
+  /** Counts from the last wish, since a second press may come before the first has had its effect. */
+  function toggleMuted(): void {
+    const attempt = call.attempt();
+    if (attempt) setMuted(!attempt.wantsMuted);
+  }
 
   function setMuted(muted: boolean): void {
     const open = call.inRoom();
@@ -19,7 +25,11 @@ export function createMicrophoneControl(
     attempt.scope.fork(async (signal) => {
       if (!muted && !attempt.microphoneAllowed) {
         const isAllowed = await askForMicrophone();
-        if (signal.aborted || !isAllowed || !call.getSnapshot().canPublish) return;
+        if (signal.aborted) return;
+        if (!isAllowed || !call.getSnapshot().canPublish) {
+          attempt.wantsMuted = true;
+          return;
+        }
         attempt.microphoneAllowed = true;
       }
       if (!call.getSnapshot().changing.has("microphone")) await followWish(open, signal);
@@ -54,6 +64,7 @@ export function createMicrophoneControl(
       if (signal.aborted) return;
       call.refresh(attempt);
     }
-    call.setChanging("microphone", false);
+    if (attempt.wantsMuted && !call.getSnapshot().muted) call.fail(attempt, { kind: "unavailable" });
+    else call.setChanging("microphone", false);
   }
 }

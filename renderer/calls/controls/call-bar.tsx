@@ -43,6 +43,7 @@ export function CallBar({
         <IconButton label={`${name}, ${status}`} tooltipSide="inline-end" onClick={open}>
           {indicator}
         </IconButton>
+        <CallMuteButton muted={muted} canMute={canMute} onMute={onMute} tooltipSide="inline-end" />
         <CallEndButton endLabel={endLabel} onEnd={onEnd} tooltipSide="inline-end" />
       </div>
     );
@@ -77,14 +78,20 @@ function CallBarIdentity({ indicator, name, status }: CallBarIdentityProps) {
   );
 }
 
-type CallMuteButtonProps = Readonly<{ muted: boolean; canMute: boolean; onMute(): void }>;
+type CallMuteButtonProps = Readonly<{
+  muted: boolean;
+  canMute: boolean;
+  onMute(): void;
+  tooltipSide?: TooltipSide;
+}>;
 
 const MUTE_FACES = toggleFaces(14).microphone;
 
-function CallMuteButton({ muted, canMute, onMute }: CallMuteButtonProps) {
+function CallMuteButton({ muted, canMute, onMute, tooltipSide }: CallMuteButtonProps) {
   return (
     <CallToggleButton
       size="compact"
+      tooltipSide={tooltipSide}
       faces={MUTE_FACES}
       on={muted}
       disabled={!canMute}

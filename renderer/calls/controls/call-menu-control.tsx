@@ -18,7 +18,8 @@ export function CallMenuControl({ label, menu, children }: Props) {
     <span className={styles.control} data-has-menu={menu ? "" : undefined}>
       {children}
       {menu && (
-        <Menu menu={menu} side="top">
+        // Whoever presses “Mute” while it is open must not stay heard.
+        <Menu menu={menu} side="top" modal={false}>
           <IconButton label={label} className={styles.chevron}>
             <ChevronUpIcon size={10} strokeWidth={3} />
           </IconButton>

@@ -1,4 +1,5 @@
 import type { ReactNode, Ref } from "react";
+import { type CallButton, callButton } from "@/renderer/calls/buttons-in-reach";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { AnalyticsProperties } from "@/renderer/platform/telemetry/analytics";
 import { CallControlButton, type CallControlButtonProps, type CallControlStyle } from "./call-control-button";
@@ -17,21 +18,36 @@ type Props = Readonly<{
   disabled: boolean;
   onPress(next: boolean): void;
   size?: CallControlButtonProps["size"];
+  tooltipSide?: CallControlButtonProps["tooltipSide"];
+  /** It has to stay in reach. */
+  name?: CallButton;
   /** What its reports say besides. */
   properties?: AnalyticsProperties;
   ref?: Ref<HTMLButtonElement>;
 }>;
 
 /** A control with two states, each with a face that says what a press does. */
-export function CallToggleButton({ faces, on, disabled, onPress, size, properties, ref }: Props) {
+export function CallToggleButton({
+  faces,
+  on,
+  disabled,
+  onPress,
+  size,
+  tooltipSide,
+  name,
+  properties,
+  ref,
+}: Props) {
   const track = useTrackAction();
   const { label, style, icon, action } = on ? faces.on : faces.off;
   return (
     <CallControlButton
       ref={ref}
+      {...(name && callButton(name))}
       label={label}
       style={style}
       size={size}
+      tooltipSide={tooltipSide}
       pressed={on}
       disabled={disabled}
       onClick={track(action, () => onPress(!on), properties)}

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { callButton } from "@/renderer/calls/buttons-in-reach";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
@@ -39,6 +40,7 @@ export function LeaveControl({ call, state }: Props) {
         }
       >
         <CallControlButton
+          {...callButton("leave")}
           label={GROUP_CALL_COPY.leave}
           style="hangUp"
           onClick={track("call_end", () => void call.leave())}

@@ -23,6 +23,7 @@ export function MicrophoneControl({ call, state, audioDevices }: Props) {
     <AudioDeviceControl audioDevices={audioDevices} isInRoom={isGroupCallConnected(state)}>
       <CallToggleButton
         ref={pulse}
+        name="mute"
         faces={TOGGLE_FACES.microphone}
         on={muted}
         disabled={(muted && !canPublish) || waitsFor(state, "microphone")}

@@ -79,7 +79,8 @@ test("the bar opens its call, and mutes only while it can", async () => {
   unmute.element().focus();
   await userEvent.keyboard("{Enter}");
   await rerender(bar(true));
-  expect(unmute.query()).toBeNull();
+  unmute.element().focus();
+  await userEvent.keyboard("{Enter}");
   await page.getByRole("button", { name: "Lisbon weekend, Connecting…" }).click();
   await page.getByRole("button", { name: "Leave call" }).click();
   expect([calls.onMute, calls.onOpen, calls.onEnd].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 1]);

@@ -17,12 +17,14 @@ type Props = BodyProps &
     onFit(size: CallWindowSize): void;
     /** Takes the part of the window that isn't see-through. */
     onClickArea(area: CallWindowClickArea): void;
+    /** Those who ask to be let in. */
+    guestRequests?: ReactNode;
     /** Shown in place of the call. */
     ringing?: (RingingCall & Readonly<{ threadId: string }>) | undefined;
   }>;
 
 /** All that the floating call window shows. It tells the host how large that is, and changes shape with the call. */
-export function FloatingCall({ onFit, onClickArea, ringing, ...body }: Props) {
+export function FloatingCall({ onFit, onClickArea, guestRequests, ringing, ...body }: Props) {
   const { kind, threadId } = useFloatingCallShown(body.call, ringing);
   const { frame, surface, content } = useFloatingFrame({ kind, onFit, onClickArea });
   const ignoreStrayClick = useStrayClickGuard(kind);
@@ -31,7 +33,14 @@ export function FloatingCall({ onFit, onClickArea, ringing, ...body }: Props) {
       <div ref={frame} className={styles.frame}>
         <div ref={surface} data-kind={kind} className={styles.surface} onClickCapture={ignoreStrayClick}>
           <div key={kind} ref={content} className={styles.content}>
-            {ringing ? <RingingCard ringing={ringing} /> : <FloatingCallBody kind={kind} {...body} />}
+            {ringing ? (
+              <RingingCard ringing={ringing} />
+            ) : (
+              <>
+                <div className={styles.guests}>{guestRequests}</div>
+                <FloatingCallBody kind={kind} {...body} />
+              </>
+            )}
           </div>
         </div>
       </div>

@@ -208,11 +208,7 @@ test("the commands mute whichever call runs, and turn on the camera only among p
     toggleMute();
     toggleCamera();
   }
-  expect(call.asked).toEqual([
-    ["setMuted", false],
-    ["setCamera", false],
-    ["setMuted", false],
-  ]);
+  expect(call.asked).toEqual([["toggleMuted"], ["setCamera", false], ["setMuted", false]]);
 });
 
 test("a call's link is copied, and a failure is said", async () => {

@@ -14,7 +14,7 @@ export function useActiveCallControls(calls: AssistantCalls | undefined, groupCa
 
   const toggleMute = useStableCallback(() => {
     const group = groupCalls?.call.getSnapshot();
-    if (group && isInGroupCall(group)) return groupCalls?.call.setMuted(!group.muted);
+    if (group && isInGroupCall(group)) return groupCalls?.call.toggleMuted();
     const assistant = calls?.call.getSnapshot();
     if (assistant?.phase === "connected") calls?.call.setMuted(!assistant.muted);
   });

@@ -44,6 +44,8 @@ export function createIncomingGroupCalls({
   /** The calls and invitations that never ring again. */
   const handled = new Set<string>();
   const missed = new Set<string>();
+  /** By thread. */
+  const notices = new Map<string, string>();
   const endings = [
     invitations.subscribe(hear),
     call.subscribe(() => drop(({ threadId }) => isViewerIn(threadId))),
@@ -63,6 +65,7 @@ export function createIncomingGroupCalls({
       }
       drop((each) => each.id === id);
     },
+    noticeIn: (threadId) => notices.get(threadId),
     announced: (messageId) => ringing.getSnapshot().find((each) => each.messageId === messageId),
     missed: (messageId) => missed.has(messageId),
     dispose() {
@@ -93,6 +96,7 @@ export function createIncomingGroupCalls({
 
   function receive({ id: messageId, threadId, groupCall }: CallCard): void {
     const { id, state, event, callerId, callerName, calledAt, missedBy } = groupCall;
+    if (callerId !== viewerId) notices.set(threadId, messageId);
     if (state === "ended" || state === "failed") {
       if (missedBy?.includes(viewerId)) missed.add(messageId);
       handled.add(id);

@@ -23,6 +23,7 @@ export type GroupCallController = Observable<GroupCallState> &
     setScreen(screen: CallScreenView): void;
 
     setMuted(muted: boolean): void;
+    toggleMuted(): void;
     setCamera(on: boolean): void;
     setDevice(kind: "camera", deviceId: string): void;
     setBackgroundBlur(on: boolean): void;

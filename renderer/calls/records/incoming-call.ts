@@ -28,6 +28,8 @@ export type RingingGroupCall = Readonly<{
 export type IncomingGroupCalls = Observable<readonly RingingGroupCall[]> &
   Readonly<{
     decline(id: string): void;
+    /** The message by which others told the thread of its last call. */
+    noticeIn(threadId: string): string | undefined;
     /** Which of them a message announced. */
     announced(messageId: string): RingingGroupCall | undefined;
     /** Whether the viewer missed the call of that message. */

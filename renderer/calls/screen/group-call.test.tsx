@@ -25,6 +25,18 @@ test("a call that has ended can be tried again, or left for the chat", async () 
   expect(call.asked).toEqual([["retry"], ["dismiss"]]);
 });
 
+test("where a call has ended, whoever calls next is answered rather than called back", async () => {
+  const call = createFakeGroupCall({ phase: "ended", threadId: "ana" });
+  const onAnswer = vi.fn();
+  await render(
+    <GroupCall call={call} nextCall={{ threadId: "group", line: "Ana started a call", onAnswer }} />,
+  );
+  await expect.element(page.getByText("Ana started a call")).toBeVisible();
+  await expect.element(page.getByRole("button", { name: "Try again" })).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Join" }).click();
+  expect(onAnswer).toHaveBeenCalledOnce();
+});
+
 test.for<[what: string, state: Partial<GroupCallState>, lines: string[]]>([
   ["nothing while all is well", {}, []],
   [
@@ -76,7 +88,8 @@ test("a screen that somebody shares comes to the front, and the space bar there 
   call.set(withPerson(call.getSnapshot(), "2", { screen: sharedScreen() }));
   const tile = page.getByRole("button", { name: "Focus on Jonas Lindqvist’s screen" });
   await expect.element(tile).toHaveAttribute("aria-pressed", "true");
-  (tile.element() as HTMLElement).focus();
+  const moveOn = () => userEvent.keyboard("{Tab}").then(() => document.activeElement);
+  await expect.poll(moveOn).toBe(tile.element());
   await userEvent.keyboard("{ }");
   await expect.element(tile).toHaveAttribute("aria-pressed", "false");
   expect(call.asked).toEqual([]);

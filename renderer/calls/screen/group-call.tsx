@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { CallControlBar } from "@/renderer/calls/controls/call-control-bar";
 import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
@@ -38,10 +39,14 @@ type Props = CallHeaderProps &
     managesVesk?: boolean;
     /** Those who ask to be let in. */
     guestRequests?: ReactNode;
+    /** Somebody calls. Once this call is over, its screen offers to answer them. */
+    nextCall?: NextCall | undefined;
     audioDevices?: AudioDeviceChoices | undefined;
     /** Where the system lets its user allow recordings of the screen. */
     openScreenSettings?: (() => void) | undefined;
   }>;
+
+type NextCall = Readonly<{ threadId: string; line: string; onAnswer(): void }>;
 
 /** The screen of the call that the person is in. */
 export function GroupCall(props: Props) {
@@ -77,7 +82,7 @@ export function GroupCall(props: Props) {
       {guestRequests && <div className={styles.guests}>{guestRequests}</div>}
       <CallHeader {...props} {...{ state, view, room }} manages={managesVesk} invitePeople={invites} />
       {view.terminal ? (
-        <ClosingNotice call={call} state={state} />
+        <ClosingNotice call={call} state={state} next={props.nextCall} />
       ) : (
         <>
           <div ref={layerRef} aria-hidden="true" className={styles.pour} />
@@ -185,27 +190,33 @@ function Footer({ call, state, view, hasRoomFailed, children }: FooterProps) {
   );
 }
 
-function ClosingNotice({ call, state }: Readonly<{ call: GroupCallController; state: GroupCallState }>) {
+type NoticeProps = Readonly<{ call: GroupCallController; state: GroupCallState; next: NextCall | undefined }>;
+
+function ClosingNotice({ call, state, next }: NoticeProps) {
   const track = useTrackAction();
+  // Whoever calls may have taken this call elsewhere, and would be missed by calling them here.
+  const primary = next ? (
+    <Button {...callButton(answerOf(next.threadId))} onClick={track("call_answer", () => next.onAnswer())}>
+      {GROUP_CALL_COPY.join}
+    </Button>
+  ) : (
+    <Button onClick={track("call_retry", () => call.retry())}>{rendererCopy["common.action.retry"]}</Button>
+  );
   return (
     <div className={styles.closing}>
       <TitleBlock
         icon={HangUpIcon}
         title={callStatusText(state)}
         actions={
-          <ButtonRow
-            primary={
-              <Button onClick={track("call_retry", () => call.retry())}>
-                {rendererCopy["common.action.retry"]}
-              </Button>
-            }
-          >
+          <ButtonRow primary={primary}>
             <Button variant="secondary" onClick={track("call_end", () => call.dismiss())}>
               {GROUP_CALL_COPY.backToChat}
             </Button>
           </ButtonRow>
         }
-      />
+      >
+        {next?.line}
+      </TitleBlock>
     </div>
   );
 }

@@ -1,5 +1,5 @@
+import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
-import { answersCallOf } from "@/renderer/calls/incoming/answer-in-page";
 import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -38,7 +38,7 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
       <div className={styles.prompt}>
         <Tooltip label={line}>
           <Button
-            {...answersCallOf(threadId)}
+            {...callButton(answerOf(threadId))}
             variant="glass"
             aria-label={`${GROUP_CALL_COPY.join} · ${line}`}
             className={styles.join}

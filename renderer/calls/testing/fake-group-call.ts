@@ -42,6 +42,7 @@ export function createFakeGroupCall(initial: Partial<GroupCallState> = {}): Fake
     dismiss: record("dismiss"),
     setScreen: record("setScreen"),
     setMuted: record("setMuted"),
+    toggleMuted: record("toggleMuted"),
     setCamera: record("setCamera"),
     setDevice: record("setDevice"),
     setBackgroundBlur: record("setBackgroundBlur"),

@@ -42,6 +42,7 @@ export function createFakeSessionCalls(
     incoming: {
       ...ringing,
       decline: (id) => void answers.push(["decline", id]),
+      noticeIn: () => undefined,
       announced: () => undefined,
       missed: () => false,
       dispose() {},

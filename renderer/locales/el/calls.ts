@@ -95,6 +95,8 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.microphone_blocked": "Η πρόσβαση στο μικρόφωνο είναι απενεργοποιημένη",
   "group_call.microphone_denied":
     "Για να σε ακούν, πήγαινε στις ρυθμίσεις του συστήματος και επίτρεψε στο Vesk να χρησιμοποιεί το μικρόφωνό σου.",
+  "group_call.moves_to_group":
+    "Η κλήση θα συνεχιστεί σε νέα ομάδα. Τα άλλα άτομα μπορούν να συμμετάσχουν εκεί.",
   "group_call.mute_person": "Σίγαση: {name}",
   "group_call.muted_by_room": "Σε έβαλαν σε σίγαση",
   "group_call.other_device": "Η άλλη σου συσκευή",

@@ -89,6 +89,8 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.microphone_blocked": "Akses mikrofon dimatikan",
   "group_call.microphone_denied":
     "Supaya anda dapat didengar, benarkan Vesk menggunakan mikrofon anda dalam Tetapan sistem.",
+  "group_call.moves_to_group":
+    "Panggilan akan diteruskan dalam kumpulan baharu. Orang lain boleh menyertainya di sana.",
   "group_call.mute_person": "Senyapkan {name}",
   "group_call.muted_by_room": "Anda telah disenyapkan",
   "group_call.other_device": "Peranti anda yang lain",

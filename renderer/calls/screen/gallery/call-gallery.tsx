@@ -6,7 +6,14 @@ import { peopleOnStage } from "@/renderer/calls/screen/people/call-people";
 import type { FocusedTile } from "@/renderer/calls/screen/use-call-room";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import styles from "./call-gallery.module.css";
-import { even, galleryArrangement, SMALLEST_TILE, TILE_FOOT, TILE_GAP } from "./gallery-arrangement";
+import {
+  DETAILED_FOOT,
+  even,
+  galleryArrangement,
+  SMALLEST_TILE,
+  TILE_FOOT,
+  TILE_GAP,
+} from "./gallery-arrangement";
 import { LeavingTile } from "./leaving-tile";
 import { PersonTile } from "./person-tile";
 import { type ElementSize, useElementSize } from "./use-element-size";
@@ -39,7 +46,8 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
   const { containerRef, leaving, gone } = useRegroup({ items: shown, keyOf: ({ id }) => id, layout });
 
   const area = alone ? { ...size, height: Math.max(0, size.height - FOCUS_ACTIONS) } : size;
-  const { columns, ...arrangement } = galleryArrangement(isPair ? 1 : shown.length, area);
+  const foot = footOf(shown);
+  const { columns, ...arrangement } = galleryArrangement(isPair ? 1 : shown.length, area, foot);
   const isWaiting = people.length === 1 && people.every(({ isLocal }) => isLocal);
   const diameter = isWaiting ? Math.min(LARGEST_SELF, arrangement.diameter) : arrangement.diameter;
   const preview = even(Math.min(LARGEST_PREVIEW, Math.max(SMALLEST_TILE, 0.28 * diameter)));
@@ -65,7 +73,7 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
               "--tile": `${diameter}px`,
               "--preview": `${preview}px`,
               "--gap": `${TILE_GAP}px`,
-              "--foot": `${TILE_FOOT}px`,
+              "--foot": `${foot}px`,
             } as CSSProperties
           }
         >
@@ -89,7 +97,7 @@ export function CallGallery({ state, focused, onFocus, onStopSharing }: Props) {
                 <PersonTile
                   person={person}
                   diameter={isPreview ? preview : diameter}
-                  {...(screen && screenRoomIn(area))}
+                  {...(screen && screenRoomIn(area, foot))}
                   round={round}
                   focused={alone !== undefined}
                   preview={isPreview}
@@ -125,11 +133,12 @@ function DepartedTile({ tile: { item, rect, layout }, round }: DepartedProps) {
   const wasAlone = layout === item.id;
   const height = rect.height - (wasAlone ? FOCUS_ACTIONS : 0);
   const room = { width: rect.width + TILE_GAP, height };
+  const foot = footOf([item]);
   return (
     <PersonTile
       person={item}
-      diameter={galleryArrangement(1, room).diameter}
-      {...(item.screen && screenRoomIn(room))}
+      diameter={galleryArrangement(1, room, foot).diameter}
+      {...(item.screen && screenRoomIn(room, foot))}
       round={round}
       focused={wasAlone}
     />
@@ -147,6 +156,11 @@ function isPairOf(people: readonly CallParticipant[]): boolean {
   );
 }
 
-function screenRoomIn({ width, height }: ElementSize) {
-  return { screenRoomWidth: width, screenRoomHeight: Math.max(0, height - TILE_FOOT) };
+/** A person's other device says below the name that it is one. */
+function footOf(people: readonly CallParticipant[]): number {
+  return people.some(({ isOtherDevice }) => isOtherDevice) ? DETAILED_FOOT : TILE_FOOT;
+}
+
+function screenRoomIn({ width, height }: ElementSize, foot: number) {
+  return { screenRoomWidth: width, screenRoomHeight: Math.max(0, height - foot) };
 }

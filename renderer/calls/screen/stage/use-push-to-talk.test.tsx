@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { callButton } from "@/renderer/calls/buttons-in-reach";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
 import { usePushToTalk } from "./use-push-to-talk";
@@ -23,7 +24,7 @@ test("a muted person is heard while they hold the space bar, and at most until t
   ]);
 
   await userEvent.keyboard("{ >}");
-  await rerender(false);
+  await rerender({ enabled: false });
   await userEvent.keyboard("{/ }");
   expect(call.asked.slice(4)).toEqual([
     ["setMuted", false],
@@ -31,34 +32,60 @@ test("a muted person is heard while they hold the space bar, and at most until t
   ]);
 });
 
-test.for<[what: string, keys: string, state?: Partial<GroupCallState>, focused?: "textbox" | "button"]>([
-  ["writes", "{ }", {}, "textbox"],
-  ["presses a button", "{ }", {}, "button"],
+test("after a click on the mute button the space bar talks, and never presses it", async () => {
+  const { call } = await show({ muted: false });
+  await page.getByRole("button", { name: "Mute" }).click();
+  expect(call.asked).toEqual([["setMuted", true]]);
+  call.set({ muted: true });
+  await userEvent.keyboard("{ >5}");
+  expect(call.asked.slice(1)).toEqual([["setMuted", false]]);
+  await userEvent.keyboard("{/ }");
+  expect(call.asked.slice(2)).toEqual([["setMuted", true]]);
+
+  // Whoever is heard already stays so.
+  call.set({ muted: false });
+  await userEvent.keyboard("{ }");
+  expect(call.asked).toHaveLength(3);
+});
+
+test.for<[what: string, keys: string, state?: Partial<GroupCallState>, isCovered?: boolean]>([
+  ["writes", "{Tab}{ }"],
+  ["presses a button by keyboard", "{Tab}{Tab}{ }"],
   ["has Control held", "{Control>}{ }{/Control}"],
   ["is heard already", "{ }", { muted: false }],
   ["isn’t in the call yet", "{ }", { phase: "connecting" }],
-])("the space bar does nothing else for a person who %s", async ([, keys, state, focused]) => {
-  const { call } = await show(state);
-  if (focused) (page.getByRole(focused).element() as HTMLElement).focus();
+  ["has something else in front", "{ }", {}, true],
+])("the space bar does nothing else for a person who %s", async ([, keys, state, isCovered]) => {
+  const { call } = await show(state, isCovered);
   await userEvent.keyboard(keys);
   expect(call.asked).toEqual([]);
 });
 
-async function show(state: Partial<GroupCallState> = {}) {
+async function show(state: Partial<GroupCallState> = {}, isCovered = false) {
   const call = createFakeGroupCall(connectedCall({ muted: true, ...state }));
-  const screen = await render(<Screen call={call} enabled />);
-  return { call, rerender: (enabled: boolean) => screen.rerender(<Screen call={call} enabled={enabled} />) };
+  const screen = await render(<Screen {...{ call, isCovered }} enabled />);
+  return {
+    call,
+    rerender: (props: Readonly<{ enabled: boolean }>) => screen.rerender(<Screen call={call} {...props} />),
+  };
 }
 
-function Screen({
-  call,
-  enabled,
-}: Readonly<{ call: ReturnType<typeof createFakeGroupCall>; enabled: boolean }>) {
+type Props = Readonly<{
+  call: ReturnType<typeof createFakeGroupCall>;
+  enabled: boolean;
+  isCovered?: boolean;
+}>;
+
+function Screen({ call, enabled, isCovered = false }: Props) {
   usePushToTalk(call, enabled);
   return (
     <>
       <input aria-label="Message" />
       <button type="button">Send</button>
+      <button type="button" {...callButton("mute")} onClick={() => call.setMuted(!call.getSnapshot().muted)}>
+        Mute
+      </button>
+      {isCovered && <div style={{ position: "fixed", inset: 0 }} />}
     </>
   );
 }

@@ -81,7 +81,6 @@ function ModalDialog(props: DialogProps & Readonly<{ onClosed(): void }>) {
   return (
     <ModalSurface
       kind="dialog"
-      fillsWindow={size === "window"}
       {...{ open, title, finalFocus, onDismiss, onClosed }}
       {...popup}
       data-size={shownSize}

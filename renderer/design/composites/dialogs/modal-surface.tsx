@@ -18,7 +18,6 @@ type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyD
   Readonly<{
     ref: RefObject<HTMLDivElement | null>;
     kind: "dialog" | "sheet" | "viewer";
-    fillsWindow?: boolean;
     open: boolean;
     /** The person asks to leave, by Escape or in another way. */
     onDismiss(isEscape: boolean): void;
@@ -31,12 +30,12 @@ type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyD
 
 /** What dialogs, sheets and the viewer share: the scrim, the trapped focus and a keyboard of their own. */
 export function ModalSurface(props: Props) {
-  const { kind, fillsWindow = kind === "viewer", open, onDismiss, onClosed, ...rest } = props;
+  const { kind, open, onDismiss, onClosed, ...rest } = props;
   const { title, finalFocus, onKeyDown, children, ...popup } = rest;
   const container = usePortalContainer();
   const titleId = useId();
   const returnToOpener = useReturnToOpener(open, popup.ref, () => finalFocus === undefined);
-  useCoversPage(open, () => onDismiss(false), fillsWindow);
+  useCoversPage(open, () => onDismiss(false));
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
     const isEscape = details.reason === "escape-key";

@@ -1,18 +1,13 @@
 import { useLayoutEffect } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { createObservableValue, selectFrom } from "@/renderer/platform/state/observable";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 
 /** Something modal, such as a dialog. Asked to leave, it may first ask the person, or stay. */
-type Cover = Readonly<{ leave(): void; coversFully: boolean }>;
+type Cover = Readonly<{ leave(): void }>;
 
 /** The top one is last. */
 const covers = /* @__PURE__ */ createObservableValue<readonly Cover[]>([]);
 let waiting: { readonly unasked: Set<Cover>; run(): void } | undefined;
-
-/** Whether something as large as the window covers the page. */
-export const pageFullyCovered = /* @__PURE__ */ selectFrom(covers, (all) =>
-  all.some(({ coversFully }) => coversFully),
-);
 
 /** Asks whatever covers the page to leave, from the top, and runs `show` once all of it has. */
 export function uncoverPage(show: () => void): void {
@@ -21,11 +16,11 @@ export function uncoverPage(show: () => void): void {
 }
 
 /** While true, the page is covered by what `leave` closes. */
-export function useCoversPage(open: boolean, leave: () => void, coversFully = false): void {
+export function useCoversPage(open: boolean, leave: () => void): void {
   const stableLeave = useStableCallback(leave);
   useLayoutEffect(() => {
     if (!open) return undefined;
-    const cover = { leave: stableLeave, coversFully };
+    const cover = { leave: stableLeave };
     covers.set([...covers.getSnapshot(), cover]);
     // Whoever goes on to something else stays there.
     waiting = undefined;
@@ -33,7 +28,7 @@ export function useCoversPage(open: boolean, leave: () => void, coversFully = fa
       covers.set(covers.getSnapshot().filter((each) => each !== cover));
       proceed();
     };
-  }, [open, stableLeave, coversFully]);
+  }, [open, stableLeave]);
 }
 
 function proceed(): void {

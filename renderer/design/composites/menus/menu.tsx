@@ -19,6 +19,8 @@ export type MenuProps = Readonly<{
   /** The popup springs open from its anchor. */
   springs?: boolean;
   keepMounted?: boolean;
+  /** False lets the press beside it that closes it also do what it was meant for. */
+  modal?: boolean;
 }>;
 
 export function Menu({
@@ -32,6 +34,7 @@ export function Menu({
   finalFocus,
   springs = false,
   keepMounted = false,
+  modal,
 }: MenuProps) {
   const [wasOpened, setWasOpened] = useState(false);
   const change = (next: boolean) => {
@@ -39,7 +42,7 @@ export function Menu({
     onOpenChange?.(next);
   };
   return (
-    <BaseMenu.Root open={open} onOpenChange={change} orientation={orientation}>
+    <BaseMenu.Root open={open} onOpenChange={change} orientation={orientation} modal={modal}>
       <BaseMenu.Trigger render={children} />
       <MenuPopup
         placement={{ side, align, sideOffset: POPUP_GAP_PX }}

@@ -14,6 +14,8 @@ export type CommandShortcut = Readonly<{
   /** The state of a command that toggles. */
   on?: boolean;
   repeats?: boolean;
+  /** It runs whatever covers the window or has the keyboard. */
+  nothingCovers?: boolean;
 }>;
 
 /** Every command that can run now, with whether it is on. */
@@ -26,7 +28,7 @@ export type CommandRegistry = Observable<OfferedCommands> &
   Readonly<{
     /** Replaces the owner's entries. It keeps its place among the owners while it has any. */
     offer(owner: unknown, entries: readonly CommandShortcut[], area?: CommandArea): void;
-    /** Runs the command's entry, unless a dialog or a menu has the keyboard. */
+    /** Runs the command's entry, unless a dialog or a menu has the keyboard and covers it. */
     run(command: string): void;
     /** Of several, the one whose area has the focus; then the last without an area; then any. */
     entryFor(command: string): CommandShortcut | undefined;
@@ -54,7 +56,8 @@ export function createCommandRegistry(): CommandRegistry {
       if (!haveSameEntries(offered, getSnapshot())) set(offered);
     },
     run(command) {
-      if (hasKeyboard(undefined)) entryFor(command)?.run();
+      const entry = entryFor(command);
+      if (entry?.nothingCovers || hasKeyboard(undefined)) entry?.run();
     },
     entryFor,
   };

@@ -13,6 +13,7 @@ export type Registration = Readonly<{
   stopPropagation: boolean;
   repeats: boolean;
   inFields: boolean | undefined;
+  nothingCovers: boolean;
 }>;
 
 const byOwner = new Map<object, readonly Registration[]>();
@@ -37,7 +38,7 @@ export function setHotkeys(owner: object, registrations: readonly Registration[]
 
 export function isChordLive(chord: Chord): boolean {
   return allRegistrations().some(
-    (each) => each.chord.key === chord.key && sameModifiers(each.chord, chord) && hasKeyboard(each.scope),
+    (each) => each.chord.key === chord.key && sameModifiers(each.chord, chord) && isUncovered(each),
   );
 }
 
@@ -51,7 +52,7 @@ function dispatch(event: Event): void {
   // Settled before the first callback runs, since a callback may open a dialog.
   const live = registeredOn(event.currentTarget).filter(
     // A field that has the focus has the keyboard, also while the dialog that led there still closes.
-    (each) => (event.target === each.target || hasKeyboard(each.scope)) && firesAt(event, each),
+    (each) => (event.target === each.target || isUncovered(each)) && firesAt(event, each),
   );
   const named = live.filter(({ chord }) => pressMatches(event, chord, platform));
   const matches =
@@ -61,6 +62,10 @@ function dispatch(event: Event): void {
     if (stopPropagation) event.stopPropagation();
     if (repeats || !event.repeat) callback(event);
   }
+}
+
+function isUncovered({ scope, nothingCovers }: Registration): boolean {
+  return nothingCovers || hasKeyboard(scope);
 }
 
 /** Autofill sends "keydown" events without a key, and a child window has its own `KeyboardEvent` class. */

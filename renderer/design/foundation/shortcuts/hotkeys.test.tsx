@@ -181,6 +181,22 @@ test("what is covered answers no command, by key or from a menu", async () => {
   expect(run).toHaveBeenCalledTimes(2);
 });
 
+test("a command that nothing covers also runs under a dialog, by key and from a menu", async () => {
+  const registry = createCommandRegistry();
+  const heard: string[] = [];
+  await render(
+    <CommandRegistryContext value={registry}>
+      <Command chord="Mod+K" run={() => heard.push("pin")} />
+      <Command command="call-mute" chord="Mod+K" nothingCovers run={() => heard.push("mute")} />
+      <ShortcutScope open />
+    </CommandRegistryContext>,
+  );
+  pressModK();
+  registry.run("pin");
+  registry.run("call-mute");
+  expect(heard).toEqual(["mute", "mute"]);
+});
+
 test("of two composers, the one with the focus takes a command, else the chat's unless it is covered", async () => {
   const registry = createCommandRegistry();
   const heard: string[] = [];

@@ -17,8 +17,8 @@ export function useCommandShortcuts(entries: readonly CommandShortcut[], given?:
 
   useHotkeys(
     entries.flatMap((entry) => {
-      const { command, chord, run, enabled, repeats = false } = entry;
-      const options = { enabled, repeats, inFields: true, stopPropagation: false };
+      const { command, chord, run, enabled, repeats = false, nothingCovers } = entry;
+      const options = { enabled, repeats, inFields: true, stopPropagation: false, nothingCovers };
       // A chord is heard by all who answer its command.
       const isChosen = () => !registry || command === undefined || registry.entryFor(command) === entry;
       return chord === null ? [] : [{ hotkey: chord, callback: () => isChosen() && run(), options }];

@@ -15,6 +15,8 @@ export type HotkeyOptions = Readonly<{
   repeats?: boolean;
   /** By default a field keeps its keys, except for chords with Control or Meta and those aimed at it. */
   inFields?: boolean;
+  /** Fires under dialogs and menus, too. */
+  nothingCovers?: boolean;
 }>;
 
 export type Hotkey = Readonly<{
@@ -37,13 +39,14 @@ export function useHotkeys(hotkeys: readonly Hotkey[]): void {
   useEffect(() => {
     const registrations = hotkeys.flatMap(({ hotkey, callback, options = {} }): Registration[] => {
       const { enabled = true, preventDefault = true, stopPropagation = true, repeats = true } = options;
-      const { target: aim = document, inFields } = options;
+      const { target: aim = document, inFields, nothingCovers = false } = options;
       const target = aim && "current" in aim ? aim.current : aim;
       const chord = parseChord(hotkey, currentPlatform());
       if (!chord)
         throw new Error(`“${hotkey}” is no chord. A key without a name goes in brackets: “[Escape]”`);
       if (!areEnabled || !enabled || !target) return [];
-      return [{ chord, target, scope, callback, preventDefault, stopPropagation, repeats, inFields }];
+      const manner = { preventDefault, stopPropagation, repeats, inFields, nothingCovers };
+      return [{ chord, target, scope, callback, ...manner }];
     });
     setHotkeys(owner, registrations);
   });

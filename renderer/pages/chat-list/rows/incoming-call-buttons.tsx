@@ -1,4 +1,4 @@
-import { answersCallOf } from "@/renderer/calls/incoming/answer-in-page";
+import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -39,7 +39,7 @@ export function IncomingCallButtons({ threadId, call, full, onAnswer, onDecline 
       )}
       {onAnswer && (
         <IconButton
-          {...answersCallOf(threadId)}
+          {...callButton(answerOf(threadId))}
           label={labels.answer}
           variant="inverse"
           size="compact"

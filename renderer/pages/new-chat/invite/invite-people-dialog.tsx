@@ -73,6 +73,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
   return (
     <PickerPage
       heading={rendererCopy["sharing.invite_members"]}
+      description={target.call === "new" && rendererCopy["group_call.moves_to_group"]}
       search={
         <RecipientTokenField
           {...{ search, directory, selected }}

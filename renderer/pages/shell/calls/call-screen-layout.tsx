@@ -10,7 +10,7 @@ import type { HostMedia } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useShellCalls } from "./shell-calls";
 
-const callScreen = onDemand(() => import("./call-screen"));
+export const callScreen = onDemand(() => import("./call-screen"));
 
 type Props = Readonly<{ session: AccountSession; media: HostMedia; children: ReactNode }>;
 

@@ -11,6 +11,7 @@ import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import { CallInvitePanel } from "./call-invite-panel";
 import { GuestAdmissionRequests } from "./guest-admission-requests";
+import { useShellCalls } from "./shell-calls";
 import type { CallPanelState } from "./use-call-panel";
 import { useCallThreadSummary } from "./use-call-thread-summary";
 
@@ -51,6 +52,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
     onOpenDetails: isCallOnly ? undefined : openDetails,
     openScreenSettings: displayCapture?.openSettings,
     guestRequests: <GuestAdmissionRequests call={call} client={guests} />,
+    nextCall: useNextCall(),
     invitePeople: (
       <CallInvitePanel
         key={threadId}
@@ -61,6 +63,14 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
     ),
   };
   return audioDevices ? <CallWithDevices store={audioDevices} {...screen} /> : <GroupCall {...screen} />;
+}
+
+/** The first that rings. */
+function useNextCall() {
+  const { rings, list } = useShellCalls();
+  const [threadId, incoming] = rings ? ([...list.incomingCalls][0] ?? []) : [];
+  if (threadId === undefined || !incoming) return undefined;
+  return { threadId, line: incoming.line, onAnswer: () => list.onAnswerCall(threadId) };
 }
 
 type WithDevicesProps = Parameters<typeof GroupCall>[0] & Readonly<{ store: LocalSetting<AudioDevices> }>;

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { answerOf, useOutOfReach } from "@/renderer/calls/buttons-in-reach";
 import { ScreenSharePicker } from "@/renderer/calls/controls/screen-share-picker";
 import {
   type AudioDeviceChoices,
@@ -10,22 +11,23 @@ import { EMPTY_CALL_LINES } from "@/renderer/calls/hooks/incoming-call-lines";
 import type { GroupCalls } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { isSharingScreen } from "@/renderer/calls/records/group-call-state";
-import { pageFullyCovered } from "@/renderer/design/composites/dialogs/page-covers";
 import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
 import type { CallWindow } from "@/renderer/platform/host/call-window";
 import type { HostMedia } from "@/renderer/platform/host/host";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
-import { useOptionalStore, useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { useOptionalStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { FloatingCallWindowHost } from "./floating-call-window-host";
+import { GuestAdmissionRequests } from "./guest-admission-requests";
 import { useShellCalls } from "./shell-calls";
 import { useCallThreadSummary } from "./use-call-thread-summary";
-import { useRingOutOfSight } from "./use-ring-out-of-sight";
 
 type Props = Readonly<{
   session: AccountSession;
   callWindow: CallWindow;
   groupCalls: GroupCalls;
+  /** The person has the call before them in the application window. */
+  isScreenInFront: boolean;
   media: HostMedia;
 }>;
 
@@ -43,12 +45,19 @@ function ViewWithDevices({ store, ...view }: ViewProps & Readonly<{ store: Local
   return <View {...view} audioDevices={useAudioDeviceChoices(store)} />;
 }
 
-function View({ session, callWindow, groupCalls: { call }, openScreenSettings, audioDevices }: ViewProps) {
-  const { joinedThreadId, screenThreadId } = useShellCalls();
+function View({
+  session,
+  callWindow,
+  groupCalls,
+  isScreenInFront,
+  openScreenSettings,
+  audioDevices,
+}: ViewProps) {
+  const { call } = groupCalls;
+  const { joinedThreadId } = useShellCalls();
   const opening = useGroupCallOpening();
   const { title, picture } = useCallThreadSummary(session, joinedThreadId, 32);
   const ringing = useFloatingRingingPrompt(session);
-  const isPageFullyCovered = useStore(pageFullyCovered);
   const [isPicking, setPicking] = useState(false);
   const isLive = joinedThreadId !== undefined;
   if (isPicking && !isLive) setPicking(false);
@@ -65,11 +74,12 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
         callWindow={callWindow}
         live={isLive}
         ringing={ringing !== undefined}
-        screenShown={screenThreadId !== undefined && !isPageFullyCovered}
+        screenShown={isScreenInFront}
         answerShown={ringing?.isAnswerShown === true}
       >
         <FloatingCall
           {...{ call, title, picture, audioDevices, ringing }}
+          guestRequests={<GuestAdmissionRequests call={call} client={groupCalls.guests} />}
           onExpand={expand}
           onShareScreen={() => {
             expand();
@@ -97,8 +107,9 @@ function View({ session, callWindow, groupCalls: { call }, openScreenSettings, a
 function useFloatingRingingPrompt(session: AccountSession) {
   const { rings, list } = useShellCalls();
   const calls = rings ? list.incomingCalls : EMPTY_CALL_LINES;
-  const outOfSight = useRingOutOfSight(calls);
-  const [threadId, incoming] = [...calls].find(([each]) => each === outOfSight) ?? [...calls][0] ?? [];
+  const outOfReach = useOutOfReach([...calls.keys()].map(answerOf));
+  const [threadId, incoming] =
+    [...calls].find(([each]) => answerOf(each) === outOfReach) ?? [...calls][0] ?? [];
   const { title, picture } = useCallThreadSummary(session, threadId, 72);
   if (threadId === undefined || !incoming) return undefined;
   return {
@@ -106,7 +117,7 @@ function useFloatingRingingPrompt(session: AccountSession) {
     title,
     picture,
     ...incoming,
-    isAnswerShown: outOfSight === undefined,
+    isAnswerShown: outOfReach === undefined,
     onAnswer: () => list.onAnswerCall(threadId),
     onDecline: () => list.onDeclineCall(threadId),
   };

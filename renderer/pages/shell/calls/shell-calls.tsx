@@ -128,7 +128,8 @@ function useActiveCallCommands(calls: AssistantCalls | undefined, groupCalls: Gr
   const isInGroupCall = useJoinedGroupCallThreadId(groupCalls) !== undefined;
   const keymap = useCommandChords();
   useCommandShortcuts([
-    commandEntry(keymap, "call-mute", toggleMute, { enabled: on, on: muted }),
+    // Whoever is heard must be able to end that at any moment.
+    commandEntry(keymap, "call-mute", toggleMute, { enabled: on, on: muted, nothingCovers: true }),
     commandEntry(keymap, "call-camera", toggleCamera, { enabled: isInGroupCall, on: camera }),
   ]);
 }

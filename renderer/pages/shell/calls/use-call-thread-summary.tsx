@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { useThreadSummary } from "@/renderer/pages/shell/use-thread-summary";
 import { ThreadParticipantsAvatar } from "@/renderer/threads/members/thread-participants-avatar";
 import callOrb from "./call-orb.svg";
@@ -25,7 +26,12 @@ export function useCallThreadSummary(
         size={pictureSize}
       />
     ),
-    unread: thread.unreadCount,
+    unread: countUnread(thread, session.groupCalls?.incoming.noticeIn(thread.id)),
     isGroup: thread.kind === "group",
   };
+}
+
+/** Whoever is in the call needs no notice of it. */
+function countUnread({ unreadCount, lastReadMessageId = "" }: Thread, callNotice = ""): number {
+  return Math.max(0, callNotice > lastReadMessageId ? unreadCount - 1 : unreadCount);
 }

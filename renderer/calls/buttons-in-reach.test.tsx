@@ -1,0 +1,38 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { answerOf, type CallButton, callButton, canPress, useOutOfReach } from "./buttons-in-reach";
+
+const THEO = answerOf("theo");
+const MAYA = answerOf("maya");
+
+test("a button is in reach only where the person finds it with nothing over it", async () => {
+  const { rerender } = await render(<List />);
+  expect(canPress(THEO)).toBe(false);
+  page.getByText("Answer").element().scrollIntoView();
+  expect(canPress(THEO)).toBe(true);
+  expect(canPress(MAYA)).toBe(false);
+  await expect.element(page.getByRole("status")).toHaveTextContent("Out of reach: answer maya");
+
+  await rerender(<List wanted={[THEO]} />);
+  await expect.element(page.getByRole("status")).toHaveTextContent(/^Out of reach:$/);
+  await rerender(<List wanted={[THEO]} isCovered />);
+  await expect.element(page.getByRole("status")).toHaveTextContent("Out of reach: answer theo");
+});
+
+type Props = Readonly<{ wanted?: readonly CallButton[]; isCovered?: boolean }>;
+
+function List({ wanted = [THEO, MAYA], isCovered = false }: Props) {
+  return (
+    <>
+      <div style={{ height: 100, overflow: "auto" }}>
+        <div style={{ height: 500 }} />
+        <button type="button" {...callButton(THEO)}>
+          <span>Answer</span>
+        </button>
+      </div>
+      <p role="status">Out of reach: {useOutOfReach(wanted)}</p>
+      {isCovered && <div style={{ position: "fixed", inset: 0 }} />}
+    </>
+  );
+}

@@ -1,0 +1,46 @@
+import { useEffect, useState } from "react";
+
+// Whoever is heard, or called, must be able to do something about it at any moment. A dialog, a panel or a narrow window
+// can take the buttons for that away, so everything asks here whether they can really be pressed.
+
+/** By such a button the person answers a thread's call, mutes themselves in the running one, or leaves it. */
+export type CallButton = ReturnType<typeof answerOf> | "mute" | "leave";
+
+export const answerOf = (threadId: string | undefined) => `answer ${threadId}` as const;
+
+/** The attribute by which `canPress` finds the button in the application window. */
+export function callButton(name: CallButton) {
+  return { "data-call-button": name };
+}
+
+/** Whether the person has such a button before them, with nothing over it. */
+export function canPress(name: CallButton): boolean {
+  const buttons = document.querySelectorAll(`[data-call-button="${CSS.escape(name)}"]`);
+  return [...buttons].some((button) => {
+    const { left, top, width, height } = button.getBoundingClientRect();
+    const hit = document.elementsFromPoint(left + width / 2, top + height / 2);
+    return button.contains(hit.find((element) => !element.matches(MENU_SCRIM)) ?? null);
+  });
+}
+
+/** An open menu has one, which can't be seen, and goes with the next press. */
+const MENU_SCRIM = "[data-base-ui-inert]";
+
+/** What covers a button takes a moment to unfold, and nobody tells of it. */
+const LOOK_EVERY_MS = 500;
+
+/** The first of these buttons that the person can't press. */
+export function useOutOfReach(buttons: readonly CallButton[]): CallButton | undefined {
+  const [outOfReach, setOutOfReach] = useState<CallButton>();
+  if (outOfReach !== undefined && !buttons.includes(outOfReach)) setOutOfReach(undefined);
+  // The list is a new one with every message.
+  const names = JSON.stringify(buttons);
+  useEffect(() => {
+    const wanted: readonly CallButton[] = JSON.parse(names);
+    if (wanted.length === 0) return undefined;
+    const look = () => setOutOfReach(wanted.find((each) => !canPress(each)));
+    const timer = setInterval(look, LOOK_EVERY_MS);
+    return () => clearInterval(timer);
+  }, [names]);
+  return outOfReach;
+}
