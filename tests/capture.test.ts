@@ -82,6 +82,25 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   await panel.keyboard.press("Meta+2");
   await destination(panel).getByText("Lisbon weekend").waitFor();
 
+  // It goes to nobody else when that chat is out of reach, and comes back when the service refuses it.
+  const isShown = async () => (await windows())[1];
+  await field(panel).fill("Who has the keys?");
+  service.chat.setPreferences({ thread: lisbon, is_archived: true });
+  await panel.getByRole("alert").getByText("Chat archived").waitFor();
+  await panel.keyboard.press("Enter");
+  await Promise.all([panel.waitForEvent("load"), system.chooseMenuItem("View", "Reload")]);
+  await destination(panel).getByText("Lisbon weekend").waitFor();
+  service.chat.setPreferences({ thread: lisbon, is_archived: false });
+  service.faults.next("POST api/v1/threads/:thread/messages", { delayMs: 500, refuse: { status: 422 } });
+  await panel.getByRole("button", { name: "Send", exact: true }).click();
+  await expect.poll(isShown).toEqual({ isVisible: false, isFocused: false });
+  await expect.poll(isShown).toEqual({ isVisible: true, isFocused: false });
+  expect(await field(panel).inputValue()).toBe("Who has the keys?");
+  await system.pressGlobalShortcut("Alt+W");
+  await untilFocused(field(panel));
+  await panel.keyboard.press("Enter");
+  await messageRow(page, "Who has the keys?").waitFor();
+
   // The settings hear the chord that would open the panel, and so does the panel again afterwards.
   await system.focusWindow();
   await expect.poll(windows).toContainEqual({ isVisible: false, isFocused: false });

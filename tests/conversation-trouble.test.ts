@@ -64,7 +64,7 @@ test("a file dropped on a chat's row waits in that chat's composer, also after a
     .toMatchObject([{ filename: "list.txt" }]);
 });
 
-test("whoever goes to another chat too soon finds their file again, and the new text of an edit that failed", async () => {
+test("whoever goes to another chat too soon finds their file again, and the new text of an edit that failed, and of a chat that goes, they keep what they wrote", async () => {
   const { page, service } = await startSignedIn();
   const { chat, faults } = service;
   const { maya, theo } = chat.world.threads;
@@ -91,6 +91,11 @@ test("whoever goes to another chat too soon finds their file again, and the new 
   await expect
     .poll(() => chat.messages({ thread: theo }).at(-1)?.attachments)
     .toMatchObject([{ filename: "list.txt" }]);
+
+  await composer(page).fill("Half a novel");
+  chat.deleteThread({ thread: theo });
+  await page.getByRole("status").filter({ hasText: "Half a novel" }).getByText("Copy").click();
+  await page.getByText("Copied", { exact: true }).waitFor();
 });
 
 test("code that doesn't load costs only what needed it", async () => {

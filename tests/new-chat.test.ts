@@ -1,6 +1,6 @@
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { composer, messageRow } from "./harness/conversation";
+import { composer, messageRow, untilShown } from "./harness/conversation";
 import { addressOf, button, startSignedIn } from "./harness/signed-in";
 
 const CREATION = "POST api/v1/threads";
@@ -57,14 +57,21 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   const idea = page.getByRole("dialog", { name: "New thread" }).getByRole("listitem").first();
   const [label = ""] = (await idea.innerText()).split("\n");
   await tabTo(idea.getByRole("button"));
-  await page.keyboard.press("Enter");
+  const typeAhead = async (route: string, text: string) => {
+    faults.next(route, { answerDelayMs: 500 });
+    await page.keyboard.press("Enter");
+    await page.keyboard.type(text);
+  };
+  await typeAhead("POST api/v1/threads/from-prompt", "One more ");
   await page.getByRole("main").getByRole("heading", { name: label }).waitFor();
-  expect(await say("One more thing")).toMatchObject({ kind: "private", title: label });
+  expect(await say("thing")).toMatchObject({ kind: "private", title: label });
+  await messageRow(page, "One more thing").waitFor();
 
   await openPeoplePage(page);
   await choose(page, "elif_demir", /Elif Demir/);
-  await page.keyboard.press("Enter");
-  expect(await say("Hello Elif")).toMatchObject({ kind: "direct" });
+  await typeAhead(CREATION, "Hello ");
+  expect(await say("Elif")).toMatchObject({ kind: "direct" });
+  await messageRow(page, "Hello Elif").waitFor();
 
   await openPeoplePage(page);
   await choose(page, "maya", /Maya Okafor/);
@@ -87,4 +94,13 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   const group = await say("Who brings the cake?");
   expect(group).toMatchObject({ kind: "group", title: "Garden party" });
   expect(chat.threads().filter(({ title }) => title === "Garden party")).toHaveLength(1);
+
+  // What somebody writes on isn't for the chat that comes up in place of an archived one.
+  faults.next("PUT api/v1/threads/:thread/preferences", { answerDelayMs: 500 });
+  await page.keyboard.press("Meta+Shift+e");
+  await page.keyboard.type("And ");
+  await untilShown(page, new RegExp(`^/threads/(?!${group.id}$)`));
+  await composer(page).waitFor();
+  await page.keyboard.type("the plates?");
+  expect(await composer(page).inputValue()).toBe("");
 });

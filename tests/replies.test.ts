@@ -6,11 +6,14 @@ import { composer, dropFile, messageRow, openChat, transcript } from "./harness/
 import { startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
+const FOR_EVER_MS = 600_000;
+
 const chain = (page: Page) => page.getByRole("complementary", { name: "Replies" });
 const chainMessage = (page: Page, text: string) => chain(page).getByRole("log").getByText(text);
 
-test("a selected text is asked about in the assistant's chat; a group's replies are read and answered beside it, a direct chat's in their place", async () => {
-  const { page, service } = await startSignedIn();
+test("a selected text is asked about in the assistant's chat; a group's replies are read and answered beside it, a direct chat's in their place, and what was begun survives a quit", async () => {
+  const client = await startSignedIn();
+  const { page, service } = client;
   const { chat, faults } = service;
   const { lisbon, main, theo } = chat.world.threads;
   chat.setAssistant({ answers: false });
@@ -66,6 +69,7 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   expect(await composer(page).inputValue()).toBe("Half a thought");
   expect(await transcript(page).getByText("Look at those stairs").count()).toBe(0);
 
+  faults.next("POST api/v1/media/upload", { delayMs: FOR_EVER_MS, times: 2 });
   await dropFile(chainMessage(page, "I’ll take the lift"));
   await chain(page).getByText("list.txt").waitFor();
   await field.fill("And another thing");
@@ -81,4 +85,13 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   chat.write({ thread: theo, text: "The old one", replyTo: question.id });
   await openChat(page, theo);
   await messageRow(page, "The old one").getByText("Which bridge?").waitFor();
+
+  const next = await client.restart();
+  await openChat(next.page, lisbon);
+  await messageRow(next.page, "I found a flat in Alfama").getByRole("button", { name: "3 replies" }).click();
+  await chain(next.page).locator("button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
+  await chain(next.page).getByRole("textbox").press("Enter");
+  const last = () => chat.messages({ thread: lisbon }).at(-1);
+  await expect.poll(() => last()?.attachments).toMatchObject([{ filename: "list.txt" }]);
+  expect(last()?.blocks).toMatchObject([{ text: "And another thing" }]);
 });

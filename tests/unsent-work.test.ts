@@ -51,19 +51,21 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
   async (_, platform, end) => {
     const environment = { VESK_PLATFORM: platform };
     const first = await startSignedIn({ environment });
-    const { maya, main } = first.service.chat.world.threads;
-    await (await openCapture(first)).fill(TEXT);
+    const { maya } = first.service.chat.world.threads;
+    const field = await openCapture(first);
+    await holdBackDraftWrites(field.page());
+    await field.fill(TEXT);
     await holdBackDraftWrites(first.page);
     await compose(first.page, maya);
     const bounds = { x: 40, y: 60, width: 900, height: 700 };
     await first.system.moveWindow(bounds);
     await end(first);
     expect(await first.exitCode).toBe(0);
-    const { page, system } = await first.restart({ environment });
-    expect((await system.windows())[0]).toMatchObject({ bounds });
-    await signedInWindow(page).waitFor();
-    for (const thread of [maya, main])
-      expect(await unsentWork(page, thread)).toEqual({ draft: TEXT, clientIds: [] });
+    const again = await first.restart({ environment });
+    expect((await again.system.windows())[0]).toMatchObject({ bounds });
+    await signedInWindow(again.page).waitFor();
+    expect(await unsentWork(again.page, maya)).toEqual({ draft: TEXT, clientIds: [] });
+    expect(await (await openCapture(again)).inputValue()).toBe(TEXT);
   },
 );
 

@@ -32,6 +32,13 @@ export const captureOperations = {
     input: emptyRequestSchema,
     output: nothingSchema,
   }),
+  /** Shows the panel again without the keyboard, for what couldn't be sent. */
+  returnCapture: invokeOp({
+    channel: "duvo:capture-return",
+    access: "capture",
+    input: emptyRequestSchema,
+    output: nothingSchema,
+  }),
   /** Hides quick capture and brings the application window forward. */
   showApplication: invokeOp({
     channel: "duvo:show-application",

@@ -31,7 +31,7 @@ const AREAS: readonly [operations: Record<string, DesktopOperation>, count: numb
   [agentInstallOperations, 1],
   [appsOperations, 14],
   [callWindowOperations, 11],
-  [captureOperations, 6],
+  [captureOperations, 7],
   [contactsOperations, 5],
   [displayCaptureOperations, 4],
   [filesOperations, 4],
@@ -58,12 +58,12 @@ describe("desktopContract", () => {
   it("holds every area's operations, in order and under names of their own", () => {
     expect(AREAS.map(([area]) => Object.keys(area).length)).toEqual(AREAS.map(([, count]) => count));
     expect(operations.map(([name]) => name)).toEqual(AREAS.flatMap(([area]) => Object.keys(area)));
-    expect(operations).toHaveLength(143);
+    expect(operations).toHaveLength(144);
   });
 
   it("has each kind and role as often as host and pages expect", () => {
     expect(countBy(({ kind }) => kind)).toEqual({
-      invoke: 115,
+      invoke: 116,
       credential: 5,
       "fire-and-forget": 1,
       event: 15,
@@ -72,7 +72,7 @@ describe("desktopContract", () => {
     expect(countBy(({ access }) => access)).toEqual({
       session: 15,
       main: 111,
-      capture: 3,
+      capture: 4,
       mainOrCapture: 1,
       popout: 3,
       appHost: 10,
@@ -102,7 +102,7 @@ describe("desktopContract", () => {
 
   it.each<[WindowKind, withoutCapabilities: number, withAll: number]>([
     ["main", 57, 137],
-    ["capture", 19, 19],
+    ["capture", 20, 20],
     ["popout", 28, 28],
   ])("offers a %s page its operations", (windowKind, withoutCapabilities, withAll) => {
     const offered = operations.filter(([, { access }]) => accessAllowsWindow(access, windowKind));

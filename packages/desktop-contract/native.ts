@@ -75,7 +75,7 @@ export type NativeSendRequest = ValueOf<typeof nativeSendRequestSchema>;
 const nativeRequestAnswerSchema = recordSchema(() => ({
   /** "setup" when the account hasn't finished setting up. */
   outcome: z.enum(["accepted", "signed-out", "setup", "unavailable", "too-large", "failed"]),
-  /** Where the request went. */
+  /** Where the request went. After a failure, where its text still waits. */
   threadId: z.optional(threadIdSchema),
   threadTitle: z.optional(textSchema(0, 200)),
 }));

@@ -13,6 +13,7 @@ import { type CallCard, createEventRouter } from "./connection/event-router";
 import { createFirstReads } from "./connection/first-reads";
 import { type Conversation, createConversations } from "./conversation/conversation";
 import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
+import type { Stranded } from "./outbox/stranded";
 import type { Unfinished } from "./outbox/unfinished";
 import type { DraftChannel, Randomness, RequestCalm, RequestFrame, Surroundings } from "./ports";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
@@ -47,6 +48,7 @@ export type ChatEngine = Readonly<{
   start(): void;
   /** What has been begun outside the drafts. */
   unfinished: Unfinished;
+  stranded: Stranded;
   /** Resolves when all that was written and not sent is stored. Never rejects. */
   flush(): Promise<void>;
   /** Resolves when the cache has every change so far. Never rejects. */
@@ -153,8 +155,10 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       creations.resume();
       sends.resume();
       dropSpentRecords(records);
+      releaser.dropSpentParts();
     },
     unfinished,
+    stranded: state.stranded,
     flush,
     flushCache: cache.flush,
   };

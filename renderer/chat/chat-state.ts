@@ -12,11 +12,13 @@ import { hasContent } from "./outbox/draft-content";
 import { createDrafts } from "./outbox/drafts";
 import { createSends } from "./outbox/sends";
 import { createSharedRecords } from "./outbox/shared-records";
+import { createStranded } from "./outbox/stranded";
 import { createUnfinished } from "./outbox/unfinished";
 import type { DraftChannel, Randomness, RequestCalm, RequestFrame } from "./ports";
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
 import { createTypistBoard } from "./presence/typists";
+import { isDraft } from "./storage/chat-codec";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
 import { createChanges } from "./store/changes";
 import { log } from "./store/log";
@@ -69,7 +71,14 @@ export function createChatState(needs: Needs) {
   const rows = createThreadRows(changes, cached?.threads ?? []);
   const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
   const busy = createBusyThreads(changes);
-  const departures = createDepartures({ api: apis.threads, rows, busy, viewerId, signal });
+  const departures = createDepartures({
+    api: apis.threads,
+    rows,
+    busy,
+    forgetWriting,
+    viewerId,
+    signal,
+  });
   const unfinished = createUnfinished(needs.unfinished, signal);
   const drafts = createDrafts({
     records,
@@ -126,7 +135,13 @@ export function createChatState(needs: Needs) {
   const typists = createTypistBoard({ turns, changes, viewerId, now, signal });
   const typing = createTypingReporter({ post: apis.messages.setTyping, now, signal });
 
-  const releaser = createAttachmentReleaser({ records, drafts, deleteUpload: apis.media.release, signal });
+  const releaser = createAttachmentReleaser({
+    records,
+    drafts,
+    unfinished,
+    deleteUpload: apis.media.release,
+    signal,
+  });
 
   const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
   const pool = createConversationPool({
@@ -141,13 +156,8 @@ export function createChatState(needs: Needs) {
   });
   rows.added.subscribe((threadId) => departures.doubt(threadId, list.refreshQuietly));
   rows.unlisted.subscribe(forgetMessages);
-  rows.removed.subscribe((threadId) => {
-    drafts.forget(threadId);
-    unfinished.forgetThread(threadId);
-    sends.forget(threadId);
-    records.erase(threadId);
-    forgetMessages(threadId);
-  });
+  rows.removed.subscribe(forgetMessages);
+  const stranded = createStranded({ rows, records, textIn, forget: forgetWriting });
   list.completed.subscribe(() => {
     cache.listChanged(cacheableList);
     for (const threadId of withLocalState()) if (!rows.confirmed(threadId)) departures.inquire(threadId);
@@ -189,6 +199,7 @@ export function createChatState(needs: Needs) {
     typing,
     drafts,
     unfinished,
+    stranded,
     sends,
     releaser,
     pool,
@@ -225,6 +236,24 @@ export function createChatState(needs: Needs) {
     for (const [threadId, { status }] of creations.started.snapshot())
       if (status === "blank") threadIds.add(threadId);
     return threadIds;
+  }
+
+  /** All that was written in the thread and the service doesn't have. */
+  function textIn(threadId: string): string {
+    const begun = unfinished.valuesIn(threadId).filter(isDraft);
+    const written = [...begun, ...sends.of(threadId), drafts.get(threadId)];
+    const texts = written.flatMap(({ text, pastedTexts }) => [
+      text,
+      ...pastedTexts.map((pasted) => pasted.text),
+    ]);
+    return [...new Set(texts)].filter((text) => text.trim() !== "").join("\n\n");
+  }
+
+  function forgetWriting(threadId: string): void {
+    drafts.forget(threadId);
+    unfinished.forgetThread(threadId);
+    sends.forget(threadId);
+    records.erase(threadId);
   }
 
   function forgetMessages(threadId: string): void {

@@ -2,11 +2,13 @@ import type { RefObject } from "react";
 import type { Draft, PastedText, SendDraft } from "@/renderer/chat/model/draft";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import type { DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
 import type { VoiceSource } from "./dictation/voice-input";
-import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "./upload-item";
+import type { SetAside } from "./set-aside";
+import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
 
 /**
  * One object for the composer's whole life. Its owner doesn't follow `state`, so a key press draws the parts that
@@ -15,24 +17,31 @@ import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "./upl
 export type ComposerModel = Readonly<{
   state: Observable<ComposerState>;
   actions: ComposerActions;
-  meta: Readonly<{ field: RefObject<HTMLTextAreaElement | null>; bar: RefObject<HTMLFormElement | null> }>;
+  meta: Readonly<{
+    field: RefObject<HTMLTextAreaElement | null>;
+    bar: RefObject<HTMLFormElement | null>;
+    draftParts: ComposerInputs["draftParts"];
+  }>;
 }>;
 
 export type ComposerKeys = Readonly<{ send: "Enter" | "Mod+Enter"; attach: string | null }>;
 export type EditableMessage = Readonly<{ messageId: string; text: string }>;
 
-/** What the owner gives. `draft`, `uploader` and `voice` are read once; the rest may change. */
+/** What the owner gives. `draft`, `uploader`, `draftParts` and `voice` are read once; the rest may change. */
 export type ComposerInputs = Readonly<{
   draft: Draft;
   uploader: Uploader;
+  /** Keeps what is too large for the draft. Without it, files that aren't uploaded end with the composer. */
+  draftParts?: DraftPartStore;
   onDraftChange(draft: Draft): void;
   onTyping?(text: string): void;
   /** A rejection gives everything back to the composer. */
   onSend(draft: SendDraft): Promise<void>;
   onEdit?(messageId: string, text: string): Promise<void>;
-  /** For the new text of a message that isn't saved, once the composer no longer shows it. */
-  onEditLost?(message: EditableMessage, text: string): void;
-  onUploadsUnfinished?(uploads: readonly UnfinishedUpload[]): void;
+  /** Gets what has to make way in the field. */
+  setAside?: Pick<SetAside, "add" | "editOf" | "keepEdit">;
+  /** Tells of a message's new text that was set aside where the person may not see it: they have gone on since. */
+  onEditLeft?(text: string): void;
   lastEditable?(): EditableMessage | undefined;
   /** Without it, nothing can be dictated. */
   voice?: VoiceSource;
@@ -46,7 +55,9 @@ export type ComposerInputs = Readonly<{
 /** `uploading` and `uploadFailed` answer a send that has to wait, and last as long as the wait. */
 export type ComposerNotice =
   | UploadNotice
-  | Readonly<{ reason: "pastedTooLong" | "sendFailed" | "voiceFailed" | "editFailed" | SendWait }>;
+  | Readonly<{
+      reason: "filesWait" | "pastedTooLong" | "sendFailed" | "voiceFailed" | "editFailed" | SendWait;
+    }>;
 
 export type SendWait = "uploading" | "uploadFailed";
 
@@ -82,12 +93,12 @@ export type ComposerActions = Readonly<{
   /** While editing, saves the edit; while recording, ends that and sends what was said. */
   send(): void;
   attach(files: readonly File[]): void;
-  attachPhoto(source: string, open: (signal: AbortSignal) => Promise<File | undefined>): void;
   paste(files: readonly File[], cardText?: string): void;
   /** For a text from outside, such as a dropped one. A long one becomes a card. */
   insert(text: string): void;
   /** Puts it after what is written, to be answered. */
   quote(text: string): void;
+  /** Writes the beginning of a request in place of the text. */
   startPrompt(prompt: string): void;
   /** Writes its prompt. The send then names the idea, unless the field was emptied in between. */
   insertIdea(idea: ChosenIdea): void;

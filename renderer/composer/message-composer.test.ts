@@ -3,9 +3,11 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { type Draft, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs } from "./composer-model";
 import type { ThreadRecordings } from "./dictation/recordings";
 import { createMessageComposer } from "./message-composer";
+import { createSetAside } from "./set-aside";
 
 const reply = (messageId: string): ReplyTarget => ({ messageId, kind: "text", preview: messageId });
 const card = (id: string) => ({ id, text: id, preview: id, wordCount: 1 });
@@ -47,16 +49,16 @@ function setUp(given: Partial<ComposerInputs> = {}) {
   const links = heldCalls<string, PastedLinkPreview | undefined>();
   const discard = vi.fn();
   const onDraftChange = vi.fn<(draft: Draft) => void>();
-  const onEditLost = vi.fn();
-  const onUploadsUnfinished = vi.fn();
+  const onEditLeft = vi.fn();
+  const setAside = createSetAside(createUnfinished(undefined, new AbortController().signal), "chat");
   const inputs: ComposerInputs = {
     draft: EMPTY_DRAFT,
     uploader: { upload: (_content, _name, signal) => uploads.call(signal), discard },
     onDraftChange,
     onSend: sends.call,
     onEdit: (_id, text) => edits.call(text),
-    onEditLost,
-    onUploadsUnfinished,
+    onEditLeft,
+    setAside,
     lastEditable: () => ({ messageId: "m9", text: "before" }),
     takesSends: true,
     mentionable: [],
@@ -85,8 +87,8 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     links: links.calls,
     discard,
     onDraftChange,
-    onEditLost,
-    onUploadsUnfinished,
+    onEditLeft,
+    setAside,
   };
 }
 
@@ -203,23 +205,24 @@ describe("going away", () => {
     expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["one", "two"]);
     expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, text: "three" });
     expect(composer.uploads[0]?.argument.aborted).toBe(true);
-    expect(composer.onUploadsUnfinished.mock.calls).toMatchObject([[[{ filename: "late" }]]]);
     expect(composer.discard).not.toHaveBeenCalled();
   });
 
-  test("gives back the files that hadn't uploaded, and no others", async () => {
-    const composer = setUp({ draft: FULL });
+  test("leaves the files that hadn't uploaded in the draft, where their files are kept", async () => {
+    const draftParts = createUnfinished(undefined, new AbortController().signal);
+    const composer = setUp({ draft: FULL, draftParts });
     composer.attach([file("done"), file("failed"), file("running")]);
     await composer.uploads[0]?.resolve(receipt("done"));
     await composer.uploads[1]?.reject();
     composer.dispose();
-    expect(composer.onUploadsUnfinished.mock.calls).toMatchObject([
-      [[{ file: { name: "failed" } }, { file: { name: "running" } }]],
-    ]);
+    const { attachments } = composer.stored();
+    expect(attachments.map(({ filename }) => filename)).toEqual(["a", "done", "failed", "running"]);
 
-    const idle = setUp({ draft: FULL });
-    idle.dispose();
-    expect(idle.onUploadsUnfinished).not.toHaveBeenCalled();
+    const next = setUp({ draft: composer.stored(), draftParts });
+    next.attend();
+    expect(next.uploads).toHaveLength(2);
+    next.send();
+    expect([next.sends, next.shown().notice]).toEqual([[], { reason: "uploading" }]);
   });
 
   test.each(["resolve", "reject"] as const)(
@@ -324,33 +327,62 @@ describe("editing", () => {
     ["goes on to another message", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" }), true],
     ["is gone", ({ dispose }) => dispose(), true],
   ])(
-    "a text whose save fails is handed over unless the composer still shows it: it %s",
-    async (_, then, isLost) => {
+    "a failed save is told of elsewhere unless the composer still shows the text: it %s",
+    async (_, then, isLeft) => {
       const composer = setUp();
       composer.editLast();
       composer.setText("after");
       composer.send();
       then(composer);
       await composer.edits[0]?.reject();
-      const lost = [expect.objectContaining({ messageId: "m9", text: "before" }), "after"];
-      expect(composer.onEditLost.mock.calls).toEqual(isLost ? [lost] : []);
+      expect(composer.onEditLeft.mock.calls).toEqual(isLeft ? [["after"]] : []);
+      expect(composer.setAside.editOf("m9")).toBe("after");
     },
   );
 
-  test.each([
-    ["after", [["after"]]],
-    ["before ", []],
-    [" ", []],
-  ])(
-    "an edit to “%s” that nobody saved is handed over at the end if there is something new in it",
-    (text, lost) => {
-      const composer = setUp();
-      composer.editLast();
-      composer.setText(text);
-      composer.dispose();
-      expect(composer.onEditLost.mock.calls.map(([, newText]) => [newText])).toEqual(lost);
-    },
-  );
+  type Composer = ReturnType<typeof setUp>;
+  test.each<[string, (composer: Composer) => void]>([
+    ["Escape", ({ cancelEdit }) => cancelEdit()],
+    ["another edit", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" })],
+    ["a reply", ({ startReply }) => startReply(reply("m1"))],
+    ["a quote", ({ quote }) => quote("that")],
+    ["an idea", ({ insertIdea }) => insertIdea({ ideaId: "i", prompt: "Plan" })],
+    ["a prompt", ({ startPrompt }) => startPrompt("Draw")],
+    ["another draft", ({ replaceDraft }) => replaceDraft(EMPTY_DRAFT)],
+    ["leaving", ({ dispose }) => dispose()],
+  ])("%s leaves the new text to be taken up again, until it is saved", async (_, end) => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    end(composer);
+    const edited = { messageId: "m9", text: "before" };
+    expect(composer.setAside.first()).toMatchObject({ text: "after", edited });
+
+    const next = setUp({ setAside: composer.setAside });
+    next.startEdit(edited);
+    expect(next.shown().text).toBe("after");
+    next.send();
+    await next.edits[0]?.resolve();
+    expect(composer.setAside.first()).toBeUndefined();
+  });
+
+  test.each(["before ", " "])("an edit to “%s” leaves nothing", (text) => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    composer.setText(text);
+    composer.dispose();
+    expect([composer.setAside.first(), composer.onEditLeft.mock.calls]).toEqual([undefined, []]);
+  });
+
+  test("files join the draft that waits, and the person is told", async () => {
+    const composer = setUp();
+    composer.editLast();
+    composer.paste([file("a")]);
+    expect(composer.shown().notice).toEqual({ reason: "filesWait" });
+    await composer.uploads[0]?.resolve(receipt("a"));
+    expect(ids(composer.stored().attachments)).toEqual(["a"]);
+  });
 
   test.each<Partial<Draft>>([
     { text: " " },
@@ -427,14 +459,30 @@ describe("words of an earlier recording", () => {
   });
 });
 
-test("another draft replaces everything, and the uploads that it doesn't name are given up", () => {
+test("another draft replaces everything but what still uploads, and sets aside what was there", () => {
   const composer = setUp({ draft: FULL });
+  composer.attach([file("late")]);
   composer.startEdit({ messageId: "m9", text: "before" });
   const other = { text: "other", attachments: [receipt("b")], pastedTexts: [] };
   composer.replaceDraft(other);
   expect(composer.onDraftChange.mock.calls).toEqual([[other]]);
   expect(composer.shown()).toMatchObject({ text: "other", editing: undefined, replyTo: undefined });
   expect(composer.discard.mock.calls).toEqual([["a"]]);
+  expect(composer.shown().items.map(({ filename }) => filename)).toEqual(["b", "late"]);
+  expect(composer.setAside.first()).toEqual(FULL);
+});
+
+test("the beginning of a request sets aside only what the person wrote, and makes way for it again", () => {
+  const composer = setUp({ draft: { ...EMPTY_DRAFT, text: "one" } });
+  composer.startPrompt("Draw");
+  composer.startPrompt("Film");
+  expect([composer.shown().text, composer.setAside.first()?.text]).toEqual(["Film ", "one"]);
+  composer.takeBack({ ...EMPTY_DRAFT, text: "one" });
+  expect(composer.shown().text).toBe("one");
+  composer.startPrompt("Draw");
+  composer.setText("Draw a cat");
+  composer.takeBack({ ...EMPTY_DRAFT, text: "one" });
+  expect(composer.shown().text).toBe("one\n\nDraw a cat");
 });
 
 test("a text from outside joins the field, becomes a card when long, and is refused when too long", () => {

@@ -10,7 +10,7 @@ import { joinDrafts } from "@/renderer/chat/model/join-drafts";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
-import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
+import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { quoteInto } from "@/renderer/transcript/selection/quote-into";
@@ -36,7 +36,10 @@ import { createSendLine, type LinedSend } from "./send-line";
 export type MessageComposer = Pick<ComposerModel, "state" | "actions"> &
   Readonly<{
     setInputs(inputs: ComposerInputs): void;
-    /** From then on it gets the words of whatever was said in its chat, to an earlier composer too. */
+    /**
+     * For when it shows. What an earlier composer hadn't uploaded goes on, and it gets the words of whatever was said in
+     * its chat, to an earlier composer too.
+     */
     attend(): void;
     /** Sends that have left the field still go to the owner. */
     dispose(): void;
@@ -46,6 +49,7 @@ type Needs = Readonly<{
   field: FieldControl;
   readPastedLink?: ReadPastedLink;
   convertHeif?: ConvertHeif;
+  openPhoto?: PhotoLibrary["open"];
 }>;
 
 /** What the person has in hand, besides the uploads. */
@@ -57,6 +61,8 @@ type Writing = Readonly<{
   edit?: Readonly<{ message: NonNullable<ComposerState["editing"]>; text: string }>;
   notice?: ComposerNotice;
   idea?: SendDraft["idea"];
+  /** What `startPrompt` wrote. Until the person goes on with it, nothing of it is theirs. */
+  prompt?: string;
   /** "voice" while nothing was typed since it was dictated. */
   source?: SendDraft["source"];
   celebration?: ComposerState["celebration"];
@@ -69,7 +75,7 @@ const log = createLogger("composer");
  * part of the published draft until the owner has accepted it: at no moment is it neither draft nor send.
  */
 export function createMessageComposer(first: ComposerInputs, needs: Needs): MessageComposer {
-  const { field, readPastedLink, convertHeif } = needs;
+  const { field, readPastedLink, convertHeif, openPhoto } = needs;
   let inputs = first;
   let writing = writingOf(first.draft);
   let published = first.draft;
@@ -85,6 +91,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     restored: first.draft.attachments,
     onNotice: (notice) => change({ notice }),
     convertHeif,
+    openPhoto,
+    draftParts: first.draftParts,
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
   const line = createSendLine({ onAccepted, onFailed });
@@ -107,8 +115,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
         sendDraft();
       }
     },
-    attach: (files) => change({ notice: undefined }, () => uploads.add(files)),
-    attachPhoto: (source, open) => change({ notice: undefined }, () => uploads.addPhoto(source, open)),
+    attach(files) {
+      const waits = writing.edit !== undefined && files.length > 0;
+      change({ notice: waits ? { reason: "filesWait" } : undefined }, () => uploads.add(files));
+    },
     paste(files, cardText) {
       actions.attach(files);
       if (cardText !== undefined) addCard(cardText);
@@ -130,8 +140,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focusAtEnd();
     },
     startPrompt(prompt) {
+      setAside({ ...EMPTY_DRAFT, text: ownDraft().text });
       change({ edit: undefined });
       setText(`${prompt} `);
+      change({ prompt: writing.text });
       field.focusAtEnd();
     },
     insertIdea({ setId, ideaId, prompt }) {
@@ -143,24 +155,25 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     replaceDraft(draft) {
       dictation.actions.interruptVoice();
-      change(writingOf(draft), () => uploads.replace(draft.attachments));
+      setAside(ownDraft());
+      change(writingOf(draft), () => {
+        dropUploadsBut(draft);
+        uploads.putBack(draft.attachments);
+      });
       field.focusAtEnd();
     },
     takeBack(draft) {
       const { edit } = writing;
       // An edit with changes in it goes on, and the draft shows when it ends.
       const keptEdit = edit && edit.text !== edit.message.text ? edit : undefined;
-      change({ ...writingOf(joinDrafts([draft, draftInHand()])), edit: keptEdit }, () =>
+      change({ ...writingOf(joinDrafts([draft, ownDraft()])), edit: keptEdit }, () =>
         uploads.putBack(draft.attachments),
       );
       field.focusAtEnd();
     },
     forgetSent(sent) {
       const left = draftAfterSend(draftInHand(), sent);
-      change({ text: left.text, cards: left.pastedTexts, replyTo: left.replyTo }, () => {
-        for (const { id, receipt } of uploads.getItems())
-          if (receipt && !left.attachments.includes(receipt)) uploads.remove(id);
-      });
+      change({ text: left.text, cards: left.pastedTexts, replyTo: left.replyTo }, () => dropUploadsBut(left));
     },
     watchSend(send) {
       send.then(
@@ -222,23 +235,29 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       refresh();
     },
     attend() {
+      uploads.resume();
       stopAttending = first.voice?.recordings.attend(takeWords);
     },
     dispose() {
       isLive = false;
       dictation.actions.interruptVoice();
+      // Discards nothing on the service: every finished upload belongs to the published draft or to a send.
+      uploads.dispose();
       const { edit } = writing;
-      // One that is being saved is handed over when that fails.
-      if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLost?.(edit.message, edit.text);
-      disposeWhenSent();
+      // Of one that is being saved they hear when that fails.
+      if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLeft?.(edit.text);
+      endWhenSent();
     },
   };
 
   function setText(text: string): void {
     const { edit } = writing;
     if (edit?.message.saving) return;
-    if (edit) change({ edit: { ...edit, text }, notice: undefined });
-    else {
+    if (edit) {
+      const changed = { ...edit, text };
+      inputs.setAside?.keepEdit(edit.message, hasNewText(changed) ? text : undefined);
+      change({ edit: changed, notice: undefined });
+    } else {
       change({ text, source: undefined, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
       inputs.onTyping?.(text);
     }
@@ -259,6 +278,16 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   function endDictation(failure?: VoiceFailure): void {
     if (failure === "recordingFailed") change({ notice: { reason: "voiceFailed" } });
     field.focusAfterWait();
+  }
+
+  function setAside(draft: Draft): void {
+    if (hasContent({ ...draft, replyTo: undefined })) inputs.setAside?.add(draft);
+  }
+
+  /** What is still uploading couldn't be had back, and goes on. */
+  function dropUploadsBut({ attachments }: Draft): void {
+    for (const { id, receipt } of uploads.getItems())
+      if (receipt && !attachments.some((kept) => kept.id === receipt.id)) uploads.remove(id);
   }
 
   function addCard(text: string): void {
@@ -304,7 +333,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     refresh();
     const emoji = celebratedEmoji(text);
     if (emoji) change({ celebration: { sequence: (writing.celebration?.sequence ?? 0) + 1, emoji } });
-    if (!isLive) disposeWhenSent();
+    if (!isLive) endWhenSent();
   }
 
   function onFailed(sends: readonly LinedSend[], error: unknown): void {
@@ -315,21 +344,18 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     change({ ...writingOf(draft), idea, source, edit, notice: failure("sendFailed", error) }, () => {
       for (const send of sends.toReversed()) send.uploads.restore();
     });
-    if (!isLive) disposeWhenSent();
+    if (!isLive) endWhenSent();
   }
 
-  /** Discards nothing on the service: every finished upload belongs to the published draft or to a send. */
-  function disposeWhenSent(): void {
-    if (line.drafts().length > 0) return;
-    stopAttending?.();
-    const unfinished = uploads.dispose();
-    if (unfinished.length > 0) inputs.onUploadsUnfinished?.(unfinished);
+  function endWhenSent(): void {
+    if (line.drafts().length === 0) stopAttending?.();
   }
 
   function startEdit({ messageId, text }: EditableMessage): boolean {
     if (!inputs.onEdit || dictation.isActive()) return false;
     dictation.actions.interruptVoice();
-    change({ edit: { message: { messageId, text, saving: false }, text }, notice: undefined });
+    const newText = inputs.setAside?.editOf(messageId) ?? text;
+    change({ edit: { message: { messageId, text, saving: false }, text: newText }, notice: undefined });
     inputs.onTyping?.("");
     field.focusAtEnd();
     return true;
@@ -347,10 +373,12 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       await inputs.onEdit?.(message.messageId, text);
       // The focus stays where it is: the person may have moved on while this was saved.
       if (writing.edit === saving) change({ edit: undefined });
+      if (writing.edit?.message.messageId !== message.messageId)
+        inputs.setAside?.keepEdit(message, undefined);
     } catch (error) {
       const notice = failure("editFailed", error);
       if (isLive && writing.edit === saving) change({ edit, notice });
-      else inputs.onEditLost?.(message, edit.text);
+      else inputs.onEditLeft?.(edit.text);
     }
   }
 
@@ -420,8 +448,13 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function draftInHand(): Draft {
     const { text, cards, replyTo } = writing;
-    const attachments = uploads.getItems().flatMap(({ receipt }) => receipt ?? []);
-    return { text, attachments, pastedTexts: cards, ...(replyTo && { replyTo }) };
+    return { text, attachments: uploads.getAttachments(), pastedTexts: cards, ...(replyTo && { replyTo }) };
+  }
+
+  /** What the person would miss. */
+  function ownDraft(): Draft {
+    const draft = draftInHand();
+    return writing.text === writing.prompt ? { ...draft, text: "" } : draft;
   }
 
   function wholeDraft(): Draft {
@@ -430,7 +463,13 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 }
 
 function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
-  const nothingElse = { edit: undefined, notice: undefined, idea: undefined, source: undefined };
+  const nothingElse = {
+    edit: undefined,
+    notice: undefined,
+    idea: undefined,
+    prompt: undefined,
+    source: undefined,
+  };
   return { text, cards: pastedTexts, replyTo, ...nothingElse };
 }
 

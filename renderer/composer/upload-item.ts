@@ -15,11 +15,9 @@ export type UploadItem = Readonly<{
   receipt?: MessageAttachment;
 }>;
 
-/** What a composer had not uploaded at its end. A library photo has no file until it is opened. */
-export type UnfinishedUpload = Readonly<{ filename: string; file?: File }>;
-
 export type Uploader = Readonly<{
   upload(content: Blob, filename: string, signal: AbortSignal): Promise<MessageAttachment>;
+  /** For an upload that the composer no longer has, and for a file of its `draftParts` that needn't wait any more. */
   discard(attachmentId: string): void;
 }>;
 

@@ -8,12 +8,19 @@ import { createMessageComposer } from "./message-composer";
 
 /** The caller's composer, for as long as the caller is mounted. Writing in it never renders the caller. */
 export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
-  const { readPastedLink, convertHeif } = useHostCapabilities();
+  const { readPastedLink, convertHeif, openPhoto } = useHostCapabilities();
   const [{ composer, model }] = useState(() => {
-    const meta = { field: createRef<HTMLTextAreaElement>(), bar: createRef<HTMLFormElement>() };
+    const meta = {
+      field: createRef<HTMLTextAreaElement>(),
+      bar: createRef<HTMLFormElement>(),
+      draftParts: inputs.draftParts,
+    };
     const field = createFieldControl(meta.field);
     const voice = inputs.voice && recordingInSight(inputs.voice);
-    const composer = createMessageComposer({ ...inputs, voice }, { field, readPastedLink, convertHeif });
+    const composer = createMessageComposer(
+      { ...inputs, voice },
+      { field, readPastedLink, convertHeif, openPhoto },
+    );
     return { composer, model: { state: composer.state, actions: composer.actions, meta } };
   });
 

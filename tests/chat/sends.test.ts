@@ -1,4 +1,7 @@
 import { describe, expect, it, vi } from "vitest";
+import type { Draft } from "@/renderer/chat/model/draft";
+import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
+import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import { ChatRecordsError, SignedOutElsewhereError } from "@/renderer/platform/storage/chat-storage";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
 
@@ -224,6 +227,21 @@ describe("a send", () => {
     expect(states()).toEqual(["failed"]);
   });
 
+  it("tells a writer who doesn't see it whether it has arrived, also when its chat has gone before it", async () => {
+    const { conversation, service, chat, threadId } = await inChat();
+    const ends: string[] = [];
+    const send = () => conversation.send(draftOf("Hi"), { onEnd: ({ state }) => ends.push(state) });
+    service.faults.next(ROUTES.send, { refuse: { status: 422 } });
+    await Promise.all([send(), send()]);
+    await pass(1_000);
+    expect(ends).toEqual(["failed", "delivered"]);
+    service.faults.next(ROUTES.send, { delayMs: 1_000 });
+    await send();
+    chat.deleteThread({ thread: threadId });
+    await pass(2_000);
+    expect(ends.at(2)).toBe("failed");
+  });
+
   it("that forwards a message belongs to the target thread", async () => {
     const { conversation, window, threads, now, textsIn } = await inChat();
     const message = now().messages[0];
@@ -260,15 +278,52 @@ describe("an upload", () => {
     expect(released()).toEqual([a.id]);
   });
 
-  it("goes with a discarded send unless the draft took it back", async () => {
-    const { conversation, service, clientId, a, b, released } = await withUploads();
+  const REPLY = { kind: { name: "reply", fits: isDraft }, id: "its root" };
+
+  it.each<[string, (chat: Awaited<ReturnType<typeof withUploads>>, draft: Draft) => void]>([
+    ["the draft", ({ conversation }, draft) => conversation.setDraft(draft)],
+    ["a reply beside it", ({ window }, draft) => window.engine.unfinished.set(REPLY, draft)],
+  ])("goes with a discarded send unless %s took it back", async (_, takeBack) => {
+    const chat = await withUploads();
+    const { conversation, service, clientId, a, b, released } = chat;
     service.faults.next(ROUTES.send, { refuse: { status: 422 } });
     await conversation.send(draftOf("Look", [a, b]));
     await pass();
-    conversation.setDraft(draftOf("Look", [b]));
+    takeBack(chat, draftOf("Look", [b]));
     await conversation.discard(clientId());
     await pass();
     expect(released()).toEqual([a.id]);
+  });
+
+  it("that hasn't ended has its file as long as the stored draft names it", async () => {
+    const { conversation, window, openWindow, threadId, a } = await withUploads();
+    const place = { kind: WAITING_FILE, id: "waiting" };
+    const waiting = { ...a, id: place.id, isWaiting: true };
+    window.engine.unfinished.set(place, new File(["a"], "a.txt"));
+    conversation.setDraft(draftOf("", [waiting]));
+    await window.engine.flush();
+
+    conversation.setDraft(draftOf("Look", [a]));
+    conversation.discardAttachment(place.id);
+    await pass();
+    window.kill();
+    const next = await openWindow();
+    expect(next.engine.conversation(threadId).getDraft().attachments).toEqual([a]);
+    expect(next.engine.unfinished.get(place)).toBeUndefined();
+
+    // The client ended between the two.
+    next.engine.unfinished.set(place, new File(["a"], "a.txt"));
+    await next.engine.flush();
+    expect((await openWindow()).engine.unfinished.get(place)).toBeUndefined();
+  });
+
+  it("isn't released while other unfinished work has it", async () => {
+    const { conversation, window, a, released } = await withUploads();
+    const kind = { name: "note", fits: (_value: unknown): _value is unknown => true };
+    window.engine.unfinished.set({ kind }, draftOf("Look", [a]));
+    conversation.discardAttachment(a.id);
+    await pass();
+    expect(released()).toEqual([]);
   });
 
   it("is released again when live after a failure, but not after an answer that it is in use", async () => {

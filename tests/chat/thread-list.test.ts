@@ -223,6 +223,7 @@ describe("a thread that goes", () => {
     await pass(1_100);
     await leaving;
     expect(after).toHaveReturnedWith("Lisbon weekend");
+    expect(window.engine.stranded.getSnapshot()).toEqual([]);
     const remains = [store.peek, storage.record, storage.cachedConversation].map((find) =>
       find(threads.lisbon),
     );
@@ -236,21 +237,43 @@ describe("a thread that goes", () => {
     expect([store.peek(threads.lisbon)?.id, now().busyIds.size]).toEqual([threads.lisbon, 0]);
   });
 
-  it("while the client was closed loses its draft only when the service confirms that it is gone", async () => {
+  it("elsewhere leaves what was written in it to the person, also when that is heard of only later", async () => {
     const { service, chat, storage, threads, window, openWindow } = await withList();
+    const { conversation } = await window.show(threads.lisbon);
     window.engine.conversation(threads.taxes).setDraft(draftOf("Unsaid"));
+    service.faults.next(ROUTES.send, { refuse: { status: 422 } });
+    await conversation.send(draftOf("Unsent"));
+    conversation.setDraft(draftOf("Half a"));
     await pass(1_000);
+    chat.leave({ thread: threads.lisbon });
+    await pass(1_000);
+    const lisbon = { threadId: threads.lisbon, text: "Unsent\n\nHalf a" };
+    expect(window.engine.stranded.getSnapshot()).toEqual([lisbon]);
     window.kill();
-    chat.deleteThread({ thread: threads.taxes });
 
-    service.faults.next("GET api/v1/threads/:thread", { refuse: { status: 500 } });
-    const next = await openWindow();
-    expect([next.threads.peek(threads.taxes), storage.record(threads.taxes)?.draft.text]).toEqual([
-      undefined,
-      "Unsaid",
-    ]);
-    await next.reconnect();
-    expect(storage.record(threads.taxes)).toBeUndefined();
+    chat.deleteThread({ thread: threads.taxes });
+    const [{ engine }, other] = [await openWindow(), await openWindow()];
+    const taxes = { threadId: threads.taxes, text: "Unsaid" };
+    expect(engine.stranded.getSnapshot()).toEqual(expect.arrayContaining([lisbon, taxes]));
+    for (const { threadId } of [lisbon, taxes]) engine.stranded.giveUp(threadId);
+    await pass(1_000);
+    expect([engine, other.engine].map(({ stranded }) => stranded.getSnapshot())).toEqual([[], []]);
+    expect([lisbon, taxes].map(({ threadId }) => storage.record(threadId))).toEqual([undefined, undefined]);
+
+    engine.conversation(threads.taxes).setDraft(draftOf("Spoken before"));
+    await pass(1_000);
+    expect(engine.stranded.getSnapshot()).toMatchObject([{ text: "Spoken before" }]);
+  });
+
+  it("and comes back has its draft again", async () => {
+    const { chat, threads, window } = await withList();
+    window.engine.conversation(threads.lisbon).setDraft(draftOf("Half a"));
+    chat.leave({ thread: threads.lisbon });
+    await pass(1_000);
+    chat.join({ thread: threads.lisbon });
+    await pass(1_000);
+    expect(window.engine.stranded.getSnapshot()).toEqual([]);
+    expect(window.engine.conversation(threads.lisbon).getDraft().text).toBe("Half a");
   });
 });
 

@@ -7,8 +7,8 @@ import { text } from "node:stream/consumers";
 import { fileURLToPath } from "node:url";
 import { promisify } from "node:util";
 import { expect, test } from "vitest";
-import { createConnection } from "@/src/main/mcp/session";
-import { SignInUnsupported, signIn } from "@/src/main/mcp/sign-in";
+import { createConnection } from "@/src/main/tool-servers/session";
+import { SignInUnsupported, signIn } from "@/src/main/tool-servers/sign-in";
 
 const SUITE = createRequire(import.meta.url).resolve("@modelcontextprotocol/conformance/dist/index.js");
 const CLIENT = fileURLToPath(new URL("../harness/conformance-client.mjs", import.meta.url));

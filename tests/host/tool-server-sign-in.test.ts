@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import type { McpToken } from "@/src/main/mcp/records";
-import { createConnection } from "@/src/main/mcp/session";
-import { RefreshRefused, refresh, signIn } from "@/src/main/mcp/sign-in";
-import { isUnreachable } from "@/src/main/mcp/unreachable";
+import type { McpToken } from "@/src/main/tool-servers/records";
+import { createConnection } from "@/src/main/tool-servers/session";
+import { RefreshRefused, refresh, signIn } from "@/src/main/tool-servers/sign-in";
+import { isUnreachable } from "@/src/main/tool-servers/unreachable";
 import { answerConsent } from "@/stand-ins/tool-servers/answer-consent";
 import { startToolServers } from "@/stand-ins/tool-servers/tool-servers";
 

@@ -174,6 +174,8 @@ test("what was written outside the window goes out once and leaves the chat's dr
     threadTitle: "Vesk",
   });
 
+  service.faults.next("POST api/v1/threads/:thread/messages", { refuse: { status: 422 } });
+  expect(await send({ text: "Too late" })).toEqual({ outcome: "failed", threadId: threads.theo });
   expect(await send({ text: " " })).toEqual({ outcome: "failed" });
   const gone = { kind: "thread", threadId: "gone" } as const;
   expect(await send({ text: "Hello?", target: gone })).toEqual({ outcome: "unavailable" });

@@ -23,7 +23,8 @@ async function openLinksOn({ service, openWindow }: ReturnType<typeof createChat
   const openApp = vi.fn(async () => {});
   const needs = {
     session: { api, chat: engine, queryClient },
-    prefill: createComposerPrefill(),
+    prefill: createComposerPrefill(engine.unfinished),
+    openLate: (run: () => void) => run(),
     openThread,
     openApp,
     openInvites: vi.fn(),

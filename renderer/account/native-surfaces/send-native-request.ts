@@ -1,11 +1,12 @@
 import type { NativeRequestAnswer, NativeSendRequest } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { SendEnd } from "@/renderer/chat/conversation/composing";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
-import { delay } from "@/renderer/platform/async/abort";
+import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { answerInMessages } from "./answer-in-messages";
 import { shownTitle } from "./shown-title";
@@ -13,7 +14,7 @@ import { shownTitle } from "./shown-title";
 const log = createLogger("native-surfaces");
 
 /** Without the service, the text waits in the chat that the list has. */
-const LONGEST_READ_MS = 3000;
+const LONGEST_WAIT_MS = 3000;
 
 /** Sends what the person wrote outside the client's windows, such as a reply to a notification. */
 export async function sendNativeRequest(
@@ -31,12 +32,16 @@ export async function sendNativeRequest(
       : threads.find(({ id, isArchived }) => id === target.threadId && !isArchived);
   // The list of an earlier run may still have a chat that is gone, and the text would go with it, unsaid.
   if (chat.threads.getSnapshot().status === "restored")
-    await Promise.allSettled([Promise.race([chat.threads.refresh(), delay(LONGEST_READ_MS, signal)])]);
+    await Promise.allSettled([Promise.race([chat.threads.refresh(), delay(LONGEST_WAIT_MS, signal)])]);
   const thread = await waitForThreadInList(chat.threads, findTarget, signal);
   if (!thread) return { outcome: signal.aborted ? "failed" : "unavailable" };
 
   const conversation = chat.conversation(thread.id);
   const uploaded: MessageAttachment[] = [];
+  let hearEnd: (end: SendEnd) => void = () => {};
+  const ended = new Promise<SendEnd>((resolve) => {
+    hearEnd = resolve;
+  });
   try {
     for (const { bytes, filename, mimeType } of attachments) {
       const file = new File([new Uint8Array(bytes)], filename, { type: mimeType });
@@ -44,11 +49,16 @@ export async function sendNativeRequest(
     }
     signal.throwIfAborted();
     const draft = { text: text.trim(), attachments: uploaded, pastedTexts: [] };
-    await conversation.send(draft, { keepsDraft: true });
+    await conversation.send(draft, { keepsDraft: true, onEnd: hearEnd });
   } catch (error) {
     log.error("Could not send a native request", { error });
     for (const { id } of uploaded) conversation.discardAttachment(id);
     return { outcome: "failed" };
   }
+  // Whoever wrote it looks elsewhere, and wouldn't see that it wasn't delivered.
+  const isLive = chat.connection.getSnapshot() === "live";
+  const end = isLive && (await Promise.race([ended, delay(LONGEST_WAIT_MS, NEVER_ABORTED)]));
+  if (end && end.state === "failed")
+    return { outcome: "failed", ...(chat.threads.peek(thread.id) && { threadId: thread.id }) };
   return { outcome: "accepted", threadId: thread.id, threadTitle: shownTitle(thread, session) };
 }

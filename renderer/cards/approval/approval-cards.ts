@@ -4,7 +4,10 @@ import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
 import type { ApprovalCardHost } from "./approval-card";
 
 /** What the assistant has prepared and does only on its owner's word: an e-mail, a message, a purchase. */
-export function approvalCards(host: ApprovalCardHost): ToolCardEntry {
+export function approvalCards(
+  host: ApprovalCardHost,
+  unfinished: Parameters<typeof createEmailEditStore>[0],
+): ToolCardEntry {
   return {
     toolNames: ["send_email", "send_message", "make_purchase"],
     // They show from the start how the assistant prepares it, and also that it couldn't.
@@ -12,7 +15,7 @@ export function approvalCards(host: ApprovalCardHost): ToolCardEntry {
     showsProgress: true,
     Card: cardOnDemand(() => import("./approval-card"), "ApprovalCard", {
       host,
-      edits: createEmailEditStore(),
+      edits: createEmailEditStore(unfinished),
     }),
   };
 }

@@ -35,7 +35,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { messageId, use, result } = state.invocation;
   const request = readEmailRequest(result?.content);
   const approval = useActionApproval(props, request);
-  const edits = useEmailEdits(store, `${context.threadId}:${use.id}`, request);
+  const edits = useEmailEdits(store, { threadId: context.threadId, id: use.id }, request);
   const [hasSaveFailed, setSaveFailed] = useState(false);
   const review = useRef<HTMLDivElement>(null);
 
@@ -43,7 +43,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const isWorking = isToolRunning(state.invocation);
   // What has gone out may not be what this window's form holds.
   const isSettled = approval.decision !== undefined && !canEdit;
-  const isOvertaken = isSettled && edits?.isOvertaken === true;
+  const unsent = isSettled && edits?.isOvertaken ? edits.email : edits?.left;
   const view = emailSendView({
     busy,
     status,
@@ -51,7 +51,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     isEditable: canEdit,
     isForLater: type !== "send_email",
     hasSaveFailed,
-    isOvertaken,
+    isOvertaken: unsent !== undefined,
   });
   const { phase, labels } = view;
   const shown = request && edits && { ...request.draft, ...(isSettled ? edits.held : edits.email) };
@@ -84,6 +84,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
       setSaveFailed(false);
       approval.save(() => save(edits.email)).catch(() => setSaveFailed(true));
     }
+    if (!open && unsent) edits?.letGo(isSettled);
     approval.setOpen(open);
   }
 
@@ -108,7 +109,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           email={shown}
           view={view}
           open={approval.open}
-          isReviewable={(canEdit || isOvertaken) && !busy}
+          isReviewable={(canEdit || unsent !== undefined) && !busy}
           onReview={() => changeOpen(true)}
           failedStatus={
             phase === "failed" &&
@@ -167,10 +168,10 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
                   <EmailDraftView draft={shown} />
                 )}
               </section>
-              {isOvertaken && (
+              {unsent && (
                 <section className={styles.response}>
                   <h3 className={styles.heading}>{rendererCopy["chat.email.draft"]}</h3>
-                  <EmailDraftView draft={{ ...request.draft, ...edits.email }} />
+                  <EmailDraftView draft={{ ...request.draft, ...unsent }} />
                 </section>
               )}
             </div>

@@ -2,6 +2,8 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { approvalCards } from "@/renderer/cards/approval/approval-cards";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import type { ToolResultBlock } from "@/renderer/chat/model/content-block";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { email } from "@/stand-ins/service/cards/specimens/email";
@@ -18,20 +20,31 @@ const saveEmail = vi.fn(async () => {});
 async function showEmail(name: string, change: object = {}, context: Partial<ToolCardContext> = {}) {
   approve.mockReset().mockResolvedValue("approved");
   saveEmail.mockReset().mockResolvedValue();
-  const entry = approvalCards({ approve, saveEmail });
+  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const entry = approvalCards({ approve, saveEmail }, unfinished);
   const specimen = { ...(email(SAMPLE_SCENE)[name] as ToolSpecimen), ...change };
   const states = specimenStates(specimen);
   const card = cardOf([entry], states, context);
+  const withResult = (change: Partial<ToolResultBlock>) =>
+    states.map(({ invocation, ...state }) => ({
+      ...state,
+      invocation: { ...invocation, result: invocation.result && { ...invocation.result, ...change } },
+    }));
   const { rerender } = await renderScreen(<main key="first">{card}</main>);
   return {
     comeBack: () => rerender(<main key="second">{card}</main>),
+    /** With a draft that the assistant has written meanwhile, if one is named. */
+    restart(rewritten: object = {}) {
+      const { content } = specimen as { content: { draft: object } };
+      const later = withResult({ content: { ...content, draft: { ...content.draft, ...rewritten } } });
+      const restarted = approvalCards({ approve, saveEmail }, unfinished);
+      return rerender(<main key="restarted">{cardOf([restarted], later, context)}</main>);
+    },
+    /** Whether a sign-out would ask about it. */
+    isKept: () => unfinished.find({ name: "email", fits: (_): _ is unknown => true }).length > 0,
     /** The service says so, whoever has decided it. */
     decide(outcome: string) {
-      const decision = { outcome, userId: SAMPLE_SCENE.viewer.id, at: new Date() };
-      const decided = states.map(({ invocation, ...state }) => ({
-        ...state,
-        invocation: { ...invocation, result: invocation.result && { ...invocation.result, decision } },
-      }));
+      const decided = withResult({ decision: { outcome, userId: SAMPLE_SCENE.viewer.id, at: new Date() } });
       return rerender(<main key="first">{cardOf([entry], decided, context)}</main>);
     },
   };
@@ -65,6 +78,41 @@ test("what was edited outlasts the card, and goes out once as the sheet shows it
   await button("Send").dblClick();
   await expect.element(dialog).not.toBeInTheDocument();
   expect(approve.mock.calls).toEqual([["thread", expect.any(String), { email: edited }]]);
+});
+
+test("what the service never got is there after a restart, until it has it", async () => {
+  const { restart, isKept } = await showEmail("open");
+  await button("Review").click();
+  await field("Subject").fill("Keys");
+  await button("Remove Maya Lindqvist <maya@example.com>").click();
+  await closeSheet();
+  expect([saveEmail.mock.calls, isKept()]).toEqual([[], true]);
+
+  await restart();
+  await button("Review").click();
+  await expect.element(field("Subject")).toHaveValue("Keys");
+  await field("To").fill("noor@example.com");
+  saveEmail.mockRejectedValueOnce(new Error("Refused"));
+  await closeSheet();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Your changes weren’t saved.");
+  expect(isKept()).toBe(true);
+  await button("Review").click();
+  await button("Send").click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(isKept()).toBe(false);
+});
+
+test("what was typed into a draft that the assistant has written anew waits to be read", async () => {
+  const { restart, isKept } = await showEmail("open");
+  await button("Review").click();
+  await field("Subject").fill("Keys");
+  await restart({ subject: "Keys, once more" });
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Your changes weren’t saved.");
+  await button("Review").click();
+  await expect.element(field("Subject")).toHaveValue("Keys, once more");
+  await expect.element(dialog.getByRole("heading", { name: "Keys", exact: true })).toBeVisible();
+  await closeSheet();
+  expect(isKept()).toBe(false);
 });
 
 test("a draft that was restored after another edit was saved goes along with the approval", async () => {
@@ -193,7 +241,8 @@ test("an email that reads only in part is not shown at all", async () => {
 
 test("a message goes out with one press, and only its owner can press", async () => {
   approve.mockReset().mockResolvedValue("sent");
-  const cards = [approvalCards({ approve, saveEmail })];
+  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const cards = [approvalCards({ approve, saveEmail }, unfinished)];
   const startPrompt = vi.fn();
   await renderScreen(
     <main>

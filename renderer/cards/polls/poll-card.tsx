@@ -9,10 +9,11 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { HideIcon, LockIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { watchPerson } from "@/renderer/platform/watch-person";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./poll-card.module.css";
-import type { PollHost } from "./poll-cards";
+import type { PollHost, PollSelections } from "./poll-cards";
 import { PollCornerActions, PollMenu } from "./poll-corner-actions";
 import { PollFooter } from "./poll-footer";
 import { PollOptionRow } from "./poll-option-row";
@@ -21,20 +22,22 @@ import { pollPerson, pollTally } from "./poll-tally";
 import { usePollActions } from "./use-poll-actions";
 import { usePollState } from "./use-poll-state";
 
-type Props = ToolCardProps & Readonly<{ host: PollHost }>;
+type Props = Readonly<{ host: PollHost; selections: PollSelections }>;
 
-export function PollCard({ state: { invocation }, context: { viewerId }, host }: Props) {
-  const poll = readPoll(invocation.result?.content, host.baseUrl);
-  return poll && <LivePoll key={poll.id} snapshot={poll} host={host} viewerId={viewerId} />;
+export function PollCard({ state, context, host, selections }: ToolCardProps & Props) {
+  const poll = readPoll(state.invocation.result?.content, host.baseUrl);
+  const { viewerId } = context;
+  return poll && <LivePoll key={poll.id} snapshot={poll} {...{ host, selections, viewerId }} />;
 }
 
-type LiveProps = Readonly<{ snapshot: Poll; host: PollHost; viewerId: string }>;
+type LiveProps = Props & Readonly<{ snapshot: Poll; viewerId: string }>;
 
-function LivePoll({ snapshot, host, viewerId }: LiveProps) {
+function LivePoll({ snapshot, host, selections, viewerId }: LiveProps) {
   const state = usePollState(host, snapshot);
   const { poll, view, isMember } = state;
   const { isSubmitting, failure, perform } = usePollActions(state);
-  const [selection, setSelection] = useState<readonly string[]>([]);
+  const [selection, setSelection] = useState(selections.get(snapshot.id) ?? []);
+  useEffect(() => void selections.set(snapshot.id, selection), [selections, snapshot.id, selection]);
   const [celebration, setCelebration] = useState(0);
   const card = useRef<HTMLElement>(null);
   const isReady = useIsReady();
@@ -49,13 +52,14 @@ function LivePoll({ snapshot, host, viewerId }: LiveProps) {
 
   function vote(optionIds: readonly string[]): void {
     const hadFocus = card.current?.contains(document.activeElement);
+    const { hasMovedFocus } = watchPerson();
     void perform(
       () => host.vote(id, optionIds),
       () => {
         setSelection([]);
         setCelebration((count) => count + 1);
         // The button that was pressed goes.
-        if (hadFocus) card.current?.focus({ preventScroll: true });
+        if (hadFocus && !hasMovedFocus()) card.current?.focus({ preventScroll: true });
       },
     );
   }

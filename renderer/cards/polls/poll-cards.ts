@@ -13,11 +13,14 @@ export type PollHost = Readonly<{
   close(pollId: string): Promise<PollView>;
 }>;
 
+/** By poll, what somebody has picked and not sent yet. It outlives the cards, which go with their chat. */
+export type PollSelections = Map<string, readonly string[]>;
+
 /** Questions that the assistant puts to a group. */
 export function pollCards(host: PollHost): ToolCardEntry {
   return {
     toolNames: ["create_poll"],
-    Card: cardOnDemand(() => import("./poll-card"), "PollCard", { host }),
+    Card: cardOnDemand(() => import("./poll-card"), "PollCard", { host, selections: new Map() }),
     showsContent: ({ phase, result }) =>
       phase === "succeeded" && readPoll(result?.content, host.baseUrl) !== undefined,
   };

@@ -36,7 +36,8 @@ function hostOf(name: string, changes: Partial<Pick<PollHost, "view" | "vote">> 
     retract: vi.fn(async () => viewOf([])),
     close: vi.fn(async () => viewOf([], { isClosed: true })),
   };
-  return { host, draw: () => <main>{cardOf([pollCards(host)], [state])}</main> };
+  const cards = [pollCards(host)];
+  return { host, draw: (key = "") => <main key={key}>{cardOf(cards, [state])}</main> };
 }
 
 test("a vote shows what it did, and can be taken back until the poll is closed", async () => {
@@ -57,10 +58,11 @@ test("a vote shows what it did, and can be taken back until the poll is closed",
   expect(choice("Tuesday").elements()).toEqual([]);
 });
 
-test("several answers go together, in the poll's order", async () => {
+test("several answers go together, in the poll's order, also after another chat was opened in between", async () => {
   const { host, draw } = hostOf("several answers");
-  await renderScreen(draw());
+  const { rerender } = await renderScreen(draw());
   await choice("Something sweet").click();
+  await rerender(draw("again"));
   await choice("Bread").click();
   await choice("Vote").click();
   expect(host.vote).toHaveBeenCalledExactlyOnceWith(expect.any(String), ["option-1", "option-3"]);

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { approvalCards } from "@/renderer/cards/approval/approval-cards";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { purchase } from "@/stand-ins/service/cards/specimens/purchase";
@@ -9,7 +10,8 @@ import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen"
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const approve = vi.fn(async () => "purchasing");
-const cards = [approvalCards({ approve, saveEmail: async () => {} })];
+const unfinished = createUnfinished(undefined, new AbortController().signal);
+const cards = [approvalCards({ approve, saveEmail: async () => {} }, unfinished)];
 
 async function showPurchase(name: string, context: Partial<ToolCardContext> = {}) {
   approve.mockClear();
@@ -30,7 +32,7 @@ test("the card that pays is shown as its brand looks", async () => {
     Engraving: () => null,
     Card: ({ brand }: { brand: string }) => `Picture of ${brand}`,
   };
-  const decorated = [approvalCards({ approve, saveEmail: async () => {}, checkoutArt })];
+  const decorated = [approvalCards({ approve, saveEmail: async () => {}, checkoutArt }, unfinished)];
   await renderScreen(<main>{specimenCard(decorated, "purchase", "open")}</main>);
   await button("Review").click();
   await expect.element(page.getByText("Picture of Visa")).toBeVisible();

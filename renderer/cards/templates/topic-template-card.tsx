@@ -13,7 +13,9 @@ import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { keepTypingAhead } from "@/renderer/platform/typing-ahead";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { readSuggestedTemplates, type SuggestedTopicTemplate } from "./suggested-templates";
@@ -48,6 +50,7 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
   const [hasFailed, setFailed] = useState(false);
   const { running, run } = useSingleFlight();
   const lifetime = useLifetimeController();
+  const beginOpening = useLateOpening();
   const openThread = host.useOpenThread();
   const track = useTrackAction();
   useHeldRow(isOpen);
@@ -66,11 +69,13 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
     const requestId = requestIds.get(key) ?? crypto.randomUUID();
     requestIds.set(key, requestId);
     setFailed(false);
+    const openLate = beginOpening(() => !isLifetimeAlive(lifetime));
+    keepTypingAhead();
     try {
       const threadId = await host.start(template, requestId);
       requestIds.delete(key);
       setOpen(false);
-      if (isLifetimeAlive(lifetime)) openThread(threadId);
+      openLate(() => openThread(threadId));
     } catch {
       // The service's client has logged it.
       setFailed(true);

@@ -10,6 +10,7 @@ import {
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { ToolInvocationStatus } from "@/renderer/transcript/tools/tool-invocation-status";
@@ -52,6 +53,7 @@ export function SharedThreadCard({ state: { invocation }, host }: Props) {
   const openThread = host.useOpenThread();
   const { running, failure, run } = useSingleFlight();
   const lifetime = useLifetimeController();
+  const beginOpening = useLateOpening();
   const track = useTrackAction();
   if (!threadId && invocation.phase !== "running") return <ToolInvocationStatus invocation={invocation} />;
 
@@ -77,8 +79,9 @@ export function SharedThreadCard({ state: { invocation }, host }: Props) {
 
   function join(id: string, invitation: CardInvitation): void {
     run("join", async () => {
+      const openLate = beginOpening(() => !isLifetimeAlive(lifetime));
       await invitation.join();
-      if (isLifetimeAlive(lifetime)) openThread(id);
+      openLate(() => openThread(id));
     }).catch((error) => log.warning("Could not join a thread from its card", { error }));
   }
 

@@ -1,22 +1,41 @@
 import type { ChatState } from "@/renderer/chat/chat-state";
-import type { Draft, PageContext, SendDraft } from "@/renderer/chat/model/draft";
+import type { DeliveryState, Draft, PageContext, SendDraft } from "@/renderer/chat/model/draft";
 import { forwardOf, sendOfDraft } from "@/renderer/chat/outbox/outgoing";
+import { logSetback } from "@/renderer/chat/store/log";
 import { connectorClientId } from "@/renderer/chat/wire/message-body";
+import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 
 export type SendOptions = Readonly<{
   /** For a send that doesn't come from the composer, whose draft stays. */
   keepsDraft?: boolean;
   pageContext?: PageContext;
+  /** For a writer who doesn't see the conversation, and how a send ends there. Is called if the page lives to learn it. */
+  onEnd?(end: SendEnd): void;
 }>;
+
+/** A failed send waits in its conversation, unless that has gone with it. */
+export type SendEnd = Readonly<{ clientId: string; state: "delivered" | Exclude<DeliveryState, "sending"> }>;
 
 /** A conversation's operations on what the person writes: the draft, its uploads, and the sends. */
 export function createComposing(threadId: string, state: ChatState) {
-  const { apis, drafts, sends, releaser, typing, creations, pool, random, now, signal } = state;
+  const { apis, changes, rows, drafts, sends, releaser, typing, creations, pool, random, now, signal } =
+    state;
+  const underWay = changes.threadView(threadId, () => sends.of(threadId));
 
   function requireThread(id: string): void {
     signal.throwIfAborted();
     const isGivenUp = creations.started.get(id)?.status === "discarded";
     if (creations.pendingStatus(id) || isGivenUp) throw new Error("The thread is not created yet");
+  }
+
+  async function endOf(clientId: string): Promise<SendEnd> {
+    const stateOf = (shown: ReturnType<typeof sends.of>) => {
+      const { deliveryState } = shown.find((send) => send.clientId === clientId) ?? { deliveryState: "none" };
+      return deliveryState === "sending" ? undefined : deliveryState;
+    };
+    const state = await waitForSnapshot(underWay, stateOf, signal);
+    if (state !== "none") return { clientId, state };
+    return { clientId, state: rows.confirmed(threadId) ? "delivered" : "failed" };
   }
 
   return {
@@ -39,7 +58,10 @@ export function createComposing(threadId: string, state: ChatState) {
     transcribe: apis.media.transcribe,
 
     /** Resolves once the send is stored. From then on it is the engine's to deliver, across restarts if need be. */
-    async send(draft: SendDraft, { keepsDraft = false, pageContext }: SendOptions = {}): Promise<void> {
+    async send(
+      draft: SendDraft,
+      { keepsDraft = false, pageContext, onEnd }: SendOptions = {},
+    ): Promise<void> {
       requireThread(threadId);
       const clearing = keepsDraft ? undefined : drafts.clearingFor(threadId, draft);
       const { connectorRegistration } = draft;
@@ -47,6 +69,7 @@ export function createComposing(threadId: string, state: ChatState) {
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
       await sends.add(threadId, send, clearing);
+      if (onEnd) endOf(clientId).then(onEnd, (error) => logSetback("Could not follow a message", error));
     },
 
     /** Becomes a send of the target thread. */

@@ -7,10 +7,12 @@ import { replyTargetsEqual } from "./reply-target";
 
 export type PastedText = Readonly<{ id: string; text: string; preview: string; wordCount: number }>;
 
+/** While its file waits to be uploaded, its id is the client's own, and `WAITING_FILE` has the file. */
+export type DraftAttachment = MessageAttachment & Readonly<{ isWaiting?: boolean }>;
+
 export type Draft = Readonly<{
   text: string;
-  /** The receipts of finished uploads. */
-  attachments: readonly MessageAttachment[];
+  attachments: readonly DraftAttachment[];
   pastedTexts: readonly PastedText[];
   replyTo?: ReplyTarget;
 }>;

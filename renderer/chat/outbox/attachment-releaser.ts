@@ -1,14 +1,22 @@
 import { logSetback } from "@/renderer/chat/store/log";
 import { createMutex } from "@/renderer/platform/async/mutex";
+import { DRAFT_PARTS, WAITING_FILE } from "./draft-parts";
 import type { Drafts } from "./drafts";
 import type { SharedRecords } from "./shared-records";
+import type { createUnfinished } from "./unfinished";
 
-/** Gives back uploads that will never be sent. */
-export type AttachmentReleaser = Readonly<{ release(attachmentId: string): void; repeatFailed(): void }>;
+/** Gives back uploads that will never be sent, and drops files that no longer wait to be uploaded. */
+export type AttachmentReleaser = Readonly<{
+  release(attachmentId: string): void;
+  repeatFailed(): void;
+  /** For the large parts of drafts that are gone. What has a chat's id is its owner's to drop. */
+  dropSpentParts(): void;
+}>;
 
 type Needs = Readonly<{
   records: SharedRecords;
   drafts: Drafts;
+  unfinished: ReturnType<typeof createUnfinished>;
   deleteUpload(attachmentId: string): Promise<unknown>;
   signal: AbortSignal;
 }>;
@@ -16,6 +24,7 @@ type Needs = Readonly<{
 export function createAttachmentReleaser({
   records,
   drafts,
+  unfinished,
   deleteUpload,
   signal,
 }: Needs): AttachmentReleaser {
@@ -28,24 +37,35 @@ export function createAttachmentReleaser({
       for (const attachmentId of failed) release(attachmentId);
       failed.clear();
     },
+    dropSpentParts() {
+      for (const { place } of DRAFT_PARTS.flatMap(unfinished.find))
+        if (!place.threadId && place.id && !isUsed(place.id)) unfinished.set(place, undefined);
+    },
   };
 
   function release(attachmentId: string): void {
     inTurn(async () => {
-      // The composer lets go of an upload half a second before the stored draft does.
-      await drafts.flush();
-      if (!signal.aborted && !isUsed(attachmentId)) await deleteUpload(attachmentId);
+      // The composer lets go of an attachment half a second before what is stored does.
+      await Promise.all([drafts.flush(), unfinished.flush()]);
+      if (signal.aborted || isUsed(attachmentId)) return;
+      const file = { kind: WAITING_FILE, id: attachmentId };
+      if (unfinished.get(file)) unfinished.set(file, undefined);
+      else await deleteUpload(attachmentId);
     }).catch((error) => {
       failed.add(attachmentId);
       logSetback("Could not release an attachment", error);
     });
   }
 
-  function isUsed(attachmentId: string): boolean {
+  /** As an attachment or as a pasted text. */
+  function isUsed(id: string): boolean {
     const stored = [...records.lastSeen()].flatMap(({ draft, sends }) => [draft, ...sends]);
     return (
-      drafts.usesAttachment(attachmentId) ||
-      stored.some(({ attachments }) => attachments.some(({ id }) => id === attachmentId))
+      drafts.usesAttachment(id) ||
+      unfinished.holds(id) ||
+      stored.some(({ attachments, pastedTexts }) =>
+        [...attachments, ...pastedTexts].some((item) => item.id === id),
+      )
     );
   }
 }

@@ -30,6 +30,10 @@ export type Place<Value> = Readonly<{
 
 type Store = Unfinished &
   Readonly<{
+    /** Whether any of it has something with this id, such as an upload. */
+    holds(id: string): boolean;
+    /** All that waits there, whatever its place. */
+    valuesIn(threadId: string): readonly unknown[];
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
@@ -55,6 +59,9 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
+    holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
+    valuesIn: (threadId) =>
+      [...values].filter(([key]) => placeOf(key).threadId === threadId).map(([, value]) => value),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },
@@ -69,7 +76,9 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     if (value === undefined) values.delete(key);
     else values.set(key, value);
     unsaved.add(key);
-    pace.noteChange(key);
+    // What was sent or deleted must not come back after a crash.
+    if (value === undefined) write(key);
+    else pace.noteChange(key);
     changes.emit();
   }
 
@@ -95,7 +104,7 @@ function keyOf(name: string, { threadId = "", id = "" }: Address): string {
   return JSON.stringify([name, threadId, id]);
 }
 
-function placeOf(key: string): Address & Readonly<{ name: string }> {
+export function placeOf(key: string): Address & Readonly<{ name: string }> {
   const [name, threadId, id]: [string, string, string] = JSON.parse(key);
   return { name, ...(threadId && { threadId }), ...(id && { id }) };
 }

@@ -3,6 +3,7 @@ import type { Draft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import { isDraftPart } from "@/renderer/chat/outbox/draft-parts";
 import type { ChatCodec } from "@/renderer/platform/storage/chat-storage";
 import {
   CACHE_VERSION,
@@ -30,6 +31,7 @@ export const chatCodec: ChatCodec<StoredShapes> = {
       : undefined,
   acceptsEnvelope,
   unsentWorkOf: ({ draft, sends }) => ({ messages: sends.length, drafts: hasContent(draft) ? 1 : 0 }),
+  isDraftPart,
 };
 
 function acceptsEnvelope(envelope: { version: unknown; profileId: unknown }, profileId: string): boolean {

@@ -6,15 +6,18 @@ import { backOffMs, isLastingRefusal } from "@/renderer/platform/api/retries";
 import type { BusyThreads } from "./busy-threads";
 import type { ThreadRows } from "./thread-rows";
 
-/** The ways in which a thread goes for good, and its unsent work with it. */
+/** The ways in which a thread goes for good. */
 export type Departures = Readonly<{
-  /** `after` runs while the thread is still listed, so that its screen can move on first. */
+  /**
+   * The person was asked before these two, and what they wrote in the thread goes with it. `after` runs while the thread is
+   * still listed, so that its screen can move on first.
+   */
   leave(threadId: string, after?: (threadId: string) => unknown): Promise<void>;
   delete(threadId: string): Promise<void>;
   noteRemoved(threadId: string): void;
   /**
-   * Asks after a thread that a list didn't have. A list read in pages can miss one, and that must not cost the person
-   * what they wrote in it.
+   * Asks after a thread that a list didn't have. A list read in pages can miss one, in which the person may have
+   * written.
    */
   inquire(threadId: string): Promise<void>;
   /**
@@ -28,6 +31,7 @@ type Needs = Readonly<{
   api: ThreadsApi;
   rows: ThreadRows;
   busy: BusyThreads;
+  forgetWriting(threadId: string): void;
   viewerId: string;
   signal: AbortSignal;
 }>;
@@ -35,7 +39,7 @@ type Needs = Readonly<{
 /** A thread that was created a moment ago may not have reached every part of the service. */
 const DOUBT_AFTER_MS = 2_000;
 
-export function createDepartures({ api, rows, busy, viewerId, signal }: Needs): Departures {
+export function createDepartures({ api, rows, busy, forgetWriting, viewerId, signal }: Needs): Departures {
   const retries = createTimers(signal);
   const doubts = createTimers(signal);
   const underWay = new Map<string, { isRemoved: boolean }>();
@@ -63,15 +67,17 @@ export function createDepartures({ api, rows, busy, viewerId, signal }: Needs): 
       const thread = await api.thread(threadId);
       // A workspace's public chat answers to those who have left it, too.
       if (thread.participantIds.includes(viewerId)) rows.put(thread);
+      else removeUnlisted(threadId);
     } catch (error) {
-      if (hasStatus(error, 403, 404, 410)) {
-        if (!rows.confirmed(threadId)) rows.remove(threadId);
-        return;
-      }
+      if (hasStatus(error, 403, 404, 410)) return removeUnlisted(threadId);
       if (failures === 0) logSetback("Could not ask after a chat", error);
       if (!isLastingRefusal(error))
         retries.restart(threadId, backOffMs(failures + 1), () => inquire(threadId, failures + 1));
     }
+  }
+
+  function removeUnlisted(threadId: string): void {
+    if (!rows.confirmed(threadId)) rows.remove(threadId);
   }
 
   function depart(threadId: string, request: () => Promise<unknown>, after?: (threadId: string) => unknown) {
@@ -88,7 +94,10 @@ export function createDepartures({ api, rows, busy, viewerId, signal }: Needs): 
         await after?.(threadId);
       } finally {
         underWay.delete(threadId);
-        if (departure.isRemoved) rows.remove(threadId);
+        if (departure.isRemoved) {
+          forgetWriting(threadId);
+          rows.remove(threadId);
+        }
       }
     });
   }

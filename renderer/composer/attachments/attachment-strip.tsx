@@ -1,5 +1,6 @@
 import { type AnimationEvent, type ReactNode, useState } from "react";
 import type { PastedText } from "@/renderer/chat/model/draft";
+import { CARD_CHANGES, type DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -29,6 +30,8 @@ type Props = Readonly<{
   onRemoveCard?(cardId: string): void;
   /** False refuses the text as too long. */
   onEditCard?(cardId: string, text: string): boolean;
+  /** Keeps what is being changed in a card. */
+  draftParts?: DraftPartStore;
 }>;
 
 const NO_CARDS: readonly PastedText[] = [];
@@ -53,12 +56,13 @@ export function AttachmentStrip({
   cards = NO_CARDS,
   onRemoveCard,
   onEditCard,
+  draftParts,
 }: Props) {
   const [gallery, setGallery] = useState<GalleryRequest>();
   const [edited, setEdited] = useState<PastedText>();
   const cardKeys = useCardKeys(cards);
-  const closeEditor = () => setEdited(undefined);
-  const editor = useOpenedOnDemand(pastedTextEditor, edited !== undefined, closeEditor);
+  const editor = useOpenedOnDemand(pastedTextEditor, edited !== undefined, () => setEdited(undefined));
+  const changesTo = ({ id }: PastedText) => ({ kind: CARD_CHANGES, id });
 
   function openPicture({ id }: UploadItem, origin: HTMLElement): void {
     const images = items.flatMap(galleryItemOf);
@@ -87,7 +91,10 @@ export function AttachmentStrip({
     name: firstWords(card.text, TITLE_CHARACTERS),
     content: <PastedTextChip card={card} onOpen={() => setEdited(card)} />,
     removeLabel: rendererCopy["chat.composer.pasted_text.remove"],
-    remove: () => onRemoveCard?.(card.id),
+    remove() {
+      draftParts?.set(changesTo(card), undefined);
+      onRemoveCard?.(card.id);
+    },
   });
   const tiles = useAnimatedItems([...items.map(itemTile), ...cards.map(cardTile)]);
 
@@ -122,8 +129,13 @@ export function AttachmentStrip({
       {editor && (
         <editor.PastedTextEditor
           text={edited?.text}
+          changes={edited && draftParts?.get(changesTo(edited))}
+          onChange={(changes) => edited && draftParts?.set(changesTo(edited), changes)}
           onSave={(text) => edited !== undefined && onEditCard?.(edited.id, text) === true}
-          onClose={closeEditor}
+          onClose={() => {
+            if (edited) draftParts?.set(changesTo(edited), undefined);
+            setEdited(undefined);
+          }}
         />
       )}
     </>

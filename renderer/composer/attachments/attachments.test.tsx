@@ -5,6 +5,8 @@ import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, page, server, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { CARD_CHANGES } from "@/renderer/chat/outbox/draft-parts";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs, ComposerModel } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import type { Uploader } from "@/renderer/composer/upload-item";
@@ -12,6 +14,7 @@ import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import type { AddMenuInputs } from "./add-menu";
 import { AttachmentDropHint } from "./attachment-drop-hint";
@@ -93,16 +96,18 @@ async function setUp({ add, ...given }: Given = {}) {
     fetch: async () => new Response(PICTURE),
   });
   const made = Promise.withResolvers<ComposerModel>();
-  await render(
+  const { unmount } = await render(
     <StrictMode>
       <MediaLoaderContext value={loader}>
-        <Chat inputs={inputs} add={add} onModel={made.resolve} />
+        <HostCapabilitiesProvider openPhoto={add?.photos?.open}>
+          <Chat inputs={inputs} add={add} onModel={made.resolve} />
+        </HostCapabilitiesProvider>
       </MediaLoaderContext>
     </StrictMode>,
   );
   const { actions, state } = await made.promise;
   const items = () => state.getSnapshot().items.map(({ filename, phase }) => `${filename} ${phase}`);
-  return { actions, state, upload, items };
+  return { actions, state, upload, items, unmount };
 }
 
 async function openMenu(): Promise<void> {
@@ -163,15 +168,23 @@ describe("the tray", () => {
     expect(onSend).not.toHaveBeenCalled();
   });
 
-  test("a text that is too much for one field is edited in several", async () => {
-    const onSave = vi.fn(() => true);
+  test("a text that is too much for one field is edited in several, and further after a restart", async () => {
     const line = "Some long notes\n";
-    await render(<PastedTextEditor text={line.repeat(7000)} onSave={onSave} onClose={() => {}} />);
-    const last = page.getByRole("textbox").last();
+    const draft = { ...EMPTY_DRAFT, pastedTexts: [{ ...CARD, text: line.repeat(7000) }] };
+    const draftParts = createUnfinished(undefined, new AbortController().signal);
+    const first = await setUp({ draft, draftParts });
+    await button(/^Pasted text/).click();
+    const last = page.getByRole("textbox", { name: "Edit pasted text" }).last();
+    await expect.element(last, LOADED).toBeVisible();
     await last.click();
     await last.fill("The end");
+    await first.unmount();
+
+    const { state } = await setUp({ draft, draftParts });
+    await button(/^Pasted text/).click();
     await button("Save").click();
-    expect(onSave.mock.calls).toEqual([[`${line.repeat(6250)}The end`]]);
+    expect(state.getSnapshot().cards).toMatchObject([{ text: `${line.repeat(6250)}The end` }]);
+    expect(draftParts.find(CARD_CHANGES)).toEqual([]);
   });
 
   test("an edit that is refused stays open, and says why until the next key", async () => {

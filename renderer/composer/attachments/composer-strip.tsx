@@ -26,6 +26,7 @@ export function ComposerStrip() {
           onRemoveCard={thenToField(actions.removeCard)}
           onEditCard={actions.editCard}
           onRetry={actions.retry}
+          draftParts={meta.draftParts}
         />
       )}
     </Reveal>

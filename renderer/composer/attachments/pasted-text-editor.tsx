@@ -1,4 +1,4 @@
-import { memo, type RefObject, useCallback, useRef, useState } from "react";
+import { memo, type RefObject, useRef, useState } from "react";
 import { DialogCloseButton } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -7,18 +7,22 @@ import { useOnVisible } from "@/renderer/design/composites/menus/use-on-visible"
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./pasted-text-editor.module.css";
 
 type Props = Readonly<{
   /** Absent while it is closed. */
   text?: string;
+  /** What had been changed when an earlier editor ended: the new text of each such part, by its index. */
+  changes?: Changes;
+  onChange?(changes: Changes | undefined): void;
   /** False refuses the text as too long. */
   onSave(text: string): boolean;
   onClose(): void;
 }>;
 
-export function PastedTextEditor({ text, onSave, onClose }: Props) {
+export function PastedTextEditor({ text, changes, onChange, onSave, onClose }: Props) {
   const track = useTrackAction();
   const area = useRef<HTMLTextAreaElement>(null);
   const [given, setGiven] = useState<string>();
@@ -26,14 +30,17 @@ export function PastedTextEditor({ text, onSave, onClose }: Props) {
   if (text !== given) {
     setGiven(text);
     const saved = text === undefined ? undefined : partsOf(text);
-    if (saved) setEdit({ saved, parts: saved, isRefused: false });
+    const parts = saved?.map((part, index) => changes?.get(index) ?? part);
+    if (saved && parts) setEdit({ saved, parts, isRefused: false });
   }
-  const isChanged = edit.parts.some((part, index) => part !== edit.saved[index]);
+  const isChanged = changesIn(edit) !== undefined;
   const isBlank = edit.parts.every((part) => part.trim() === "");
 
-  const change = useCallback((index: number, part: string) => {
-    setEdit(({ saved, parts }) => ({ saved, parts: parts.with(index, part), isRefused: false }));
-  }, []);
+  const change = useStableCallback((index: number, part: string) => {
+    const next = { saved: edit.saved, parts: edit.parts.with(index, part), isRefused: false };
+    setEdit(next);
+    onChange?.(changesIn(next));
+  });
 
   function save(): void {
     if (onSave(edit.parts.join("").trim())) onClose();
@@ -78,11 +85,19 @@ export function PastedTextEditor({ text, onSave, onClose }: Props) {
   );
 }
 
+type Changes = ReadonlyMap<number, string>;
+
 type Edit = Readonly<{
   saved: readonly string[];
   parts: readonly string[];
   isRefused: boolean;
 }>;
+
+/** Nothing when all is as it was. The other parts of a long text would take a while to store. */
+function changesIn({ saved, parts }: Edit): Changes | undefined {
+  const changed = parts.flatMap((part, index) => (part === saved[index] ? [] : [[index, part] as const]));
+  return changed.length > 0 ? new Map(changed) : undefined;
+}
 
 /**
  * The browser goes through all of a text area's text with every key, which takes it a second where there are two

@@ -8,6 +8,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { PhotosIcon } from "@/renderer/design/foundation/icons/icons";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { libraryPhoto } from "./file-kind";
 
 type RecentPhotos = Readonly<{
   access?: PhotoAccess;
@@ -27,7 +28,7 @@ export function RecentPhotosRow({ library }: Readonly<{ library: PhotoLibrary }>
   function toggle(photoId: string): void {
     const item = itemOf(photoId);
     if (item) actions.remove(item.id);
-    else actions.attachPhoto(photoId, async (signal) => (await library.open(photoId, signal)) ?? undefined);
+    else actions.attach([libraryPhoto(photoId)]);
   }
 
   if (recent?.access === "denied" || recent?.access === "undetermined") {

@@ -1,6 +1,9 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { UploadNotice } from "@/renderer/composer/upload-item";
+import { libraryPhoto } from "./file-kind";
 import { fileAt, lookAt, testPictureUrl } from "./testing/sample-pictures";
 import { createUploadQueue } from "./upload-queue";
 
@@ -31,7 +34,7 @@ function setUp(options: Partial<Parameters<typeof createUploadQueue>[0]> = {}) {
     onNotice: (notice) => notices.push(notice),
     ...options,
   });
-  onTestFinished(() => void queue.dispose());
+  onTestFinished(queue.dispose);
   const shown = () => queue.getItems().map(({ filename, phase }) => `${filename} ${phase}`);
   return {
     queue,
@@ -111,6 +114,39 @@ test("the end of the queue stops its work and frees its pictures, but discards n
   await expect(fetch(preview)).rejects.toThrow();
 });
 
+test("what isn't uploaded when the queue ends goes on in the next one, in its place and once", async () => {
+  const draftParts = createUnfinished(undefined, new AbortController().signal);
+  const openPhoto = async () => fileAt(testPictureUrl(8, 8, "image/jpeg"), "IMG_1.jpg");
+  const before = setUp({ draftParts, restored: [receipt("a")], openPhoto });
+  before.queue.add([text("b"), text("c"), libraryPhoto("photo")]);
+  (await before.upload(1)).finish();
+  await before.becomes("a uploaded", "b uploading", "c uploaded", "IMG_1.jpg uploading");
+  before.queue.dispose();
+
+  const restored = before.queue.getAttachments();
+  const { queue, upload, becomes, uploads, discarded } = setUp({ draftParts, restored, openPhoto });
+  queue.resume();
+  queue.resume();
+  (await upload(0)).finish();
+  (await upload(1)).finish();
+  await becomes("a uploaded", "b uploaded", "c uploaded", "IMG_1.jpg uploaded");
+  expect(uploads.map(({ filename }) => filename)).toEqual(["b", "IMG_1.jpg"]);
+  const waited = restored.flatMap(({ id, isWaiting }) => (isWaiting ? id : []));
+  expect(discarded).toEqual(waited);
+});
+
+test("a file that was lost with the last page says so, and blocks the send until it is removed", async () => {
+  const draftParts = createUnfinished(undefined, new AbortController().signal);
+  const lost = { ...receipt("lost"), isWaiting: true };
+  draftParts.set({ kind: WAITING_FILE, id: lost.id }, new File([], lost.filename));
+  const { queue, becomes, notices, idAt } = setUp({ draftParts, restored: [lost] });
+  queue.resume();
+  await becomes("lost failed");
+  expect([notices, queue.take()]).toEqual([[{ reason: "fileFailed", filename: "lost" }], undefined]);
+  queue.remove(idAt(0));
+  expect(queue.take()?.receipts).toEqual([]);
+});
+
 describe("a picture", () => {
   test("goes as a JPEG of bounded size on white, and is prepared once however often it is tried", async () => {
     const { queue, upload, becomes, idAt, notices } = setUp();
@@ -182,13 +218,16 @@ describe("a picture", () => {
   );
 
   test("from the library takes its own name, and leaves nothing when it is gone or given up", async () => {
-    const { queue, becomes, notices, idAt } = setUp();
-    const slow = Promise.withResolvers<File | undefined>();
-    queue.addPhoto("slow", () => slow.promise);
-    queue.addPhoto("gone", async () => undefined);
-    queue.addPhoto("fine", async () => fileAt(testPictureUrl(8, 8, "image/jpeg"), "IMG_1.jpg"));
+    const slow = Promise.withResolvers<null>();
+    const { queue, becomes, notices, idAt } = setUp({
+      async openPhoto(id) {
+        if (id === "slow") return slow.promise;
+        return id === "fine" ? fileAt(testPictureUrl(8, 8, "image/jpeg"), "IMG_1.jpg") : null;
+      },
+    });
+    queue.add(["slow", "gone", "fine"].map(libraryPhoto));
     queue.remove(idAt(0));
-    slow.resolve(undefined);
+    slow.resolve(null);
     await becomes("IMG_1.jpg uploading");
     expect([notices, queue.getItems()[0]?.source]).toEqual([[{ reason: "photoFailed" }], "fine"]);
   });

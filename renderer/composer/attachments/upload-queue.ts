@@ -1,28 +1,33 @@
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
-import type { UnfinishedUpload, Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
-import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
+import type { DraftAttachment } from "@/renderer/chat/model/draft";
+import { type DraftPartStore, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
+import type { Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
+import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
-import { fileKindOf } from "./file-kind";
+import { fileKindOf, isTooLarge, MAX_UPLOAD_BYTES } from "./file-kind";
 import { type PreparedUpload, prepareImage } from "./prepare-image";
 
 export type UploadQueue = Readonly<{
   getItems(): readonly UploadItem[];
+  /** As a draft has them. What isn't uploaded yet is among them only where its file is kept. */
+  getAttachments(): readonly DraftAttachment[];
   subscribe(listener: () => void): () => void;
   add(files: readonly File[]): void;
-  addPhoto(source: string, open: (signal: AbortSignal) => Promise<File | undefined>): void;
   remove(id: string): void;
   /** Holds exactly these from now on, also where they are more than may be added. */
-  replace(receipts: readonly MessageAttachment[]): void;
-  /** Puts a failed send's receipts in front. What is still uploading goes on, and nothing is dropped for room. */
-  putBack(receipts: readonly MessageAttachment[]): void;
+  replace(attachments: readonly DraftAttachment[]): void;
+  /** Puts a failed send's in front. What is still uploading goes on, and nothing is dropped for room. */
+  putBack(attachments: readonly DraftAttachment[]): void;
   retry(id: string): void;
+  /** Goes on with the uploads of an earlier queue. */
+  resume(): void;
   /** Nothing while an item isn't uploaded. */
   take(): TakenUploads | undefined;
-  /** Gives back what isn't uploaded. Discards nothing: the owner first removes what it doesn't keep. */
-  dispose(): readonly UnfinishedUpload[];
+  /** Discards nothing: the owner first removes what it doesn't keep. */
+  dispose(): void;
 }>;
 
 type TakenUploads = Readonly<{
@@ -35,25 +40,35 @@ type TakenUploads = Readonly<{
 
 type Options = Readonly<{
   uploader: Uploader;
-  /** The receipts of a stored draft. */
-  restored?: readonly MessageAttachment[];
+  /** Of a stored draft. */
+  restored?: readonly DraftAttachment[];
   onNotice(notice: UploadNotice): void;
   /** Without it HEIF pictures are refused. */
   convertHeif?: ConvertHeif;
+  openPhoto?: PhotoLibrary["open"];
+  /** Keeps the files that aren't uploaded yet. Without it they end with the queue. */
+  draftParts?: DraftPartStore;
 }>;
 
-/** Of an item that isn't uploaded yet. A library photo has no file until it is opened. */
-type Work = { attempt: AbortController; file?: File; prepared?: PreparedUpload };
+/** Of an item that isn't uploaded yet. */
+type Work = {
+  attachment: DraftAttachment;
+  /** Absent when it was lost. */
+  file?: File;
+  prepared?: PreparedUpload;
+  /** Absent until it begins. */
+  attempt?: AbortController;
+};
 
 export const MAX_UPLOADS = 4;
-const MAX_BYTES = 20 * 1024 * 1024;
 
 const log = createLogger("composer");
 
 /** The attachments of one composer, from being chosen to being sent. */
-export function createUploadQueue({ uploader, restored = [], onNotice, convertHeif }: Options): UploadQueue {
-  const items = createObservableValue<readonly UploadItem[]>(restored.map(restoredItem));
+export function createUploadQueue(options: Options): UploadQueue {
+  const { uploader, restored = [], onNotice, convertHeif, openPhoto, draftParts } = options;
   const works = new Map<string, Work>();
+  const items = createObservableValue<readonly UploadItem[]>(restored.map(restore));
   const takenBatches = new Set<readonly UploadItem[]>();
   let isDisposed = false;
 
@@ -63,6 +78,10 @@ export function createUploadQueue({ uploader, restored = [], onNotice, convertHe
 
   return {
     getItems: items.getSnapshot,
+    getAttachments: () =>
+      items
+        .getSnapshot()
+        .flatMap(({ id, receipt }) => receipt ?? (draftParts && works.get(id)?.attachment) ?? []),
     subscribe: items.subscribe,
 
     add(files) {
@@ -76,40 +95,33 @@ export function createUploadQueue({ uploader, restored = [], onNotice, convertHe
       }
       if (accepted.length > 0) items.set([...items.getSnapshot(), ...accepted]);
       if (refusal) onNotice(refusal);
-      for (const { id } of accepted) void run(id);
-    },
-
-    addPhoto(source, open) {
-      if (isDisposed) return;
-      if (freeSlots() <= 0) return onNotice({ reason: "limit" });
-      const id = crypto.randomUUID();
-      const work = { attempt: new AbortController() };
-      works.set(id, work);
-      const filename = rendererCopy["chat.attach.photo"];
-      items.set([...items.getSnapshot(), { id, kind: "image", filename, source, phase: "preparing" }]);
-      void openPhoto(id, work, open);
+      resume();
     },
 
     remove,
 
-    replace(receipts) {
+    replace(attachments) {
       if (isDisposed) return;
-      const next = receipts.map(itemHolding);
+      const next = attachments.map(itemHolding);
       for (const item of items.getSnapshot()) if (!next.includes(item)) giveUp(item);
       items.set(next);
+      resume();
     },
 
-    putBack(receipts) {
-      if (!isDisposed) putInFront(receipts.map(itemHolding));
+    putBack(attachments) {
+      if (isDisposed) return;
+      putInFront(attachments.map(itemHolding));
+      resume();
     },
 
     retry(id) {
       const work = works.get(id);
       if (!work || itemOf(id)?.phase !== "failed") return;
-      work.attempt = new AbortController();
       change(id, { phase: work.prepared ? "uploading" : "preparing" });
-      void run(id);
+      void run(work);
     },
+
+    resume,
 
     take() {
       const batch = [...items.getSnapshot()];
@@ -128,17 +140,11 @@ export function createUploadQueue({ uploader, restored = [], onNotice, convertHe
     },
 
     dispose() {
-      if (isDisposed) return [];
+      if (isDisposed) return;
       isDisposed = true;
-      const unfinished = items
-        .getSnapshot()
-        .filter(({ receipt }) => !receipt)
-        .map(({ id, filename }) => ({ filename, file: works.get(id)?.file }));
-      for (const { attempt } of works.values()) attempt.abort();
-      works.clear();
+      for (const { attempt } of works.values()) attempt?.abort();
       allItems().forEach(releasePreview);
       takenBatches.clear();
-      return unfinished;
     },
   };
 
@@ -147,48 +153,56 @@ export function createUploadQueue({ uploader, restored = [], onNotice, convertHe
     if (kind === "folder") return { reason: "folder" };
     if (slots <= 0) return { reason: "limit" };
     if (kind === "heif" && !convertHeif) return { reason: "unsupportedImage" };
-    // A picture may still shrink.
-    return kind === "file" && file.size > MAX_BYTES ? { reason: "tooLarge" } : undefined;
+    return isTooLarge(file) ? { reason: "tooLarge" } : undefined;
   }
 
   function accept(file: File): UploadItem {
     const id = crypto.randomUUID();
-    const filename = safeFilename(file.name);
-    const prepared = fileKindOf(file) === "file" ? { content: file, filename } : undefined;
-    works.set(id, { attempt: new AbortController(), file, prepared });
-    return prepared
-      ? { id, kind: "file", filename, sizeBytes: file.size, phase: "uploading" }
-      : { id, kind: "image", filename, phase: "preparing" };
+    draftParts?.set({ kind: WAITING_FILE, id }, file);
+    const isPhoto = fileKindOf(file) === "photo";
+    const filename = isPhoto ? rendererCopy["chat.attach.photo"] : safeFilename(file.name);
+    return wait({ id, filename, mimeType: file.type, sizeBytes: file.size, isWaiting: true }, file);
   }
 
-  async function openPhoto(id: string, work: Work, open: (signal: AbortSignal) => Promise<File | undefined>) {
-    const { signal } = work.attempt;
-    try {
-      work.file = await open(signal);
-    } catch (error) {
-      if (!signal.aborted) log.warning("Could not open a library photo", { error });
-    }
-    if (signal.aborted) return;
-    if (work.file) {
-      change(id, { filename: safeFilename(work.file.name) });
-      await run(id);
-    } else {
-      remove(id);
-      onNotice({ reason: "photoFailed" });
-    }
+  function restore(attachment: DraftAttachment): UploadItem {
+    if (!attachment.isWaiting) return uploadedItem(attachment);
+    const file = draftParts?.get({ kind: WAITING_FILE, id: attachment.id });
+    // One that had left the disk before it was stored comes back empty.
+    return wait(attachment, file?.size === attachment.sizeBytes ? file : undefined);
   }
 
-  async function run(id: string): Promise<void> {
-    const work = works.get(id);
-    if (!work?.file) return;
+  function wait(attachment: DraftAttachment, file: File | undefined): UploadItem {
+    const { id, filename, mimeType, sizeBytes } = attachment;
+    const kind = fileKindOf({ name: filename, type: mimeType });
+    const isFile = kind === "file";
+    works.set(id, { attachment, file, prepared: isFile && file ? { content: file, filename } : undefined });
+    if (isFile) return { id, kind: "file", filename, sizeBytes, phase: "uploading" };
+    return {
+      id,
+      kind: "image",
+      filename,
+      phase: "preparing",
+      ...(kind === "photo" && { source: file?.name }),
+    };
+  }
+
+  function resume(): void {
+    if (isDisposed) return;
+    for (const work of works.values()) if (!work.attempt) void run(work);
+  }
+
+  async function run(work: Work): Promise<void> {
+    const { id } = work.attachment;
+    work.attempt = new AbortController();
     const { signal } = work.attempt;
-    work.prepared ??= await prepare(id, work.file, signal);
+    work.prepared ??= await prepare(work, signal);
     if (!work.prepared || signal.aborted) return;
     try {
       const receipt = await uploader.upload(work.prepared.content, work.prepared.filename, signal);
       if (signal.aborted) return uploader.discard(receipt.id);
       works.delete(id);
       change(id, { phase: "uploaded", receipt });
+      if (draftParts) uploader.discard(id);
     } catch (error) {
       if (signal.aborted) return;
       log.warning("Could not upload an attachment", { error });
@@ -196,42 +210,66 @@ export function createUploadQueue({ uploader, restored = [], onNotice, convertHe
     }
   }
 
-  async function prepare(id: string, file: File, signal: AbortSignal): Promise<PreparedUpload | undefined> {
+  async function prepare(work: Work, signal: AbortSignal): Promise<PreparedUpload | undefined> {
+    const { id } = work.attachment;
     const fail = (notice: UploadNotice) => {
       change(id, { phase: "failed" });
       onNotice(notice);
       return undefined;
     };
+    if (work.file && fileKindOf(work.file) === "photo") {
+      const photo = await openLibraryPhoto(work.file.name, signal);
+      if (signal.aborted) return undefined;
+      if (!photo) {
+        remove(id);
+        onNotice({ reason: "photoFailed" });
+        return undefined;
+      }
+      work.file = photo;
+      change(id, { filename: safeFilename(photo.name) });
+    }
+    const filename = safeFilename(work.file?.name ?? work.attachment.filename);
     let prepared: PreparedUpload;
     try {
-      const picture = fileKindOf(file) === "heif" ? await convertHeif?.(file, signal) : file;
+      if (!work.file) throw new Error("The file was not stored");
+      const picture = fileKindOf(work.file) === "heif" ? await convertHeif?.(work.file, signal) : work.file;
       if (!picture) throw new Error("The picture did not convert");
-      prepared = await prepareImage(picture, safeFilename(file.name), signal);
+      prepared = await prepareImage(picture, filename, signal);
     } catch (error) {
       if (signal.aborted) return undefined;
-      log.warning("Could not prepare a picture", { error });
-      return fail({ reason: "fileFailed", filename: safeFilename(file.name) });
+      log.warning("Could not prepare an attachment", { error });
+      return fail({ reason: "fileFailed", filename });
     }
     if (signal.aborted) return undefined;
-    const { content, filename } = prepared;
-    if (content.size > MAX_BYTES) return fail({ reason: "tooLarge" });
+    const { content } = prepared;
+    if (content.size > MAX_UPLOAD_BYTES) return fail({ reason: "tooLarge" });
     change(id, {
       phase: "uploading",
-      filename,
+      filename: prepared.filename,
       sizeBytes: content.size,
       objectUrl: URL.createObjectURL(content),
     });
     return prepared;
   }
 
-  function itemHolding(receipt: MessageAttachment): UploadItem {
-    return items.getSnapshot().find((item) => item.receipt?.id === receipt.id) ?? restoredItem(receipt);
+  async function openLibraryPhoto(source: string, signal: AbortSignal): Promise<File | null | undefined> {
+    try {
+      return await openPhoto?.(source, signal);
+    } catch (error) {
+      if (!signal.aborted) log.warning("Could not open a library photo", { error });
+      return undefined;
+    }
+  }
+
+  function itemHolding(attachment: DraftAttachment): UploadItem {
+    return items.getSnapshot().find((item) => attachmentIdOf(item) === attachment.id) ?? restore(attachment);
   }
 
   /** A draft that took over meanwhile may have brought the same uploads. */
   function putInFront(front: readonly UploadItem[]): void {
-    const isInFront = ({ receipt }: UploadItem) => front.some((item) => item.receipt?.id === receipt?.id);
-    if (front.length > 0) items.set([...front, ...items.getSnapshot().filter((item) => !isInFront(item))]);
+    const ids = front.map(attachmentIdOf);
+    const behind = items.getSnapshot().filter((item) => !ids.includes(attachmentIdOf(item)));
+    if (front.length > 0) items.set([...front, ...behind]);
   }
 
   function change(id: string, fields: Partial<UploadItem>): void {
@@ -246,17 +284,21 @@ export function createUploadQueue({ uploader, restored = [], onNotice, convertHe
   }
 
   function giveUp(item: UploadItem): void {
-    works.get(item.id)?.attempt.abort();
+    works.get(item.id)?.attempt?.abort();
     works.delete(item.id);
-    if (item.receipt) uploader.discard(item.receipt.id);
+    if (item.receipt || draftParts) uploader.discard(attachmentIdOf(item));
     releasePreview(item);
   }
 }
 
-function restoredItem(receipt: MessageAttachment): UploadItem {
+function uploadedItem(receipt: MessageAttachment): UploadItem {
   const { filename, mimeType, sizeBytes } = receipt;
   const kind = fileKindOf({ name: filename, type: mimeType }) === "picture" ? "image" : "file";
   return { id: crypto.randomUUID(), kind, filename, sizeBytes, phase: "uploaded", receipt };
+}
+
+function attachmentIdOf({ id, receipt }: UploadItem): string {
+  return receipt?.id ?? id;
 }
 
 function releasePreview({ objectUrl }: UploadItem): void {

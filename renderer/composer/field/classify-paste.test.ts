@@ -8,7 +8,7 @@ test.each([
   ["a screenshot", { files }, false, { text: "", files }],
   ["a copied file with its name", { files, converted: "image.png" }, false, { text: "", files }],
   ["a long text", { converted: long }, false, { text: "", files: [], cardText: long }],
-  ["anything, in an edit", { files, converted: long }, true, { text: long, files: [] }],
+  ["a long text, in an edit", { converted: long }, true, { text: long, files: [] }],
 ])("%s", (_, given, isEditing, paste) => {
   expect(classifyPaste({ files: [], converted: "", ...given }, isEditing)).toEqual(paste);
 });

@@ -11,10 +11,9 @@ export type Paste = Readonly<{ text: string; files: readonly File[]; cardText?: 
 /** What of a paste goes into the field, and what is attached. */
 export function classifyPaste(clipboard: Clipboard, isEditing: boolean): Paste {
   const { files, converted } = clipboard;
-  if (isEditing) return { text: converted, files: [] };
   // The text that comes with copied files is only their names.
   if (files.length > 0) return { text: "", files };
-  return isLongText(converted)
+  return isLongText(converted) && !isEditing
     ? { text: "", files: [], cardText: converted }
     : { text: converted, files: [] };
 }

@@ -20,6 +20,8 @@ export function ComposerNoticeText({ notice }: Readonly<{ notice: ComposerNotice
       return rendererCopy["chat.attach.file_failed.title"]({ filename: notice.filename });
     case "photoFailed":
       return rendererCopy["chat.attach.photo_failed.title"];
+    case "filesWait":
+      return rendererCopy["chat.attach.waits"];
     case "pastedTooLong":
       return rendererCopy["chat.composer.pasted_text.too_long"];
     case "uploading":

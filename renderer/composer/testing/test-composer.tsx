@@ -2,18 +2,20 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import type { ReactNode } from "react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import type { SetAside } from "@/renderer/composer/set-aside";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 
-type Props = Readonly<{ text?: string; width?: number; children: ReactNode }>;
+type Props = Readonly<{ text?: string; width?: number; setAside?: SetAside; children: ReactNode }>;
 
 /** A composer with room above it, whose sends are always accepted. The children come after the field. */
-export function TestComposer({ text = "", width = 700, children }: Props) {
+export function TestComposer({ text = "", width = 700, setAside, children }: Props) {
   const model = useMessageComposer({
     draft: { ...EMPTY_DRAFT, text },
     uploader: { upload: () => new Promise(() => {}), discard() {} },
     onDraftChange() {},
     async onSend() {},
     async onEdit() {},
+    setAside,
     takesSends: true,
     mentionable: [],
     keys: { send: "Enter", attach: null },

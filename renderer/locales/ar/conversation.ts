@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ar"> = {
+  "chat.draft.chat_gone": "لم تعد محادثة هذه المسودة موجودة.",
   "chat.draft.conflict.choose": "اختيار",
   "chat.draft.conflict.message": "في نافذة أخرى مسودة مختلفة لهذه المحادثة.",
   "chat.draft.conflict.other": "في نافذة أخرى هذه المسودة: «{draft}»",
   "chat.draft.save_failed": "تعذّر حفظ مسودتك. ستبقى هنا ما دامت هذه النافذة مفتوحة.",
+  "chat.draft.set_aside": "نص محفوظ جانبًا: «{draft}»",
   "chat.find.close": "إغلاق البحث",
   "chat.find.empty": "لا نتائج مطابقة",
   "chat.find.label": "البحث في المحادثة",
@@ -51,6 +53,5 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
   "threads.home.create_failed.title": "تعذّر إنشاء المحادثة.",
   "use_case.draft.keep": "الاحتفاظ بمسودتي",
   "use_case.draft.replace": "استبدال",
-  "use_case.draft.replace_message": "سيختفي ما كتبته حتى الآن.",
   "use_case.draft.replace_title": "هل تريد استبدال مسودتك؟",
 };

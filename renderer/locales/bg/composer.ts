@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "bg"> = {
   "chat.attach.limit.title": "Твърде много прикачени файлове.",
   "chat.attach.photo_failed.title": "Снимката не можа да се прикачи.",
   "chat.attach.too_large": "Файлът може да е до 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Няма пропуснати файлове.",
-    one: "Не се качи докрай и не е прикачен: {files}.",
-    other: "Не се качиха докрай и не са прикачени: {files}.",
-  },
   "chat.attach.unsupported_image": "Този вид изображение не може да се прикачи. Опитайте с JPEG или PNG.",
+  "chat.attach.waits": "Файловете ще са в следващото ви съобщение.",
   "chat.composer.editing.caption": "Редактирате съобщение",
   "chat.composer.emoji_shortcuts": "Бързи емоджита",
   "chat.composer.field": "Съобщение",

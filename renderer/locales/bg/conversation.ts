@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "bg"> = {
+  "chat.draft.chat_gone": "Чатът с тази чернова вече не съществува.",
   "chat.draft.conflict.choose": "Избиране",
   "chat.draft.conflict.message": "В друг прозорец има различна чернова за този чат.",
   "chat.draft.conflict.other": "В друг прозорец е тази чернова: „{draft}“",
   "chat.draft.save_failed":
     "Черновата ви не можа да се запази. Тя остава тук, докато този прозорец е отворен.",
+  "chat.draft.set_aside": "Оставено настрана: „{draft}“",
   "chat.find.close": "Затваряне на търсенето",
   "chat.find.empty": "Няма съвпадения",
   "chat.find.label": "Търсене в чата",
@@ -45,6 +47,5 @@ export const conversation: TranslationOf<typeof english, "bg"> = {
   "threads.home.create_failed.title": "Чатът не можа да се създаде.",
   "use_case.draft.keep": "Запазване на моята чернова",
   "use_case.draft.replace": "Замяна",
-  "use_case.draft.replace_message": "Написаното досега ще изчезне.",
   "use_case.draft.replace_title": "Да се замени ли черновата ви?",
 };

@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "bn"> = {
   "chat.attach.limit.title": "অ্যাটাচমেন্ট বেশি হয়ে গেছে।",
   "chat.attach.photo_failed.title": "ছবিটি অ্যাটাচ করা যায়নি।",
   "chat.attach.too_large": "একটি ফাইল সর্বোচ্চ ২০ MB হতে পারে।",
-  "chat.attach.unfinished": {
-    zero: "কোনো ফাইল বাদ পড়েনি।",
-    one: "{files}: আপলোড শেষ হয়নি, তাই এটি অ্যাটাচ করা হয়নি।",
-    other: "{files}: আপলোড শেষ হয়নি, তাই এগুলি অ্যাটাচ করা হয়নি।",
-  },
   "chat.attach.unsupported_image": "এই ধরনের ছবি অ্যাটাচ করা যায় না। JPEG বা PNG দিয়ে চেষ্টা করুন।",
+  "chat.attach.waits": "ফাইলগুলি আপনার পরের মেসেজের সঙ্গে যাবে।",
   "chat.composer.editing.caption": "মেসেজ এডিট করা হচ্ছে",
   "chat.composer.emoji_shortcuts": "ইমোজি শর্টকাট",
   "chat.composer.field": "মেসেজ",

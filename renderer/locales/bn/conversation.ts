@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "bn"> = {
+  "chat.draft.chat_gone": "এই ড্রাফ্টের চ্যাটটি আর নেই।",
   "chat.draft.conflict.choose": "বেছে নিন",
   "chat.draft.conflict.message": "অন্য একটি উইন্ডোতে এই চ্যাটের আলাদা একটি ড্রাফ্ট আছে।",
   "chat.draft.conflict.other": "অন্য একটি উইন্ডোতে এই ড্রাফ্টটি আছে: “{draft}”",
   "chat.draft.save_failed": "আপনার ড্রাফ্ট সেভ করা যায়নি। এই উইন্ডো খোলা থাকা পর্যন্ত সেটি এখানেই থাকবে।",
+  "chat.draft.set_aside": "সরিয়ে রাখা হয়েছে: “{draft}”",
   "chat.find.close": "খোঁজা বন্ধ করুন",
   "chat.find.empty": "কোনো মিল নেই",
   "chat.find.label": "চ্যাটে খুঁজুন",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "bn"> = {
   "threads.home.create_failed.title": "চ্যাট তৈরি করা যায়নি।",
   "use_case.draft.keep": "আমার ড্রাফ্ট রাখুন",
   "use_case.draft.replace": "বদলে দিন",
-  "use_case.draft.replace_message": "এ পর্যন্ত যা লিখেছেন, তা মুছে যাবে।",
   "use_case.draft.replace_title": "আপনার ড্রাফ্ট বদলে দেবেন?",
 };

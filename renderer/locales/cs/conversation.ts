@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "cs"> = {
+  "chat.draft.chat_gone": "Chat s tímto konceptem už neexistuje.",
   "chat.draft.conflict.choose": "Vybrat",
   "chat.draft.conflict.message": "V jiném okně je pro tento chat jiný koncept.",
   "chat.draft.conflict.other": "V jiném okně je tento koncept: „{draft}“",
   "chat.draft.save_failed": "Koncept se nepodařilo uložit. Zůstane tady, dokud bude toto okno otevřené.",
+  "chat.draft.set_aside": "Odloženo: „{draft}“",
   "chat.find.close": "Zavřít hledání",
   "chat.find.empty": "Žádné výskyty",
   "chat.find.label": "Najít v chatu",
@@ -50,6 +52,5 @@ export const conversation: TranslationOf<typeof english, "cs"> = {
   "threads.home.create_failed.title": "Chat se nepodařilo vytvořit.",
   "use_case.draft.keep": "Ponechat můj koncept",
   "use_case.draft.replace": "Nahradit",
-  "use_case.draft.replace_message": "Co máte zatím napsané, zmizí.",
   "use_case.draft.replace_title": "Nahradit váš koncept?",
 };

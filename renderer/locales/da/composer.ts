@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "da"> = {
   "chat.attach.limit.title": "For mange vedhæftninger.",
   "chat.attach.photo_failed.title": "Billedet kunne ikke vedhæftes.",
   "chat.attach.too_large": "En fil må højst fylde 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Ingen filer blev udeladt.",
-    one: "{files} nåede ikke at blive uploadet og blev ikke vedhæftet.",
-    other: "{files} nåede ikke at blive uploadet og blev ikke vedhæftet.",
-  },
   "chat.attach.unsupported_image": "Denne type billede kan ikke vedhæftes. Prøv med JPEG eller PNG.",
+  "chat.attach.waits": "Filer kommer med i din næste besked.",
   "chat.composer.editing.caption": "Redigerer besked",
   "chat.composer.emoji_shortcuts": "Emojigenveje",
   "chat.composer.field": "Besked",

@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "da"> = {
+  "chat.draft.chat_gone": "Chatten med denne kladde findes ikke længere.",
   "chat.draft.conflict.choose": "Vælg",
   "chat.draft.conflict.message": "Et andet vindue har en anden kladde til denne chat.",
   "chat.draft.conflict.other": "Et andet vindue har denne kladde: ”{draft}”",
   "chat.draft.save_failed": "Din kladde kunne ikke gemmes. Den bliver her, så længe dette vindue er åbent.",
+  "chat.draft.set_aside": "Lagt til side: ”{draft}”",
   "chat.find.close": "Luk søgning",
   "chat.find.empty": "Ingen resultater",
   "chat.find.label": "Find i chat",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "da"> = {
   "threads.home.create_failed.title": "Chatten kunne ikke oprettes.",
   "use_case.draft.keep": "Behold min kladde",
   "use_case.draft.replace": "Erstat",
-  "use_case.draft.replace_message": "Det, du har skrevet indtil nu, forsvinder.",
   "use_case.draft.replace_title": "Vil du erstatte din kladde?",
 };

@@ -7,13 +7,9 @@ export const composer: TranslationOf<typeof english, "de"> = {
   "chat.attach.limit.title": "Zu viele Anhänge.",
   "chat.attach.photo_failed.title": "Das Foto konnte nicht angehängt werden.",
   "chat.attach.too_large": "Eine Datei darf bis zu 20 MB groß sein.",
-  "chat.attach.unfinished": {
-    zero: "Es wurde keine Datei ausgelassen.",
-    one: "{files} war noch nicht fertig hochgeladen und wurde nicht angehängt.",
-    other: "{files} waren noch nicht fertig hochgeladen und wurden nicht angehängt.",
-  },
   "chat.attach.unsupported_image":
     "Diese Art von Bild lässt sich nicht anhängen. Versuch es mit JPEG oder PNG.",
+  "chat.attach.waits": "Dateien kommen in deine nächste Nachricht.",
   "chat.composer.editing.caption": "Nachricht wird bearbeitet",
   "chat.composer.emoji_shortcuts": "Emoji-Kürzel",
   "chat.composer.field": "Nachricht",

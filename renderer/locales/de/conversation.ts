@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "de"> = {
+  "chat.draft.chat_gone": "Den Chat mit diesem Entwurf gibt es nicht mehr.",
   "chat.draft.conflict.choose": "Wählen",
   "chat.draft.conflict.message": "In einem anderen Fenster steht ein anderer Entwurf für diesen Chat.",
   "chat.draft.conflict.other": "In einem anderen Fenster steht dieser Entwurf: „{draft}“",
   "chat.draft.save_failed":
     "Dein Entwurf konnte nicht gespeichert werden. Er bleibt hier, solange dieses Fenster offen ist.",
+  "chat.draft.set_aside": "Beiseitegelegt: „{draft}“",
   "chat.find.close": "Suche schließen",
   "chat.find.empty": "Keine Treffer",
   "chat.find.label": "Im Chat suchen",
@@ -46,6 +48,5 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "threads.home.create_failed.title": "Der Chat konnte nicht erstellt werden.",
   "use_case.draft.keep": "Meinen Entwurf behalten",
   "use_case.draft.replace": "Ersetzen",
-  "use_case.draft.replace_message": "Was du bisher geschrieben hast, geht verloren.",
   "use_case.draft.replace_title": "Deinen Entwurf ersetzen?",
 };

@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "el"> = {
   "chat.attach.limit.title": "Πάρα πολλά συνημμένα.",
   "chat.attach.photo_failed.title": "Δεν ήταν δυνατή η επισύναψη της φωτογραφίας.",
   "chat.attach.too_large": "Ένα αρχείο μπορεί να είναι έως 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Δεν έμεινε έξω κανένα αρχείο.",
-    one: "Το αρχείο {files} δεν είχε ανέβει ακόμη και δεν επισυνάφθηκε.",
-    other: "Τα αρχεία {files} δεν είχαν ανέβει ακόμη και δεν επισυνάφθηκαν.",
-  },
   "chat.attach.unsupported_image": "Αυτό το είδος εικόνας δεν μπορεί να επισυναφθεί. Δοκίμασε JPEG ή PNG.",
+  "chat.attach.waits": "Τα αρχεία θα σταλούν με το επόμενο μήνυμά σου.",
   "chat.composer.editing.caption": "Επεξεργασία μηνύματος",
   "chat.composer.emoji_shortcuts": "Συντομεύσεις emoji",
   "chat.composer.field": "Μήνυμα",

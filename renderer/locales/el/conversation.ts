@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "el"> = {
+  "chat.draft.chat_gone": "Η συνομιλία με αυτό το πρόχειρο δεν υπάρχει πια.",
   "chat.draft.conflict.choose": "Επιλογή",
   "chat.draft.conflict.message": "Ένα άλλο παράθυρο έχει διαφορετικό πρόχειρο για αυτή τη συνομιλία.",
   "chat.draft.conflict.other": "Ένα άλλο παράθυρο έχει αυτό το πρόχειρο: «{draft}»",
   "chat.draft.save_failed":
     "Δεν ήταν δυνατή η αποθήκευση του προχείρου σου. Μένει εδώ όσο αυτό το παράθυρο είναι ανοιχτό.",
+  "chat.draft.set_aside": "Στην άκρη: «{draft}»",
   "chat.find.close": "Κλείσιμο εύρεσης",
   "chat.find.empty": "Κανένα αποτέλεσμα",
   "chat.find.label": "Εύρεση στη συνομιλία",
@@ -45,6 +47,5 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "threads.home.create_failed.title": "Δεν ήταν δυνατή η δημιουργία της συνομιλίας.",
   "use_case.draft.keep": "Διατήρηση του προχείρου μου",
   "use_case.draft.replace": "Αντικατάσταση",
-  "use_case.draft.replace_message": "Όσα έχεις γράψει ως τώρα θα χαθούν.",
   "use_case.draft.replace_title": "Αντικατάσταση του προχείρου σου;",
 };

@@ -7,12 +7,8 @@ export const composer = {
   "chat.attach.limit.title": "Too many attachments.",
   "chat.attach.photo_failed.title": "The photo couldn’t be attached.",
   "chat.attach.too_large": "A file can be up to 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "No files were left out.",
-    one: "{files} hadn’t finished uploading and wasn’t attached.",
-    other: "{files} hadn’t finished uploading and weren’t attached.",
-  },
   "chat.attach.unsupported_image": "This kind of image can’t be attached. Try a JPEG or PNG.",
+  "chat.attach.waits": "Files go with your next message.",
   "chat.composer.editing.caption": "Editing message",
   "chat.composer.emoji_shortcuts": "Emoji shortcuts",
   // A noun: the field for a message.

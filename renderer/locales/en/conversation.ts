@@ -2,10 +2,12 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** The open chat's screen. */
 export const conversation = {
+  "chat.draft.chat_gone": "The chat with this draft is gone.",
   "chat.draft.conflict.choose": "Choose",
   "chat.draft.conflict.message": "Another window has a different draft for this chat.",
   "chat.draft.conflict.other": "Another window has this draft: “{draft}”",
   "chat.draft.save_failed": "Your draft couldn’t be saved. It stays here while this window is open.",
+  "chat.draft.set_aside": "Set aside: “{draft}”",
   "chat.find.close": "Close find",
   "chat.find.empty": "No matches",
   "chat.find.label": "Find in chat",
@@ -46,6 +48,5 @@ export const conversation = {
   "threads.home.create_failed.title": "The chat couldn’t be created.",
   "use_case.draft.keep": "Keep my draft",
   "use_case.draft.replace": "Replace",
-  "use_case.draft.replace_message": "What you’ve written so far will be gone.",
   "use_case.draft.replace_title": "Replace your draft?",
 } as const satisfies Catalogue;

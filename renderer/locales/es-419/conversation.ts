@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "es-419"> = {
+  "chat.draft.chat_gone": "El chat de este borrador ya no existe.",
   "chat.draft.conflict.choose": "Elegir",
   "chat.draft.conflict.message": "Otra ventana tiene un borrador distinto para este chat.",
   "chat.draft.conflict.other": "Otra ventana tiene este borrador: “{draft}”",
   "chat.draft.save_failed":
     "No se pudo guardar tu borrador. Seguirá aquí mientras esta ventana esté abierta.",
+  "chat.draft.set_aside": "Apartado: “{draft}”",
   "chat.find.close": "Cerrar la búsqueda",
   "chat.find.empty": "Sin coincidencias",
   "chat.find.label": "Buscar en el chat",
@@ -51,6 +53,5 @@ export const conversation: TranslationOf<typeof english, "es-419"> = {
   "threads.home.create_failed.title": "No se pudo crear el chat.",
   "use_case.draft.keep": "Conservar mi borrador",
   "use_case.draft.replace": "Reemplazar",
-  "use_case.draft.replace_message": "Se perderá lo que escribiste hasta ahora.",
   "use_case.draft.replace_title": "¿Reemplazar tu borrador?",
 };

@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "fr"> = {
+  "chat.draft.chat_gone": "La discussion de ce brouillon n’existe plus.",
   "chat.draft.conflict.choose": "Choisir",
   "chat.draft.conflict.message": "Une autre fenêtre contient un brouillon différent pour cette discussion.",
   "chat.draft.conflict.other": "Une autre fenêtre contient ce brouillon : « {draft} »",
   "chat.draft.save_failed":
     "Impossible d’enregistrer ton brouillon. Il reste ici tant que cette fenêtre est ouverte.",
+  "chat.draft.set_aside": "Mis de côté : « {draft} »",
   "chat.find.close": "Fermer la recherche",
   "chat.find.empty": "Aucun résultat",
   "chat.find.label": "Rechercher dans la discussion",
@@ -51,6 +53,5 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
   "threads.home.create_failed.title": "Impossible de créer la discussion.",
   "use_case.draft.keep": "Garder mon brouillon",
   "use_case.draft.replace": "Remplacer",
-  "use_case.draft.replace_message": "Ce que tu as écrit jusqu’ici disparaîtra.",
   "use_case.draft.replace_title": "Remplacer ton brouillon ?",
 };

@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "hi"> = {
   "chat.attach.limit.title": "बहुत ज़्यादा अटैचमेंट।",
   "chat.attach.photo_failed.title": "फ़ोटो अटैच नहीं हो सकी।",
   "chat.attach.too_large": "फ़ाइल ज़्यादा से ज़्यादा 20 MB की हो सकती है।",
-  "chat.attach.unfinished": {
-    zero: "कोई फ़ाइल नहीं छूटी।",
-    one: "{files} का अपलोड पूरा नहीं हुआ था, इसलिए यह फ़ाइल अटैच नहीं हुई।",
-    other: "{files} का अपलोड पूरा नहीं हुआ था, इसलिए ये फ़ाइलें अटैच नहीं हुईं।",
-  },
   "chat.attach.unsupported_image": "इस तरह की इमेज अटैच नहीं की जा सकती। JPEG या PNG आज़माएँ।",
+  "chat.attach.waits": "फ़ाइलें आपके अगले संदेश के साथ जाएँगी।",
   "chat.composer.editing.caption": "संदेश का संपादन",
   "chat.composer.emoji_shortcuts": "इमोजी शॉर्टकट",
   "chat.composer.field": "संदेश",

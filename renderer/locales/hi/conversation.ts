@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "hi"> = {
+  "chat.draft.chat_gone": "इस ड्राफ़्ट वाली चैट अब नहीं रही।",
   "chat.draft.conflict.choose": "चुनें",
   "chat.draft.conflict.message": "दूसरी विंडो में इस चैट का अलग ड्राफ़्ट है।",
   "chat.draft.conflict.other": "दूसरी विंडो में यह ड्राफ़्ट है: “{draft}”",
   "chat.draft.save_failed": "आपका ड्राफ़्ट सहेजा नहीं जा सका। जब तक यह विंडो खुली है, वह यहीं रहेगा।",
+  "chat.draft.set_aside": "अलग रखा गया: “{draft}”",
   "chat.find.close": "ढूँढना बंद करें",
   "chat.find.empty": "कुछ नहीं मिला",
   "chat.find.label": "चैट में ढूँढें",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "hi"> = {
   "threads.home.create_failed.title": "चैट नहीं बनाई जा सकी।",
   "use_case.draft.keep": "मेरा ड्राफ़्ट रखें",
   "use_case.draft.replace": "बदलें",
-  "use_case.draft.replace_message": "आपने अब तक जो लिखा है, वह मिट जाएगा।",
   "use_case.draft.replace_title": "अपना ड्राफ़्ट बदलें?",
 };

@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "hu"> = {
   "chat.attach.limit.title": "Túl sok melléklet.",
   "chat.attach.photo_failed.title": "Nem sikerült csatolni a fotót.",
   "chat.attach.too_large": "Egy fájl legfeljebb 20 MB lehet.",
-  "chat.attach.unfinished": {
-    zero: "Egy fájl sem maradt ki.",
-    one: "Nem töltődött fel időben, ezért kimaradt: {files}.",
-    other: "Nem töltődött fel időben, ezért kimaradt: {files}.",
-  },
   "chat.attach.unsupported_image": "Ilyen képet nem lehet csatolni. Próbáld JPEG- vagy PNG-fájllal.",
+  "chat.attach.waits": "A fájlok a következő üzeneteddel mennek el.",
   "chat.composer.editing.caption": "Üzenet szerkesztése",
   "chat.composer.emoji_shortcuts": "Emodzsik gyorsbevitele",
   "chat.composer.field": "Üzenet",

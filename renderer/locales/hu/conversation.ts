@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "hu"> = {
+  "chat.draft.chat_gone": "A piszkozathoz tartozó csevegés már nem létezik.",
   "chat.draft.conflict.choose": "Választás",
   "chat.draft.conflict.message": "Egy másik ablakban más piszkozat van ehhez a csevegéshez.",
   "chat.draft.conflict.other": "Egy másik ablakban ez a piszkozat van: „{draft}”",
   "chat.draft.save_failed": "Nem sikerült menteni a piszkozatodat. Amíg ez az ablak nyitva van, itt marad.",
+  "chat.draft.set_aside": "Félretéve: „{draft}”",
   "chat.find.close": "Keresés bezárása",
   "chat.find.empty": "Nincs találat",
   "chat.find.label": "Keresés a csevegésben",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "threads.home.create_failed.title": "Nem sikerült létrehozni a csevegést.",
   "use_case.draft.keep": "A piszkozatom maradjon",
   "use_case.draft.replace": "Lecserélés",
-  "use_case.draft.replace_message": "Elvész, amit eddig írtál.",
   "use_case.draft.replace_title": "Lecseréled a piszkozatodat?",
 };

@@ -7,11 +7,8 @@ export const composer: TranslationOf<typeof english, "id"> = {
   "chat.attach.limit.title": "Terlalu banyak lampiran.",
   "chat.attach.photo_failed.title": "Tidak bisa melampirkan foto.",
   "chat.attach.too_large": "Ukuran berkas maksimal 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Tidak ada berkas yang tertinggal.",
-    other: "{files} belum selesai diunggah dan tidak dilampirkan.",
-  },
   "chat.attach.unsupported_image": "Jenis gambar ini tidak bisa dilampirkan. Coba JPEG atau PNG.",
+  "chat.attach.waits": "Berkas akan ikut di pesanmu berikutnya.",
   "chat.composer.editing.caption": "Mengedit pesan",
   "chat.composer.emoji_shortcuts": "Pintasan emoji",
   "chat.composer.field": "Pesan",

@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "id"> = {
+  "chat.draft.chat_gone": "Obrolan untuk draf ini sudah tidak ada.",
   "chat.draft.conflict.choose": "Pilih",
   "chat.draft.conflict.message": "Jendela lain punya draf yang berbeda untuk obrolan ini.",
   "chat.draft.conflict.other": "Jendela lain menyimpan draf ini: “{draft}”",
   "chat.draft.save_failed": "Tidak bisa menyimpan drafmu. Draf ini tetap di sini selama jendela ini terbuka.",
+  "chat.draft.set_aside": "Disisihkan: “{draft}”",
   "chat.find.close": "Tutup pencarian",
   "chat.find.empty": "Tidak ada yang cocok",
   "chat.find.label": "Cari di obrolan",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "id"> = {
   "threads.home.create_failed.title": "Tidak bisa membuat obrolan.",
   "use_case.draft.keep": "Pertahankan drafku",
   "use_case.draft.replace": "Ganti",
-  "use_case.draft.replace_message": "Yang sudah kamu tulis akan hilang.",
   "use_case.draft.replace_title": "Ganti drafmu?",
 };

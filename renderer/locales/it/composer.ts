@@ -7,14 +7,9 @@ export const composer: TranslationOf<typeof english, "it"> = {
   "chat.attach.limit.title": "Troppi allegati.",
   "chat.attach.photo_failed.title": "Impossibile allegare la foto.",
   "chat.attach.too_large": "Un file può pesare al massimo 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Nessun file è stato tralasciato.",
-    one: "{files} non era ancora stato caricato e non è stato allegato.",
-    many: "{files} non erano ancora stati caricati e non sono stati allegati.",
-    other: "{files} non erano ancora stati caricati e non sono stati allegati.",
-  },
   "chat.attach.unsupported_image":
     "Questo tipo di immagine non può essere allegato. Prova con un JPEG o un PNG.",
+  "chat.attach.waits": "I file andranno nel tuo prossimo messaggio.",
   "chat.composer.editing.caption": "Modifica del messaggio",
   "chat.composer.emoji_shortcuts": "Abbreviazioni per le emoji",
   "chat.composer.field": "Messaggio",

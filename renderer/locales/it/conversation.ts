@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "it"> = {
+  "chat.draft.chat_gone": "La chat di questa bozza non esiste più.",
   "chat.draft.conflict.choose": "Vedi l'altra",
   "chat.draft.conflict.message": "Un'altra finestra ha una bozza diversa per questa chat.",
   "chat.draft.conflict.other": "Un'altra finestra ha salvato questa bozza: «{draft}»",
   "chat.draft.save_failed": "Impossibile salvare la bozza. Resta qui finché questa finestra è aperta.",
+  "chat.draft.set_aside": "Messo da parte: «{draft}»",
   "chat.find.close": "Chiudi ricerca",
   "chat.find.empty": "Nessun risultato",
   "chat.find.label": "Trova nella chat",
@@ -49,6 +51,5 @@ export const conversation: TranslationOf<typeof english, "it"> = {
   "threads.home.create_failed.title": "Impossibile creare la chat.",
   "use_case.draft.keep": "Tieni la mia bozza",
   "use_case.draft.replace": "Sostituisci",
-  "use_case.draft.replace_message": "Quello che hai scritto finora andrà perso.",
   "use_case.draft.replace_title": "Sostituire la tua bozza?",
 };

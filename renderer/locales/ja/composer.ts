@@ -7,11 +7,8 @@ export const composer: TranslationOf<typeof english, "ja"> = {
   "chat.attach.limit.title": "添付ファイルが多すぎます。",
   "chat.attach.photo_failed.title": "写真を添付できませんでした。",
   "chat.attach.too_large": "ファイルは20 MBまでです。",
-  "chat.attach.unfinished": {
-    zero: "外されたファイルはありません。",
-    other: "アップロードが終わっていなかったため、{files}は添付されませんでした。",
-  },
   "chat.attach.unsupported_image": "この種類の画像は添付できません。JPEGかPNGをお試しください。",
+  "chat.attach.waits": "ファイルは次のメッセージに添付されます。",
   "chat.composer.editing.caption": "メッセージを編集中",
   "chat.composer.emoji_shortcuts": "絵文字のショートカット",
   "chat.composer.field": "メッセージ",

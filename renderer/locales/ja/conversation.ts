@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ja"> = {
+  "chat.draft.chat_gone": "この下書きがあったチャットはなくなりました。",
   "chat.draft.conflict.choose": "選ぶ",
   "chat.draft.conflict.message": "別のウィンドウに、このチャットの違う下書きがあります。",
   "chat.draft.conflict.other": "別のウィンドウにある下書き: 「{draft}」",
   "chat.draft.save_failed": "下書きを保存できませんでした。このウィンドウを開いている間は、ここに残ります。",
+  "chat.draft.set_aside": "保留中の文章: 「{draft}」",
   "chat.find.close": "検索を閉じる",
   "chat.find.empty": "見つかりませんでした",
   "chat.find.label": "チャット内を検索",
@@ -45,6 +47,5 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "threads.home.create_failed.title": "チャットを作成できませんでした。",
   "use_case.draft.keep": "自分の下書きを残す",
   "use_case.draft.replace": "置き換える",
-  "use_case.draft.replace_message": "これまでに書いた内容は消えます。",
   "use_case.draft.replace_title": "下書きを置き換えますか？",
 };

@@ -7,11 +7,8 @@ export const composer: TranslationOf<typeof english, "ko"> = {
   "chat.attach.limit.title": "첨부 파일이 너무 많아요.",
   "chat.attach.photo_failed.title": "사진을 첨부하지 못했어요.",
   "chat.attach.too_large": "파일은 20MB까지 첨부할 수 있어요.",
-  "chat.attach.unfinished": {
-    zero: "빠진 파일이 없어요.",
-    other: "업로드가 끝나지 않아 첨부하지 못한 파일: {files}",
-  },
   "chat.attach.unsupported_image": "이 형식의 이미지는 첨부할 수 없어요. JPEG나 PNG로 시도해 주세요.",
+  "chat.attach.waits": "파일은 다음 메시지에 첨부돼요.",
   "chat.composer.editing.caption": "메시지 편집 중",
   "chat.composer.emoji_shortcuts": "이모지 단축어",
   "chat.composer.field": "메시지",

@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ko"> = {
+  "chat.draft.chat_gone": "이 초안이 있던 채팅이 없어졌어요.",
   "chat.draft.conflict.choose": "선택",
   "chat.draft.conflict.message": "다른 창에 이 채팅의 다른 초안이 있어요.",
   "chat.draft.conflict.other": "다른 창에 있는 초안: ‘{draft}’",
   "chat.draft.save_failed": "초안을 저장하지 못했어요. 이 창이 열려 있는 동안에는 여기에 남아 있어요.",
+  "chat.draft.set_aside": "따로 둔 글: ‘{draft}’",
   "chat.find.close": "찾기 닫기",
   "chat.find.empty": "일치하는 내용 없음",
   "chat.find.label": "채팅에서 찾기",
@@ -45,6 +47,5 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "threads.home.create_failed.title": "채팅을 만들지 못했어요.",
   "use_case.draft.keep": "내 초안 유지",
   "use_case.draft.replace": "바꾸기",
-  "use_case.draft.replace_message": "지금까지 쓴 내용이 사라져요.",
   "use_case.draft.replace_title": "초안을 바꿀까요?",
 };

@@ -7,11 +7,8 @@ export const composer: TranslationOf<typeof english, "ms"> = {
   "chat.attach.limit.title": "Terlalu banyak lampiran.",
   "chat.attach.photo_failed.title": "Tidak dapat melampirkan foto.",
   "chat.attach.too_large": "Saiz fail mestilah 20 MB atau kurang.",
-  "chat.attach.unfinished": {
-    zero: "Tiada fail yang tertinggal.",
-    other: "{files} belum selesai dimuat naik dan tidak dilampirkan.",
-  },
   "chat.attach.unsupported_image": "Jenis imej ini tidak boleh dilampirkan. Sila cuba JPEG atau PNG.",
+  "chat.attach.waits": "Fail akan disertakan dalam mesej anda yang seterusnya.",
   "chat.composer.editing.caption": "Mengedit mesej",
   "chat.composer.emoji_shortcuts": "Pintasan emoji",
   "chat.composer.field": "Mesej",

@@ -8,6 +8,7 @@ export const controls: TranslationOf<typeof english, "ms"> = {
   "controls.emoji.search": "Cari emoji",
   "controls.photo_editor.stage": "Kedudukan foto. Gerakkannya dengan kekunci anak panah.",
   "controls.photo_editor.zoom": "Zum",
+  "controls.ready_to_open": "Sedia untuk dibuka",
   "controls.sidebar.resize": "Ubah saiz bar sisi",
   "controls.sortable.dropped": "{title} diletakkan di tempat {index} daripada {total}.",
   "controls.sortable.instructions":

@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ms"> = {
+  "chat.draft.chat_gone": "Sembang untuk draf ini sudah tiada.",
   "chat.draft.conflict.choose": "Pilih",
   "chat.draft.conflict.message": "Tetingkap lain mempunyai draf yang berbeza untuk sembang ini.",
   "chat.draft.conflict.other": "Tetingkap lain telah menyimpan draf ini: “{draft}”",
   "chat.draft.save_failed":
     "Tidak dapat menyimpan draf anda. Draf ini kekal di sini selagi tetingkap ini terbuka.",
+  "chat.draft.set_aside": "Diketepikan: “{draft}”",
   "chat.find.close": "Tutup carian",
   "chat.find.empty": "Tiada padanan",
   "chat.find.label": "Cari dalam sembang",
@@ -46,6 +48,5 @@ export const conversation: TranslationOf<typeof english, "ms"> = {
   "threads.home.create_failed.title": "Tidak dapat membuat sembang.",
   "use_case.draft.keep": "Kekalkan draf saya",
   "use_case.draft.replace": "Gantikan",
-  "use_case.draft.replace_message": "Apa yang telah anda tulis setakat ini akan hilang.",
   "use_case.draft.replace_title": "Gantikan draf anda?",
 };

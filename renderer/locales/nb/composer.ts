@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "nb"> = {
   "chat.attach.limit.title": "For mange vedlegg.",
   "chat.attach.photo_failed.title": "Kunne ikke legge ved bildet.",
   "chat.attach.too_large": "En fil kan være på opptil 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Ingen filer ble utelatt.",
-    one: "{files} var ikke ferdig lastet opp og ble ikke lagt ved.",
-    other: "{files} var ikke ferdig lastet opp og ble ikke lagt ved.",
-  },
   "chat.attach.unsupported_image": "Denne typen bilde kan ikke legges ved. Prøv JPEG eller PNG.",
+  "chat.attach.waits": "Filer blir med i den neste meldingen din.",
   "chat.composer.editing.caption": "Redigerer melding",
   "chat.composer.emoji_shortcuts": "Emojisnarveier",
   "chat.composer.field": "Melding",

@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "nb"> = {
+  "chat.draft.chat_gone": "Chatten med dette utkastet finnes ikke lenger.",
   "chat.draft.conflict.choose": "Velg",
   "chat.draft.conflict.message": "Et annet vindu har et annet utkast for denne chatten.",
   "chat.draft.conflict.other": "Et annet vindu har dette utkastet: «{draft}»",
   "chat.draft.save_failed":
     "Kunne ikke lagre utkastet ditt. Det blir værende her så lenge dette vinduet er åpent.",
+  "chat.draft.set_aside": "Lagt til side: «{draft}»",
   "chat.find.close": "Lukk søket",
   "chat.find.empty": "Ingen treff",
   "chat.find.label": "Finn i chatten",
@@ -45,6 +47,5 @@ export const conversation: TranslationOf<typeof english, "nb"> = {
   "threads.home.create_failed.title": "Kunne ikke opprette chatten.",
   "use_case.draft.keep": "Behold utkastet mitt",
   "use_case.draft.replace": "Erstatt",
-  "use_case.draft.replace_message": "Det du har skrevet til nå, blir borte.",
   "use_case.draft.replace_title": "Erstatte utkastet ditt?",
 };

@@ -7,13 +7,9 @@ export const composer: TranslationOf<typeof english, "nl"> = {
   "chat.attach.limit.title": "Te veel bijlagen.",
   "chat.attach.photo_failed.title": "De foto kon niet worden toegevoegd.",
   "chat.attach.too_large": "Een bestand mag maximaal 20 MB zijn.",
-  "chat.attach.unfinished": {
-    zero: "Er zijn geen bestanden weggelaten.",
-    one: "{files} was nog niet volledig geüpload en is niet toegevoegd.",
-    other: "{files} waren nog niet volledig geüpload en zijn niet toegevoegd.",
-  },
   "chat.attach.unsupported_image":
     "Dit soort afbeelding kan niet worden toegevoegd. Probeer een JPEG of PNG.",
+  "chat.attach.waits": "Bestanden gaan mee met je volgende bericht.",
   "chat.composer.editing.caption": "Bericht bewerken",
   "chat.composer.emoji_shortcuts": "Emojicodes",
   "chat.composer.field": "Bericht",

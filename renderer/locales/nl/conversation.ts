@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "nl"> = {
+  "chat.draft.chat_gone": "De chat met dit concept bestaat niet meer.",
   "chat.draft.conflict.choose": "Kiezen",
   "chat.draft.conflict.message": "In een ander venster staat een ander concept voor deze chat.",
   "chat.draft.conflict.other": "In een ander venster is dit concept opgeslagen: ‘{draft}’",
   "chat.draft.save_failed":
     "Je concept kon niet worden opgeslagen. Het blijft hier staan zolang dit venster open is.",
+  "chat.draft.set_aside": "Opzijgezet: ‘{draft}’",
   "chat.find.close": "Zoeken sluiten",
   "chat.find.empty": "Niets gevonden",
   "chat.find.label": "In chat zoeken",
@@ -46,6 +48,5 @@ export const conversation: TranslationOf<typeof english, "nl"> = {
   "threads.home.create_failed.title": "De chat kon niet worden gemaakt.",
   "use_case.draft.keep": "Mijn concept behouden",
   "use_case.draft.replace": "Vervangen",
-  "use_case.draft.replace_message": "Wat je tot nu toe hebt geschreven, verdwijnt dan.",
   "use_case.draft.replace_title": "Je concept vervangen?",
 };

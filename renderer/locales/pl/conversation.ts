@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pl"> = {
+  "chat.draft.chat_gone": "Czat z tym szkicem już nie istnieje.",
   "chat.draft.conflict.choose": "Wybierz",
   "chat.draft.conflict.message": "W innym oknie jest inny szkic do tego czatu.",
   "chat.draft.conflict.other": "W innym oknie jest ten szkic: „{draft}”",
   "chat.draft.save_failed": "Nie udało się zapisać szkicu. Zostanie tu, dopóki to okno jest otwarte.",
+  "chat.draft.set_aside": "Odłożono: „{draft}”",
   "chat.find.close": "Zamknij wyszukiwanie",
   "chat.find.empty": "Brak wyników",
   "chat.find.label": "Znajdź w czacie",
@@ -50,6 +52,5 @@ export const conversation: TranslationOf<typeof english, "pl"> = {
   "threads.home.create_failed.title": "Nie udało się utworzyć czatu.",
   "use_case.draft.keep": "Zachowaj mój szkic",
   "use_case.draft.replace": "Zastąp",
-  "use_case.draft.replace_message": "Dotychczasowy tekst zniknie.",
   "use_case.draft.replace_title": "Zastąpić Twój szkic?",
 };

@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pt-BR"> = {
+  "chat.draft.chat_gone": "A conversa deste rascunho não existe mais.",
   "chat.draft.conflict.choose": "Escolher",
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",
   "chat.draft.conflict.other": "Outra janela tem este rascunho: “{draft}”",
   "chat.draft.save_failed":
     "Não foi possível salvar seu rascunho. Ele fica aqui enquanto esta janela estiver aberta.",
+  "chat.draft.set_aside": "Guardado à parte: “{draft}”",
   "chat.find.close": "Fechar busca",
   "chat.find.empty": "Nenhum resultado",
   "chat.find.label": "Buscar na conversa",
@@ -51,6 +53,5 @@ export const conversation: TranslationOf<typeof english, "pt-BR"> = {
   "threads.home.create_failed.title": "Não foi possível criar a conversa.",
   "use_case.draft.keep": "Manter meu rascunho",
   "use_case.draft.replace": "Substituir",
-  "use_case.draft.replace_message": "O que você escreveu até agora vai se perder.",
   "use_case.draft.replace_title": "Substituir seu rascunho?",
 };

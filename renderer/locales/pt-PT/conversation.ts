@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pt-PT"> = {
+  "chat.draft.chat_gone": "A conversa deste rascunho já não existe.",
   "chat.draft.conflict.choose": "Escolher",
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",
   "chat.draft.conflict.other": "Outra janela tem este rascunho: «{draft}»",
   "chat.draft.save_failed":
     "Não foi possível guardar o teu rascunho. Fica aqui enquanto esta janela estiver aberta.",
+  "chat.draft.set_aside": "Guardado à parte: «{draft}»",
   "chat.find.close": "Fechar procura",
   "chat.find.empty": "Nenhuma correspondência",
   "chat.find.label": "Procurar na conversa",
@@ -51,6 +53,5 @@ export const conversation: TranslationOf<typeof english, "pt-PT"> = {
   "threads.home.create_failed.title": "Não foi possível criar a conversa.",
   "use_case.draft.keep": "Manter o meu rascunho",
   "use_case.draft.replace": "Substituir",
-  "use_case.draft.replace_message": "O que escreveste até agora desaparece.",
   "use_case.draft.replace_title": "Substituir o teu rascunho?",
 };

@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ro"> = {
+  "chat.draft.chat_gone": "Conversația cu această ciornă nu mai există.",
   "chat.draft.conflict.choose": "Alege",
   "chat.draft.conflict.message": "Altă fereastră are o ciornă diferită pentru această conversație.",
   "chat.draft.conflict.other": "Altă fereastră are această ciornă: „{draft}”",
   "chat.draft.save_failed":
     "Nu s-a putut salva ciorna. Rămâne aici cât timp această fereastră este deschisă.",
+  "chat.draft.set_aside": "Pus deoparte: „{draft}”",
   "chat.find.close": "Închide căutarea",
   "chat.find.empty": "Niciun rezultat",
   "chat.find.label": "Găsește în conversație",
@@ -51,6 +53,5 @@ export const conversation: TranslationOf<typeof english, "ro"> = {
   "threads.home.create_failed.title": "Nu s-a putut crea conversația.",
   "use_case.draft.keep": "Păstrează ciorna mea",
   "use_case.draft.replace": "Înlocuiește",
-  "use_case.draft.replace_message": "Ce ai scris până acum va dispărea.",
   "use_case.draft.replace_title": "Înlocuiești ciorna?",
 };

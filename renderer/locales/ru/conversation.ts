@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ru"> = {
+  "chat.draft.chat_gone": "Чата с этим черновиком больше нет.",
   "chat.draft.conflict.choose": "Выбрать",
   "chat.draft.conflict.message": "В другом окне есть другой черновик для этого чата.",
   "chat.draft.conflict.other": "В другом окне есть такой черновик: «{draft}»",
   "chat.draft.save_failed": "Не удалось сохранить черновик. Он останется здесь, пока открыто это окно.",
+  "chat.draft.set_aside": "Отложено: «{draft}»",
   "chat.find.close": "Закрыть поиск",
   "chat.find.empty": "Совпадений нет",
   "chat.find.label": "Найти в чате",
@@ -51,6 +53,5 @@ export const conversation: TranslationOf<typeof english, "ru"> = {
   "threads.home.create_failed.title": "Не удалось создать чат.",
   "use_case.draft.keep": "Оставить мой черновик",
   "use_case.draft.replace": "Заменить",
-  "use_case.draft.replace_message": "Всё написанное исчезнет.",
   "use_case.draft.replace_title": "Заменить черновик?",
 };

@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "sv"> = {
   "chat.attach.limit.title": "För många bilagor.",
   "chat.attach.photo_failed.title": "Det gick inte att bifoga fotot.",
   "chat.attach.too_large": "En fil får vara högst 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Inga filer utelämnades.",
-    one: "{files} hann inte laddas upp och bifogades inte.",
-    other: "{files} hann inte laddas upp och bifogades inte.",
-  },
   "chat.attach.unsupported_image": "Den här typen av bild går inte att bifoga. Prova en JPEG eller PNG.",
+  "chat.attach.waits": "Filer följer med ditt nästa meddelande.",
   "chat.composer.editing.caption": "Redigerar meddelande",
   "chat.composer.emoji_shortcuts": "Emojigenvägar",
   "chat.composer.field": "Meddelande",

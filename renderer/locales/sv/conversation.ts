@@ -2,11 +2,13 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "sv"> = {
+  "chat.draft.chat_gone": "Chatten med det här utkastet finns inte längre.",
   "chat.draft.conflict.choose": "Välj",
   "chat.draft.conflict.message": "Ett annat fönster har ett annat utkast för den här chatten.",
   "chat.draft.conflict.other": "Ett annat fönster har det här utkastet: ”{draft}”",
   "chat.draft.save_failed":
     "Det gick inte att spara ditt utkast. Det finns kvar här så länge fönstret är öppet.",
+  "chat.draft.set_aside": "Undanlagt: ”{draft}”",
   "chat.find.close": "Stäng sökningen",
   "chat.find.empty": "Inga träffar",
   "chat.find.label": "Sök i chatten",
@@ -45,6 +47,5 @@ export const conversation: TranslationOf<typeof english, "sv"> = {
   "threads.home.create_failed.title": "Det gick inte att skapa chatten.",
   "use_case.draft.keep": "Behåll mitt utkast",
   "use_case.draft.replace": "Ersätt",
-  "use_case.draft.replace_message": "Det du har skrivit hittills försvinner.",
   "use_case.draft.replace_title": "Vill du ersätta ditt utkast?",
 };

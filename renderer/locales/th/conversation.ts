@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "th"> = {
+  "chat.draft.chat_gone": "แชทของฉบับร่างนี้ไม่มีแล้ว",
   "chat.draft.conflict.choose": "เลือก",
   "chat.draft.conflict.message": "อีกหน้าต่างหนึ่งมีฉบับร่างของแชทนี้ที่ไม่เหมือนกัน",
   "chat.draft.conflict.other": "อีกหน้าต่างหนึ่งมีฉบับร่างนี้: “{draft}”",
   "chat.draft.save_failed": "บันทึกฉบับร่างของคุณไม่ได้ ฉบับร่างจะอยู่ที่นี่ขณะที่หน้าต่างนี้เปิดอยู่",
+  "chat.draft.set_aside": "พักไว้: “{draft}”",
   "chat.find.close": "ปิดการค้นหา",
   "chat.find.empty": "ไม่พบรายการที่ตรงกัน",
   "chat.find.label": "ค้นหาในแชท",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "th"> = {
   "threads.home.create_failed.title": "สร้างแชทไม่ได้",
   "use_case.draft.keep": "เก็บฉบับร่างของฉันไว้",
   "use_case.draft.replace": "แทนที่",
-  "use_case.draft.replace_message": "สิ่งที่คุณเขียนไว้จะหายไป",
   "use_case.draft.replace_title": "แทนที่ฉบับร่างของคุณไหม",
 };

@@ -7,12 +7,8 @@ export const composer: TranslationOf<typeof english, "tr"> = {
   "chat.attach.limit.title": "Çok fazla ek var.",
   "chat.attach.photo_failed.title": "Fotoğraf eklenemedi.",
   "chat.attach.too_large": "Bir dosya en fazla 20 MB olabilir.",
-  "chat.attach.unfinished": {
-    zero: "Dışarıda kalan dosya yok.",
-    one: "Yüklenmesi bitmediği için eklenmedi: {files}.",
-    other: "Yüklenmesi bitmediği için eklenmedi: {files}.",
-  },
   "chat.attach.unsupported_image": "Bu tür görüntüler eklenemiyor. JPEG veya PNG dene.",
+  "chat.attach.waits": "Dosyalar bir sonraki mesajınla gider.",
   "chat.composer.editing.caption": "Mesaj düzenleniyor",
   "chat.composer.emoji_shortcuts": "Emoji kısayolları",
   "chat.composer.field": "Mesaj",

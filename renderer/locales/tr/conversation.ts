@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "tr"> = {
+  "chat.draft.chat_gone": "Bu taslağın sohbeti artık yok.",
   "chat.draft.conflict.choose": "Seç",
   "chat.draft.conflict.message": "Başka bir pencerede bu sohbet için farklı bir taslak var.",
   "chat.draft.conflict.other": "Başka bir pencerede şu taslak var: “{draft}”",
   "chat.draft.save_failed": "Taslağın kaydedilemedi. Bu pencere açık olduğu sürece burada kalır.",
+  "chat.draft.set_aside": "Kenara ayrıldı: “{draft}”",
   "chat.find.close": "Bul çubuğunu kapat",
   "chat.find.empty": "Eşleşme yok",
   "chat.find.label": "Sohbette bul",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "threads.home.create_failed.title": "Sohbet oluşturulamadı.",
   "use_case.draft.keep": "Taslağımı koru",
   "use_case.draft.replace": "Değiştir",
-  "use_case.draft.replace_message": "Şimdiye kadar yazdıkların silinecek.",
   "use_case.draft.replace_title": "Taslağın değiştirilsin mi?",
 };

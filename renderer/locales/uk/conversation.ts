@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "uk"> = {
+  "chat.draft.chat_gone": "Чату з цією чернеткою більше немає.",
   "chat.draft.conflict.choose": "Вибрати",
   "chat.draft.conflict.message": "В іншому вікні є інша чернетка для цього чату.",
   "chat.draft.conflict.other": "В іншому вікні є така чернетка: «{draft}»",
   "chat.draft.save_failed": "Не вдалося зберегти чернетку. Вона залишиться тут, поки це вікно відкрите.",
+  "chat.draft.set_aside": "Відкладено: «{draft}»",
   "chat.find.close": "Закрити пошук",
   "chat.find.empty": "Збігів немає",
   "chat.find.label": "Знайти в чаті",
@@ -50,6 +52,5 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
   "threads.home.create_failed.title": "Не вдалося створити чат.",
   "use_case.draft.keep": "Залишити мою чернетку",
   "use_case.draft.replace": "Замінити",
-  "use_case.draft.replace_message": "Усе, що вже написано, зникне.",
   "use_case.draft.replace_title": "Замінити твою чернетку?",
 };

@@ -7,11 +7,8 @@ export const composer: TranslationOf<typeof english, "vi"> = {
   "chat.attach.limit.title": "Quá nhiều tệp đính kèm.",
   "chat.attach.photo_failed.title": "Không thể đính kèm ảnh.",
   "chat.attach.too_large": "Mỗi tệp có dung lượng tối đa 20 MB.",
-  "chat.attach.unfinished": {
-    zero: "Không có tệp nào bị bỏ lại.",
-    other: "{files} chưa tải lên xong nên không được đính kèm.",
-  },
   "chat.attach.unsupported_image": "Không thể đính kèm loại hình ảnh này. Hãy thử JPEG hoặc PNG.",
+  "chat.attach.waits": "Tệp sẽ được gửi cùng tin nhắn tiếp theo của bạn.",
   "chat.composer.editing.caption": "Đang sửa tin nhắn",
   "chat.composer.emoji_shortcuts": "Phím tắt biểu tượng cảm xúc",
   "chat.composer.field": "Tin nhắn",

@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "vi"> = {
+  "chat.draft.chat_gone": "Cuộc trò chuyện của bản nháp này không còn nữa.",
   "chat.draft.conflict.choose": "Chọn",
   "chat.draft.conflict.message": "Một cửa sổ khác có bản nháp khác cho cuộc trò chuyện này.",
   "chat.draft.conflict.other": "Một cửa sổ khác có bản nháp này: “{draft}”",
   "chat.draft.save_failed": "Không thể lưu bản nháp của bạn. Bản nháp vẫn ở đây khi cửa sổ này còn mở.",
+  "chat.draft.set_aside": "Đã để riêng: “{draft}”",
   "chat.find.close": "Đóng tìm kiếm",
   "chat.find.empty": "Không có kết quả",
   "chat.find.label": "Tìm trong cuộc trò chuyện",
@@ -46,6 +48,5 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "threads.home.create_failed.title": "Không thể tạo cuộc trò chuyện.",
   "use_case.draft.keep": "Giữ bản nháp",
   "use_case.draft.replace": "Thay thế",
-  "use_case.draft.replace_message": "Những gì bạn đã viết đến giờ sẽ mất.",
   "use_case.draft.replace_title": "Thay thế bản nháp của bạn?",
 };

@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
+  "chat.draft.chat_gone": "这份草稿所在的对话已不存在。",
   "chat.draft.conflict.choose": "选择",
   "chat.draft.conflict.message": "另一个窗口中有这个对话的不同草稿。",
   "chat.draft.conflict.other": "另一个窗口中有这份草稿：“{draft}”",
   "chat.draft.save_failed": "无法保存你的草稿。只要不关闭这个窗口，它就会留在这里。",
+  "chat.draft.set_aside": "已暂存：“{draft}”",
   "chat.find.close": "关闭查找",
   "chat.find.empty": "没有匹配项",
   "chat.find.label": "在对话中查找",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "threads.home.create_failed.title": "无法创建对话。",
   "use_case.draft.keep": "保留我的草稿",
   "use_case.draft.replace": "替换",
-  "use_case.draft.replace_message": "你目前写下的内容将会消失。",
   "use_case.draft.replace_title": "替换你的草稿？",
 };

@@ -2,10 +2,12 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
+  "chat.draft.chat_gone": "這份草稿所在的對話已不存在。",
   "chat.draft.conflict.choose": "選擇",
   "chat.draft.conflict.message": "另一個視窗中有這個對話的不同草稿。",
   "chat.draft.conflict.other": "另一個視窗中有這份草稿：「{draft}」",
   "chat.draft.save_failed": "無法儲存你的草稿。只要這個視窗開著，草稿就會留在這裡。",
+  "chat.draft.set_aside": "已暫存：「{draft}」",
   "chat.find.close": "關閉尋找",
   "chat.find.empty": "沒有相符項目",
   "chat.find.label": "在對話中尋找",
@@ -44,6 +46,5 @@ export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
   "threads.home.create_failed.title": "無法建立對話。",
   "use_case.draft.keep": "保留我的草稿",
   "use_case.draft.replace": "取代",
-  "use_case.draft.replace_message": "你目前寫的內容將會消失。",
   "use_case.draft.replace_title": "要取代你的草稿嗎？",
 };

@@ -1,34 +1,36 @@
 import { useQuery } from "@tanstack/react-query";
 import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import type { SendEnd } from "@/renderer/chat/conversation/composing";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import type { ThreadListStatus } from "@/renderer/chat/threads/list-reader";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { Notice } from "@/renderer/design/composites/fields/notice";
-import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { expandDigitShortcut } from "@/renderer/design/foundation/shortcuts/chord";
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { CaptureWindow } from "@/renderer/platform/host/capture";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { saveBeforeQuit } from "@/renderer/platform/page-events";
+import type { Person } from "@/renderer/platform/people/person";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
-import { useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
+import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
+import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import styles from "./capture.module.css";
 import type { CaptureKeys } from "./capture-keys";
 import { CaptureLoading } from "./capture-message";
+import { type Addressee, type Captured, type CapturedText, createCapturedText } from "./captured-text";
 import { DestinationButton } from "./destination-button";
-import { createDraftHandover } from "./draft-handover";
 
 type Props = Readonly<{
   session: AccountSession;
@@ -39,22 +41,39 @@ type Props = Readonly<{
 
 /** Writes to the assistant, or to the chat that the person has chosen instead. */
 export function CaptureComposer(props: Props) {
-  const { threads } = props.session.chat;
+  const { chat, account, workspaces } = props.session;
   // For the names of the chats.
-  useQuery(workspacesQuery(props.session.workspaces));
-  const list = useStore(threads);
-  const offered = useMemo(() => offeredThreads(list.threads), [list.threads]);
-  const [chosenId, setChosenId] = useState<string>();
-  const destination = offered.find(({ id }) => id === chosenId) ?? findMainAgentThread(list.threads);
+  useQuery(workspacesQuery(workspaces));
+  const titleOf = useTitleAmongWorkspaces();
+  const { threads, status } = useStore(chat.threads);
+  const offered = useMemo(() => offeredThreads(threads), [threads]);
+  const [captured] = useState(() => createCapturedText(chat.unfinished));
+  const chosen = useStore(captured.addressee);
+  const thread = chosen ? threads.find(({ id }) => id === chosen.threadId) : findMainAgentThread(threads);
+  const threadId = chosen?.threadId ?? thread?.id;
+  const participants = useThreadParticipants(chat.threads, thread ? [thread] : []).get(threadId ?? "");
 
-  if (destination) return <Composer {...props} {...{ offered, destination }} onChoose={setChosenId} />;
-  if (list.status !== "error") return <CaptureLoading />;
+  if (threadId === undefined) {
+    if (status !== "error") return <CaptureLoading />;
+    return (
+      <div className={styles.message}>
+        <Notice action={{ label: rendererCopy["common.action.retry"], onClick: chat.threads.refreshQuietly }}>
+          {rendererCopy["threads.home.error.title"]}
+        </Notice>
+      </div>
+    );
+  }
+  const title = thread ? titleOf(thread, participants ?? [], account.profileId) : "";
+  // A chat that goes by its members' names has another one until they are read.
+  const isNamed = thread && (participants || !isNamedByMembers(thread));
   return (
-    <div className={styles.message}>
-      <Notice action={{ label: rendererCopy["common.action.retry"], onClick: threads.refreshQuietly }}>
-        {rendererCopy["threads.home.error.title"]}
-      </Notice>
-    </div>
+    <Composer
+      {...props}
+      {...{ captured, offered, threadId, thread }}
+      title={isNamed ? title : chosen?.title || title}
+      participants={participants ?? []}
+      alert={alertFor(thread, status)}
+    />
   );
 }
 
@@ -66,59 +85,86 @@ function offeredThreads(threads: readonly Thread[]): readonly Thread[] {
   );
 }
 
+/** Why nothing can be sent to this chat any more. */
+function alertFor(thread: Thread | undefined, status: ThreadListStatus): ComposerAlert | undefined {
+  if (thread?.isArchived)
+    return { message: rendererCopy["threads.home.archived"]({ count: 1 }), explainsFailure: true };
+  if (thread || status !== "ready") return undefined;
+  return { message: rendererCopy["members.thread_unavailable"], explainsFailure: true };
+}
+
 type ComposerProps = Props &
+  Addressee &
   Readonly<{
+    captured: CapturedText;
     offered: readonly Thread[];
-    destination: Thread;
-    /** Without one, the assistant. */
-    onChoose(threadId: string | undefined): void;
+    /** The addressee, while the list has it. */
+    thread: Thread | undefined;
+    participants: readonly Person[];
+    alert: ComposerAlert | undefined;
   }>;
 
-function Composer({
-  session,
-  shortcuts,
-  captureWindow,
-  keys,
-  offered,
-  destination,
-  onChoose,
-}: ComposerProps) {
+function Composer(props: ComposerProps) {
+  const { session, shortcuts, captureWindow, keys, captured, offered } = props;
+  const { threadId, title, thread, participants, alert } = props;
   const { chat, account } = session;
   const viewerId = account.profileId;
   const [isPicking, setPicking] = useState(false);
   const [suggestionsPlace, setSuggestionsPlace] = useState<HTMLElement | null>(null);
-  const participants = useThreadParticipants(chat.threads, [destination]).get(destination.id) ?? [];
-  const hasMembers = destination.kind === "direct" || destination.kind === "group";
-  const [uploads] = useState(() => chat.conversation(destination.id));
+  const hasMembers = thread?.kind === "direct" || thread?.kind === "group";
+  const [uploads] = useState(() => chat.conversation(threadId));
+  const isSent = useRef(false);
 
+  const choose = (id: string) => captured.choose({ threadId: id, title: "" });
   const startOver = useCallback(() => {
-    onChoose(undefined);
+    captured.choose(undefined);
     setPicking(false);
-  }, [onChoose]);
+  }, [captured]);
 
-  const written = useRef(EMPTY_DRAFT);
-  const [handover] = useState(createDraftHandover);
-  useSaveBeforeQuit(async () => {
-    handover.give(chat.conversation(destination.id), written.current);
-    await chat.flush();
-  });
   const composer = useMessageComposer({
-    draft: EMPTY_DRAFT,
-    takesSends: true,
+    draft: captured.draft(),
+    takesSends: thread !== undefined && !thread.isArchived,
     keys: { send: useStorePart(shortcuts, ({ sendKey }) => sendKey), attach: null },
     mentionable: hasMembers ? mentionablePeople(participants, viewerId) : [],
     uploader: { upload: uploads.uploadAttachment, discard: uploads.discardAttachment },
     onDraftChange(draft) {
-      written.current = draft;
+      captured.keep(draft, { threadId, title });
+      if (!isSent.current) return;
+      isSent.current = false;
+      // After a crash, what was sent must not be here again.
+      void chat.flush();
+      // Whoever writes on has the next message in hand, and their keys must not go to what lies below.
+      if (!isBlank(composer)) return;
+      startOver();
+      captureWindow.hide();
     },
     async onSend(draft) {
-      await chat.conversation(destination.id).send(draft, { keepsDraft: true });
-      handover.takeBack();
-      captureWindow.hide();
-      // What was written since is meant for the same chat.
-      if (isBlank(composer)) startOver();
+      const onEnd = (end: SendEnd) => void takeBack(end, { ...draft, threadId, title });
+      await chat.conversation(threadId).send(draft, { keepsDraft: true, onEnd });
+      isSent.current = true;
     },
   });
+  useEffect(() => captured.keep(captured.draft(), { threadId, title }), [captured, threadId, title]);
+
+  /** Goes on with what came back, unless something else is being written. */
+  const resume = useCallback((): boolean => {
+    const draft = isBlank(composer) ? captured.resume() : undefined;
+    if (!draft) return false;
+    composer.actions.replaceDraft(draft);
+    composer.actions.watchSend(Promise.reject(new Error("The message was refused")));
+    return true;
+  }, [composer, captured]);
+
+  /** The panel has gone with the send, and nobody looks for a failed one in its chat. */
+  async function takeBack({ clientId, state }: SendEnd, refused: Captured): Promise<void> {
+    if (state !== "failed") return;
+    captured.giveBack(clientId, refused);
+    await chat.flush();
+    await chat.conversation(refused.threadId).discard(clientId);
+    // Whoever is here again may be about to write something else. They find it when the panel next opens.
+    if (!document.hasFocus() && resume()) captureWindow.comeBack();
+  }
+
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
 
   const focusField = useCallback(() => composer.meta.field.current?.focus(), [composer]);
@@ -126,11 +172,12 @@ function Composer({
   useEffect(
     () =>
       captureWindow.onShown(() => {
-        if (isBlank(composer)) startOver();
+        if (isBlank(composer) && !resume()) startOver();
         if (!isPicking || isBlank(composer)) focusField();
       }),
-    [captureWindow, composer, isPicking, startOver, focusField],
+    [captureWindow, composer, isPicking, resume, startOver, focusField],
   );
+  useEffect(() => void resume(), [resume]);
 
   const closePicker = () => {
     setPicking(false);
@@ -144,14 +191,14 @@ function Composer({
       chord,
       // The open picker's rows have these keys.
       enabled: !isPicking,
-      run: () => offered[place] && onChoose(offered[place].id),
+      run: () => offered[place] && choose(offered[place].id),
     })),
   ]);
 
   return (
     <div className={styles.composer} {...drop.handlers}>
       <DestinationButton
-        {...{ destination, participants, viewerId }}
+        {...{ title, thread, participants, viewerId }}
         chord={keys.chooseChat}
         isOpen={isPicking}
         onClick={togglePicker}
@@ -163,12 +210,12 @@ function Composer({
             threads={chat.threads}
             select={offeredThreads}
             viewerId={viewerId}
-            selectedId={destination.id}
+            selectedId={threadId}
             placeKeys={placeKeys}
             searchLabel={rendererCopy["capture.search"]}
             emptyLabel={rendererCopy["capture.no_matches"]}
-            onPick={(threadId) => {
-              onChoose(threadId);
+            onPick={(id) => {
+              choose(id);
               closePicker();
             }}
             onClose={closePicker}
@@ -176,7 +223,7 @@ function Composer({
         </div>
       )}
       <ComposerParts.Provider value={composer} suggestionsPlace={suggestionsPlace}>
-        <ComposerParts.Notice />
+        <ComposerParts.Notice alert={alert} />
         <ComposerParts.Frame>
           <ComposerParts.Mentions />
           <ComposerParts.Strip />
@@ -195,15 +242,6 @@ function Composer({
       {drop.isDragging && <AttachmentDropHint />}
     </div>
   );
-}
-
-function useSaveBeforeQuit(save: () => Promise<unknown>): void {
-  const latest = useStableCallback(save);
-  useEffect(() => {
-    const ending = new AbortController();
-    saveBeforeQuit(latest, ending.signal);
-    return () => ending.abort();
-  }, [latest]);
 }
 
 function isBlank({ state }: ComposerModel): boolean {

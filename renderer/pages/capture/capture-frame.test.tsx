@@ -20,7 +20,13 @@ function Content() {
 }
 
 async function openFrame() {
-  const captureWindow = { onShown: () => () => {}, fit: vi.fn(), hide: vi.fn(), showApplication() {} };
+  const captureWindow = {
+    onShown: () => () => {},
+    fit: vi.fn(),
+    hide: vi.fn(),
+    comeBack() {},
+    showApplication() {},
+  };
   await render(
     <CaptureFrame captureWindow={captureWindow} keys={{ chooseChat: "Mod+K", goToChat: null }}>
       <Content />

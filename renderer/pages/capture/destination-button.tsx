@@ -8,11 +8,12 @@ import { FOCUS_RINGS, textLineStyles, WASH_STYLES } from "@/renderer/design/foun
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
-import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import styles from "./capture.module.css";
 
 type Props = Readonly<{
-  destination: Thread;
+  title: string;
+  /** Missing once the chat is out of reach. */
+  thread: Thread | undefined;
   participants: readonly Person[];
   viewerId: string;
   chord: ShortcutString | null;
@@ -21,8 +22,8 @@ type Props = Readonly<{
 }>;
 
 /** Names the chat that a message goes to, and opens the list of the others. */
-export function DestinationButton({ destination, participants, viewerId, chord, isOpen, onClick }: Props) {
-  const chat = useTitleAmongWorkspaces()(destination, participants, viewerId);
+export function DestinationButton(props: Props) {
+  const { title, thread, participants, viewerId, chord, isOpen, onClick } = props;
   return (
     <Tooltip
       label={rendererCopy["capture.destination"]}
@@ -31,14 +32,14 @@ export function DestinationButton({ destination, participants, viewerId, chord, 
     >
       <button
         type="button"
-        aria-label={rendererCopy["capture.destination_named"]({ chat })}
+        aria-label={rendererCopy["capture.destination_named"]({ chat: title })}
         aria-expanded={isOpen}
         aria-keyshortcuts={chord ? ariaKeyShortcuts(chord) : undefined}
         className={classNames(WASH_STYLES.wash, FOCUS_RINGS.outside, styles.destination)}
         onClick={onClick}
       >
-        <ThreadAvatar {...{ participants }} thread={destination} currentUserId={viewerId} size={20} />
-        <span className={textLineStyles.line}>{chat}</span>
+        {thread && <ThreadAvatar {...{ thread, participants }} currentUserId={viewerId} size={20} />}
+        <span className={textLineStyles.line}>{title}</span>
         <ChevronDownIcon size={14} />
       </button>
     </Tooltip>

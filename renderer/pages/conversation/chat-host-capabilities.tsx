@@ -30,6 +30,7 @@ export function ChatHostCapabilities({ staysHere = false, children }: Props) {
       openMaps={openMaps}
       mapPictures={staysHere ? undefined : session.mapPictures}
       convertHeif={host.media.convertHeif}
+      openPhoto={host.media.photoLibrary?.open}
       readPastedLink={staysHere ? undefined : readPastedLink}
     >
       <TextParseCacheContext value={textParseCacheOf(session.signal)}>{children}</TextParseCacheContext>

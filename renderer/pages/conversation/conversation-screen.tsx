@@ -124,7 +124,11 @@ export function ConversationScreen(parts: ConversationParts) {
         </DocumentsProvider>
         {dialogs}
         {profile}
-        <PrefillReplacePrompt threadId={conversation.threadId} showsComposer={composer.shows} />
+        <PrefillReplacePrompt
+          threadId={conversation.threadId}
+          showsComposer={composer.shows}
+          setAside={composer.setAside}
+        />
         {personalData?.dialog}
       </ComposerParts.Provider>
     </HostCapabilitiesProvider>

@@ -5,6 +5,7 @@ import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
 import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
@@ -60,13 +61,14 @@ export function useTranscriptActions({
   const toasts = useToast();
   const toolCards = useToolCards();
   const { threadOpener } = useWorkspaceNavigation();
+  const beginOpening = useLateOpening();
   const openWalletItem = use(WindowDialogsContext)?.openWalletItem;
   const [departures] = useState(createDepartures);
   const [forwardedId, setForwardedId] = useState<string>();
   const [deletedId, setDeletedId] = useState<string>();
   const [reported, setReported] = useState<ReportSubject>();
   const [gallery, setGallery] = useState<GalleryRequest>();
-  useDeletionsInComposer(conversation, composer, composes);
+  useDeletionsInComposer(conversation, composer);
 
   const failWith = (message: string) => (error: unknown) => {
     if (isAbortError(error)) return;
@@ -114,7 +116,7 @@ export function useTranscriptActions({
   async function openReferralChat(messageId: string): Promise<void> {
     const openThread = threadOpener();
     const openedId = await conversation.openReferralChat(messageId);
-    if (openedId) await openThread(openedId);
+    if (openedId) openThread(openedId);
   }
 
   const sending: TranscriptActions = {
@@ -130,7 +132,8 @@ export function useTranscriptActions({
       if (text) composer.actions.startEdit({ messageId, text });
     },
     async onMeme(messageId) {
-      if ((await makeMeme(messageId)) && replies.areHidden) openRepliesOf(messageId);
+      const openLate = beginOpening();
+      if ((await makeMeme(messageId)) && replies.areHidden) openLate(() => openRepliesOf(messageId));
     },
   };
 
@@ -142,8 +145,9 @@ export function useTranscriptActions({
     threadId,
     canSend: takesSends,
     async send(text, quote, cardSelection) {
+      const openLate = beginOpening();
       const isSent = await sendCard(text, quote, cardSelection);
-      if (isSent && quote && replies.areHidden) openRepliesOf(quote.messageId);
+      if (isSent && quote && replies.areHidden) openLate(() => openRepliesOf(quote.messageId));
       return isSent;
     },
     reply: takesSends ? (quote) => startReply(replyTargetOfQuote(quote)) : undefined,
@@ -217,16 +221,12 @@ export function useTranscriptActions({
 }
 
 /** An edit and a reply end with their message. */
-function useDeletionsInComposer(
-  conversation: Conversation,
-  { state, actions }: ComposerModel,
-  composes: boolean,
-): void {
+function useDeletionsInComposer(conversation: Conversation, { state, actions }: ComposerModel): void {
   const editedId = useStorePart(state, ({ editing }) => editing?.messageId);
   const repliedId = useStorePart(state, ({ replyTo }) => replyTo?.messageId);
   const isDeleted = (messageId?: string) =>
     Boolean(messageId && findMessage(conversation, messageId)?.deletedAt);
-  const endsEdit = useStorePart(conversation, () => isDeleted(editedId)) || !composes;
+  const endsEdit = useStorePart(conversation, () => isDeleted(editedId));
   const endsReply = useStorePart(conversation, () => isDeleted(repliedId));
   useEffect(() => {
     if (editedId && endsEdit) actions.cancelEdit();

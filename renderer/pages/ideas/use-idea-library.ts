@@ -14,6 +14,7 @@ import {
 import { createUseCasesApi, isRecommendationChanged } from "@/renderer/ideas/use-cases-api";
 import { useComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -24,16 +25,19 @@ type Options = Readonly<{
   /** While it isn't, nothing is asked for. Each new showing deals the ideas anew. */
   shown?: boolean;
   limit: number;
-  threadOpener(): (threadId: string) => void;
+  threadOpener(): ThreadOpener;
 }>;
 
 export type IdeaLibrary = Readonly<{
   /** None until the workspace scope has settled; then one set, empty while it loads. */
   ideas: readonly LibraryIdeaSet[];
-  /** Opens a thread that begins with the idea. A public one is listed in the workspace. Tells of a failure itself. */
-  start(set: LibraryIdeaSet, idea: LibraryIdea, isPublic?: boolean): Promise<void>;
-  /** Opens an empty thread, and tells of a failure itself. */
-  create(isPublic?: boolean): Promise<void>;
+  /**
+   * Opens a thread that begins with the idea. A public one is listed in the workspace. False when it doesn't open, of
+   * which the person has been told.
+   */
+  start(set: LibraryIdeaSet, idea: LibraryIdea, isPublic?: boolean): Promise<boolean>;
+  /** The same with an empty thread. */
+  create(isPublic?: boolean): Promise<boolean>;
 }>;
 
 const log = createLogger("ideas");
@@ -118,26 +122,22 @@ export function useComposerIdeas(
   return { ideas, onChoose: start, onCreate: create };
 }
 
-/** Runs one task at a time, until that has opened its thread: a second press meanwhile opens no second one. */
+/**
+ * Runs one task at a time, until that has opened its thread: a second press meanwhile opens no second one. Answers
+ * whether the thread opens, while the task goes on.
+ */
 function useSingleOpening(threadOpener: Options["threadOpener"], onFailure: (error: unknown) => void) {
-  const opening = useRef<object>(undefined);
-  return async (task: (open: (threadId: string) => void) => Promise<void>): Promise<void> => {
-    if (opening.current) return;
-    const own = {};
-    opening.current = own;
+  const isOpening = useRef(false);
+  return async (task: (open: (threadId: string) => void) => Promise<void>): Promise<boolean> => {
+    if (isOpening.current) return false;
+    isOpening.current = true;
     const openThread = threadOpener();
-    const end = () => {
-      if (opening.current === own) opening.current = undefined;
-    };
-    try {
-      await task((threadId) => {
-        end();
-        openThread(threadId);
-      });
-    } catch (error) {
-      onFailure(error);
-    } finally {
-      end();
-    }
+    const opening = Promise.withResolvers<boolean>();
+    task((threadId) => opening.resolve(openThread(threadId)))
+      .catch(onFailure)
+      .finally(() => opening.resolve(false));
+    const opens = await opening.promise;
+    isOpening.current = false;
+    return opens;
   };
 }

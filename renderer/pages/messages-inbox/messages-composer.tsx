@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from "react";
+import { type DraftPartStore, draftPartsOf, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import type { ComposerKeys } from "@/renderer/composer/composer-model";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
@@ -22,6 +23,7 @@ type Props = Readonly<{
   inbox: MessagesInbox;
   chatId: string;
   photos?: PhotoLibrary;
+  draftParts: DraftPartStore;
   sendKey: ComposerKeys["send"];
   sends: ShownSends;
   onSending(): void;
@@ -45,7 +47,8 @@ export function MessagesComposer(props: Props) {
   return <OpenComposer {...props} />;
 }
 
-function OpenComposer({ inbox, chatId, photos, sendKey, sends, onSending, onSent }: Props) {
+function OpenComposer(props: Props) {
+  const { inbox, chatId, photos, draftParts, sendKey, sends, onSending, onSent } = props;
   const [draft] = useState(() => createObservableValue(inbox.draft(chatId)));
   const [failure, setFailure] = useState<Exclude<MessagesSendOutcome, "sent" | "submitted">>();
   const ownSends = useRef(0);
@@ -68,9 +71,14 @@ function OpenComposer({ inbox, chatId, photos, sendKey, sends, onSending, onSent
     return attempt?.key === key && attempt.status === "unknown" ? "unknown" : undefined;
   });
 
+  const ownParts = draftPartsOf(draftParts, "messages");
   const composer = useMessageComposer({
     draft: draft.getSnapshot(),
-    uploader: { upload: readMessagesAttachment, discard() {} },
+    uploader: {
+      upload: readMessagesAttachment,
+      discard: (id) => ownParts.set({ kind: WAITING_FILE, id }, undefined),
+    },
+    draftParts: ownParts,
     mentionable: [],
     keys: { send: sendKey, attach: null },
     takesSends: isStoring && doubt === undefined,

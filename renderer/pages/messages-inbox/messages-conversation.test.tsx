@@ -2,6 +2,7 @@ import { useState } from "react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { MessagesMessage, MessagesResult } from "@/packages/desktop-contract/messages";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import {
@@ -16,6 +17,8 @@ import { MessagesConversation } from "./messages-conversation";
 const field = page.getByRole("textbox", { name: "Message" });
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const transcript = page.getByRole("log");
+
+const draftParts = createUnfinished(undefined, new AbortController().signal);
 
 beforeEach(() => localStorage.clear());
 
@@ -48,6 +51,7 @@ function Window({ inbox, chatIds, onOpenLatest }: WindowProps) {
             key={chatId}
             {...{ inbox, chatId, messageId }}
             sendKey="Enter"
+            draftParts={draftParts}
             onResolved={setChatId}
             onOpenLatest={openLatest}
           />

@@ -1,5 +1,6 @@
 import { type CSSProperties, type Ref, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import type { MessagesMessage } from "@/packages/desktop-contract/messages";
+import type { DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
 import type { ComposerKeys } from "@/renderer/composer/composer-model";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -38,6 +39,7 @@ type Props = Readonly<{
   messageId?: string;
   sendKey: ComposerKeys["send"];
   photos?: PhotoLibrary;
+  draftParts: DraftPartStore;
   /** Hears the id of the chat that a composed conversation has become. */
   onResolved(chatId: string): void;
   onOpenLatest(): void;
@@ -104,6 +106,7 @@ export function MessagesConversation(props: Props) {
             <MessagesComposer
               {...{ inbox, chatId, sends, onSending, onSent }}
               photos={props.photos}
+              draftParts={props.draftParts}
               sendKey={props.sendKey}
             />
           )}

@@ -25,7 +25,7 @@ export function MessagesRouteComponent() {
 }
 
 function MessagesPage({ inbox }: Readonly<{ inbox: MessagesInbox | undefined }>) {
-  const { preferences, host } = useRouteContext({ from: "/_account" });
+  const { preferences, host, session } = useRouteContext({ from: "/_account" });
   const { chatId } = route.useParams();
   const { message } = route.useSearch();
   const navigate = route.useNavigate();
@@ -48,6 +48,7 @@ function MessagesPage({ inbox }: Readonly<{ inbox: MessagesInbox | undefined }>)
         {...{ inbox, chatId, sendKey }}
         messageId={message}
         photos={host.media.photoLibrary}
+        draftParts={session.chat.unfinished}
         onResolved={(id) => navigate({ params: { chatId: id }, search: true, replace: true })}
         onOpenLatest={() => navigate({ search: {}, replace: true })}
       />

@@ -1,4 +1,5 @@
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import type { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import type { Person } from "@/renderer/platform/people/person";
@@ -10,6 +11,7 @@ type Needs = Readonly<{
   gate: PersonalChatGate;
   workspaceId: string | undefined;
   threadOpener(): (threadId: string) => void;
+  beginOpening: ReturnType<typeof useLateOpening>;
   onOffer: OfferDelivery;
 }>;
 
@@ -27,7 +29,7 @@ export function openPersonChat(
 
 /** Opens the chat with whoever has the number, or gives the person a text that invites them. */
 export function inviteContactChat(
-  { threads, gate, threadOpener, onOffer }: Needs,
+  { threads, gate, threadOpener, beginOpening, onOffer }: Needs,
   contact: PeopleContact,
   requestId: string,
   firstDmFlowId?: string,
@@ -35,10 +37,14 @@ export function inviteContactChat(
   const { phoneNumber } = contact;
   return gate.run([{ kind: "phone", phoneNumber }], async () => {
     const openThread = threadOpener();
+    const openLate = beginOpening();
     const outcome = await threads.inviteContact(phoneNumber, requestId, firstDmFlowId);
     if (outcome.kind === "rejected") return "rejected";
     if (outcome.kind === "opened") openThread(outcome.threadId);
-    else onOffer(outcome.sms, [contact], { firstDmFlowId });
+    else {
+      const { sms } = outcome;
+      openLate(() => onOffer(sms, [contact], { firstDmFlowId }));
+    }
     return "sent";
   });
 }

@@ -6,6 +6,7 @@ import { workspaceMembersDirectory } from "@/renderer/pages/people/directory/peo
 import { type NewChatPeople, useNewChatPeople } from "@/renderer/pages/people/directory/use-new-chat-people";
 import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
 import type { Invitations, InviteTarget } from "@/renderer/pages/window-context/invitations";
+import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
@@ -33,7 +34,7 @@ type Props = Readonly<{
   gate: PersonalChatGate;
   onOpenPerson: Invitations["openPerson"];
   onInviteContact: Invitations["inviteContact"];
-  threadOpener(): (threadId: string) => void;
+  threadOpener(): ThreadOpener;
   onOffer: OfferDelivery;
 }>;
 

@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
 import {
@@ -72,7 +73,10 @@ function Window({ session, firstDm, offered }: WindowProps) {
       open={open}
       opening={{ firstDm, start: "people" }}
       onOpenChange={setOpen}
-      threadOpener={() => setThreadId}
+      threadOpener={() => (id) => {
+        setThreadId(id);
+        return true;
+      }}
     >
       <main>
         <button type="button" onClick={() => setOpen(true)}>
@@ -131,7 +135,9 @@ async function showWindow(options: Options = {}) {
   await renderScreen(
     <scope.wrapper>
       <WindowDialogsContext value={{ openSettings } as Partial<WindowDialogs> as WindowDialogs}>
-        <ComposerPrefillContext value={createComposerPrefill()}>
+        <ComposerPrefillContext
+          value={createComposerPrefill(createUnfinished(undefined, new AbortController().signal))}
+        >
           <GroupCallOpeningContext value={{ open: openCall }}>
             <Window {...{ session, firstDm, offered }} />
           </GroupCallOpeningContext>

@@ -2,9 +2,11 @@ import { type ReactNode, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { type Invitations, InvitationsContext } from "@/renderer/pages/window-context/invitations";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useOpenedDialog } from "@/renderer/pages/window-context/use-opened-dialog";
+import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useNewCallStarts } from "./calls/use-new-call-starts";
@@ -27,7 +29,7 @@ type Props = Readonly<{
   open: boolean;
   opening: NewChatOpening;
   onOpenChange(open: boolean): void;
-  threadOpener(): (threadId: string) => void;
+  threadOpener(): ThreadOpener;
   settingsOpen: boolean;
   children: ReactNode;
 }>;
@@ -42,8 +44,10 @@ export function NewConversationDialog(props: Props) {
   const newCall = useNewCallStarts(session, pickPeopleForCall, workspaceId);
   const invite = useInviteTarget(session);
   const delivery = useInvitationDelivery(openThreadId);
+  const beginOpening = useLateOpening();
 
-  const needs = { threads: session.chat.threads, gate, workspaceId, threadOpener, onOffer: delivery.offer };
+  const { threads } = session.chat;
+  const needs = { threads, gate, workspaceId, threadOpener, beginOpening, onOffer: delivery.offer };
   const openPerson: Invitations["openPerson"] = useStableCallback((...person) =>
     openPersonChat(needs, ...person),
   );
@@ -51,10 +55,11 @@ export function NewConversationDialog(props: Props) {
     inviteContactChat(needs, ...contact),
   );
 
-  const dialogs = useOpenedOnDemand(newChatDialogs, open || invite.open || delivery.open, () => {
-    changeOpen(false);
-    invite.setOpen(false);
-    delivery.setOpen(false);
+  const dialogs = useOpenedDialog(newChatDialogs, open || invite.open || delivery.open, (opens) => {
+    if (open && opens && request) openNewGroup(request.people, request);
+    else if (open) changeOpen(opens);
+    if (invite.open) invite.setOpen(opens);
+    if (delivery.open) delivery.setOpen(opens);
   });
   const offered = delivery.delivery;
   // The dialog that led to it makes room first, and so does the one that it leads to.

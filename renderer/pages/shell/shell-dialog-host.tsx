@@ -22,7 +22,7 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
   const { session, sessionActions, preferences, host } = useRouteContext({ from: "/_account" });
   const { settings, setSettings, vault, setVault, profileOpen, publicProfileOpen, invitesOpen } = dialogs;
   const { setProfileOpen, setPublicProfileOpen, setInvitesOpen } = dialogs;
-  const { agentConsent, closeAgentConsent } = dialogs;
+  const { agentConsent, openAgentConsent, closeAgentConsent } = dialogs;
   const person = useStore(session.users);
   const openThreadId = useOpenThreadId();
   const share = host.sharing.shareText;
@@ -30,13 +30,15 @@ export function ShellDialogHost({ dialogs, onOpenThread }: Props) {
   const setVaultOpen = (open: boolean) => setVault((last) => ({ ...last, open }));
   const setSettingsOpen = (open: boolean) => setSettings((last) => ({ ...last, open }));
 
-  const persona = useOpenedDialog(personaDialog, publicProfileOpen, () => setPublicProfileOpen(false));
-  const profile = useOpenedDialog(profileDialog, profileOpen, () => setProfileOpen(false));
-  const invites = useOpenedDialog(invitesSheet, invitesOpen, () => setInvitesOpen(false));
-  const allSettings = useOpenedDialog(settingsDialog, settings.open, () => setSettingsOpen(false));
-  const vaultScreens = useOpenedDialog(vaultDialog, vault.open, () => setVaultOpen(false));
-  const wallet = useOpenedDialog(session.wallet, vault.open, () => setVaultOpen(false));
-  const consent = useOpenedDialog(agentConsentHost, agentConsent !== undefined, closeAgentConsent);
+  const persona = useOpenedDialog(personaDialog, publicProfileOpen, setPublicProfileOpen);
+  const profile = useOpenedDialog(profileDialog, profileOpen, setProfileOpen);
+  const invites = useOpenedDialog(invitesSheet, invitesOpen, setInvitesOpen);
+  const allSettings = useOpenedDialog(settingsDialog, settings.open, setSettingsOpen);
+  const vaultScreens = useOpenedDialog(vaultDialog, vault.open, setVaultOpen);
+  const wallet = useOpenedDialog(session.wallet, vault.open, setVaultOpen);
+  const consent = useOpenedDialog(agentConsentHost, agentConsent !== undefined, (open) =>
+    openAgentConsent(open ? agentConsent : undefined),
+  );
 
   function editProfile() {
     setPublicProfileOpen(false);

@@ -11,17 +11,12 @@ import {
   ComposerPrefillContext,
   createComposerPrefill,
 } from "@/renderer/pages/window-context/panes/composer-prefill";
-import {
-  createDroppedFilesStore,
-  DroppedFilesContext,
-} from "@/renderer/pages/window-context/panes/dropped-files";
 import { MovedFocusContext, useFocusWatch } from "@/renderer/pages/window-context/panes/moved-focus";
 import {
   createResourceVisits,
   ResourceVisitsContext,
 } from "@/renderer/pages/window-context/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window-context/panes/tool-cards";
-import { createUnsavedEdits, UnsavedEditsContext } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { HomePinsProvider } from "@/renderer/pages/window-context/pins/home-pins-provider";
 import {
   useOpenRowId,
@@ -51,9 +46,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const [sounds] = useState(() =>
     createCuePlayer(session, preferences, notificationSettings, isWindowFocused),
   );
-  const [droppedFiles] = useState(createDroppedFilesStore);
-  const [prefill] = useState(createComposerPrefill);
-  const [unsavedEdits] = useState(createUnsavedEdits);
+  const [prefill] = useState(() => createComposerPrefill(session.chat.unfinished));
   const [resourceVisits] = useState(createResourceVisits);
   const hasMovedFocus = useFocusWatch();
   const { openThread, openWorkspace } = useWorkspaceNavigation();
@@ -81,25 +74,21 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
         onOpenWorkspace={openWorkspace}
         onOpenThread={openThread}
       />
-      <DroppedFilesContext value={droppedFiles}>
-        <ComposerPrefillContext value={prefill}>
-          <UnsavedEditsContext value={unsavedEdits}>
-            <MovedFocusContext value={hasMovedFocus}>
-              <ResourceVisitsContext value={resourceVisits}>
-                <ContentSharingContext value={contentSharing}>
-                  <ToolCardsContext value={toolCards}>
-                    <VaultListProvider session={session}>
-                      <HomePinsProvider session={session} onOpenMessage={openThread}>
-                        {children}
-                      </HomePinsProvider>
-                    </VaultListProvider>
-                  </ToolCardsContext>
-                </ContentSharingContext>
-              </ResourceVisitsContext>
-            </MovedFocusContext>
-          </UnsavedEditsContext>
-        </ComposerPrefillContext>
-      </DroppedFilesContext>
+      <ComposerPrefillContext value={prefill}>
+        <MovedFocusContext value={hasMovedFocus}>
+          <ResourceVisitsContext value={resourceVisits}>
+            <ContentSharingContext value={contentSharing}>
+              <ToolCardsContext value={toolCards}>
+                <VaultListProvider session={session}>
+                  <HomePinsProvider session={session} onOpenMessage={openThread}>
+                    {children}
+                  </HomePinsProvider>
+                </VaultListProvider>
+              </ToolCardsContext>
+            </ContentSharingContext>
+          </ResourceVisitsContext>
+        </MovedFocusContext>
+      </ComposerPrefillContext>
     </PaneSoundsContext>
   );
 }

@@ -6,6 +6,7 @@ import {
   RouterProvider,
 } from "@tanstack/react-router";
 import { expect, test } from "vitest";
+import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { useWorkspaceNavigation, type WorkspaceNavigation } from "./use-workspace-navigation";
 
@@ -32,18 +33,18 @@ async function openWindow(...entries: string[]) {
   return { ...(offered.navigation as WorkspaceNavigation), place: () => history.location.pathname };
 }
 
-test("a thread that took its time opens unless the person went elsewhere or asked for another", async () => {
+test("a thread that took its time opens unless the person went elsewhere, and is then a press away", async () => {
   const { openThread, threadOpener, place } = await openWindow();
-  const [early, late] = [threadOpener(), threadOpener()];
-  await early("early");
-  expect(place()).toBe("/threads/first");
-  await late("late");
-  expect(place()).toBe("/threads/late");
+  const open = threadOpener();
+  expect(open("made")).toBe(true);
+  await expect.poll(place).toBe("/threads/made");
 
-  const left = threadOpener();
+  const openLate = threadOpener();
   await openThread("chosen");
-  await left("made");
+  expect(openLate("late")).toBe(false);
   expect(place()).toBe("/threads/chosen");
+  await page.getByRole("button", { name: "Ready to open" }).click();
+  await expect.poll(place).toBe("/threads/late");
 });
 
 test("a page beside the chats opens and closes, however quickly it is pressed", async () => {

@@ -1,5 +1,7 @@
 import { useLocation, useParams, useRouter } from "@tanstack/react-router";
 import { useMemo } from "react";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
+import { keepTypingAhead, takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A thread's id may also be that of a Messages chat's row. */
@@ -9,16 +11,16 @@ export type WorkspaceNavigation = Readonly<{
   openApp(threadId: string, appId: string): Promise<void>;
   /** Leads into a workspace, or to the person's invitation to it. */
   openWorkspace(workspaceId: string): Promise<void>;
-  /**
-   * Gives what opens a thread that is still being made. Only the latest does, and whoever has gone elsewhere
-   * meanwhile stays there.
-   */
-  threadOpener(): (threadId: string) => Promise<void>;
+  /** Gives what opens a thread that the person has to wait for, as `useLateOpening` does. */
+  threadOpener(): ThreadOpener;
   /** Goes home when this is the open thread, as after archiving it. */
   leaveIfOpen(threadId: string): Promise<void>;
   /** Opens the page, or goes back to where the person came from. */
   togglePage(page: TogglePage): void;
 }>;
+
+/** False when the person has gone on, whom a toast leads to the thread. */
+export type ThreadOpener = (threadId: string) => boolean;
 
 /** Pages that the person looks into from wherever they are. */
 export type TogglePage = "/widgets" | "/explore";
@@ -26,12 +28,13 @@ export type TogglePage = "/widgets" | "/explore";
 /** The same object for the window's life. */
 export function useWorkspaceNavigation(): WorkspaceNavigation {
   const router = useRouter();
+  const beginOpening = useLateOpening();
   return useMemo(() => {
     const openThread: WorkspaceNavigation["openThread"] = (threadId, messageId) =>
       router.navigate({ ...placeOf(threadId), search: messageId ? { message: messageId } : {} });
     // A screen that is still loading counts, and not the one that shows until then.
     const currentPath = () => router.latestLocation.pathname;
-    let latestOpener: unknown;
+    const isOpen = (threadId: string) => router.buildLocation(placeOf(threadId)).pathname === currentPath();
     let isGoingBack = false;
     return {
       openThread,
@@ -40,16 +43,18 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
       openWorkspace: (workspaceId) =>
         router.navigate({ to: "/workspace/$workspaceId", params: { workspaceId } }),
       threadOpener() {
+        keepTypingAhead();
         const path = currentPath();
-        const open = async (threadId: string) => {
-          if (open === latestOpener && currentPath() === path) await openThread(threadId);
+        const openLate = beginOpening(() => currentPath() !== path);
+        return (threadId) => {
+          if (!isOpen(threadId)) return openLate(() => void openThread(threadId));
+          // No other field will come to take it.
+          takeTypingAhead();
+          return true;
         };
-        latestOpener = open;
-        return open;
       },
       async leaveIfOpen(threadId) {
-        const { pathname } = router.buildLocation(placeOf(threadId));
-        if (currentPath() === pathname) await router.navigate({ to: "/" });
+        if (isOpen(threadId)) await router.navigate({ to: "/" });
       },
       togglePage(page) {
         const { history } = router;
@@ -66,7 +71,7 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
         }
       },
     };
-  }, [router]);
+  }, [router, beginOpening]);
 }
 
 /** The chats of the computer's own Messages have a page of their own. */

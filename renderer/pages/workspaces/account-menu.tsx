@@ -37,8 +37,10 @@ export function AccountMenu(props: Props) {
   const [isCreating, setCreating] = useState(
     () => savedProgressOfAccount(session, newWorkspaceProgress) !== undefined,
   );
-  const settings = useOpenedDialog(workspaceDialog, target !== undefined, () => setTarget(undefined));
-  const creation = useOpenedDialog(newWorkspaceDialog, isCreating, () => setCreating(false));
+  const settings = useOpenedDialog(workspaceDialog, target !== undefined, (open) =>
+    setTarget(open ? target : undefined),
+  );
+  const creation = useOpenedDialog(newWorkspaceDialog, isCreating, setCreating);
 
   return (
     <>

@@ -3,6 +3,7 @@ import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { useWorkspaceCycleCommands } from "@/renderer/pages/window-context/commands/use-workspace-cycle-commands";
 import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { withSignals } from "@/renderer/platform/async/abort";
@@ -22,6 +23,7 @@ type Needs = Readonly<{
 export function useScopeSwitch({ list, signal, onOpenThread }: Needs): (scope: string) => Promise<void> {
   const { enabled, workspaces, selected, select } = useWorkspaceScope();
   const openThread = useStableCallback(onOpenThread);
+  const beginOpening = useLateOpening();
   const pending = useRef<AbortController>(undefined);
   useEffect(() => () => pending.current?.abort(), []);
 
@@ -41,10 +43,11 @@ export function useScopeSwitch({ list, signal, onOpenThread }: Needs): (scope: s
     const own = new AbortController();
     pending.current = own;
     if (signal.aborted) return;
+    const openLate = beginOpening();
     const workspaceId = scope === PERSONAL_SCOPE ? undefined : scope;
     await withSignals([own.signal, signal], async (either) => {
       const thread = await waitForThreadInList(list, (all) => findMainAgentThread(all, workspaceId), either);
-      if (thread && !either.aborted) openThread(thread.id);
+      if (thread && !either.aborted) openLate(() => openThread(thread.id));
     });
   };
 }

@@ -38,16 +38,20 @@ export type CaptureWindow = Readonly<{
   onShown(listener: () => void): () => void;
   fit(height: number): void;
   hide(): void;
+  /** Shows it again, and leaves the keyboard where it is. */
+  comeBack(): void;
   showApplication(): void;
 }>;
 
 export function adaptCaptureWindow(bridge: DesktopBridge): CaptureWindow | undefined {
-  if (!offers(bridge, "onCaptureShown", "fitCapture", "hideCapture", "showApplication")) return undefined;
+  if (!offers(bridge, "onCaptureShown", "fitCapture", "hideCapture", "returnCapture", "showApplication"))
+    return undefined;
   const refused = warnOfRefusal("The capture window refused a request");
   return {
     onShown: bridge.onCaptureShown,
     fit: (height) => void bridge.fitCapture(Math.ceil(height)).catch(refused),
     hide: () => void bridge.hideCapture().catch(refused),
+    comeBack: () => void bridge.returnCapture().catch(refused),
     showApplication: () => void bridge.showApplication().catch(refused),
   };
 }

@@ -114,7 +114,10 @@ export function createAccountStorage<Shapes extends ChatShapes>(
     for (const name of await databasesStartingWith(names.unfinishedPrefix)) {
       const { entries, close } = await openUnfinishedRecords(name);
       close();
-      counts.push({ messages: 0, drafts: entries.size });
+      counts.push({
+        messages: 0,
+        drafts: [...entries.keys()].filter((place) => !codec.isDraftPart(place)).length,
+      });
     }
     return {
       messages: counts.reduce((sum, { messages }) => sum + messages, 0),

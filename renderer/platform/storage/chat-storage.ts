@@ -16,6 +16,8 @@ export type ChatCodec<Shapes extends ChatShapes> = Readonly<{
   acceptsEnvelope(envelope: Readonly<{ version: unknown; profileId: unknown }>, profileId: string): boolean;
   /** What a sign-out would delete with this record. */
   unsentWorkOf(record: Shapes["record"]): UnsentWork;
+  /** Whether what lies in this place of the unfinished work belongs to a draft, which counts already. */
+  isDraftPart(place: string): boolean;
 }>;
 
 export type UnsentWork = Readonly<{ messages: number; drafts: number }>;

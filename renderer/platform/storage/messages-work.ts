@@ -1,6 +1,7 @@
 import type { DBSchema, IDBPDatabase } from "idb";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import type { UnsentWork } from "./chat-storage";
 import { type MessagesContent, messagesSendKey } from "./messages-send-key";
 import { commit, openDatabase } from "./open-database";
@@ -27,7 +28,14 @@ const storedSchema = z.object({
   draft: z.looseObject({
     text: z.string(),
     attachments: z
-      .array(z.looseObject({ id: z.string(), url: z.optional(z.string()) }))
+      .array(
+        z.looseObject({
+          id: z.string(),
+          url: z.optional(z.string()),
+          /** Its contents are still being read, and lie elsewhere. */
+          isWaiting: z.optional(z.boolean()),
+        }),
+      )
       .check(z.maxLength(MAX_ATTACHMENTS)),
     pastedTexts: z.array(z.unknown()),
     replyTo: z.optional(z.unknown()),
@@ -128,8 +136,8 @@ function write(database: IDBPDatabase<Schema>, record: MessagesDraftRecord): Pro
 
     const { attachments } = record.draft;
     const draft = { ...record.draft, attachments: attachments.map(({ url, ...attachment }) => attachment) };
-    await work.put(storedSchema.parse({ ...record, draft, fileIds: attachments.map(({ id }) => id) }));
-    for (const attachment of attachments) {
+    await work.put(storedSchema.parse({ ...record, draft, fileIds: fileIdsOf(attachments) }));
+    for (const attachment of attachments.filter(({ isWaiting }) => !isWaiting)) {
       const file = fileSchema.parse(attachment);
       if ((await files.count(file.id)) === 0) await files.add(file);
     }
@@ -141,8 +149,11 @@ function write(database: IDBPDatabase<Schema>, record: MessagesDraftRecord): Pro
 
 function readStored(value: unknown) {
   const stored = storedSchema.safeParse(value).data;
-  if (!stored || stored.fileIds.length !== stored.draft.attachments.length) return undefined;
-  return stored.draft.attachments.every(({ id }, index) => id === stored.fileIds[index]) ? stored : undefined;
+  return stored && areSameItems(stored.fileIds, fileIdsOf(stored.draft.attachments)) ? stored : undefined;
+}
+
+function fileIdsOf(attachments: readonly Readonly<{ id: string; isWaiting?: boolean }>[]): string[] {
+  return attachments.flatMap(({ id, isWaiting }) => (isWaiting ? [] : id));
 }
 
 async function withAccessError<Result>(work: () => Promise<Result>): Promise<Result> {

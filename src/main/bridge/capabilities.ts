@@ -9,7 +9,6 @@ import { createThreadDirectory, type ThreadDirectory } from "@/src/main/director
 import { createJumpList, type JumpList } from "@/src/main/icons/jump-list";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { Quit } from "@/src/main/lifecycle/quit";
-import { createMcpServers, type McpServers } from "@/src/main/mcp/mcp-servers";
 import { type CallSources, createCallSources } from "@/src/main/media/call-sources";
 import {
   type FloatingWindow,
@@ -19,6 +18,7 @@ import {
   type WindowCoverage,
 } from "@/src/main/native/native-module";
 import { createDeviceSources, type DeviceSources } from "@/src/main/sources/device-sources";
+import { createMcpServers, type McpServers } from "@/src/main/tool-servers/tool-servers";
 import { type ApplicationActivity, createMacActivity } from "@/src/main/vault/application-activity";
 import type { PasskeyProvider } from "@/src/main/vault/wallet-authentication";
 import { loadWindowsHello } from "@/src/main/vault/windows-hello/load-windows-hello";

@@ -22,6 +22,7 @@ export function registerCaptureOperations(
 
   handle("fitCapture", capture.fit);
   handle("hideCapture", capture.hide);
+  handle("returnCapture", capture.comeBack);
   handle("showApplication", () => {
     capture.hide();
     mainWindow.showApplication();

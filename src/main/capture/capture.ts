@@ -32,6 +32,8 @@ export type Capture = Readonly<{
   /** Gives it the height of its page's content. It first shows once it knows that. */
   fit(contentHeight: number): void;
   hide(): void;
+  /** Shows the panel again, and leaves the keyboard to whatever the person does by now. */
+  comeBack(): void;
 }>;
 
 type Needs = Readonly<{
@@ -105,7 +107,6 @@ export function createCapture({ entry, pageSettings, quit, account, mainWindow }
     return created;
   }
 
-  /** Ends the page, with whatever is written in it. */
   function close(): void {
     const closed = panel;
     panel = undefined;
@@ -140,11 +141,24 @@ export function createCapture({ entry, pageSettings, quit, account, mainWindow }
       reveal(panel);
     },
     hide: () => panel?.window.hide(),
+    comeBack() {
+      if (!panel || panel.window.isVisible()) return;
+      place(panel);
+      panel.window.showInactive();
+    },
   };
 }
 
-/** Shows it on the display where the person is. */
 function reveal(panel: Panel): void {
+  const { window } = panel;
+  place(panel);
+  window.show();
+  window.focus();
+  sendEvent(window.webContents, "onCaptureShown");
+}
+
+/** On the display where the person is. */
+function place(panel: Panel): void {
   const { window } = panel;
   const display = screen.getDisplayNearestPoint(screen.getCursorScreenPoint());
   const { workArea } = display;
@@ -155,9 +169,6 @@ function reveal(panel: Panel): void {
     width,
   });
   resize(panel, display);
-  window.show();
-  window.focus();
-  sendEvent(window.webContents, "onCaptureShown");
 }
 
 function resize({ window, contentHeight }: Panel, { workArea }: Display): void {

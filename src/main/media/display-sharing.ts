@@ -5,7 +5,7 @@ import {
   type DisplaySources,
   displaySourcesSchema,
 } from "@/packages/desktop-contract/display-capture";
-import { cutText } from "@/src/main/mcp/cut-text";
+import { cutText } from "@/src/main/tool-servers/cut-text";
 
 /**
  * Lets the main page record the one screen or window that the person has just chosen. The page names its choice

@@ -20,7 +20,7 @@ export type PostingOptions = Readonly<{
   icon?: NativeImage;
 }>;
 
-export type PostedNotification = Readonly<{ id: string; groupId: string }> & {
+export type PostedNotification = Readonly<{ id: string; groupId: string; body?: string }> & {
   on(event: "failed", listener: (event: unknown, reason: string) => void): unknown;
   on(event: "click", listener: () => void): unknown;
   on(event: "reply", listener: (details: Readonly<{ reply: string }>) => void): unknown;

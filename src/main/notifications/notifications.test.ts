@@ -34,11 +34,13 @@ class SystemNotification extends EventEmitter {
   readonly options: PostingOptions;
   readonly id: string;
   readonly groupId: string;
+  readonly body: string;
   constructor(options: PostingOptions) {
     super();
     this.options = options;
     this.id = options.id;
     this.groupId = options.groupId;
+    this.body = options.body;
   }
   show = () => void shown.push(this);
   close() {
@@ -233,10 +235,17 @@ test("an unsent reply comes back in a notice, or is offered as soon as there are
     ["Third", copy],
   ]);
 
-  notifications.replyFailed("lisbon", "See you");
-  expect(shown.map(({ options }) => [options.groupId, options.title, options.body])).toEqual([
-    ["lisbon", copy.replyFailed, "See you"],
+  notifications.replyFailed("lisbon", "See you", true);
+  notifications.replyFailed("lisbon", "Soon");
+  expect(shown.map(({ options }) => [options.title, options.body])).toEqual([
+    [copy.replyFailed, "See you"],
+    [copy.replyFailed, "Soon"],
   ]);
+  notifications.clear(["lisbon"]);
+  expect(shown).toHaveLength(1);
+  shown[0]?.emit("click", {});
+  expect(onOpen).toHaveBeenLastCalledWith("lisbon");
+  expect(recoverReply).toHaveBeenLastCalledWith("Soon", copy);
   isAllowed = false;
   notifications.replyFailed("lisbon", "Blocked");
   expect(recoverReply).toHaveBeenLastCalledWith("Blocked", copy);

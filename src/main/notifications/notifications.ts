@@ -16,8 +16,10 @@ import type {
   PostingOptions,
 } from "./notification-center";
 
-/** The groups of a workspace's notifications. All others are named after their thread. */
+/** The groups of a workspace's notifications. Those of messages are named after their thread. */
 export const WORKSPACE_GROUP = "workspace-";
+/** Of a reply that nothing but its notification still has, before the thread that it was for. */
+const UNSENT_GROUP = "unsent-";
 
 export type Notifications = ReturnType<typeof createNotifications>;
 
@@ -95,13 +97,14 @@ export function createNotifications({
       return deliver(options, call ? undefined : message.id, address);
     },
 
-    /** Says that a reply typed into a notification wasn't sent. */
-    replyFailed(threadId: string, text: string): void {
+    /** Says that a reply typed into a notification wasn't sent, which may wait in its chat all the same. */
+    replyFailed(threadId: string, text: string, isInChat = false): void {
       const answer =
         copy &&
         post({
           id: REPLY_FAILED_PREFIX + randomUUID(),
-          groupId: threadId,
+          // Reading the chat takes the notifications of its group away.
+          groupId: isInChat ? threadId : UNSENT_GROUP + threadId,
           title: copy.replyFailed,
           body: text,
           silent: false,
@@ -194,10 +197,10 @@ export function createNotifications({
   function hold(notification: PostedNotification, messageId: string | undefined): void {
     const { id, groupId } = notification;
     if (!center.onActivation) {
-      notification.on("click", () => follow({ type: "click", groupId }, messageId));
-      notification.on("reply", ({ reply }) => follow({ type: "reply", groupId, reply }, messageId));
+      notification.on("click", () => follow({ type: "click", id, groupId }, messageId));
+      notification.on("reply", ({ reply }) => follow({ type: "reply", id, groupId, reply }, messageId));
       notification.on("action", ({ actionIndex }) =>
-        follow({ type: "action", groupId, actionIndex }, messageId),
+        follow({ type: "action", id, groupId, actionIndex }, messageId),
       );
     }
     held.delete(id);
@@ -209,10 +212,14 @@ export function createNotifications({
   }
 
   function follow(
-    { type, groupId, reply = "", actionIndex }: Omit<NotificationActivation, "id">,
+    { type, id, groupId, reply = "", actionIndex }: NotificationActivation,
     messageId: string | undefined,
   ): void {
-    if (type === "click") onOpen(groupId, messageId);
+    if (type === "click" && groupId.startsWith(UNSENT_GROUP)) {
+      const reply = held.get(id)?.body;
+      if (reply) offerReply(reply);
+      onOpen(groupId.slice(UNSENT_GROUP.length));
+    } else if (type === "click") onOpen(groupId, messageId);
     if (messageId === undefined) return;
     if (type === "reply" && reply.trim() !== "") replied.tell(groupId, reply);
     if (type === "action" && actionIndex === MARK_READ_ACTION) onMarkRead(groupId, messageId);

@@ -120,6 +120,7 @@ export function createWindowsNotifications({
     return {
       id: options.id,
       groupId: options.groupId,
+      body: options.body,
       on: toast.on.bind(toast),
       show: () => track(show()),
       close() {

@@ -101,7 +101,7 @@ test("a request that a page held when it ended fails, and one that still waits g
   requests.detach();
   await settled();
   expect(answers).toEqual([[held, "failed"]]);
-  expect(notifications.replyFailed.mock.calls).toEqual([["lisbon", "See you"]]);
+  expect(notifications.replyFailed.mock.calls).toEqual([["lisbon", "See you", false]]);
   // Too late: the extension has read that it failed.
   await requests.settle(held, { outcome: "accepted" });
   expect(answers).toHaveLength(1);

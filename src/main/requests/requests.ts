@@ -103,7 +103,9 @@ export function createRequests({
     const reply = replies.get(id);
     if (!reply) return inbox?.answer(id, answer);
     replies.delete(id);
-    if (answer.outcome !== "accepted") notifications?.replyFailed(reply.threadId, reply.text);
+    const { outcome, threadId } = answer;
+    if (outcome !== "accepted")
+      notifications?.replyFailed(reply.threadId, reply.text, threadId !== undefined);
   }
 }
 

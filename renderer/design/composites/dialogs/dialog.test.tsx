@@ -1,6 +1,6 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { type ReactNode, StrictMode, useState } from "react";
-import { beforeAll, expect, test, vi } from "vitest";
+import { type ReactNode, StrictMode, useEffect, useState } from "react";
+import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { pressMouse } from "@/renderer/design/composites/testing/real-mouse";
@@ -76,7 +76,7 @@ test("a larger dialog becomes a page: the modal grows, shrinks again, and the fo
   await expect.element(page.getByLabelText("Name")).toHaveValue("kept");
   await pressEscape();
   await expectFocusOn("Settings");
-  expect(modalWidths()).toEqual([]);
+  await expect.poll(modalWidths).toEqual([]);
 });
 
 test("a double click opens a dialog, and one press outside closes it", async () => {
@@ -120,6 +120,49 @@ test.each([
   expect(onPress).toHaveBeenCalledOnce();
 });
 
+/** F2 in the chat's field opens the dialog, which Enter or the answer closes. */
+function ChatWithDialog({ answer, onSend }: Readonly<{ answer: EventTarget; onSend(): void }>) {
+  const [open, setOpen] = useState(false);
+  useEffect(() => answer.addEventListener("saved", () => setOpen(false)), [answer]);
+  return (
+    <>
+      <textarea
+        aria-label="Message"
+        onKeyDown={({ key }) => (key === "Enter" ? onSend() : key === "F2" && setOpen(true))}
+      />
+      <Dialog open={open} onOpenChange={setOpen}>
+        <input aria-label="Name" onKeyDown={({ key }) => key === "Enter" && setOpen(false)} />
+      </Dialog>
+    </>
+  );
+}
+
+test("neither a second Enter nor what somebody types on in a dialog that closes is for the field behind it", async () => {
+  vi.useFakeTimers({ toFake: ["performance"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const onSend = vi.fn();
+  const answer = new EventTarget();
+  await show(<ChatWithDialog answer={answer} onSend={onSend} />);
+  const message = page.getByLabelText("Message");
+  await message.click();
+  await userEvent.keyboard("{F2}");
+  await expect.element(page.getByLabelText("Name")).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(message).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  expect(onSend).not.toHaveBeenCalled();
+
+  await userEvent.keyboard("{F2}");
+  await page.getByLabelText("Name").fill("Maya");
+  answer.dispatchEvent(new Event("saved"));
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await userEvent.keyboard(" and Theo");
+  await expect.element(message).toHaveValue("");
+  await message.click();
+  await userEvent.keyboard("{Enter}");
+  expect(onSend).toHaveBeenCalledOnce();
+});
+
 test("a smaller dialog opens on top, and closes alone", async () => {
   await show(
     <Opens name="Settings" size="large">
@@ -135,7 +178,7 @@ test("a smaller dialog opens on top, and closes alone", async () => {
   await expect.poll(modalWidths).toEqual([920, 480]);
   await pressEscape();
   await expectFocusOn("Rename");
-  expect(modalWidths()).toEqual([920]);
+  await expect.poll(modalWidths).toEqual([920]);
 });
 
 test("a press outside closes page after page, and stops at edits that the person keeps", async () => {
@@ -158,7 +201,7 @@ test("a press outside closes page after page, and stops at edits that the person
   await press("Close");
   await press("Discard");
   await expectFocusOn("First");
-  expect(modalWidths()).toEqual([]);
+  await expect.poll(modalWidths).toEqual([]);
   expect(onDiscard).toHaveBeenCalledOnce();
 });
 
@@ -278,6 +321,7 @@ test("inside a dialog only its own shortcuts fire, arrows among them", async () 
   await pressBoth();
   await press("Close");
   await expectFocusOn("First");
+  await expect.poll(modalWidths).toEqual([]);
   await pressBoth();
   expect(heard).toEqual(["dialog", "dialog", "page", "page", "window", "window"]);
 });

@@ -1,3 +1,6 @@
+import { isChatAwaited } from "@/renderer/platform/typing-ahead";
+import { isPersonWriting } from "@/renderer/platform/watch-person";
+
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex], [contenteditable="true"]';
 
 /** Where a surface puts its first focus: the first control of its content, or else the surface itself. */
@@ -32,6 +35,14 @@ export function focusElement(element: Element | null | undefined): boolean {
 export function currentOpener(document: Document): Element | null {
   const triggerId = document.activeElement?.closest("[role=menu]")?.getAttribute("aria-labelledby");
   return triggerId ? document.getElementById(triggerId) : document.activeElement;
+}
+
+/**
+ * Whether the opener is a field, and the next letters aren't for it: the dialog or the page has led to another chat, or an
+ * answer has closed it under the hands of somebody who writes in it.
+ */
+export function takesStrayWords(opener: Element | null): boolean {
+  return (isChatAwaited() || isPersonWriting()) && (opener?.matches(":read-write") ?? false);
 }
 
 /** An element that has just turned inert keeps the focus until the next frame. */

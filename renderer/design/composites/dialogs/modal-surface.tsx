@@ -1,6 +1,6 @@
 import { Dialog as Primitive } from "@base-ui/react/dialog";
 import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
-import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
+import { dropStraysOfDialog } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -35,7 +35,7 @@ export function ModalSurface(props: Props) {
   const { title, finalFocus, onKeyDown, children, ...popup } = rest;
   const container = usePortalContainer();
   const titleId = useId();
-  const returnToOpener = useReturnToOpener(open);
+  const returnToOpener = useReturnToOpener(open, popup.ref, () => finalFocus === undefined);
   useCoversPage(open, () => onDismiss(false), fillsWindow);
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
@@ -52,7 +52,7 @@ export function ModalSurface(props: Props) {
       onOpenChangeComplete={(opened) => opened || onClosed?.()}
     >
       <Primitive.Portal
-        ref={dropStrayPresses}
+        ref={dropStraysOfDialog}
         container={container}
         className={styles.layer}
         data-kind={kind}

@@ -19,6 +19,7 @@ import { BackIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isPersonWriting } from "@/renderer/platform/watch-person";
 import { BarButton } from "./bar-button";
 import { DialogErrorBoundary } from "./dialog-error-boundary";
 import { DialogFrameContext, useDialogBusyHold } from "./dialog-frame-context";
@@ -188,13 +189,18 @@ function usePlace(host: NavStackHost, page: PushedPage): NavPlace | undefined {
   return useSyncExternalStore(host.subscribe, () => host.placeOf(key));
 }
 
+/** Its script or an answer may have taken so long that the person writes elsewhere by then. */
+function isWritingBeside({ parentElement, ownerDocument }: HTMLElement): boolean {
+  return isPersonWriting() && !parentElement?.contains(ownerDocument.activeElement);
+}
+
 /** Once an opening, as soon as the page shows: until then its slot is inert. */
 function useInitialFocus(open: boolean, place: NavPlace | undefined, find: () => HTMLElement | null): void {
   const focusedIn = useRef<HTMLElement>(undefined);
   const shownIn = place?.shown ? place.slot : undefined;
   const focus = useEffectEvent((slot: HTMLElement) => {
     // A field with `autoFocus` has it already.
-    if (!slot.contains(slot.ownerDocument.activeElement)) focusElement(find());
+    if (!slot.contains(slot.ownerDocument.activeElement) && !isWritingBeside(slot)) focusElement(find());
   });
   useLayoutEffect(() => {
     if (!open) {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
 import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
-import { firstFocusableIn, focusElement, isFocusLost } from "./focus";
+import { firstFocusableIn, focusElement, isFocusLost, takesStrayWords } from "./focus";
 import { slideViews } from "./nav-slides";
 import styles from "./nav-stack.module.css";
 import type { NavStackModel, NavStackView } from "./nav-stack-model";
@@ -70,7 +70,7 @@ function useHasPainted() {
 
 function returnFocus(document: Document, opener: Element | null, view: HTMLElement | null | undefined): void {
   if (!isFocusLost(document) && !document.activeElement?.closest("[data-nav-back]")) return;
-  if (focusElement(opener) || !view) return;
+  if (takesStrayWords(opener) || focusElement(opener) || !view) return;
   // The opener is often an entry of a menu that has closed since.
   if (!focusElement(firstFocusableIn(view))) focusElement(view.querySelector("[tabindex]"));
 }

@@ -1,5 +1,10 @@
 import { type RefObject, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { firstButtonIn, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+import {
+  firstButtonIn,
+  focusElement,
+  isFocusLost,
+  takesStrayWords,
+} from "@/renderer/design/composites/dialogs/focus";
 import { useOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { morphSidePanel } from "./morph-side-panel";
@@ -31,7 +36,7 @@ export function useSidePanelFocus(layers: SidePanelLayers, opening: Opening): vo
       if (!contentTakesFocus) focusElement(firstButtonIn(layers.content.current));
     } else if (isInCard || isFocusLost(document)) {
       const button = firstButtonIn(findListItem(layers, itemId ?? tile.current));
-      if (!focusElement(button)) focusElement(opener.current);
+      if (!focusElement(button) && !takesStrayWords(opener.current)) focusElement(opener.current);
     }
   });
 

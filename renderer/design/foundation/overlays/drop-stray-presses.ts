@@ -24,3 +24,35 @@ export function dropStrayPresses(views: HTMLElement | null, parts?: string): (()
   views.ownerDocument.addEventListener("click", dropStray, options);
   return () => listening.abort();
 }
+
+const DOUBLE_PRESS_MS = 500;
+
+/**
+ * An Enter that is pressed twice is for the dialog that it closes, too. In the field behind that it would send what
+ * somebody has only begun to write. This is a ref for the dialog's layer.
+ */
+export function dropStrayEnter(layer: HTMLElement | null): void {
+  if (!layer) return;
+  const listening = new AbortController();
+  let pressedAt = Number.NEGATIVE_INFINITY;
+  const dropStray = (event: KeyboardEvent) => {
+    const { key, target } = event;
+    const isSecond = key === "Enter" && performance.now() - pressedAt < DOUBLE_PRESS_MS;
+    if (layer.contains(target as Element)) {
+      pressedAt = key === "Enter" ? performance.now() : Number.NEGATIVE_INFINITY;
+    } else if (isSecond && (target as Element).matches(":read-write")) {
+      event.preventDefault();
+      event.stopPropagation();
+    } else if (!layer.isConnected) {
+      // Only now: the second one may come when the layer has gone.
+      listening.abort();
+    }
+  };
+  layer.ownerDocument.addEventListener("keydown", dropStray, { capture: true, signal: listening.signal });
+}
+
+/** Both, for what covers the page. */
+export function dropStraysOfDialog(layer: HTMLElement | null): (() => void) | undefined {
+  dropStrayEnter(layer);
+  return dropStrayPresses(layer);
+}

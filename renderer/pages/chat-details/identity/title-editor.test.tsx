@@ -19,6 +19,7 @@ async function startEditing() {
   await renderScreen(
     // biome-ignore lint/a11y/noStaticElementInteractions: stands for the panel, which closes with Escape
     <div onKeyDown={({ key }) => key === "Escape" && onEscape()}>
+      <textarea aria-label="Message" />
       <TitleEditor title="Maya, Theo" savedTitle="Trip" rename={rename} />
     </div>,
   );
@@ -59,6 +60,16 @@ test("a failure keeps the text, and Escape leaves the field but not the panel", 
   await userEvent.keyboard("{Escape}");
   await expect.element(title).toHaveFocus();
   expect(onEscape).not.toHaveBeenCalled();
+});
+
+test("a title that is saved late leaves the focus to whoever writes by then", async () => {
+  const { last } = await startEditing();
+  await userEvent.keyboard("Lisbon{Enter}");
+  const message = page.getByRole("textbox", { name: "Message" });
+  await message.click();
+  last()?.resolve();
+  await expect.element(field).not.toBeInTheDocument();
+  await expect.element(message).toHaveFocus();
 });
 
 test("the Enter that ends an input method's composition saves nothing", async () => {

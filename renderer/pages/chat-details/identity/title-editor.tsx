@@ -47,8 +47,10 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   }
 
   function end() {
+    // The person may be writing elsewhere by the time that the title is saved.
+    const hasFocus = document.activeElement === input.current;
     flushSync(() => setText(undefined));
-    button.current?.focus();
+    if (hasFocus) button.current?.focus();
   }
 
   function commit(typed: string) {

@@ -1,4 +1,5 @@
 import { type DragEvent, useState } from "react";
+import { transferredFiles } from "@/renderer/composer/attachments/transferred-files";
 
 /** The props that make a row take files. It has `data-drop-target` while some are held over it. */
 export function useFileDrop(onDropFiles: ((files: readonly File[]) => void) | undefined) {
@@ -21,7 +22,7 @@ export function useFileDrop(onDropFiles: ((files: readonly File[]) => void) | un
     },
     onDrop(event: DragEvent) {
       setOver(false);
-      const files = [...event.dataTransfer.files];
+      const files = transferredFiles(event.dataTransfer);
       if (files.length === 0) return;
       event.preventDefault();
       onDropFiles(files);

@@ -1,15 +1,19 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from "react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import type { SetAside } from "@/renderer/composer/set-aside";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { useComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
-type Props = Readonly<{ threadId: string; showsComposer: boolean }>;
+type Props = Readonly<{ threadId: string; showsComposer: boolean; setAside: Pick<SetAside, "add"> }>;
 
-/** Puts a text that waits for this chat into the composer, and asks first when that would cost a draft. */
-export function PrefillReplacePrompt({ threadId, showsComposer }: Props) {
+/**
+ * Puts a text that waits for this chat into the composer, and asks first when a draft is there. Whichever of the two the
+ * person doesn't choose is set aside.
+ */
+export function PrefillReplacePrompt({ threadId, showsComposer, setAside }: Props) {
   const track = useTrackAction();
   const prefill = useComposerPrefill();
   const { actions } = useComposer();
@@ -25,6 +29,10 @@ export function PrefillReplacePrompt({ threadId, showsComposer }: Props) {
     const text = prefill.take(threadId);
     if (text !== undefined) actions.replaceDraft({ ...EMPTY_DRAFT, text });
   }
+  function keep(): void {
+    const text = prefill.take(threadId);
+    if (text !== undefined) setAside.add({ ...EMPTY_DRAFT, text });
+  }
   const replaceUnasked = useEffectEvent(replace);
   useEffect(() => {
     if (isWaiting && !hasDraft) replaceUnasked();
@@ -33,9 +41,8 @@ export function PrefillReplacePrompt({ threadId, showsComposer }: Props) {
   return (
     <ConfirmDialog
       open={hasDraft}
-      onOpenChange={() => prefill.take(threadId)}
+      onOpenChange={keep}
       title={rendererCopy["use_case.draft.replace_title"]}
-      description={rendererCopy["use_case.draft.replace_message"]}
       confirmLabel={rendererCopy["use_case.draft.replace"]}
       cancelLabel={rendererCopy["use_case.draft.keep"]}
       onConfirm={track("replace_draft", replace)}

@@ -17,6 +17,7 @@ import { GroupInviteBar } from "./group-invite-bar";
 import type { ConversationComposer } from "./use-conversation-composer";
 import { useDockIdeas } from "./use-dock-ideas";
 import { useDraftAlert } from "./use-draft-alert";
+import { useSetAsideAlert } from "./use-set-aside-alert";
 import { useThreadGifs } from "./use-thread-gifs";
 
 type Props = Readonly<{
@@ -77,7 +78,8 @@ function ComposerDock({ parts, access, composer, connectors }: Omit<Props, "heig
   const isEmptyGroup = thread?.kind === "group" && access.takesSends && !access.hasOthers;
   const gifs = useThreadGifs(parts, access, composer);
   const draft = useDraftAlert(conversation);
-  const alert = useRecordingAlert(composer.recordings) ?? draft.alert;
+  const setAside = useSetAsideAlert(conversation, composer.setAside);
+  const alert = useRecordingAlert(composer.recordings) ?? draft.alert ?? setAside;
   const ideas = useDockIdeas(parts, access.takesSends && !isEmptyGroup);
 
   return (

@@ -1,91 +1,129 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import type { Message } from "@/renderer/chat/model/message";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
+import { createSetAside, type SetAside } from "@/renderer/composer/set-aside";
 import { TestComposer } from "@/renderer/composer/testing/test-composer";
 import { PrefillReplacePrompt } from "@/renderer/pages/conversation/dialogs/prefill-replace-prompt";
 import {
   ComposerPrefillContext,
   createComposerPrefill,
 } from "@/renderer/pages/window-context/panes/composer-prefill";
-import {
-  createUnsavedEdits,
-  type UnsavedEdit,
-  UnsavedEditsContext,
-} from "@/renderer/pages/window-context/panes/unsaved-edits";
-import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useDraftAlert } from "./use-draft-alert";
+import { useSetAsideAlert } from "./use-set-aside-alert";
 
 const field = page.getByRole("textbox", { name: "Message" });
 const button = (name: string) => page.getByRole("button", { name, exact: true });
+const anyUnfinished = () => createUnfinished(undefined, new AbortController().signal);
+const anySetAside = () => createSetAside(anyUnfinished(), "chat");
 
 test.each([
-  ["", undefined, "A prompt"],
-  ["Mine", "Replace", "A prompt"],
-  ["Mine", "Keep my draft", "Mine"],
-])("a waiting text meets the draft “%s” (%s), and is used up", async (draft, answer, left) => {
-  const prefill = createComposerPrefill();
+  ["", undefined, "A prompt", undefined],
+  ["Mine", "Replace", "A prompt", "Mine"],
+  ["Mine", "Keep my draft", "Mine", "A prompt"],
+])("a waiting text meets the draft “%s” (%s), and is used up", async (draft, answer, left, aside) => {
+  const unfinished = anyUnfinished();
+  const prefill = createComposerPrefill(unfinished);
+  const setAside = createSetAside(unfinished, "chat");
   prefill.put("chat", "A prompt");
   await render(
     <ComposerPrefillContext value={prefill}>
-      <TestComposer text={draft}>
-        <PrefillReplacePrompt threadId="chat" showsComposer />
+      <TestComposer text={draft} setAside={setAside}>
+        <PrefillReplacePrompt threadId="chat" showsComposer setAside={setAside} />
       </TestComposer>
     </ComposerPrefillContext>,
   );
   if (answer) await button(answer).click();
   await expect.element(field).toHaveValue(left);
-  expect(prefill.waitingFor("chat")).toBeUndefined();
+  expect([prefill.waitingFor("chat"), setAside.first()?.text]).toEqual([undefined, aside]);
 });
 
 test.each([
-  ["Replace", "Theirs", "saved"],
-  ["Keep my draft", "Mine", "saved"],
-  ["Not now", "Mine", "conflict"],
-])("another window's draft: %s", async (answer, left, state) => {
+  ["Replace", "Theirs", "saved", "Mine"],
+  ["Keep my draft", "Mine", "saved", undefined],
+  ["Not now", "Mine", "conflict", undefined],
+])("another window's draft: %s", async (answer, left, state, aside) => {
   const other = { ...EMPTY_DRAFT, text: "Theirs" };
   const status = createObservableValue<DraftStatus>({ state: "conflict", other });
-  await showNotice(status);
+  const setAside = anySetAside();
+  await showNotice({ status, setAside });
 
   await button("Choose").click();
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Theirs");
   await button(answer).click();
   await expect.element(field).toHaveValue(left);
-  expect(status.getSnapshot().state).toBe(state);
+  expect([status.getSnapshot().state, setAside.first()?.text]).toEqual([state, aside]);
 });
 
-test.each<[string, Partial<UnsavedEdit>, string]>([
-  ["goes on as an edit", { before: "Old" }, "New"],
-  ["joins the draft when its message is closed", {}, "New\n\nMine"],
-])("the text of an edit that wasn't saved %s", async (_, rest, text) => {
-  const edits = createUnsavedEdits();
-  edits.put({ threadId: "chat", messageId: "m1", text: "Newer", before: "Old" });
-  edits.put({ threadId: "other", messageId: "m2", text: "Elsewhere" });
-  edits.put({ threadId: "chat", messageId: "m1", text: "New", ...rest });
-  await showNotice(createObservableValue<DraftStatus>({ state: "saved" }), edits);
+test.each<[string, Partial<Message>, string, isEdit: boolean]>([
+  ["goes on as an edit", { blocks: [{ type: "text", text: "Old" }] }, "New", true],
+  ["joins the draft when its message is deleted", { deletedAt: new Date() }, "New\n\nMine", false],
+])("the new text of a message %s", async (_, message, text, isEdit) => {
+  const setAside = anySetAside();
+  setAside.keepEdit({ messageId: "m1", text: "Old" }, "New");
+  await showNotice({ setAside, message });
   await button("Restore text").click();
   await expect.element(field).toHaveValue(text);
   await expect.element(button("Restore text")).not.toBeInTheDocument();
-  expect(edits.getSnapshot()).toMatchObject([{ threadId: "other" }]);
+  expect(setAside.first() !== undefined).toBe(isEdit);
 });
 
-function DraftNotice({ conversation }: Readonly<{ conversation: Parameters<typeof useDraftAlert>[0] }>) {
+test("drafts that were set aside wait behind one another, and a discarded one gives its files back", async () => {
+  const setAside = anySetAside();
+  setAside.keepEdit({ messageId: "m1", text: "Old" }, "Saved after all");
+  const file = { id: "a", filename: "list.txt", mimeType: "text/plain", sizeBytes: 4 };
+  setAside.add({ ...EMPTY_DRAFT, attachments: [file] });
+  const message = { blocks: [{ type: "text" as const, text: "Saved after all" }] };
+  const { discardAttachment } = await showNotice({ setAside, message });
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Set aside: “list.txt”");
+  await button("Discard").click();
+  await expect.element(button("Discard")).not.toBeInTheDocument();
+  expect(discardAttachment).toHaveBeenCalledWith("a");
+});
+
+type Shown = Readonly<{
+  setAside: SetAside;
+  status?: ReturnType<typeof createObservableValue<DraftStatus>>;
+  message?: Partial<Message>;
+}>;
+
+function DraftNotice({
+  conversation,
+  setAside,
+}: Readonly<{
+  conversation: Parameters<typeof useDraftAlert>[0] & Parameters<typeof useSetAsideAlert>[0];
+  setAside: SetAside;
+}>) {
   const { alert, dialog } = useDraftAlert(conversation);
+  const waiting = useSetAsideAlert(conversation, setAside);
   return (
     <>
-      <ComposerParts.Notice alert={alert} />
+      <ComposerParts.Notice alert={alert ?? waiting} />
       {dialog}
     </>
   );
 }
 
-async function showNotice(status: ObservableValue<DraftStatus>, edits = createUnsavedEdits()) {
+async function showNotice({
+  setAside,
+  status = createObservableValue<DraftStatus>({ state: "saved" }),
+  message,
+}: Shown) {
   const keepDraft = () => status.set({ state: "saved" });
+  const messages = [{ id: "m1", role: "user", ...message } as Message];
+  const snapshot = { messages } as unknown as ConversationSnapshot;
+  const discardAttachment = vi.fn();
   const conversation = {
-    threadId: "chat",
+    getSnapshot: () => snapshot,
+    subscribe: () => () => {},
+    discardAttachment,
     storage: createObservableValue("current" as const),
     getDraftStatus: status.getSnapshot,
     subscribeDraftStatus: status.subscribe,
@@ -97,10 +135,9 @@ async function showNotice(status: ObservableValue<DraftStatus>, edits = createUn
     },
   } satisfies Partial<Conversation>;
   await render(
-    <UnsavedEditsContext value={edits}>
-      <TestComposer text="Mine">
-        <DraftNotice conversation={conversation} />
-      </TestComposer>
-    </UnsavedEditsContext>,
+    <TestComposer text="Mine" setAside={setAside}>
+      <DraftNotice conversation={conversation} setAside={setAside} />
+    </TestComposer>,
   );
+  return { discardAttachment };
 }

@@ -1,27 +1,28 @@
 import { useEffect, useState } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT, type PageContext, type SendDraft } from "@/renderer/chat/model/draft";
+import type { Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
-import type { UnfinishedUpload, Uploader } from "@/renderer/composer/upload-item";
+import { previewOf } from "@/renderer/composer/preview-of";
+import { createSetAside } from "@/renderer/composer/set-aside";
+import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
-import { type DroppedFilesStore, useDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
+import { takeDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
 import { useMovedFocus } from "@/renderer/pages/window-context/panes/moved-focus";
-import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
-import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { isDrawableMimeType } from "@/renderer/transcript/media/media-kinds";
 import { mentionablePeople } from "@/renderer/transcript/mentions/mention-targets";
 import { lastEditableMessage } from "@/renderer/transcript/rows/editable-message";
-import { previewOf } from "./preview-of";
 
 export type ConversationComposer = ReturnType<typeof useConversationComposer>;
 
@@ -35,11 +36,10 @@ export function useConversationComposer(
   const { threadId } = conversation;
   const toasts = useToast();
   const { openThread } = useWorkspaceNavigation();
-  const unsavedEdits = useUnsavedEdits();
-  const dropped = useDroppedFiles();
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
+  const [setAside] = useState(() => createSetAside(session.chat.unfinished, threadId));
   const [recordings] = useState(() => recordingsOf(session.chat).of(threadId));
   const keys = {
     send: useStorePart(preferences.shortcuts, ({ sendKey }) => sendKey),
@@ -61,6 +61,7 @@ export function useConversationComposer(
     keys,
     mentionable,
     uploader,
+    draftParts: session.chat.unfinished,
     onDraftChange: conversation.setDraft,
     onTyping: conversation.noteTyping,
     onSend(sent) {
@@ -68,13 +69,12 @@ export function useConversationComposer(
       return conversation.send(sent, { pageContext: pageContext() });
     },
     async onEdit(messageId, text) {
-      unsavedEdits.remove(messageId);
-      if ((await conversation.editMessage(messageId, text)) === "refused")
-        keepEdit({ messageId, text }, rendererCopy["chat.message.edit_closed"]);
+      if ((await conversation.editMessage(messageId, text)) !== "refused") return;
+      setAside.add({ ...EMPTY_DRAFT, text });
+      fail(rendererCopy["chat.message.edit_closed"], previewOf(text));
     },
-    onEditLost: ({ messageId, text: before }, text) =>
-      keepEdit({ messageId, text, before }, rendererCopy["chat.message.edit_unsaved"]),
-    onUploadsUnfinished: keepUploads,
+    setAside,
+    onEditLeft: (text) => fail(rendererCopy["chat.message.edit_unsaved"], previewOf(text)),
     voice: microphone && { microphone, recordings },
     voiceEnabled: call.isVoiceFree,
     lastEditable() {
@@ -93,35 +93,18 @@ export function useConversationComposer(
     toasts.show({ message, detail, failed: true, onSelect: () => openThread(threadId) });
   }
 
-  /** They begin again when the person comes back. */
-  function keepUploads(uploads: readonly UnfinishedUpload[]): void {
-    const files = uploads.flatMap(({ file }) => file ?? []);
-    if (files.length > 0) dropped.put(threadId, files);
-    if (files.length < uploads.length) tellOfLostUploads(uploads.filter(({ file }) => !file));
-  }
-
-  function tellOfLostUploads(uploads: readonly UnfinishedUpload[]): void {
-    const files = listFormat().format(uploads.map(({ filename }) => filename));
-    fail(rendererCopy["chat.attach.unfinished"]({ count: uploads.length, files }));
-  }
-
-  function keepEdit(edit: Omit<UnsavedEdit, "threadId">, message: string): void {
-    unsavedEdits.put({ threadId, ...edit });
-    fail(message, previewOf(edit.text));
-  }
-
   const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
   const shows = composes && (thread !== undefined || hasMessages);
-  const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
-  useComposerIntake(composer, dropped, threadId, shows);
+  useComposerIntake(composer, session.chat.unfinished, threadId, shows);
   useComposerFocus(composer, shows);
 
   return {
     model: composer,
+    setAside,
     recordings,
     shows,
-    dropHandlers: shows && !isEditing ? drop.handlers : undefined,
+    dropHandlers: shows ? drop.handlers : undefined,
     isDropping: shows && drop.isDragging,
     focus: () => focusField(composer),
 
@@ -132,7 +115,6 @@ export function useConversationComposer(
       uploader,
       keys,
       onTyping: conversation.noteTyping,
-      onUploadsUnfinished: tellOfLostUploads,
       send: (sent: SendDraft) => conversation.send(sent, { keepsDraft: true, pageContext: pageContext() }),
     },
 
@@ -161,19 +143,19 @@ function rememberPicture(media: MediaLoader, receipt: MessageAttachment, content
 /** When the composer shows, it takes the files that wait for its chat. */
 function useComposerIntake(
   composer: ComposerModel,
-  dropped: DroppedFilesStore,
+  unfinished: Unfinished,
   threadId: string,
   shows: boolean,
 ): void {
   useEffect(() => {
     if (!shows) return;
     const take = () => {
-      const files = dropped.take(threadId);
-      if (files) composer.actions.attach(files);
+      const files = takeDroppedFiles(unfinished, threadId);
+      if (files.length > 0) composer.actions.attach(files);
     };
     take();
-    return dropped.subscribe(take);
-  }, [composer, dropped, threadId, shows]);
+    return unfinished.subscribe(take);
+  }, [composer, unfinished, threadId, shows]);
 }
 
 /** When the composer shows, it takes the focus, unless the person has it somewhere already. */
@@ -181,8 +163,10 @@ export function useComposerFocus(composer: ComposerModel, shows: boolean): void 
   const hasMovedFocus = useMovedFocus();
   useEffect(() => {
     if (!shows || isTyping(document.activeElement) || hasMovedFocus()) return;
+    const typed = takeTypingAhead();
+    if (typed) composer.actions.insert(typed);
     // On a touch screen the focus would bring up the keyboard.
-    if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
+    else if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
   }, [composer, shows, hasMovedFocus]);
 }
 

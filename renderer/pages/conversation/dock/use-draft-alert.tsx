@@ -1,8 +1,8 @@
 import { useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
-import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import { useComposer } from "@/renderer/composer/composer-context";
 import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
+import { previewOf } from "@/renderer/composer/preview-of";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
   DialogCloseButton,
@@ -12,19 +12,17 @@ import {
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { type UnsavedEdit, useUnsavedEdits } from "@/renderer/pages/window-context/panes/unsaved-edits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
-import { previewOf } from "./preview-of";
+import { useStore } from "@/renderer/platform/state/use-store";
 
 type DraftOwner = Pick<
   Conversation,
-  "threadId" | "storage" | "getDraftStatus" | "subscribeDraftStatus" | "keepDraft" | "takeOtherDraft"
+  "storage" | "getDraftStatus" | "subscribeDraftStatus" | "keepDraft" | "takeOtherDraft"
 >;
 
 /**
- * For the composer's notice line: says when the draft isn't safe, settles a conflict with another window, and gives
- * back the text of an edit that wasn't saved. The dialog belongs beside the line.
+ * For the composer's notice line: says when the draft isn't safe, and settles a conflict with another window. The dialog
+ * belongs beside the line.
  */
 export function useDraftAlert(conversation: DraftOwner) {
   const track = useTrackAction();
@@ -39,11 +37,6 @@ export function useDraftAlert(conversation: DraftOwner) {
   const isOutdated = useStore(conversation.storage) !== "current";
   const [isChoosing, setChoosing] = useState(false);
   if (isChoosing && !other) setChoosing(false);
-  const edits = useUnsavedEdits();
-  const unsaved = useStorePart(edits, (all) =>
-    all.find(({ threadId }) => threadId === conversation.threadId),
-  );
-  const isEditing = useComposerState(({ editing }) => editing !== undefined);
   const preview = previewOf(useLastDefined(other)?.text ?? "");
 
   function alert(): ComposerAlert | undefined {
@@ -56,21 +49,7 @@ export function useDraftAlert(conversation: DraftOwner) {
         action: { label: rendererCopy["chat.draft.conflict.choose"], run },
       };
     }
-    if (!unsaved || isEditing) return undefined;
-    const run = track("message_edit_restore", () => restore(unsaved));
-    return {
-      message: rendererCopy["chat.message.edit_unsaved"],
-      action: { label: rendererCopy["chat.message.edit_restore"], run },
-    };
-  }
-
-  function restore({ messageId, before, text }: UnsavedEdit): void {
-    edits.remove(messageId);
-    if (before === undefined) actions.takeBack({ ...EMPTY_DRAFT, text });
-    else {
-      actions.startEdit({ messageId, text: before });
-      actions.setText(text);
-    }
+    return undefined;
   }
 
   function takeOther(): void {

@@ -39,13 +39,13 @@ type Props = RepliesInputs &
 /** A message and its replies, which are folded in the chat beside it. */
 export function RepliesPage(props: Props) {
   const { parts, people, actions, departures, composing, rootId, opening, onClose } = props;
-  const { session, conversation, thread, host } = parts;
+  const { conversation, thread, host } = parts;
   const { focusMessageId, marksFocus, replyTo } = opening;
   const track = useTrackAction();
   const now = useDayClock();
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
-  const composer = useChainComposer(session, composing, rootId, messages, replyTo);
+  const composer = useChainComposer(parts, composing, rootId, messages, replyTo);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });

@@ -1,38 +1,44 @@
-import { useEffect } from "react";
-import type { AccountSession } from "@/renderer/account/account-session";
+import { useEffect, useState } from "react";
 import { type Draft, draftAfterSend, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { Message, ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
+import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import type { PlaceKind } from "@/renderer/chat/outbox/unfinished";
+import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 
-/** By the chain's root. What was being written when a panel closed is there when it opens again. */
-const draftsOf = new WeakMap<AccountSession, Map<string, Draft>>();
+/** What is being written to a chain, by its root. */
+const REPLY: PlaceKind<Draft> = { name: "reply", fits: isDraft };
 
 /** Writes into a chain. A message that answers nothing in particular answers its last one. */
 export function useChainComposer(
-  session: AccountSession,
+  { session, conversation }: Pick<ConversationParts, "session" | "conversation">,
   { send, ...inputs }: ConversationComposer["besideComposing"],
   rootId: string,
   messages: readonly Message[],
   replyTo: ReplyTarget | undefined,
 ): ComposerModel {
-  const drafts = draftsOf.get(session) ?? new Map<string, Draft>();
-  draftsOf.set(session, drafts);
-  const draft = drafts.get(rootId) ?? EMPTY_DRAFT;
+  const { unfinished } = session.chat;
+  const place = { kind: REPLY, threadId: conversation.threadId, id: rootId };
+  const read = () => unfinished.get(place) ?? EMPTY_DRAFT;
+  const keep = (draft: Draft) => unfinished.set(place, hasContent(draft) ? draft : undefined);
+  const [draft] = useState(read);
   const lastTarget = lastTargetIn(messages);
 
   const composer = useMessageComposer({
     ...inputs,
+    draftParts: unfinished,
     draft,
     takesSends: inputs.takesSends && lastTarget !== undefined,
-    onDraftChange: (changed) => void drafts.set(rootId, changed),
+    onDraftChange: keep,
     async onSend(sent) {
       await send({ ...sent, replyTo: sent.replyTo ?? lastTarget });
       // By now the panel may be closed, and its composer publishes nothing more.
-      drafts.set(rootId, draftAfterSend(drafts.get(rootId) ?? EMPTY_DRAFT, sent));
+      keep(draftAfterSend(read(), sent));
     },
   });
   useEffect(() => {

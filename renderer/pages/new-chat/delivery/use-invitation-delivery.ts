@@ -42,11 +42,11 @@ export function useInvitationDelivery(openThreadId: string | undefined) {
   }
   useOnAbort(delivery?.signal, drop);
 
-  // Only a change counts: the invitation is there before its thread has loaded.
+  // It may be there long before the person goes to its thread.
   const [lastThreadId, setLastThreadId] = useState(openThreadId);
   if (lastThreadId !== openThreadId) {
     setLastThreadId(openThreadId);
-    if (delivery?.threadId && delivery.threadId !== openThreadId) drop();
+    if (delivery?.threadId && delivery.threadId === lastThreadId) drop();
   }
 
   const offer: OfferDelivery = useStableCallback((sms, contacts, origin) => {

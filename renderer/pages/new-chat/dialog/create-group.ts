@@ -49,12 +49,12 @@ export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<
   const signal = steps.request?.signal;
   return steps.gate.run(group.invitees, async () => {
     signal?.throwIfAborted();
+    const openThread = steps.threadOpener();
     const creation = await steps.create(group);
     if (creation.kind === "rejected") return "rejected";
     const { threadId, sms } = creation;
     if (!signal?.aborted) {
-      // Wherever the person is by now: an invitation may wait on the group's page.
-      steps.threadOpener()(threadId);
+      openThread(threadId);
       if (steps.request?.startsCall) steps.openCall?.(threadId);
       if (sms) steps.onOffer(sms, [], { threadId });
     }

@@ -12,6 +12,7 @@ import type { useComposerIdeas } from "@/renderer/pages/ideas/use-idea-library";
 import { PickerPage, RecipientRows } from "@/renderer/pages/people/picker/picker-page";
 import { usePickerKeys } from "@/renderer/pages/people/picker/use-picker-keys";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { ThreadVisibilityToggle } from "@/renderer/threads/thread-visibility-toggle";
 import styles from "./vesk-thread-page.module.css";
 
@@ -32,13 +33,11 @@ export function VeskThreadPage({ vesk, isInWorkspace, dialog }: Props) {
   const isLoading = vesk.ideas.every(({ ideas }) => ideas.length === 0);
   const visibility = isPublic ? "public_description" : "private_description";
 
-  function start() {
-    dialog.close();
-    void vesk.onCreate(isPublic);
-  }
-  function choose(set: LibraryIdeaSet, idea: LibraryIdea) {
-    dialog.close();
-    void vesk.onChoose(set, idea, isPublic);
+  // Until the thread is there the dialog stays. Behind it the keys would go to the chat that is open.
+  const opening = useSingleMutation({ run: (open: () => Promise<boolean>) => open() });
+  function begin(open: () => Promise<boolean>) {
+    // The second click of a double click may land while the dialog fades.
+    if (!opening.data) opening.mutate(open, { onSuccess: (isOpen) => isOpen && dialog.close() });
   }
   return (
     <PickerPage
@@ -47,7 +46,12 @@ export function VeskThreadPage({ vesk, isInWorkspace, dialog }: Props) {
       description={isInWorkspace && rendererCopy[`thread_settings.visibility.${visibility}`]}
       centerActions
       primary={
-        <Button ref={dialog.start} leading={<PlusIcon size={16} />} onClick={start}>
+        <Button
+          ref={dialog.start}
+          leading={<PlusIcon size={16} />}
+          loading={opening.isPending}
+          onClick={() => begin(() => vesk.onCreate(isPublic))}
+        >
           {rendererCopy["sharing.vesk_thread.start"]}
         </Button>
       }
@@ -59,7 +63,11 @@ export function VeskThreadPage({ vesk, isInWorkspace, dialog }: Props) {
       )}
       <RecipientRows rows={rows} onKeyDown={onRowsKey}>
         {vesk.ideas.map((set) => (
-          <IdeaList key={set.setId ?? "library"} set={set} onChoose={choose} />
+          <IdeaList
+            key={set.setId ?? "library"}
+            set={set}
+            onChoose={(idea) => begin(() => vesk.onChoose(set, idea, isPublic))}
+          />
         ))}
       </RecipientRows>
     </PickerPage>
@@ -68,7 +76,7 @@ export function VeskThreadPage({ vesk, isInWorkspace, dialog }: Props) {
 
 type ListProps = Readonly<{
   set: LibraryIdeaSet;
-  onChoose(set: LibraryIdeaSet, idea: LibraryIdea): void;
+  onChoose(idea: LibraryIdea): void;
 }>;
 
 function IdeaList({ set, onChoose }: ListProps) {
@@ -82,7 +90,7 @@ function IdeaList({ set, onChoose }: ListProps) {
             idea={idea}
             onClick={track(
               "idea_card",
-              () => onChoose(set, idea),
+              () => onChoose(idea),
               ideaEventProperties(set, idea, position, "new_chat"),
             )}
           />

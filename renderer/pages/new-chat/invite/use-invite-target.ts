@@ -2,6 +2,7 @@ import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { InvitationFlow, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import { useOnAbort } from "@/renderer/pages/window-context/use-on-abort";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
@@ -24,21 +25,25 @@ export function useInviteTarget(session: Session) {
     setTarget(next);
     setOpen(true);
   });
+  const beginOpening = useLateOpening();
   const finding = useRef<AbortController>(undefined);
   const openThreadInvitation = useStableCallback(async (threadId: string) => {
     finding.current?.abort();
     finding.current = new AbortController();
     const signal = AbortSignal.any([session.signal, finding.current.signal]);
+    const openLate = beginOpening();
     try {
       const target = await findInvitationTarget({ session, queryClient }, threadId, signal);
-      show(target);
+      openLate(() => show(target));
     } catch (error) {
       if (!signal.aborted) throw error;
     }
   });
   const openCallInvitation = useStableCallback(async (threadId: string, flow: InvitationFlow) => {
     const signal = flow.signal ? AbortSignal.any([session.signal, flow.signal]) : session.signal;
-    show({ ...(await findInvitationTarget({ session, queryClient }, threadId, signal, true)), ...flow });
+    const openLate = beginOpening();
+    const target = await findInvitationTarget({ session, queryClient }, threadId, signal, true);
+    openLate(() => show({ ...target, ...flow }));
   });
   return { target, open, setOpen, show, openThreadInvitation, openCallInvitation };
 }

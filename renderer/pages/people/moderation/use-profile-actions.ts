@@ -12,8 +12,8 @@ const log = createLogger("people");
 
 export type ProfileActions = ModerationActions &
   Readonly<{
-    /** Opens the direct chat with that person. It never rejects. */
-    message(userId: string): Promise<void>;
+    /** Opens the direct chat with that person. False when it doesn't open, of which they have been told. */
+    message(userId: string): Promise<boolean>;
     /** Through the system's menu, or the clipboard where it has none. It never rejects. */
     share(text: string): Promise<void>;
   }>;
@@ -35,13 +35,17 @@ export function useCreateDirectChat() {
   const { session } = useRouteContext({ from: "/_account" });
   const { threadOpener } = useWorkspaceNavigation();
   const toasts = useToast();
-  return async (peerId: string, openThread = threadOpener()): Promise<void> => {
+  return async (
+    peerId: string,
+    openThread: (threadId: string) => unknown = threadOpener(),
+  ): Promise<boolean> => {
     try {
-      await openThread(await session.chat.threads.create({ kind: "direct", peerId }));
+      return openThread(await session.chat.threads.create({ kind: "direct", peerId })) !== false;
     } catch (error) {
-      if (isAbortError(error)) return;
+      if (isAbortError(error)) return false;
       log.warning("Could not open a direct chat", { error });
       toasts.show({ message: rendererCopy["create.failed"], failed: true });
+      return false;
     }
   };
 }

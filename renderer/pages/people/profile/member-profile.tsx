@@ -5,10 +5,12 @@ import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
 import { useProfileActions } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
+import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import styles from "./profile.module.css";
 import { ProfileHeader } from "./profile-header";
 import { ProfileSafety } from "./profile-safety";
@@ -21,7 +23,7 @@ type Props = Readonly<{
   member: Person;
   /** For the viewer's own. */
   onEdit?(): void;
-  /** In place of closing the card and opening the chat with that person. */
+  /** In place of opening the chat with that person and closing the card. */
   onMessage?(): void;
 }>;
 
@@ -31,12 +33,11 @@ export function MemberProfile({ member, onEdit, onMessage, ...dialog }: Props) {
   const { message } = useProfileActions();
   const track = useTrackAction();
 
-  function startConversation() {
-    // The second click of a double click lands while the dialog fades.
-    if (!dialog.open) return;
-    dialog.onOpenChange(false);
-    void message(member.id);
-  }
+  // Until the chat is there the card stays. Behind it the keys would go to the chat that is open.
+  const starting = useSingleMutation({
+    run: () => message(member.id),
+    onSuccess: (isOpen) => isOpen && dialog.onOpenChange(false),
+  });
 
   return (
     <Dialog {...dialog} size="compact" title={fullNameOf(member)}>
@@ -49,7 +50,10 @@ export function MemberProfile({ member, onEdit, onMessage, ...dialog }: Props) {
               primary={
                 <Button
                   leading={<ChatIcon size={16} />}
-                  onClick={track("start_conversation", onMessage ?? startConversation)}
+                  loading={starting.isPending}
+                  onClick={unlessDoubleClick(
+                    track("start_conversation", onMessage ?? (() => starting.mutate())),
+                  )}
                 >
                   {rendererCopy["public_profile.start_conversation"]}
                 </Button>

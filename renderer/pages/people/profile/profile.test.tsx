@@ -107,14 +107,15 @@ test("a refused unblock keeps its row and the focus, and blocking turns the row 
   await expect.element(button("Unblock")).toHaveFocus();
 });
 
-test("a chat is started once, and its failure reaches the person after the profile has closed", async () => {
+test("a profile stays until its chat is there, which is started once, and again after a failure", async () => {
   const { create, place } = await openProfile({});
   create.mockRejectedValueOnce(new Error("refused"));
   await button("Start chat").dblClick();
   await expect.element(toast("That didn’t work. Try again.")).toBeInTheDocument();
-  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   expect(create.mock.calls).toEqual([[{ kind: "direct", peerId: "ann" }]]);
   expect(place()).toBe("/");
+  await button("Start chat").click();
+  await expect.poll(place).toBe("/threads/direct");
 });
 
 test("a profile is shared with its link", async () => {

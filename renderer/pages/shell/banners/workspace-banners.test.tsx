@@ -5,12 +5,16 @@ import { render } from "vitest-browser-react";
 import type { NotificationPermission } from "@/packages/desktop-contract/native";
 import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
+import type { Stranded } from "@/renderer/chat/outbox/stranded";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { WorkspaceBanners } from "./workspace-banners";
 
 async function showBanners(access: (prompt: boolean) => Promise<NotificationPermission>) {
   const storage = createObservableValue<StorageStatus>("current");
+  const texts = createObservableValue<ReturnType<Stranded["getSnapshot"]>>([]);
+  const giveUp = vi.fn(() => texts.set([]));
   const blocked = new Set<() => void>();
   const permission = {
     access,
@@ -22,16 +26,22 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
   };
   await render(
     <QueryClientProvider client={createQueryClient()}>
-      <WorkspaceBanners
-        chat={{ connection: createObservableValue<ConnectionStatus>("live"), storage }}
-        system={{ notificationPermission: permission }}
-      />
+      <ToastProvider>
+        <WorkspaceBanners
+          chat={{
+            connection: createObservableValue<ConnectionStatus>("live"),
+            storage,
+            stranded: { ...texts, giveUp },
+          }}
+          system={{ notificationPermission: permission }}
+        />
+      </ToastProvider>
     </QueryClientProvider>,
   );
   const block = () => {
     for (const listener of blocked) listener();
   };
-  return { storage, permission, block };
+  return { storage, permission, block, texts, giveUp };
 }
 
 const bar = page.getByRole("status");
@@ -70,4 +80,17 @@ test("a dismissed notification banner comes back for the first missed message on
 
   storage.set("outdated");
   await expect.element(page.getByRole("button", { name: "Reload" })).toBeVisible();
+});
+
+test("a text from a chat that is gone can be copied until it is discarded", async () => {
+  const writeText = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  const { texts, giveUp } = await showBanners(async () => "authorized");
+  const text = "Half a novel. ".repeat(20);
+  texts.set([{ threadId: "gone", text }]);
+  await expect.element(bar).toHaveTextContent("The chat with this draft is gone. Half a novel.");
+  await press("Copy");
+  await expect.poll(() => writeText.mock.calls).toEqual([[text]]);
+  await press("Discard");
+  await expectClosed();
+  expect(giveUp).toHaveBeenCalledWith("gone");
 });

@@ -9,10 +9,11 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { saveAndReload } from "@/renderer/platform/page-events";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { useNotificationBanner } from "./use-notification-banner";
+import { useStrandedBanner } from "./use-stranded-banner";
 import styles from "./workspace-banners.module.css";
 
 type Props = Readonly<{
-  chat: Pick<ChatEngine, "connection" | "storage">;
+  chat: Pick<ChatEngine, "connection" | "storage" | "stranded">;
   system: Pick<HostSystem, "appUpdate" | "notificationPermission" | "notificationSettings">;
 }>;
 
@@ -21,6 +22,7 @@ export function WorkspaceBanners({ chat, system }: Props) {
   const track = useTrackAction();
   const isOutdated = useStore(chat.storage) !== "current";
   const trouble = useConnectionTrouble(chat.connection);
+  const stranded = useStrandedBanner(chat);
   const update = useUpdateBanner(system.appUpdate);
   const notifications = useNotificationBanner(system.notificationPermission, system.notificationSettings);
 
@@ -37,6 +39,6 @@ export function WorkspaceBanners({ chat, system }: Props) {
     icon: <WarningIcon size={16} />,
     message: rendererCopy[`app.banner.${trouble}`],
   };
-  const content = outdated || disconnected || update?.content || notifications;
+  const content = outdated || disconnected || stranded || update?.content || notifications;
   return <NoticeBar open={content !== undefined} content={content} atWindowTop className={styles.banner} />;
 }

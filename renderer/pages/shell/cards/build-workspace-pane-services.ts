@@ -66,7 +66,7 @@ export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
     restaurantCards,
     questionCards,
     ...providerSummaryCards,
-    approvalCards(approvalsOf(host)),
+    approvalCards(approvalsOf(host), host.session.chat.unfinished),
     ...appBuildCards(builtAppsOf(host)),
     topicTemplateCards(topicTemplatesOf(host)),
     ...connectorAccessCards(connectableProviders(host.session.callbackTargets), connectorCards.load),

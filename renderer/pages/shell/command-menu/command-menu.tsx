@@ -26,7 +26,7 @@ const menuDialog = onDemand(() => import("./command-menu-dialog"));
 /** The window's palette: finds chats, messages and commands, and asks the assistant. */
 export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }>) {
   const { session, host } = useRouteContext({ from: "/_account" });
-  const { openThread } = useWorkspaceNavigation();
+  const { openThread, threadOpener } = useWorkspaceNavigation();
   const openThreadId = useOpenThreadId();
   const prefill = useComposerPrefill();
   const [open, setOpen] = useState(false);
@@ -59,6 +59,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
 
   function askVesk(text: string, workspaceId: string | undefined): void {
     const { threads } = session.chat;
+    const openThread = threadOpener();
     openAssistantChatWithPrefill({ threads, prefill, openThread, workspaceId }, text, session.signal).catch(
       (error) => log.warning("Could not put a question to the assistant", { error }),
     );

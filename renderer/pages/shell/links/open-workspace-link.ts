@@ -15,6 +15,8 @@ import { receivedInvitationsQueryOptions } from "@/renderer/threads/thread-queri
 type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "chat" | "queryClient">;
   prefill: ComposerPrefill;
+  /** Leaves whoever has gone on meanwhile where they are. */
+  openLate(open: () => void): void;
   openThread(threadId: string): Promise<void>;
   openApp(threadId: string, appId: string): Promise<void>;
   openInvites(): void;
@@ -31,17 +33,19 @@ export async function openWorkspaceLink(
   if (link.kind === "invitation") return openInvitation(link.token, needs, signal);
   if (link.kind === "connect-agent") return askForConsent(link.requestId, needs, signal);
   if (link.kind === "app") return openApp(link.appId, needs, signal);
-  needs.openInvites();
+  needs.openLate(needs.openInvites);
 }
 
 /** Leaves it to the person to send. */
 async function askUseCase(reference: string, needs: Needs, signal: AbortSignal): Promise<void> {
-  const { session, ...place } = needs;
+  const { session, prefill, workspaceId, openLate } = needs;
   const message = await clientFor(session.api, createUseCasesApi).message(reference, signal);
-  await openAssistantChatWithPrefill({ ...place, threads: session.chat.threads }, message, signal);
+  const { threads } = session.chat;
+  const openThread = (threadId: string) => openLate(() => void needs.openThread(threadId));
+  await openAssistantChatWithPrefill({ threads, prefill, openThread, workspaceId }, message, signal);
 }
 
-async function openInvitation(token: string, { session, openThread }: Needs, signal: AbortSignal) {
+async function openInvitation(token: string, { session, openThread, openLate }: Needs, signal: AbortSignal) {
   const { threads } = session.chat;
   const { threadId, isMember, canAccept } = await threads.previewInvitation(token, signal);
   if (!isMember && !canAccept) throw new Error("The invitation admits nobody");
@@ -51,7 +55,7 @@ async function openInvitation(token: string, { session, openThread }: Needs, sig
     session.queryClient.setQueryData(receivedInvitationsQueryOptions(threads).queryKey, invitations);
   }
   signal.throwIfAborted();
-  await openThread(threadId);
+  openLate(() => void openThread(threadId));
 }
 
 async function openApp(appId: string, { session, ...needs }: Needs, signal: AbortSignal) {
@@ -59,11 +63,11 @@ async function openApp(appId: string, { session, ...needs }: Needs, signal: Abor
   const thread = await waitForThreadInList(session.chat.threads, (threads) => threads.find(holdsApp), signal);
   signal.throwIfAborted();
   if (!thread) throw new Error("No listed chat holds the app");
-  await needs.openApp(thread.id, appId);
+  needs.openLate(() => void needs.openApp(thread.id, appId));
 }
 
-async function askForConsent(requestId: string, { session, openAgentConsent }: Needs, signal: AbortSignal) {
+async function askForConsent(requestId: string, { session, ...needs }: Needs, signal: AbortSignal) {
   const request = await clientFor(session.api, createConnectedAgents).connectRequest(requestId, signal);
   signal.throwIfAborted();
-  openAgentConsent(request);
+  needs.openLate(() => needs.openAgentConsent(request));
 }

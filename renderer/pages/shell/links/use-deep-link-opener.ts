@@ -4,6 +4,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { WorkspaceLink, WorkspaceLinks } from "@/renderer/account/workspace-links";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { agentConsentFailureNotice } from "@/renderer/pages/coding-agents/consent/agent-consent-failures";
 import type { ComposerPrefill } from "@/renderer/pages/window-context/panes/composer-prefill";
@@ -30,16 +31,18 @@ export function useDeepLinkOpener({ session, links, prefill, openAgentConsent }:
   const { openThread, openApp } = useWorkspaceNavigation();
   const { openInvites } = useWindowDialogs();
   const toasts = useToast();
+  const beginOpening = useLateOpening();
 
   const open = useStableCallback(async (link: WorkspaceLink, replaced: AbortSignal) => {
     // No text of an earlier link may land in the thread that this one opens.
     prefill.clear();
+    const openLate = beginOpening();
     try {
       await withSignals([replaced, session.signal], async (signal) => {
         const { openWorkspaceLink } = await opening.load();
         signal.throwIfAborted();
-        const needs = { session, prefill, openThread, openApp, openInvites, openAgentConsent, workspaceId };
-        await openWorkspaceLink(link, needs, signal);
+        const places = { openThread, openApp, openInvites, openAgentConsent };
+        await openWorkspaceLink(link, { session, prefill, workspaceId, openLate, ...places }, signal);
       });
     } catch (error) {
       if (replaced.aborted || session.signal.aborted) return;

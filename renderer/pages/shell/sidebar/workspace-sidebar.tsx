@@ -3,6 +3,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
 import { useSidebarMode } from "@/renderer/design/composites/layout/use-sidebar";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { HomeWidgets } from "@/renderer/pages/apps/home/home-widgets";
 import { ChatList } from "@/renderer/pages/chat-list/chat-list";
@@ -13,7 +14,7 @@ import type { NewChatOpening } from "@/renderer/pages/new-chat/dialog/new-chat-d
 import { useShellCalls } from "@/renderer/pages/shell/calls/shell-calls";
 import { useChatFolders } from "@/renderer/pages/shell/folders/use-chat-folders";
 import { usePresenceWatch } from "@/renderer/pages/shell/use-presence-watch";
-import { useDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
+import { putDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import {
   useOpenRowId,
@@ -60,7 +61,7 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
   const searchField = useRef<HTMLInputElement>(null);
   const openThreadId = useOpenRowId();
   const { openThread, leaveIfOpen } = useWorkspaceNavigation();
-  const droppedFiles = useDroppedFiles();
+  const toasts = useToast();
   const search = useSidebarSearch(session, host.system.focusFilter, isExpanded);
   const { list } = search;
   const { isPersonal } = useWorkspaceScope();
@@ -132,7 +133,8 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
         onPrepare={prepare}
         onOpenInvitation={openThread}
         onDropFiles={(threadId, files) => {
-          droppedFiles.put(threadId, files);
+          if (!putDroppedFiles(session.chat.unfinished, threadId, files))
+            toasts.show({ message: rendererCopy["chat.attach.too_large"], failed: true });
           openThread(threadId);
         }}
         onMarkRead={threads.markRead}

@@ -1,35 +1,48 @@
 import { createContext, use } from "react";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
+import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
-import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { createSetAside } from "@/renderer/composer/set-aside";
+import type { Subscribable } from "@/renderer/platform/state/emitter";
 
-/** One text for the whole window, waiting for its thread's composer. */
-export type ComposerPrefill = Pick<Observable<unknown>, "subscribe"> &
+/** A text for a thread, waiting for its composer. */
+export type ComposerPrefill = Subscribable &
   Readonly<{
     put(threadId: string, text: string): void;
     take(threadId: string): string | undefined;
     waitingFor(threadId: string): string | undefined;
+    /** No composer takes what waits. It is set aside in its threads. */
     clear(): void;
   }>;
 
-export function createComposerPrefill(): ComposerPrefill {
-  const slot = createObservableValue<Readonly<{ threadId: string; text: string }> | undefined>(undefined);
-  const clear = () => slot.set(undefined);
-  const waitingFor = (threadId: string) => {
-    const waiting = slot.getSnapshot();
-    return waiting?.threadId === threadId ? waiting.text : undefined;
-  };
+const PREFILL: PlaceKind<string> = { name: "prefill", fits: (value) => typeof value === "string" };
+
+export function createComposerPrefill(unfinished: Unfinished): ComposerPrefill {
+  const waitingFor = (threadId: string) => unfinished.get({ kind: PREFILL, threadId });
   return {
-    subscribe: slot.subscribe,
-    put: (threadId, text) => slot.set({ threadId, text }),
-    take(threadId) {
-      const text = waitingFor(threadId);
-      if (text !== undefined) clear();
-      return text;
+    subscribe: unfinished.subscribe,
+    put(threadId, text) {
+      setAside(threadId);
+      unfinished.set({ kind: PREFILL, threadId }, text);
     },
+    take,
     waitingFor,
-    clear,
+    clear() {
+      for (const { place } of unfinished.find(PREFILL)) if (place.threadId) setAside(place.threadId);
+    },
   };
+
+  function take(threadId: string): string | undefined {
+    const text = waitingFor(threadId);
+    unfinished.set({ kind: PREFILL, threadId }, undefined);
+    return text;
+  }
+
+  function setAside(threadId: string): void {
+    const text = take(threadId);
+    if (text !== undefined) createSetAside(unfinished, threadId).add({ ...EMPTY_DRAFT, text });
+  }
 }
 
 export const ComposerPrefillContext = createContext<ComposerPrefill | undefined>(undefined);
@@ -43,7 +56,7 @@ export function useComposerPrefill(): ComposerPrefill {
 type Needs = Readonly<{
   threads: Parameters<typeof waitForThreadInList>[0];
   prefill: ComposerPrefill;
-  openThread(threadId: string): Promise<void>;
+  openThread(threadId: string): unknown;
   workspaceId?: string;
 }>;
 

@@ -1,36 +1,27 @@
-import { createContext, use } from "react";
-import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
+import { isTooLarge } from "@/renderer/composer/attachments/file-kind";
 
-/** Files that were dropped on a chat's row, or not yet uploaded there, until its composer is there to take them. */
-export type DroppedFilesStore = Pick<Observable<unknown>, "subscribe"> &
-  Readonly<{
-    put(threadId: string, files: readonly File[]): void;
-    take(threadId: string): readonly File[] | undefined;
-    has(threadId: string): boolean;
-  }>;
+const DROPPED: PlaceKind<readonly File[]> = {
+  name: "dropped-files",
+  fits: (value) => Array.isArray(value) && value.every((file) => file instanceof File),
+};
 
-export function createDroppedFilesStore(): DroppedFilesStore {
-  const { getSnapshot, set, subscribe } = createObservableValue<ReadonlyMap<string, readonly File[]>>(
-    new Map(),
-  );
-  return {
-    subscribe,
-    put: (threadId, files) =>
-      set(new Map(getSnapshot()).set(threadId, [...(getSnapshot().get(threadId) ?? []), ...files])),
-    take(threadId) {
-      const rest = new Map(getSnapshot());
-      const files = rest.get(threadId);
-      if (rest.delete(threadId)) set(rest);
-      return files;
-    },
-    has: (threadId) => getSnapshot().has(threadId),
-  };
+type Store = Pick<Unfinished, "get" | "set">;
+
+/**
+ * For files that were dropped on a chat's row. They wait until its composer shows and takes them. False when some are
+ * too large to be sent, and so aren't kept either.
+ */
+export function putDroppedFiles(unfinished: Store, threadId: string, files: readonly File[]): boolean {
+  const place = { kind: DROPPED, threadId };
+  const kept = files.filter((file) => !isTooLarge(file));
+  if (kept.length > 0) unfinished.set(place, [...(unfinished.get(place) ?? []), ...kept]);
+  return kept.length === files.length;
 }
 
-export const DroppedFilesContext = createContext<DroppedFilesStore | undefined>(undefined);
-
-export function useDroppedFiles(): DroppedFilesStore {
-  const store = use(DroppedFilesContext);
-  if (!store) throw new Error("Dropped files are provided by the workspace.");
-  return store;
+export function takeDroppedFiles(unfinished: Store, threadId: string): readonly File[] {
+  const place = { kind: DROPPED, threadId };
+  const files = unfinished.get(place) ?? [];
+  unfinished.set(place, undefined);
+  return files;
 }

@@ -10,7 +10,7 @@ import { userEvent } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { useFocusWatch } from "./moved-focus";
 
-test("whoever has moved the focus keeps it where the client leads on by itself, until they go elsewhere", async () => {
+test("the focus is the person's own where the client leads on, once they have moved it or while they write", async () => {
   let hasMoved = () => false;
   const root = createRootRoute({
     component: () => {
@@ -22,11 +22,22 @@ test("whoever has moved the focus keeps it where the client leads on by itself, 
   const router = createRouter({ routeTree: root.addChildren([thread]), history: createMemoryHistory() });
   const screen = await renderScreen(<RouterProvider router={router} />);
   await expect.element(screen.getByRole("button")).toBeVisible();
+  const leadOnTo = (threadId: string) =>
+    router.navigate({ to: "/threads/$threadId", params: { threadId }, replace: true });
 
   await userEvent.keyboard("{Tab}");
   await expect.element(screen.getByRole("button")).toHaveFocus();
-  await router.navigate({ to: "/threads/$threadId", params: { threadId: "first" }, replace: true });
+  await leadOnTo("first");
   expect(hasMoved()).toBe(true);
   await router.navigate({ to: "/" });
+  expect(hasMoved()).toBe(false);
+
+  // As to the next chat, after the open one was archived.
+  await userEvent.keyboard("and");
+  await router.navigate({ to: "/widgets" });
+  expect(hasMoved()).toBe(false);
+  await leadOnTo("second");
+  expect(hasMoved()).toBe(true);
+  await userEvent.keyboard("{Escape}");
   expect(hasMoved()).toBe(false);
 });

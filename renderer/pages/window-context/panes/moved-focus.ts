@@ -1,7 +1,8 @@
 import { useRouter } from "@tanstack/react-router";
 import { createContext, use, useEffect, useState } from "react";
+import { type PersonWatch, watchPerson } from "@/renderer/platform/watch-person";
 
-/** Whether the person has moved the focus since they went to the open screen, which may take its time to show. */
+/** Whether the focus is the person's own since they went to the open screen, which may take its time to show. */
 export type HasMovedFocus = () => boolean;
 
 export const MovedFocusContext = createContext<HasMovedFocus>(() => false);
@@ -11,43 +12,39 @@ export const useMovedFocus = (): HasMovedFocus => use(MovedFocusContext);
 /** For the window, since a screen whose script still loads can't watch for itself. */
 export function useFocusWatch(): HasMovedFocus {
   const router = useRouter();
-  const [watch] = useState(createFocusWatch);
+  const [visit] = useState(createVisit);
   useEffect(() => {
     const { history } = router;
     let { pathname } = history.location;
-    watch.begin();
-    const stopFollowing = history.subscribe(({ location, action }) => {
-      const isSamePage = location.pathname === pathname;
+    visit.start();
+    return history.subscribe(({ location, action }) => {
+      if (location.pathname === pathname) return;
       pathname = location.pathname;
-      // With a replacement the client leads on by itself, as from an empty window to the first chat.
-      if (!isSamePage && action.type !== "REPLACE") watch.begin();
+      if (action.type === "REPLACE") visit.leadOn();
+      else visit.begin();
     });
-    const listening = new AbortController();
-    for (const type of ["keydown", "pointerdown"])
-      addEventListener(type, watch.notePress, { capture: true, signal: listening.signal });
-    return () => {
-      stopFollowing();
-      listening.abort();
-    };
-  }, [router, watch]);
-  return watch.hasMoved;
+  }, [router, visit]);
+  return visit.hasMovedFocus;
 }
 
-function createFocusWatch() {
-  let start: WeakRef<Element> | undefined;
-  // Without a press the focus was moved by the client, as when a dialog closes.
-  let hasPressed = false;
+function createVisit() {
+  let inWindow: PersonWatch | undefined;
+  let onScreen: PersonWatch | undefined;
+  let isLedOn = false;
   return {
+    start(): void {
+      inWindow = watchPerson();
+      onScreen = inWindow;
+    },
     begin(): void {
-      start = document.activeElement ? new WeakRef(document.activeElement) : undefined;
-      hasPressed = false;
+      onScreen = watchPerson();
+      isLedOn = false;
     },
-    notePress(): void {
-      hasPressed = true;
+    /** With a replacement the client goes on by itself, as from an empty window to the first chat. */
+    leadOn(): void {
+      isLedOn = true;
     },
-    hasMoved(): boolean {
-      const { activeElement, body } = document;
-      return hasPressed && activeElement !== body && activeElement !== start?.deref();
-    },
+    // Whoever goes on writing doesn't mean a chat that they haven't chosen.
+    hasMovedFocus: () => Boolean(onScreen?.hasMovedFocus() || (isLedOn && inWindow?.isWriting())),
   };
 }

@@ -1,18 +1,19 @@
 import { expect, test, vi } from "vitest";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { createSetAside } from "@/renderer/composer/set-aside";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createComposerPrefill, openAssistantChatWithPrefill } from "./composer-prefill";
-import { createDroppedFilesStore } from "./dropped-files";
+import { putDroppedFiles, takeDroppedFiles } from "./dropped-files";
 
-test("files dropped on a chat twice are taken once, in order, and only by that chat", () => {
-  const store = createDroppedFilesStore();
-  const [one, two] = [new File([], "one"), new File([], "two")];
-  store.put("a", [one]);
-  store.put("a", [two]);
-  expect(store.take("b")).toBeUndefined();
-  expect(store.take("a")?.map(({ name }) => name)).toEqual(["one", "two"]);
-  expect(store.has("a")).toBe(false);
+test("files dropped on a chat twice are taken once, in order, and only by that chat, but for what is too large", () => {
+  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const film = new File([new Uint8Array(21 * 1024 * 1024)], "film.mp4", { type: "video/mp4" });
+  expect(putDroppedFiles(unfinished, "a", [new File([], "one"), film])).toBe(false);
+  expect(putDroppedFiles(unfinished, "a", [new File([], "two")])).toBe(true);
+  const taken = ["b", "a", "a"].map((threadId) => takeDroppedFiles(unfinished, threadId));
+  expect(taken.map((files) => files.map(({ name }) => name))).toEqual([[], ["one", "two"], []]);
 });
 
 function askAssistant(signal = new AbortController().signal) {
@@ -20,12 +21,14 @@ function askAssistant(signal = new AbortController().signal) {
     status: "loading",
     threads: [],
   });
-  const prefill = createComposerPrefill();
+  const unfinished = createUnfinished(undefined, new AbortController().signal);
+  const prefill = createComposerPrefill(unfinished);
   const openThread = vi.fn(async () => {});
   const asked = openAssistantChatWithPrefill({ threads, prefill, openThread }, "Hello", signal);
   const listMainChat = (isArchived: boolean) =>
     threads.set({ status: "ready", threads: [{ id: "main", kind: "main_agent", isArchived } as Thread] });
-  return { prefill, openThread, asked, listMainChat };
+  const setAside = createSetAside(unfinished, "main");
+  return { prefill, setAside, openThread, asked, listMainChat };
 }
 
 test("a text for the assistant waits for the list, and then for that chat's composer alone", async () => {
@@ -38,6 +41,15 @@ test("a text for the assistant waits for the list, and then for that chat's comp
     "Hello",
     undefined,
   ]);
+});
+
+test("a text that no composer took before the next one is set aside", async () => {
+  const { prefill, setAside, asked, listMainChat } = askAssistant();
+  listMainChat(false);
+  await asked;
+  prefill.put("main", "Hello again");
+  prefill.clear();
+  expect([prefill.waitingFor("main"), setAside.first()?.text]).toEqual([undefined, "Hello\n\nHello again"]);
 });
 
 test("without the assistant's chat, or after an abort, nothing is put and nothing opens", async () => {

@@ -5,7 +5,7 @@ import {
 } from "@/packages/desktop-contract/local-tool-servers";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
-import type { McpServers } from "./mcp-servers";
+import type { McpServers } from "./tool-servers";
 
 /** Answers come from other programs' servers, so the contract's limits are checked before they leave. */
 export function handleMcp(access: PageAccess, mcp: McpServers): void {

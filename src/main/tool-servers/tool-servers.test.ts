@@ -4,9 +4,9 @@ import { join } from "node:path";
 import { afterEach, beforeEach, describe, expect, it, type Mock, vi } from "vitest";
 import type { McpCall } from "@/packages/desktop-contract/local-tool-servers";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
-import { createMcpServers } from "./mcp-servers";
 import { agree, createScriptedServer } from "./testing/scripted-server";
 import { seal, testCipher } from "./testing/test-cipher";
+import { createMcpServers } from "./tool-servers";
 
 let directory: string;
 let now: number;

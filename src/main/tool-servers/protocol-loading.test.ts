@@ -2,9 +2,9 @@ import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { createMcpServers } from "./mcp-servers";
 import { agree, createScriptedServer } from "./testing/scripted-server";
 import { testCipher } from "./testing/test-cipher";
+import { createMcpServers } from "./tool-servers";
 
 const loaded = vi.hoisted(() => vi.fn());
 vi.mock("@modelcontextprotocol/sdk/client/index.js", (original) => {

@@ -1,4 +1,4 @@
-import type { McpServerSpec } from "@/src/main/mcp/records";
+import type { McpServerSpec } from "@/src/main/tool-servers/records";
 
 type Message = Readonly<{
   id?: number;

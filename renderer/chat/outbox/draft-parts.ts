@@ -1,0 +1,33 @@
+import { type PlaceKind, placeOf, type Unfinished } from "./unfinished";
+
+// What belongs to a draft but would be too much to store with each of its keys. It lies with the unfinished work, under
+// the id that the draft knows it by.
+
+/** The file of an attachment that isn't uploaded yet. */
+export const WAITING_FILE: PlaceKind<File> = {
+  name: "draft-file",
+  fits: (value) => value instanceof File,
+};
+
+/** What is being changed in a pasted text and not saved: the new text of each part that differs, by its index. */
+export const CARD_CHANGES: PlaceKind<ReadonlyMap<number, string>> = {
+  name: "draft-card",
+  fits: (value) => value instanceof Map,
+};
+
+export type DraftPartStore = Pick<Unfinished, "get" | "set">;
+
+/** For drafts that lie elsewhere. Those of the chat engine's own drafts go with them. */
+export function draftPartsOf({ get, set }: DraftPartStore, owner: string): DraftPartStore {
+  return {
+    get: (place) => get({ ...place, threadId: owner }),
+    set: (place, part) => set({ ...place, threadId: owner }, part),
+  };
+}
+
+export const DRAFT_PARTS: readonly PlaceKind<unknown>[] = [WAITING_FILE, CARD_CHANGES];
+
+/** By the key under which it is stored. */
+export function isDraftPart(key: string): boolean {
+  return DRAFT_PARTS.some(({ name }) => name === placeOf(key).name);
+}

@@ -1,0 +1,51 @@
+import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import type { SharedRecords } from "./shared-records";
+
+type StrandedText = Readonly<{ threadId: string; text: string }>;
+
+/**
+ * What was written in threads that are gone: deleted by somebody, or left on another device. It stays stored, and each
+ * start asks after its thread again, until the person gives it up.
+ */
+export type Stranded = Observable<readonly StrandedText[]> & Readonly<{ giveUp(threadId: string): void }>;
+
+type Needs = Readonly<{
+  rows: Pick<ThreadRows, "changed" | "removed" | "confirmed">;
+  records: Pick<SharedRecords, "seen">;
+  textIn(threadId: string): string;
+  forget(threadId: string): void;
+}>;
+
+export function createStranded({ rows, records, textIn, forget }: Needs): Stranded {
+  const gone = new Set<string>();
+  const texts = createObservableValue<readonly StrandedText[]>([]);
+
+  rows.removed.subscribe((threadId) => {
+    gone.add(threadId);
+    // A file alone couldn't be taken elsewhere.
+    if (textIn(threadId) === "") forget(threadId);
+    show();
+  });
+  rows.changed.subscribe((threadId) => {
+    if (rows.confirmed(threadId) && gone.delete(threadId)) show();
+  });
+  // Another window may have given it up, and words that were spoken in it may come only now.
+  records.seen.subscribe(({ threadId }) => gone.has(threadId) && show());
+
+  return {
+    getSnapshot: texts.getSnapshot,
+    subscribe: texts.subscribe,
+    giveUp(threadId) {
+      forget(threadId);
+      show();
+    },
+  };
+
+  function show(): void {
+    const next = [...gone]
+      .map((threadId) => ({ threadId, text: textIn(threadId) }))
+      .filter(({ text }) => text);
+    if (next.length + texts.getSnapshot().length > 0) texts.set(next);
+  }
+}

@@ -1,0 +1,70 @@
+import { useEffect, useSyncExternalStore } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import type { ComposerAlert } from "@/renderer/composer/frame/composer-notice-line";
+import { previewOf } from "@/renderer/composer/preview-of";
+import type { SetAside, SetAsideDraft } from "@/renderer/composer/set-aside";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { findMessage } from "@/renderer/pages/conversation/shown-messages";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { editableTextOf } from "@/renderer/transcript/rows/editable-message";
+
+type Chat = Pick<Conversation, "getSnapshot" | "subscribe" | "discardAttachment">;
+
+/** For the composer's notice line: gives back what was set aside, one after another. */
+export function useSetAsideAlert(conversation: Chat, setAside: SetAside): ComposerAlert | undefined {
+  const track = useTrackAction();
+  const { actions, meta } = useComposer();
+  const isEditing = useComposerState(({ editing }) => editing !== undefined);
+  // An edit is kept with every key, which must draw nothing here.
+  const draft = useSyncExternalStore(setAside.subscribe, () => (isEditing ? undefined : setAside.first()));
+  const edited = draft?.edited;
+  const message = useStorePart(conversation, () => edited && findMessage(conversation, edited.messageId));
+  const currentText = message && editableTextOf(message);
+
+  // The page may have ended before it heard that the text was saved.
+  const isSaved = currentText !== undefined && currentText.trim() === draft?.text.trim();
+  useEffect(() => {
+    if (draft && isSaved) setAside.remove(draft);
+  }, [draft, isSaved, setAside]);
+  if (!draft || isSaved) return undefined;
+
+  function restore(waiting: SetAsideDraft): void {
+    if (edited && !message?.deletedAt) {
+      actions.startEdit({ messageId: edited.messageId, text: currentText ?? edited.text });
+      return;
+    }
+    actions.takeBack(waiting);
+    setAside.remove(waiting);
+  }
+
+  function discard(waiting: SetAsideDraft): void {
+    setAside.remove(waiting);
+    for (const { id } of waiting.attachments) conversation.discardAttachment(id);
+    meta.field.current?.focus({ preventScroll: true });
+  }
+
+  return {
+    message: edited
+      ? rendererCopy["chat.message.edit_unsaved"]
+      : rendererCopy["chat.draft.set_aside"]({ draft: describe(draft) }),
+    action: {
+      label: rendererCopy["chat.message.edit_restore"],
+      run: track("set_aside_restore", () => restore(draft)),
+    },
+    secondaryAction: {
+      label: rendererCopy["thread_settings.discard"],
+      run: track("set_aside_discard", () => discard(draft)),
+    },
+  };
+}
+
+function describe({ text, pastedTexts, attachments }: SetAsideDraft): string {
+  const parts = [
+    text,
+    ...pastedTexts.map(({ preview }) => preview),
+    ...attachments.map(({ filename }) => filename),
+  ];
+  return previewOf(parts.join(" "));
+}

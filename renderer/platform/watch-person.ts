@@ -1,0 +1,75 @@
+/** What a person has done in the page since the watch began. */
+export type PersonWatch = Readonly<{
+  /** The focus is somewhere else, or was there to write. A client that moves it by itself doesn't count. */
+  hasMovedFocus(): boolean;
+  /**
+   * They have moved the focus or written in a field. What they do in the dialog in which the watch began doesn't count:
+   * it waits with them.
+   */
+  hasGoneOn(): boolean;
+  isWriting(): boolean;
+}>;
+
+let presses = 0;
+let lastLetter = -1;
+let lastField: Readonly<{ press: number; field: WeakRef<Element> }> | undefined;
+let isListening = false;
+
+/** Whether the last thing that the person pressed was a letter, also where no field took it. */
+export function isPersonWriting(): boolean {
+  listen();
+  return lastLetter === presses;
+}
+
+export function watchPerson(): PersonWatch {
+  listen();
+  const { body, activeElement } = document;
+  const begin = presses;
+  // The watch may outlive the screen that it began on.
+  const start = new WeakRef(activeElement ?? body);
+  const dialog = new WeakRef(dialogAround(activeElement) ?? body);
+  const waits = (place: Element | null) => dialogAround(place) === dialog.deref();
+  const writtenIn = () => (lastField && lastField.press > begin ? lastField.field.deref() : undefined);
+
+  function hasMovedFocus(): boolean {
+    const isElsewhere = (place?: Element | null) => place && place !== body && place !== start.deref();
+    return presses > begin && Boolean(isElsewhere(document.activeElement) || isElsewhere(writtenIn()));
+  }
+  return {
+    hasMovedFocus,
+    hasGoneOn() {
+      const field = writtenIn();
+      return (field && !waits(field)) || (hasMovedFocus() && !waits(document.activeElement));
+    },
+    isWriting: () => presses > begin && isPersonWriting(),
+  };
+}
+
+/** Once for the whole page, as there is one person at it. */
+function listen(): void {
+  if (isListening) return;
+  isListening = true;
+  const note = (isLetter: boolean) => {
+    presses += 1;
+    if (isLetter) lastLetter = presses;
+  };
+  const options = { capture: true };
+  addEventListener("keydown", (event) => note(isLetter(event)), options);
+  // A field also takes what is pasted, deleted or composed.
+  addEventListener(
+    "input",
+    ({ target }) => {
+      note(true);
+      if (target instanceof Element) lastField = { press: presses, field: new WeakRef(target) };
+    },
+    options,
+  );
+  // The second press of a double click may land on what has come in since.
+  addEventListener("mousedown", ({ detail }) => detail > 1 || note(false), options);
+}
+
+/** A space presses a control, and counts in a field by its input. */
+const isLetter = ({ key, ctrlKey, metaKey }: KeyboardEvent) =>
+  key.length === 1 && key !== " " && !ctrlKey && !metaKey;
+
+const dialogAround = (place: Element | null) => place?.closest("[role=dialog], [role=alertdialog]") ?? null;
