@@ -1,6 +1,10 @@
 import { type RouterHistory, useRouter } from "@tanstack/react-router";
 import { type ReactNode, useMemo } from "react";
-import { type HoldPage, HoldPageContext } from "@/renderer/design/composites/dialogs/page-hold";
+import {
+  createPageHolds,
+  type HoldPage,
+  HoldPageContext,
+} from "@/renderer/design/composites/dialogs/page-hold";
 
 /** Has what the open page holds unsaved ask before the router leads to another one, wherever the wish came from. */
 export function HoldOpenPage({ children }: Readonly<{ children: ReactNode }>) {
@@ -10,7 +14,7 @@ export function HoldOpenPage({ children }: Readonly<{ children: ReactNode }>) {
 }
 
 function holdIn(history: RouterHistory): HoldPage {
-  const asks: Parameters<HoldPage>[0][] = [];
+  const holds = createPageHolds();
   let unblock: (() => void) | undefined;
 
   const block = () =>
@@ -21,8 +25,7 @@ function holdIn(history: RouterHistory): HoldPage {
         if (currentLocation.pathname === nextLocation.pathname) return false;
         const { href, state } = nextLocation;
         const steps = state.__TSR_index - currentLocation.state.__TSR_index;
-        // What was written last lies on top. Once the person has given it up, the next one asks.
-        asks.at(-1)?.(() => {
+        holds.ask(() => {
           if (action === "PUSH") history.push(href, state);
           else if (action === "REPLACE") history.replace(href, state);
           else history.go(steps);
@@ -32,11 +35,11 @@ function holdIn(history: RouterHistory): HoldPage {
     });
 
   return (ask) => {
-    asks.push(ask);
+    const letGo = holds.hold(ask);
     unblock ??= block();
     return () => {
-      asks.splice(asks.indexOf(ask), 1);
-      if (asks.length > 0) return;
+      letGo();
+      if (holds.isHeld()) return;
       unblock?.();
       unblock = undefined;
     };

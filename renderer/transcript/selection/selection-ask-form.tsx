@@ -39,10 +39,12 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
   useEffect(() => field.current?.focus({ preventScroll: true }), []);
 
   const isWriting = question.trim() !== "";
+  const leave = () => onClose(true);
   const { request, confirmation } = useDiscardConfirmation({
     open: true,
     unsaved: isWriting && !isSending,
     lastField: field,
+    leave,
   });
   useLayoutEffect(() => {
     onWritingChange(isWriting);
@@ -69,7 +71,7 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
     if (event.key !== "Escape" || event.nativeEvent.isComposing) return;
     event.preventDefault();
     event.stopPropagation();
-    request(() => onClose(true));
+    request(leave);
   }
 
   return (

@@ -1,5 +1,6 @@
 import { createContext, type RefObject, use, useEffect, useLayoutEffect } from "react";
 import { useNavShown } from "./nav-stack-context";
+import type { HoldPage } from "./page-hold";
 
 /** What a dialog, a sheet or a page tells its content. Holds and registrations return their end. */
 export type DialogFrame = Readonly<{
@@ -16,6 +17,8 @@ export type DialogFrame = Readonly<{
   request(leave: () => void): void;
   registerSubmit(submit: () => void): () => void;
   holdUnsaved(): () => void;
+  /** For the pages of stacks inside the surface, which go with it. */
+  holdPage: HoldPage;
   holdBusy(): () => void;
 }>;
 
@@ -30,6 +33,7 @@ export const DialogFrameContext = createContext<DialogFrame>({
   request: (leave) => leave(),
   registerSubmit: () => nothing,
   holdUnsaved: () => nothing,
+  holdPage: () => nothing,
   holdBusy: () => nothing,
 });
 

@@ -1,10 +1,34 @@
 import { createContext } from "react";
 
-/**
- * Has whatever would leave the page ask first: `ask` runs `leave` once the person has agreed. Returns the end of the
- * hold.
- */
-export type HoldPage = (ask: (leave: () => void) => void) => () => void;
+/** Asks the person, and runs `leave` once they have given up what they wrote. */
+type AskToLeave = (leave: () => void) => void;
+
+/** Has whatever would take a page away ask first. Returns the end of the hold. */
+export type HoldPage = (ask: AskToLeave) => () => void;
 
 /** Set where another page takes away what is declared here. */
 export const HoldPageContext = createContext<HoldPage>(() => () => {});
+
+export type PageHolds = Readonly<{
+  hold: HoldPage;
+  /** Runs `leave` once everybody who holds has asked. What was written last lies on top, and asks first. */
+  ask: AskToLeave;
+  isHeld(): boolean;
+}>;
+
+export function createPageHolds(): PageHolds {
+  const asks: AskToLeave[] = [];
+  function ask(leave: () => void): void {
+    const top = asks.at(-1);
+    if (top) top(() => ask(leave));
+    else leave();
+  }
+  return {
+    hold(ask) {
+      asks.push(ask);
+      return () => void asks.splice(asks.indexOf(ask), 1);
+    },
+    ask,
+    isHeld: () => asks.length > 0,
+  };
+}

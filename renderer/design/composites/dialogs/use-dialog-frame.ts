@@ -1,7 +1,8 @@
-import { type FocusEvent, type RefObject, useCallback, useMemo, useRef } from "react";
+import { type FocusEvent, type RefObject, useCallback, useMemo, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { DialogFrame } from "./dialog-frame-context";
 import { firstFocusableIn } from "./focus";
+import { createPageHolds } from "./page-hold";
 import { type LeaveRules, useDiscardConfirmation } from "./use-discard-confirmation";
 import { useHolds } from "./use-holds";
 import { useSubmitShortcut } from "./use-submit-shortcut";
@@ -18,7 +19,7 @@ export type FrameProps = Readonly<{
 }>;
 
 type Options = FrameProps &
-  LeaveRules &
+  Omit<LeaveRules, "leave"> &
   Readonly<{
     onOpenChange(open: boolean): void;
     hasBack?: boolean;
@@ -38,9 +39,13 @@ export function useDialogFrame(options: Options) {
 
   const dismissible = (options.dismissible ?? true) && !isBusy;
   const unsaved = options.unsaved || isUnsaved;
-  const { request, confirmation } = useDiscardConfirmation({ ...options, dismissible, unsaved, lastField });
-
   const leave = useStableCallback(() => onOpenChange(false));
+  const rules = { ...options, dismissible, unsaved, lastField, leave };
+  const { request: askToLeave, confirmation } = useDiscardConfirmation(rules);
+  const [pages] = useState(createPageHolds);
+  const request = useStableCallback((then: () => void) => {
+    if (dismissible) pages.ask(() => askToLeave(then));
+  });
   const close = useCallback(() => request(leave), [request, leave]);
   const change = (open: boolean) => (open ? onOpenChange(true) : close());
 
@@ -54,9 +59,10 @@ export function useDialogFrame(options: Options) {
       request,
       registerSubmit,
       holdUnsaved,
+      holdPage: pages.hold,
       holdBusy,
     }),
-    [hasBack, isColumn, dismissible, close, request, registerSubmit, holdUnsaved, holdBusy],
+    [hasBack, isColumn, dismissible, close, request, registerSubmit, holdUnsaved, pages, holdBusy],
   );
   const popup = {
     ref,

@@ -13,6 +13,8 @@ export type LeaveRules = Readonly<{
   onDiscard?(): void;
   /** The surface's, so that the question looks like it. */
   colorScheme?: "dark";
+  /** Closes the surface. */
+  leave(): void;
   /** Of what takes the surface away, unless that is the page that it is declared in. */
   holdPage?: HoldPage;
   /** Where the person wrote last, and goes on if they keep their edits. */
@@ -41,14 +43,20 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
 
   const page = use(HoldPageContext);
   const { holdPage = page } = rules;
+  const leaveFor = useStableCallback((next: () => void) =>
+    request(() => {
+      rules.leave();
+      next();
+    }),
+  );
   // Work that is under way goes on without its surface.
   const holds = open && dismissible && unsaved;
   const hold = useRef<() => void>(undefined);
   useLayoutEffect(() => {
     if (!holds) return;
-    hold.current = holdPage(request);
+    hold.current = holdPage(leaveFor);
     return () => letGo(hold);
-  }, [holds, holdPage, request]);
+  }, [holds, holdPage, leaveFor]);
 
   const hasGone = useRef(false);
   useLayoutEffect(() => {

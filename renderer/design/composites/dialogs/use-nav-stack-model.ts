@@ -14,7 +14,7 @@ export function useNavStackModel({ isColumn = false, overlay = false }: Options 
   const dialog = use(DialogFrameContext);
   const page = use(HoldPageContext);
   // A dialog takes the stacks in its content away with it. Its own sends its pages back before it closes.
-  const holdPage = dialog.isDialog && !overlay ? dialog.holdUnsaved : page;
+  const holdPage = dialog.isDialog && !overlay ? dialog.holdPage : page;
   const focusedElement = () => currentOpener(document);
   return useState(() =>
     createNavStackModel({ isColumn, overlay, holdPage, focusedElement, prefersReducedMotion }),
