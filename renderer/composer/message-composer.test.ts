@@ -13,6 +13,7 @@ const reply = (messageId: string): ReplyTarget => ({ messageId, kind: "text", pr
 const card = (id: string) => ({ id, text: id, preview: id, wordCount: 1 });
 const receipt = (id: string) => ({ id, filename: id, mimeType: "application/pdf" }) as MessageAttachment;
 const file = (name: string) => new File(["x"], name, { type: "application/pdf" });
+const anyUnfinished = () => createUnfinished(undefined, new AbortController().signal);
 const ids = (items: readonly { id: string }[]) => items.map(({ id }) => id);
 const FULL: Draft = {
   text: "one",
@@ -50,7 +51,7 @@ function setUp(given: Partial<ComposerInputs> = {}) {
   const discard = vi.fn();
   const onDraftChange = vi.fn<(draft: Draft) => void>();
   const onEditLeft = vi.fn();
-  const setAside = createSetAside(createUnfinished(undefined, new AbortController().signal), "chat");
+  const setAside = createSetAside(anyUnfinished(), "chat");
   const inputs: ComposerInputs = {
     draft: EMPTY_DRAFT,
     uploader: { upload: (_content, _name, signal) => uploads.call(signal), discard },
@@ -460,15 +461,17 @@ describe("words of an earlier recording", () => {
 });
 
 test("another draft replaces everything but what still uploads, and sets aside what was there", () => {
-  const composer = setUp({ draft: FULL });
+  const composer = setUp({ draft: FULL, unfinished: anyUnfinished() });
   composer.attach([file("late")]);
   composer.startEdit({ messageId: "m9", text: "before" });
   const other = { text: "other", attachments: [receipt("b")], pastedTexts: [] };
   composer.replaceDraft(other);
-  expect(composer.onDraftChange.mock.calls).toEqual([[other]]);
+  expect(composer.stored()).toEqual({
+    ...other,
+    attachments: [receipt("b"), expect.objectContaining({ filename: "late" })],
+  });
   expect(composer.shown()).toMatchObject({ text: "other", editing: undefined, replyTo: undefined });
   expect(composer.discard.mock.calls).toEqual([["a"]]);
-  expect(composer.shown().items.map(({ filename }) => filename)).toEqual(["b", "late"]);
   expect(composer.setAside.first()).toEqual(FULL);
 });
 

@@ -280,8 +280,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     field.focusAfterWait();
   }
 
+  /** Without the files that still upload, which stay in the composer. */
   function setAside(draft: Draft): void {
-    if (hasContent({ ...draft, replyTo: undefined })) inputs.setAside?.add(draft);
+    const attachments = draft.attachments.filter(({ isWaiting }) => !isWaiting);
+    const rest = { ...draft, attachments };
+    if (hasContent({ ...rest, replyTo: undefined })) inputs.setAside?.add(rest);
   }
 
   /** What is still uploading couldn't be had back, and goes on. */

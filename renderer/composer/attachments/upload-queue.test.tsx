@@ -53,7 +53,7 @@ test("refused files take no place, and only the first refusal is told", async ()
   queue.add(["c", "d", "e", "f"].map(text));
   expect(shown()).toEqual(["a uploaded", "b uploaded", "c uploading", "d uploading"]);
 
-  queue.replace([]);
+  for (const { id } of queue.getItems()) queue.remove(id);
   queue.add([new File([new Uint8Array(20 * 1024 * 1024 + 1)], "big.zip"), text("g")]);
   queue.add([new File(["x"], "IMG.HEIC")]);
   expect(shown()).toEqual(["g uploading"]);
@@ -97,9 +97,7 @@ describe("a send", () => {
     taken?.restore();
     queue.putBack(["x", "y", "b"].map(receipt));
     expect(shown()).toEqual(["x uploaded", "y uploaded", "b uploaded", "a uploaded", "c uploading"]);
-
-    queue.replace(["a", "p", "q", "r", "x"].map(receipt));
-    expect([shown().join().replaceAll(" uploaded", ""), discarded]).toEqual(["a,p,q,r,x", ["y", "b"]]);
+    expect(discarded).toEqual([]);
   });
 });
 

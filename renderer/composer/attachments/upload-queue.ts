@@ -17,9 +17,7 @@ export type UploadQueue = Readonly<{
   subscribe(listener: () => void): () => void;
   add(files: readonly File[]): void;
   remove(id: string): void;
-  /** Holds exactly these from now on, also where they are more than may be added. */
-  replace(attachments: readonly DraftAttachment[]): void;
-  /** Puts a failed send's in front. What is still uploading goes on, and nothing is dropped for room. */
+  /** Puts those of another draft in front. What is still uploading goes on, and nothing is dropped for room. */
   putBack(attachments: readonly DraftAttachment[]): void;
   retry(id: string): void;
   /** Goes on with the uploads of an earlier queue. */
@@ -99,14 +97,6 @@ export function createUploadQueue(options: Options): UploadQueue {
     },
 
     remove,
-
-    replace(attachments) {
-      if (isDisposed) return;
-      const next = attachments.map(itemHolding);
-      for (const item of items.getSnapshot()) if (!next.includes(item)) giveUp(item);
-      items.set(next);
-      resume();
-    },
 
     putBack(attachments) {
       if (isDisposed) return;
