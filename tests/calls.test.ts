@@ -47,6 +47,7 @@ test("two people call, hear and see each other, and nothing of it stays on after
   const [robinsMedia, mayasMedia] = await Promise.all([watchMedia(robin.page), watchMedia(maya.page)]);
   await robin.system.setAccess("allowed", "screen");
   await openChat(robin.page, threads.maya);
+  const mutedRobin = tile(maya.page, "Robin Ellery").getByLabel("Muted");
 
   await button(robin.page, "Call Maya").click();
   await button(maya.page, "Decline").click();
@@ -64,6 +65,11 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await control(maya.page, "Raise hand").click();
   await call(robin.page).getByLabel("Hand raised").waitFor();
   await call(robin.page).getByLabel("Muted").waitFor();
+  // The click has left the focus on a button, which the key would press.
+  await maya.page.keyboard.down("Space");
+  await call(robin.page).getByLabel("Muted").waitFor({ state: "hidden" });
+  await maya.page.keyboard.up("Space");
+  await call(robin.page).getByLabel("Muted").waitFor();
   await control(robin.page, "React").click();
   await robin.page.getByRole("gridcell").first().waitFor();
   await untilFocused(robin.page.getByRole("combobox", { name: "Search emoji" }));
@@ -79,9 +85,15 @@ test("two people call, hear and see each other, and nothing of it stays on after
     .getByRole("button", { name: /^Zoom to fit, now at (?!100)/ })
     .waitFor();
 
-  // Over another chat, the call goes on in its small window.
-  await openChat(robin.page, threads.theo);
+  // Under a dialog the key still mutes, and the call goes on in its small window, as it does over another chat.
+  await robin.page.keyboard.press("Meta+k");
+  await robin.page.keyboard.press("Meta+d");
+  await mutedRobin.waitFor();
   const floating = await robin.floatingCall();
+  await button(floating, "Unmute").click();
+  await mutedRobin.waitFor({ state: "hidden" });
+  await robin.page.keyboard.press("Escape");
+  await openChat(robin.page, threads.theo);
   const place = async () => (await robin.system.windows()).find(({ address }) => address === FLOATING);
   await expect.poll(place).toMatchObject({ isVisible: true, isProtected: true });
   await button(floating, "Stop sharing").click();
@@ -104,9 +116,9 @@ test("two people call, hear and see each other, and nothing of it stays on after
   };
   const placed = await rightEdge();
   await robin.system.pressHeadset();
-  await tile(maya.page, "Robin Ellery").getByLabel("Muted").waitFor();
+  await mutedRobin.waitFor();
   await button(floating, "Unmute").click();
-  await tile(maya.page, "Robin Ellery").getByLabel("Muted").waitFor({ state: "hidden" });
+  await mutedRobin.waitFor({ state: "hidden" });
 
   await control(maya.page, "Unmute").click();
   service.setOffline(true);
@@ -125,6 +137,18 @@ test("two people call, hear and see each other, and nothing of it stays on after
   };
   await rests();
   await expect.poll(mayasMedia.open).toBe(0);
+
+  // With a third person they talk in a new group, to which the second comes from where the first call ended.
+  await control(maya.page, "Try again").click();
+  await robin.page.getByRole("button", { name: "Join" }).first().click();
+  await control(robin.page, "Invite people").click();
+  await robin.page.getByText("The call will go on in a new group.").waitFor();
+  await robin.page.getByRole("checkbox", { name: /Priya/ }).check();
+  await button(robin.page, "Invite").last().click();
+  await control(maya.page, "Join").click();
+  await tile(robin.page, "Maya Okafor").waitFor();
+  await control(maya.page, "Leave call").click();
+  await control(robin.page, "Leave call").click();
 
   // In a hurry: called by mistake. Theo would decline within seconds.
   await openChat(robin.page, threads.maya);
@@ -151,6 +175,12 @@ test("the host of a group's call has powers, which pass to another person with t
   service.calls.addGuest({ name: "Noor" });
   await control(robin.page, "Let in").click();
   await tile(robin.page, "Noor").waitFor();
+  // Whoever comes next is seen wherever the host looks.
+  await openChat(robin.page, threads.theo);
+  service.calls.addGuest({ name: "Samir" });
+  await button(await robin.floatingCall(), "Let in").click();
+  await openChat(robin.page, threads.lisbon);
+  await tile(robin.page, "Samir").waitFor();
 
   await button(maya.page, "Join").first().click();
   await control(maya.page, "Mute").waitFor();

@@ -1,6 +1,10 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import "@/renderer/design/foundation/tokens/tokens.css";
+import { Menu } from "@/renderer/design/composites/menus/menu";
+import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { answerOf, type CallButton, callButton, canPress, useOutOfReach } from "./buttons-in-reach";
 
 const THEO = answerOf("theo");
@@ -36,3 +40,30 @@ function List({ wanted = [THEO, MAYA], isCovered = false }: Props) {
     </>
   );
 }
+
+test("a dialog takes the buttons below out of reach, and a menu doesn't, since it goes with the next press", async () => {
+  const shown = (isAsking: boolean) => (
+    <>
+      <button type="button" {...callButton("mute")}>
+        Mute
+      </button>
+      <Menu menu={<MenuItem>Archive</MenuItem>}>
+        <button type="button">Menu</button>
+      </Menu>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={() => {}}
+        title="Sign out?"
+        confirmLabel="Sign out"
+        onConfirm={() => {}}
+      />
+    </>
+  );
+  const { rerender } = await render(shown(false));
+  await page.getByRole("button", { name: "Menu" }).click();
+  await expect.element(page.getByRole("menuitem")).toBeVisible();
+  expect(canPress("mute")).toBe(true);
+  await rerender(shown(true));
+  await expect.element(page.getByRole("alertdialog")).toBeVisible();
+  expect(canPress("mute")).toBe(false);
+});

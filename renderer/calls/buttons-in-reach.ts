@@ -23,8 +23,8 @@ export function canPress(name: CallButton): boolean {
   });
 }
 
-/** An open menu has one, which can't be seen, and goes with the next press. */
-const MENU_SCRIM = "[data-base-ui-inert]";
+/** An open menu has one before it, which can't be seen, and goes with the next press. */
+const MENU_SCRIM = "[role=presentation]:has(+ * > [role=menu])";
 
 /** What covers a button takes a moment to unfold, and nobody tells of it. */
 const LOOK_EVERY_MS = 500;
