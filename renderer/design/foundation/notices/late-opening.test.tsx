@@ -2,6 +2,7 @@ import { useState } from "react";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import "@/renderer/design/foundation/tokens/tokens.css";
 import { ToastProvider } from "./toast-provider";
 import { useLateOpening } from "./use-late-opening";
 
