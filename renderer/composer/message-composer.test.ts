@@ -461,7 +461,10 @@ describe("words of an earlier recording", () => {
 });
 
 test("another draft replaces everything but what still uploads, and sets aside what was there", () => {
-  const composer = setUp({ draft: FULL, unfinished: anyUnfinished() });
+  const composer = setUp({
+    draft: FULL,
+    draftParts: createUnfinished(undefined, new AbortController().signal),
+  });
   composer.attach([file("late")]);
   composer.startEdit({ messageId: "m9", text: "before" });
   const other = { text: "other", attachments: [receipt("b")], pastedTexts: [] };

@@ -127,6 +127,7 @@ function Composer(props: ComposerProps) {
     keys: { send: useStorePart(shortcuts, ({ sendKey }) => sendKey), attach: null },
     mentionable: hasMembers ? mentionablePeople(participants, viewerId) : [],
     uploader: { upload: uploads.uploadAttachment, discard: uploads.discardAttachment },
+    draftParts: chat.unfinished,
     onDraftChange(draft) {
       captured.keep(draft, { threadId, title });
       if (!isSent.current) return;
