@@ -20,7 +20,7 @@ function openPage(windowKind: WindowKind, ...pageArguments: string[]) {
 }
 
 test.each<[WindowKind, string[], number]>([
-  ["capture", [], 19],
+  ["capture", [], 20],
   ["popout", [], 28],
   ["main", [], 57],
   ["main", EVERYTHING, 137],

@@ -120,11 +120,17 @@ async function showSection(section: string): Promise<HTMLElement> {
   return main.element() as HTMLElement;
 }
 
-async function findFaults(rules: axe.RuleObject = {}, within: axe.ElementContext = document) {
+/** Beside a popup that leaves the page free. They hand the focus on at once, and nobody rests on them. */
+const FOCUS_GUARDS = "[data-base-ui-focus-guard]";
+
+async function findFaults(rules: axe.RuleObject = {}, within = "html") {
   const faults = [];
   for (const scheme of ["light", "dark"]) {
     document.documentElement.style.colorScheme = scheme;
-    const { violations } = await axe.run(within, { rules, resultTypes: ["violations"] });
+    const { violations } = await axe.run(
+      { include: within, exclude: FOCUS_GUARDS },
+      { rules, resultTypes: ["violations"] },
+    );
     for (const { id, nodes } of violations) {
       faults.push({ scheme, rule: id, at: nodes.map((node) => `${node.html}\n${node.failureSummary}`) });
     }

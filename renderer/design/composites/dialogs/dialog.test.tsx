@@ -253,7 +253,7 @@ test("a dialog asks before it takes away what a page beside its own holds unsave
   await press("Close");
   await press("Discard");
   await expectFocusOn("Settings");
-  expect(modalWidths()).toEqual([]);
+  await expect.poll(modalWidths).toEqual([]);
 });
 
 test("discarding gives the focus back, from a page and from the dialog itself", async () => {
