@@ -179,7 +179,7 @@ test("the host of a group's call has powers, which pass to another person with t
   await openChat(robin.page, threads.theo);
   service.calls.addGuest({ name: "Samir" });
   await button(await robin.floatingCall(), "Let in").click();
-  await openChat(robin.page, threads.lisbon);
+  await button(await robin.floatingCall(), "Return to call").click();
   await tile(robin.page, "Samir").waitFor();
 
   await button(maya.page, "Join").first().click();
