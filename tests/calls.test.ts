@@ -151,7 +151,7 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await control(robin.page, "Leave call").click();
 
   // In a hurry: called by mistake. Theo would decline within seconds.
-  await openChat(robin.page, threads.maya);
+  for (const { page } of [robin, maya]) await openChat(page, threads.maya);
   await button(robin.page, "Call Maya").click();
   await control(robin.page, "Leave call").click();
   await button(robin.page, "Call Maya").click();

@@ -80,6 +80,8 @@ test("a chat with a new number moves to its own address with the first message",
   await page.getByLabel("Phone number or email").fill("(555) 010-0999");
   await page.keyboard.press("Enter");
   await untilShown(page, /^\/messages\/draft-/);
+  // Until it has gone, it keeps the keys.
+  await page.getByRole("dialog", { name: "New text message" }).waitFor({ state: "hidden" });
   await composer(page).fill("Is the room still free?");
   await page.keyboard.press("Enter");
   await expect.poll(() => addressOf(page)).toMatch(/^\/messages\/\d+$/);

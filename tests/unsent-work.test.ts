@@ -74,6 +74,7 @@ test("a reload keeps a draft that was typed a moment ago, and a sign-out counts 
   const { maya, theo } = service.chat.world.threads;
   service.faults.next(SEND, { refuse: { status: 422 } });
   await compose(page, theo, { sends: true });
+  await expect.poll(() => stateOfSend(page, theo)).toBe("failed");
   await holdBackDraftWrites(page);
   await compose(page, maya);
   await Promise.all([page.waitForEvent("load"), system.chooseMenuItem("View", "Reload")]);
@@ -107,6 +108,14 @@ async function unsentWork(page: Page, thread: string) {
     const clientIds = conversation.getSnapshot().sends.map(({ clientId }) => clientId);
     return { draft: conversation.getDraft().text, clientIds };
   }, thread);
+}
+
+async function stateOfSend(page: Page, thread: string) {
+  const chat = await chatOf(page);
+  return chat.evaluate(
+    (engine, thread) => engine.conversation(thread).getSnapshot().sends[0]?.deliveryState,
+    thread,
+  );
 }
 
 /** On a slow machine a draft's half second would be over before the test's next move, and prove nothing. */

@@ -68,8 +68,8 @@ function listen(): void {
   addEventListener("mousedown", ({ detail }) => detail > 1 || note(false), options);
 }
 
-/** A space presses a control, and counts in a field by its input. */
-const isLetter = ({ key, ctrlKey, metaKey }: KeyboardEvent) =>
-  key.length === 1 && key !== " " && !ctrlKey && !metaKey;
+/** A space presses a control, and counts in a field by its input. Where there is neither, it belongs to a sentence. */
+const isLetter = ({ key, ctrlKey, metaKey, target }: KeyboardEvent) =>
+  key.length === 1 && (key !== " " || target === document.body) && !ctrlKey && !metaKey;
 
 const dialogAround = (place: Element | null) => place?.closest("[role=dialog], [role=alertdialog]") ?? null;
