@@ -175,15 +175,14 @@ test("the host of a group's call has powers, which pass to another person with t
   service.calls.addGuest({ name: "Noor" });
   await control(robin.page, "Let in").click();
   await tile(robin.page, "Noor").waitFor();
+  await button(maya.page, "Join").first().click();
+  await control(maya.page, "Mute").waitFor();
   // Whoever comes next is seen wherever the host looks.
   await openChat(robin.page, threads.theo);
   service.calls.addGuest({ name: "Samir" });
   await button(await robin.floatingCall(), "Let in").click();
   await button(await robin.floatingCall(), "Return to call").click();
   await tile(robin.page, "Samir").waitFor();
-
-  await button(maya.page, "Join").first().click();
-  await control(maya.page, "Mute").waitFor();
   await control(robin.page, /^Lisbon weekend/).click();
   await button(robin.page, "Mute Maya Okafor").click();
   await line(maya.page, "You were muted").waitFor();
@@ -262,6 +261,7 @@ test("a call that can't begin says why, and one for later is joined by its link"
 
   await page.route(/\.tflite$/, (route) => route.abort());
   await control(page, "Turn camera on").click();
+  await control(page, "Turn camera off").waitFor();
   await control(page, "Camera").click();
   await page.getByRole("menuitemcheckbox", { name: "Blur background" }).click();
   await line(page, "The background can’t be blurred. Your camera is on without it.").waitFor();

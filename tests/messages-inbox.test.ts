@@ -82,7 +82,7 @@ test("a chat with a new number moves to its own address with the first message",
   await untilShown(page, /^\/messages\/draft-/);
   // Until it has gone, it keeps the keys.
   await page.getByRole("dialog", { name: "New text message" }).waitFor({ state: "hidden" });
-  await composer(page).fill("Is the room still free?");
+  await composer(page).pressSequentially("Is the room still free?");
   await page.keyboard.press("Enter");
   await expect.poll(() => addressOf(page)).toMatch(/^\/messages\/\d+$/);
   await messageRow(page, "Who is this?").waitFor();

@@ -43,9 +43,11 @@ export function dropStrayEnter(layer: HTMLElement | null): void {
     } else if (isSecond && (target as Element).matches(":read-write")) {
       event.preventDefault();
       event.stopPropagation();
-    } else if (!layer.isConnected) {
+    } else {
+      // Whoever has written since means the next one.
+      pressedAt = Number.NEGATIVE_INFINITY;
       // Only now: the second one may come when the layer has gone.
-      listening.abort();
+      if (!layer.isConnected) listening.abort();
     }
   };
   layer.ownerDocument.addEventListener("keydown", dropStray, { capture: true, signal: listening.signal });
