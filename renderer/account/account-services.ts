@@ -225,7 +225,8 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       createSessionDevice({
         readSources: host.desktopSources.bind(null, key),
         openMessagesWork: storage.openMessagesWork,
-        api: steadyApi,
+        api,
+        steadyApi,
         chat,
         queryClient,
         wake: host.wake,

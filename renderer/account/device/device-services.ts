@@ -10,10 +10,12 @@ import type { DeviceNeeds, DeviceServices } from "./session-device";
 
 /** What one account has of this computer. All of it ends with the session. */
 export function startDeviceServices(needs: DeviceNeeds): DeviceServices {
-  const { api, chat, queryClient, wake, signal, openMessagesWork } = needs;
+  const { api, steadyApi, chat, queryClient, wake, signal, openMessagesWork } = needs;
   const host = needs.readSources();
   const { messages, inboxFlag, archivedMessages, messagesPreferences, suggestPeople } = host;
-  const wire = clientFor(api, createDeviceWireApi);
+  // Only this read may take as long as it wants: the reports wait for the others.
+  const { openCalls } = clientFor(steadyApi, createDeviceWireApi);
+  const wire = { ...clientFor(api, createDeviceWireApi), openCalls };
   const sources = createDeviceSources({
     ...host,
     wire,

@@ -25,6 +25,8 @@ export type DeviceNeeds = Readonly<{
   readSources(): DesktopSources;
   openMessagesWork(): Promise<MessagesWork>;
   api: ApiClient;
+  /** Reads until it is answered. */
+  steadyApi: ApiClient;
   chat: ChatEngine;
   queryClient: QueryClient;
   wake: Subscribable | undefined;
