@@ -46,6 +46,7 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
   const unsaved = new Set<string>();
   const writes = new Set<Promise<void>>();
   const pace = createSavePace(write, signal);
+  let isFailing = false;
 
   return {
     subscribe: changes.subscribe,
@@ -88,8 +89,12 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     if (!records || signal.aborted) return;
     const writing = records
       .put(key, values.get(key))
+      .then(() => {
+        isFailing = false;
+      })
       .catch((error: unknown) => {
-        logSetback("Could not store unfinished work", error);
+        if (!isFailing) logSetback("Could not store unfinished work", error);
+        isFailing = true;
         unsaved.add(key);
         pace.noteFailure(key);
       })
