@@ -2,8 +2,6 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import type { ChatListRowActions } from "@/renderer/pages/chat-list/chat-list-context";
 import type { SelectedRows } from "./use-chat-list-selection";
 
-export type SelectionChange = Readonly<{ name: Name; run(): void; disabled: boolean }>;
-
 export const ANALYTICS_ACTIONS = {
   mark_read: "mark_read",
   mark_unread: "mark_unread",
@@ -15,6 +13,8 @@ export const ANALYTICS_ACTIONS = {
 } as const;
 
 type Name = keyof typeof ANALYTICS_ACTIONS;
+
+export type SelectionChange = Readonly<{ name: Name; run(): void; disabled: boolean }>;
 
 type Actions = Pick<
   ChatListRowActions,
@@ -38,16 +38,16 @@ export function selectionChanges(items: SelectedRows, actions: Actions) {
     for (const thread of chosen) act(thread);
   };
 
+  const pinning =
+    unpinned.length > 0
+      ? change("pin", each(unpinned, actions.togglePin))
+      : change("unpin", each(pinnable, actions.togglePin));
+
   return {
     read: threads.some(({ unreadCount }) => unreadCount > 0)
       ? change("mark_read", each(withMessages, actions.markRead), withMessages.length === 0)
       : change("mark_unread", each(withMessages, actions.markUnread), withMessages.length === 0),
-    pin:
-      pinnable.length === 0
-        ? undefined
-        : unpinned.length > 0
-          ? change("pin", each(unpinned, actions.togglePin))
-          : change("unpin", each(pinnable, actions.togglePin)),
+    pin: pinnable.length > 0 ? pinning : undefined,
     mute:
       unmuted.length > 0
         ? change("mute", each(unmuted, actions.toggleMute))
