@@ -7,6 +7,7 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   createPeopleDirectoryApi,
@@ -60,6 +61,7 @@ export function usePeopleSuggestions(
       .sort((one, other) => placeOf(one) - placeOf(other));
   }, [data, isResting, takenAway, movedBack]);
 
+  const [requestIds] = useState(createRequestIds);
   const started = useRef(new Set<string>());
   const onAct = useStableCallback(async (suggestion: Recipient) => {
     const key = recipientKey(suggestion);
@@ -69,7 +71,8 @@ export function usePeopleSuggestions(
       const outcome =
         suggestion.kind === "person"
           ? await openPerson(suggestion.person)
-          : await inviteContact(suggestion.contact, crypto.randomUUID());
+          : await inviteContact(suggestion.contact, requestIds.get(key));
+      requestIds.forget(key);
       if (signal.aborted || outcome === "cancelled") return;
       if (outcome === "rejected") return giveBack(key);
       if (suggestion.kind === "person") awaitMessageTo(suggestion.person.id);
