@@ -2,8 +2,8 @@ import { Fragment, type ReactNode, type Ref, useEffect, useImperativeHandle, use
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { PopRow } from "@/renderer/transcript/motion/use-leaving-bubble-bursts";
 import type { RowMotionPlan } from "@/renderer/transcript/motion/use-row-motion";
@@ -20,6 +20,7 @@ type Props = Readonly<{
   actions: TranscriptActions;
   now: number;
   insetTop: number;
+  insetBottom: Observable<number>;
   /** Above the rows, and under them. */
   head: ReactNode;
   tail: ReactNode;
@@ -35,6 +36,7 @@ export function ListScroller({
   actions,
   now,
   insetTop,
+  insetBottom,
   head,
   tail,
   focusRef,
@@ -64,7 +66,7 @@ export function ListScroller({
         aria-busy={!isPlaced}
         // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls by its keys.
         tabIndex={0}
-        className={classNames(styles.scroller, scrollbarStyles.thin, FOCUS_RINGS.inside)}
+        className={classNames(styles.scroller, scrollbarStyles.thin)}
         style={{ scrollPaddingBlockStart: insetTop }}
         {...scrollerHandlers}
       >
@@ -98,7 +100,14 @@ export function ListScroller({
           </div>
         </div>
       </div>
+      <FocusRing {...{ insetTop, insetBottom }} />
       <div {...doorProps} className={styles.door} />
     </>
   );
+}
+
+/** The scroller's own would lie under the header and the dock. */
+function FocusRing({ insetTop, insetBottom }: Pick<Props, "insetTop" | "insetBottom">) {
+  const bottom = useStore(insetBottom);
+  return <div className={styles.focusRing} style={{ insetBlock: `${insetTop}px ${bottom}px` }} />;
 }
