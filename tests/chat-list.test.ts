@@ -146,7 +146,7 @@ test("a change that the service refuses is taken back, with a word", async () =>
   const { page, service, system } = await enlarge(await startSignedIn());
   const { main, lisbon, theo } = service.chat.world.threads;
   const before = await listedChats(page);
-  const notice = page.getByRole("complementary").getByText(NOT_SAVED);
+  const notices = page.getByRole("region", { name: "Notifications" }).getByText(NOT_SAVED);
 
   for (const [thread, item, route] of [
     [theo, "Pin", PREFERENCES],
@@ -160,13 +160,13 @@ test("a change that the service refuses is taken back, with a word", async () =>
     const answered = page.waitForResponse((response) => response.status() === 403);
     await chooseInRowMenu(page, thread, item);
     await answered;
-    await notice.waitFor();
+    await notices.first().waitFor();
     await expect.poll(() => listedChats(page)).toEqual(before);
     await expect.poll(() => chatRow(page, thread).textContent()).toBe(text);
   }
 
   service.faults.next(PREFERENCES, REFUSED);
   await system.chooseMenuItem("Chat", "Mute");
-  await page.getByRole("region", { name: "Notifications" }).getByText(NOT_SAVED).waitFor();
+  await notices.first().waitFor();
   await expect.poll(() => chatRow(page, main).textContent()).not.toContain("Muted");
 });

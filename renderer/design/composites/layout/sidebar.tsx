@@ -60,7 +60,11 @@ function Top({ titleBar, menu, children }: Content & Readonly<{ titleBar?: React
 }
 
 function Body({ children }: Content) {
-  return <div className={styles.body}>{children}</div>;
+  return (
+    <div className={styles.body} data-sidebar-body>
+      {children}
+    </div>
+  );
 }
 
 function Bottom({ children }: Content) {
