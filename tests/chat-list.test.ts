@@ -127,9 +127,30 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   service.faults.setOffline(false);
   // Then from the service: this message shows only once the list has been read again.
   service.chat.write({ thread: lunch, by: "priya", text: "Two seats saved" });
+  await again.getByRole("region", { name: "People you may know" }).waitFor();
+  const place = await topOf(theo);
+  await again.addInitScript(notePlaces, theo);
   await again.reload();
   await chatRow(again, lunch).getByText("Two seats saved").waitFor();
   await expectAsLeft();
+  await again.getByRole("button", { name: "Hide suggestions" }).waitFor();
+  expect(await again.evaluate(() => Reflect.get(window, "places"))).toEqual([place]);
+
+  // Nothing comes in above a chat that somebody points at.
+  const invited = again.getByRole("region", { name: "Pending" }).getByText("Regatta");
+  await chatRow(again, theo).hover();
+  const pointedAt = await topOf(theo);
+  const regatta = service.chat.createThread({ by: "maya", kind: "group", title: "Regatta" });
+  const token = service.chat.invite({ thread: regatta, by: "maya" });
+  await expect.poll(() => service.requests.some(({ path }) => path.endsWith(token))).toBe(true);
+  await again.waitForTimeout(1000);
+  expect([await topOf(theo), await invited.count()]).toEqual([pointedAt, 0]);
+  await again.getByRole("main").hover();
+  await invited.waitFor();
+
+  async function topOf(thread: string) {
+    return Math.round((await chatRow(again, thread).boundingBox())?.y ?? 0);
+  }
 
   async function expectAsLeft() {
     await expect
@@ -141,6 +162,18 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
     await expect.poll(() => chatRow(again, lisbon).textContent()).not.toContain("unread");
   }
 });
+
+/** Keeps all places at which the chat's row stands from the page's first frame on. */
+function notePlaces(thread: string) {
+  const places = new Set<number>();
+  const look = () => {
+    const row = document.querySelector(`nav [data-thread-id="${thread}"]`);
+    if (row) places.add(Math.round(row.getBoundingClientRect().top));
+    Reflect.set(window, "places", [...places]);
+    requestAnimationFrame(look);
+  };
+  look();
+}
 
 test("a change that the service refuses is taken back, with a word", async () => {
   const { page, service, system } = await enlarge(await startSignedIn());

@@ -1,4 +1,5 @@
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
+import { isAbortError } from "@/renderer/platform/async/abort";
 import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
 import { changeWhenFree, type LiveThreads } from "@/renderer/threads/change-when-free";
 
@@ -50,7 +51,9 @@ export function createThreadChanges(latest: () => ThreadChangeNeeds) {
   /** Gives what became of those that succeeded. */
   async function settle<Result>(changes: readonly (Promise<Result> | undefined)[]) {
     const outcomes = await Promise.allSettled(changes);
-    const refused = outcomes.find(({ status }) => status === "rejected");
+    const refused = outcomes.find(
+      (outcome) => outcome.status === "rejected" && !isAbortError(outcome.reason),
+    );
     if (refused?.status === "rejected") latest().tellFailure(refused.reason);
     return outcomes.flatMap((outcome) => (outcome.status === "fulfilled" ? [outcome.value] : []));
   }
