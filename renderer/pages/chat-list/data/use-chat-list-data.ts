@@ -1,10 +1,10 @@
 import { useMemo } from "react";
+import type { ReceivedInvitation } from "@/renderer/chat/model/invitation";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { NONE } from "@/renderer/pages/chat-list/model/participants";
-import type { ReceivedInvitation } from "@/renderer/pages/chat-list/model/pending-entries";
 import type { MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
