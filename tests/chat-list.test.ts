@@ -133,9 +133,30 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   service.faults.setOffline(false);
   // Then from the service: this message shows only once the list has been read again.
   service.chat.write({ thread: lunch, by: "priya", text: "Two seats saved" });
+  await again.getByRole("region", { name: "People you may know" }).waitFor();
+  const place = await topOf(theo);
+  await again.addInitScript(notePlaces, theo);
   await again.reload();
   await chatRow(again, lunch).getByText("Two seats saved").waitFor();
   await expectAsLeft();
+  await again.getByRole("button", { name: "Hide suggestions" }).waitFor();
+  expect(await again.evaluate(() => Reflect.get(window, "places"))).toEqual([place]);
+
+  // Nothing comes in above a chat that somebody points at.
+  const invited = again.getByRole("region", { name: "Pending" }).getByText("Regatta");
+  await chatRow(again, theo).hover();
+  const pointedAt = await topOf(theo);
+  const regatta = service.chat.createThread({ by: "maya", kind: "group", title: "Regatta" });
+  const token = service.chat.invite({ thread: regatta, by: "maya" });
+  await expect.poll(() => service.requests.some(({ path }) => path.endsWith(token))).toBe(true);
+  await again.waitForTimeout(1000);
+  expect([await topOf(theo), await invited.count()]).toEqual([pointedAt, 0]);
+  await again.getByRole("main").hover();
+  await invited.waitFor();
+
+  async function topOf(thread: string) {
+    return Math.round((await chatRow(again, thread).boundingBox())?.y ?? 0);
+  }
 
   async function expectAsLeft() {
     await expect
@@ -148,11 +169,23 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   }
 });
 
+/** Keeps all places at which the chat's row stands from the page's first frame on. */
+function notePlaces(thread: string) {
+  const places = new Set<number>();
+  const look = () => {
+    const row = document.querySelector(`nav [data-thread-id="${thread}"]`);
+    if (row) places.add(Math.round(row.getBoundingClientRect().top));
+    Reflect.set(window, "places", [...places]);
+    requestAnimationFrame(look);
+  };
+  look();
+}
+
 test("a change that the service refuses is taken back, with a word", async () => {
   const { page, service, system } = await enlarge(await startSignedIn());
   const { main, lisbon, theo } = service.chat.world.threads;
   const before = await listedChats(page);
-  const notice = page.getByRole("complementary").getByText(NOT_SAVED);
+  const notices = page.getByRole("region", { name: "Notifications" }).getByText(NOT_SAVED);
 
   for (const [thread, item, route] of [
     [theo, "Pin", PREFERENCES],
@@ -166,13 +199,13 @@ test("a change that the service refuses is taken back, with a word", async () =>
     const answered = page.waitForResponse((response) => response.status() === 403);
     await chooseInRowMenu(page, thread, item);
     await answered;
-    await notice.waitFor();
+    await notices.first().waitFor();
     await expect.poll(() => listedChats(page)).toEqual(before);
     await expect.poll(() => chatRow(page, thread).textContent()).toBe(text);
   }
 
   service.faults.next(PREFERENCES, REFUSED);
   await system.chooseMenuItem("Chat", "Mute");
-  await page.getByRole("region", { name: "Notifications" }).getByText(NOT_SAVED).waitFor();
+  await notices.first().waitFor();
   await expect.poll(() => chatRow(page, main).textContent()).not.toContain("Muted");
 });

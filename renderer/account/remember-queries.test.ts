@@ -49,7 +49,9 @@ test("the next start has the names, folders and workspaces at once, and still as
   first.setQueryData(chatQueryKeys.members("a"), answerWith([{ ...MAYA, status: { label: "Away" } }]));
   first.setQueryData(chatFilterQueryKeys.list(), { revision: 9, items: [WORK] });
   first.setQueryData(workspaceQueryKeys.list(), [{ id: "studio" }]);
-  first.setQueryData(invitationQueryKeys.received(), [{ token: "secret" }]);
+  const invitation = { id: "trip", createdAt: new Date(1), expiresAt: new Date(2) };
+  first.setQueryData(invitationQueryKeys.received(), [{ ...invitation, token: "secret" }]);
+  first.setQueryData(invitationQueryKeys.preview("secret"), { threadTitle: "Trip" });
   vi.advanceTimersByTime(1_000);
   expect(storage.text).not.toContain("secret");
 
@@ -61,6 +63,9 @@ test("the next start has the names, folders and workspaces at once, and still as
     isFetched: false,
   });
   expect(next.getQueryData(chatFilterQueryKeys.list())).toMatchObject({ items: [WORK] });
+  expect(next.getQueryData(invitationQueryKeys.lastShown())).toEqual([
+    { invitation: { ...invitation, token: "" }, preview: { threadTitle: "Trip" } },
+  ]);
   const read = async () => ({ revision: 1, items: [] });
   const api: ChatFiltersApi = { read, change: read };
   expect((await next.fetchQuery(chatFiltersQuery(api))).items).toEqual([]);

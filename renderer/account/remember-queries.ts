@@ -1,10 +1,16 @@
 import { hashKey, partialMatchKey, type QueryClient, type QueryKey } from "@tanstack/react-query";
+import type {
+  InvitationPreview,
+  ReceivedInvitation,
+  ThreadInvitation,
+} from "@/renderer/chat/model/invitation";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import type { ChatFilterList } from "@/renderer/platform/account/chat-filters";
 import type { Person } from "@/renderer/platform/people/person";
 import {
   chatFilterQueryKeys,
   chatQueryKeys,
+  invitationQueryKeys,
   peopleQueryKeys,
   workspaceQueryKeys,
 } from "@/renderer/platform/query/query-keys";
@@ -34,11 +40,14 @@ const MOST_PEOPLE = 1_000;
 
 const MEMBERS = chatQueryKeys.members();
 const FILTERS = chatFilterQueryKeys.list();
-const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews()];
+const INVITATIONS = invitationQueryKeys.received();
+const PREVIEWS = invitationQueryKeys.preview();
+const LAST_INVITATIONS = invitationQueryKeys.lastShown();
+const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews(), peopleQueryKeys.suggestions()];
 
 /**
  * Carries over to the next start what the cached chat list needs to look as it was left, also offline: its scopes,
- * its folders and the people who name its chats. All of it comes back stale.
+ * its folders, the people who name its chats, and what stands above them. All of it comes back stale.
  */
 export function rememberQueries({ queryClient, record, threadIds, pageHide }: Needs): RememberedQueries {
   const cache = queryClient.getQueryCache();
@@ -47,7 +56,7 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
     // As initial data, which doesn't count as having heard from the service.
     cache.build(queryClient, {
       queryKey,
-      initialData: partialMatchKey(queryKey, MEMBERS) ? membersFrom(data as Person[]) : data,
+      initialData: revive(queryKey, data),
       initialDataUpdatedAt: 0,
       gcTime: Number.POSITIVE_INFINITY,
     });
@@ -81,9 +90,21 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
       ...AS_THEY_ARE.map((queryKey) => ({ queryKey: [...queryKey], data: dataOf(queryKey) })),
       // Any answer of the service outranks it.
       { queryKey: [...FILTERS], data: filters && { items: filters.items, revision: 0 } },
+      { queryKey: [...LAST_INVITATIONS], data: shownInvitations() },
       ...topmostMembers(),
     ];
     record.write({ version: VERSION, queries: queries.filter(({ data }) => data !== undefined) });
+  }
+
+  /** Without the tokens by which others could join. */
+  function shownInvitations(): readonly ReceivedInvitation[] | undefined {
+    const received = dataOf<readonly ThreadInvitation[]>(INVITATIONS);
+    return (
+      received?.map(({ token, ...invitation }) => ({
+        invitation: { ...invitation, token: "" },
+        preview: dataOf<InvitationPreview>(invitationQueryKeys.preview(token)),
+      })) ?? dataOf(LAST_INVITATIONS)
+    );
   }
 
   function* topmostMembers() {
@@ -108,9 +129,23 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
 }
 
 function isRemembered(queryKey: QueryKey): boolean {
-  return [MEMBERS, FILTERS, ...AS_THEY_ARE].some((prefix) => partialMatchKey(queryKey, prefix));
+  return [MEMBERS, FILTERS, INVITATIONS, PREVIEWS, ...AS_THEY_ARE].some((prefix) =>
+    partialMatchKey(queryKey, prefix),
+  );
+}
+
+function revive(queryKey: QueryKey, data: unknown): unknown {
+  if (partialMatchKey(queryKey, MEMBERS)) return membersFrom(data as Person[]);
+  if (partialMatchKey(queryKey, LAST_INVITATIONS)) return (data as ReceivedInvitation[]).map(withDates);
+  return data;
 }
 
 function membersFrom(members: readonly Person[]): ThreadMembers {
   return { members, pendingInvitations: [], readPositions: new Map() };
+}
+
+function withDates({ invitation, preview }: ReceivedInvitation): ReceivedInvitation {
+  const { createdAt, expiresAt } = invitation;
+  const dates = { createdAt: new Date(createdAt), expiresAt: new Date(expiresAt) };
+  return { invitation: { ...invitation, ...dates }, preview };
 }

@@ -26,6 +26,9 @@ import "./page.css";
 
 const log = createLogger("start");
 
+/** From then on something has to show that the client is starting. */
+const LATEST_DRAWING_MS = 300;
+
 async function start(root: HTMLElement): Promise<void> {
   const page = document.documentElement;
   const copyDirection = directionOf(copyLanguage);
@@ -61,6 +64,13 @@ async function start(root: HTMLElement): Promise<void> {
   });
   const application = await composeApplication({ config, platform, telemetry });
   application.start();
+  // Drawing the loading screen would hold up the chats.
+  if (isLikelySignedIn()) {
+    await Promise.race([
+      application.router.load(),
+      new Promise((done) => setTimeout(done, LATEST_DRAWING_MS)),
+    ]);
+  }
   createRoot(root, createRenderErrorHandlers(telemetry.telemetry)).render(
     <RootView
       router={application.router}

@@ -163,7 +163,7 @@ export function Transcript(props: TranscriptProps) {
                       onPop={popRow}
                       actions={actions}
                       now={now}
-                      insetTop={insetTop}
+                      {...{ insetTop, insetBottom }}
                       head={
                         lacksOwnJoin ? (
                           <OwnJoinLine />

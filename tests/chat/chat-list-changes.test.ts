@@ -14,7 +14,7 @@ async function withChanges() {
   const store = window.threads;
   const offerUndo = vi.fn<(count: number, undo: () => void) => void>();
   const onArchived = vi.fn();
-  let updateFailed = false;
+  const tellFailure = vi.fn();
   const changes = createThreadChanges(() => ({
     store,
     onChangePreferences: store.setPreferences,
@@ -23,9 +23,7 @@ async function withChanges() {
     onReorderPins: store.setPinOrder,
     onArchived,
     offerUndo,
-    setUpdateFailed(failed) {
-      updateFailed = failed;
-    },
+    tellFailure,
   }));
   return {
     ...device,
@@ -35,7 +33,13 @@ async function withChanges() {
     offerUndo,
     onArchived,
     undo: () => offerUndo.mock.lastCall?.[1](),
-    hasFailed: () => updateFailed,
+    /** Since the last time that it was asked. */
+    hasFailed() {
+      const [isTold, ...again] = tellFailure.mock.calls;
+      tellFailure.mockClear();
+      expect(again).toEqual([]);
+      return isTold !== undefined;
+    },
     shown: (threadId: string) => store.peek(threadId) as Thread,
     saved: (threadId: string) => device.chat.threads().find(({ id }) => id === threadId),
   };

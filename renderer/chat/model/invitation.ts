@@ -28,6 +28,9 @@ export type InvitationPreview = Readonly<{
   canAccept: boolean;
 }>;
 
+/** With its preview, once that has come. */
+export type ReceivedInvitation = Readonly<{ invitation: ThreadInvitation; preview?: InvitationPreview }>;
+
 export type GroupLink = Readonly<{ url: string; shareText: string }>;
 
 export type GroupLinkPreview = Readonly<{

@@ -64,6 +64,7 @@ test.each<[Partial<Thread>, Person[], string]>([
   [{ kind: "direct" }, [viewer, person("")], "Chat"],
   [{ kind: "direct" }, [viewer], "New chat"],
   [{ kind: "private" }, [], "New chat"],
+  [{ kind: "direct", participantIds: [viewer.id, "maya"] }, [], "Chat"],
 ])("title %#", (fields, members, title) => {
   expect(threadDisplayTitle(thread("t", fields), members, viewer.id)).toBe(title);
 });

@@ -4,7 +4,7 @@ import type { Person } from "@/renderer/platform/people/person";
 import { firstNameOf } from "./person-names";
 import type { Thread } from "./thread";
 
-type Titled = Pick<Thread, "kind" | "title">;
+type Titled = Pick<Thread, "kind" | "title"> & Partial<Pick<Thread, "participantIds">>;
 
 export const NAMES_IN_TITLE = 3;
 
@@ -16,10 +16,11 @@ export function threadDisplayTitle(
   const others = othersOf(members, viewerId);
   const name = ownName(thread, others);
   if (name) return name;
-  if (thread.kind === "group") return rendererCopy["sharing.new_group"];
-  return rendererCopy[
-    thread.kind === "direct" && others.length > 0 ? "thread_settings.thread" : "sharing.new_thread"
-  ];
+  // Whoever is in it may still have to be read, so it needn't be new.
+  const isAwaited = others.length === 0 && thread.participantIds?.some((id) => id !== viewerId);
+  if (isAwaited || (thread.kind === "direct" && others.length > 0))
+    return rendererCopy["thread_settings.thread"];
+  return rendererCopy[thread.kind === "group" ? "sharing.new_group" : "sharing.new_thread"];
 }
 
 /** The names that a thread is found by. */

@@ -18,7 +18,6 @@ export type ChatListState = Readonly<{
   pendingMatches: readonly PendingEntry[];
   /** Whether there is anything to list, whatever the filter and the search leave of it. */
   hasThreads: boolean;
-  updateFailed: boolean;
   currentUserId: string;
   layout: ChatListLayout;
   /** How the computer's own Messages stand, where the list has them. */

@@ -149,17 +149,11 @@ test.each(["full", "orb"] as const)("a failed load can be tried again (%s)", asy
   expect(onRetry).toHaveBeenCalledOnce();
 });
 
-test("a refusal shows beside an empty text until the next change, and as a toast in the rail", async () => {
-  const { container, parts, change } = await showList({ query: "nothing" });
-  parts().actions.markUnread(trip);
-  await expect.element(page.getByRole("alert")).toHaveTextContent("That change couldn’t be saved");
-  expect(container.textContent).toContain("No chats found");
-  parts().actions.markRead(trip);
-  await expect.poll(() => container.textContent).toBe("No chats found");
-
-  await change({ density: "orb" });
+test("a refusal is told without moving the chats", async () => {
+  const { container, parts } = await showList();
   parts().actions.markUnread(trip);
   await expect.element(page.getByRole("dialog", { name: /couldn’t be saved/ })).toBeVisible();
+  expect(container.textContent).toBe("");
 });
 
 test("the day moves on at midnight, and when a machine that slept is used again", async () => {

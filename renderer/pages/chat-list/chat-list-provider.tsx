@@ -1,5 +1,8 @@
 import { type ReactNode, useMemo } from "react";
+import type { ReceivedInvitation } from "@/renderer/chat/model/invitation";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -11,9 +14,10 @@ import {
   MessagesInboxContext,
 } from "./chat-list-context";
 import { useDayClock } from "./data/use-day-clock";
+import { isListSettled } from "./model/chat-list-entries";
 import type { MessagesSection } from "./model/messages-section";
 import { NONE, type ParticipantsByThreadId } from "./model/participants";
-import { filterPendingEntries, pendingChatEntries, type ReceivedInvitation } from "./model/pending-entries";
+import { filterPendingEntries, pendingChatEntries } from "./model/pending-entries";
 import type { MessageSearch } from "./model/search-rows";
 import type { ThreadLinkComponent } from "./model/thread-link";
 import type { ThreadRowMarks } from "./model/thread-rows";
@@ -58,15 +62,20 @@ export function ChatListProvider(props: ChatListProviderProps) {
     marks,
     layout,
   });
-  const { rowActions, updateFailed } = useChatListRowActions({ ...props, expand: rows.expand });
+  const rowActions = useChatListRowActions({ ...props, expand: rows.expand });
 
   const now = useDayClock();
-  const pending = useStableRows(
-    useMemo(
-      () => pendingChatEntries(invitations, { threads: list.threads }, participants, now),
-      [invitations, list.threads, participants, now],
+  const { selected } = useWorkspaceScope();
+  const pending = useCalmChange(
+    useStableRows(
+      useMemo(
+        () => pendingChatEntries(invitations, { threads: list.threads }, participants, now),
+        [invitations, list.threads, participants, now],
+      ),
+      haveSameMembers,
     ),
-    haveSameMembers,
+    // Those that come with the list move nothing.
+    isListSettled(list) && selected,
   );
   const pendingMatches = useMemo(
     () => filterPendingEntries(pending, needle, currentUserId),
@@ -75,7 +84,7 @@ export function ChatListProvider(props: ChatListProviderProps) {
 
   const { entries } = rows;
   const hasThreads = rows.threads.length + pending.length + (messages?.chats.length ?? 0) > 0;
-  const messagesStatus = messages?.status;
+  const messagesStatus = useCalmChange(messages?.status);
   const state = useMemo(
     (): ChatListState => ({
       openThreadId,
@@ -84,23 +93,11 @@ export function ChatListProvider(props: ChatListProviderProps) {
       entries,
       pendingMatches,
       hasThreads,
-      updateFailed,
       currentUserId,
       layout,
       messagesStatus,
     }),
-    [
-      openThreadId,
-      list,
-      needle,
-      entries,
-      pendingMatches,
-      hasThreads,
-      updateFailed,
-      currentUserId,
-      layout,
-      messagesStatus,
-    ],
+    [openThreadId, list, needle, entries, pendingMatches, hasThreads, currentUserId, layout, messagesStatus],
   );
 
   return (

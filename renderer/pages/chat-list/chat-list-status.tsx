@@ -1,14 +1,10 @@
-import { memo, useEffect, useRef } from "react";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
-import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { LoadingDots } from "@/renderer/design/foundation/content/loading-dots";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { RetryIcon } from "@/renderer/design/foundation/icons/icons";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
@@ -27,7 +23,7 @@ type Props = Readonly<{
   hasOtherRows?: boolean;
 }>;
 
-/** Says why the list has no rows, and that a change to one was refused. The rail has no room for sentences. */
+/** Says why the list has no rows. The rail has no room for sentences. */
 export function ChatListStatus({ density, hasOtherRows = false }: Props) {
   const state = useChatListPart(ChatListContext);
   const { status } = state.list;
@@ -37,14 +33,11 @@ export function ChatListStatus({ density, hasOtherRows = false }: Props) {
   const content = contentOf(status, isRail, emptyText);
 
   return (
-    <>
-      <UpdateFailure failed={state.updateFailed} isRail={isRail} />
-      {content && (
-        <div key={status} className={styles.status} data-fades-in={fadesIn || undefined}>
-          {content}
-        </div>
-      )}
-    </>
+    content && (
+      <div key={status} className={styles.status} data-fades-in={fadesIn || undefined}>
+        {content}
+      </div>
+    )
   );
 }
 
@@ -89,24 +82,3 @@ function LoadFailure({ isRail }: Readonly<{ isRail: boolean }>) {
     </>
   );
 }
-
-const UpdateFailure = memo(function UpdateFailure({
-  failed,
-  isRail,
-}: Readonly<{ failed: boolean; isRail: boolean }>) {
-  const toasts = useToast();
-  const message = rendererCopy["threads.home.update_failed.title"];
-  // A failure that the notice has told isn't told again when the sidebar collapses.
-  const isTold = useRef(failed);
-  useEffect(() => {
-    if (failed && isRail && !isTold.current) toasts.show({ message, failed: true });
-    isTold.current = failed;
-  }, [failed, isRail, toasts, message]);
-
-  if (isRail) return null;
-  return (
-    <Reveal open={failed} className={styles.reveal}>
-      <Notice className={styles.notice}>{message}</Notice>
-    </Reveal>
-  );
-});

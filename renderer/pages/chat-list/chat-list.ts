@@ -5,8 +5,7 @@ import { ChatListItems } from "./list/chat-list-items";
 import { MessagesListStatus } from "./messages-list-status";
 
 /**
- * The chat list, in parts that the sidebar places where it wants them below the provider. One more, which a start does
- * without, is `ChatListSuggestions`.
+ * The chat list, in parts that the sidebar places where it wants them below the provider.
  */
 export const ChatList = {
   Provider: ChatListProvider,

@@ -1,5 +1,6 @@
-import { type ReactNode, useMemo, useState } from "react";
+import { type ReactNode, useMemo } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
 import type { Person } from "@/renderer/platform/people/person";
 import type { ChatListSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { ChatListActions, ChatListRowActions } from "./chat-list-context";
@@ -9,7 +10,7 @@ import { createThreadChanges, type ThreadChangeNeeds } from "./model/thread-chan
 import type { ThreadLinkComponent } from "./model/thread-link";
 import { useArchivedToast } from "./use-archived-toast";
 
-export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "setUpdateFailed"> &
+export type ChatListCallbacks = Omit<ThreadChangeNeeds, "offerUndo" | "tellFailure"> &
   Readonly<{
     onRetry(): void;
     onRowVisible(threadId: string): void;
@@ -34,14 +35,11 @@ type Inputs = ChatListCallbacks &
     expand(): void;
   }>;
 
-/** `rowActions` changes only when an optional callback comes or goes, so no row is drawn again for its sake. */
-export function useChatListRowActions(inputs: Inputs): {
-  rowActions: ChatListActions;
-  updateFailed: boolean;
-} {
-  const [updateFailed, setUpdateFailed] = useState(false);
+/** It changes only when an optional callback comes or goes, so no row is drawn again for its sake. */
+export function useChatListRowActions(inputs: Inputs): ChatListActions {
   const offerUndo = useArchivedToast();
-  const current = { ...inputs, offerUndo, setUpdateFailed };
+  const tellFailure = useUpdateFailure();
+  const current = { ...inputs, offerUndo, tellFailure };
   const latest = useStableCallback(() => current);
 
   const { Link, threadFolderMenu } = inputs;
@@ -51,7 +49,7 @@ export function useChatListRowActions(inputs: Inputs): {
   const canReorderPins = inputs.onReorderPins !== undefined;
   const canReorderFolders = inputs.onReorderFolders !== undefined;
 
-  const rowActions = useMemo((): ChatListActions => {
+  return useMemo((): ChatListActions => {
     const { reorderPins, ...changes } = createThreadChanges(latest);
     const actions: ChatListRowActions = {
       ...changes,
@@ -79,6 +77,4 @@ export function useChatListRowActions(inputs: Inputs): {
     };
     return { actions, meta: { Link, threadFolderMenu } };
   }, [latest, Link, canBlock, canReport, canDropFiles, canReorderPins, canReorderFolders, threadFolderMenu]);
-
-  return { rowActions, updateFailed };
 }

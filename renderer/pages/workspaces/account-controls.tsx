@@ -158,7 +158,7 @@ function InviteButton({ onInvite }: Readonly<{ onInvite(): void }>) {
       tooltipSide={isRail ? "inline-end" : "top"}
       onClick={track("invites", () => onInvite())}
     >
-      <InviteIcon size={ICON_PX} />
+      <InviteIcon size={20} />
     </IconButton>
   );
 }

@@ -58,6 +58,8 @@ export const chatFilterQueryKeys = {
 
 export const invitationQueryKeys = {
   received: () => ["invitations", "received"],
+  /** As the chat list showed them in the last run. */
+  lastShown: () => ["invitations", "last-shown"],
   preview: (token?: string) => under("invitations", "preview", token),
   groupLink: (token: string) => ["invitations", "group-link", token],
 } as const;

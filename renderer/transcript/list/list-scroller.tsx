@@ -1,8 +1,8 @@
 import { Fragment, type ReactNode, type Ref, useImperativeHandle, useLayoutEffect } from "react";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { PopRow } from "@/renderer/transcript/motion/use-leaving-bubble-bursts";
 import type { RowMotionPlan } from "@/renderer/transcript/motion/use-row-motion";
@@ -19,6 +19,7 @@ type Props = Readonly<{
   actions: TranscriptActions;
   now: number;
   insetTop: number;
+  insetBottom: Observable<number>;
   /** Above the rows, and under them. */
   head: ReactNode;
   tail: ReactNode;
@@ -34,6 +35,7 @@ export function ListScroller({
   actions,
   now,
   insetTop,
+  insetBottom,
   head,
   tail,
   focusRef,
@@ -61,7 +63,7 @@ export function ListScroller({
         aria-busy={!isPlaced}
         // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls by its keys.
         tabIndex={0}
-        className={classNames(styles.scroller, scrollbarStyles.thin, FOCUS_RINGS.inside)}
+        className={classNames(styles.scroller, scrollbarStyles.thin)}
         style={{ scrollPaddingBlockStart: insetTop }}
         {...scrollerHandlers}
       >
@@ -95,7 +97,14 @@ export function ListScroller({
           </div>
         </div>
       </div>
+      <FocusRing {...{ insetTop, insetBottom }} />
       <div {...doorProps} className={styles.door} />
     </>
   );
+}
+
+/** The scroller's own would lie under the header and the dock. */
+function FocusRing({ insetTop, insetBottom }: Pick<Props, "insetTop" | "insetBottom">) {
+  const bottom = useStore(insetBottom);
+  return <div className={styles.focusRing} style={{ insetBlock: `${insetTop}px ${bottom}px` }} />;
 }

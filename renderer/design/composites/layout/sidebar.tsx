@@ -1,4 +1,11 @@
-import { type KeyboardEvent, type ReactNode, useLayoutEffect, useMemo, useState } from "react";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type ReactNode,
+  useLayoutEffect,
+  useMemo,
+  useState,
+} from "react";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { SidebarPreference } from "@/renderer/platform/settings/preferences";
@@ -33,7 +40,7 @@ function Frame({ children }: Content) {
   return (
     <aside
       className={styles.frame}
-      style={{ inlineSize: width }}
+      style={{ inlineSize: width, "--settled-width": `${width}px` } as CSSProperties}
       data-mode={mode}
       data-dragging={dragging || undefined}
       data-settles={(!instant && (!dragging || step.isLeap)) || undefined}
@@ -60,7 +67,11 @@ function Top({ titleBar, menu, children }: Content & Readonly<{ titleBar?: React
 }
 
 function Body({ children }: Content) {
-  return <div className={styles.body}>{children}</div>;
+  return (
+    <div className={styles.body} data-sidebar-body>
+      {children}
+    </div>
+  );
 }
 
 function Bottom({ children }: Content) {

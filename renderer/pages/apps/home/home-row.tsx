@@ -19,13 +19,19 @@ import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/memb
 import styles from "./home-row.module.css";
 import type { HomeWidgetPins } from "./use-home-widget-pins";
 
-type Props = Readonly<{ session: AccountSession; appViews: AppViews | undefined; pins: HomeWidgetPins }>;
+type Props = Readonly<{
+  session: AccountSession;
+  appViews: AppViews | undefined;
+  pins: HomeWidgetPins;
+  isOpen: boolean;
+  /** Of a tile, in pixels. */
+  side: number;
+}>;
 
-const SIDE_PX = 108;
 const NO_THREADS: readonly never[] = [];
 
 /** What the person has pinned to Home, in a row. */
-export function HomeRow({ session, appViews, pins }: Props) {
+export function HomeRow({ session, appViews, pins, isOpen, side }: Props) {
   const { apps, chat, account } = session;
   const { openApp } = useWorkspaceNavigation();
   const { followed, pinned, pinnedIds } = useWidgetGrid(apps, NO_THREADS, pins.apps);
@@ -42,7 +48,7 @@ export function HomeRow({ session, appViews, pins }: Props) {
 
   return (
     <WidgetChatsContext value={chats}>
-      <Reveal open={ids.length > 0}>
+      <Reveal open={isOpen}>
         <ul
           aria-label={rendererCopy["widget.grid.pinned"]}
           className={classNames(SCROLL_FADE_STYLES.horizontal, styles.row)}
@@ -52,21 +58,21 @@ export function HomeRow({ session, appViews, pins }: Props) {
             const cell = cellById.get(id);
             const pin = messageById.get(id);
             return (
-              <li key={id} className={styles.cell} style={{ inlineSize: SIDE_PX }}>
+              <li key={id} className={styles.cell} style={{ inlineSize: side }}>
                 {cell?.tile.kind === "app" && (
                   <>
                     <AppTileView
                       tile={cell.tile}
                       live={live}
                       tint={cell.thread.mainColor}
-                      side={SIDE_PX}
+                      side={side}
                       onOpen={() => openApp(cell.thread.id, id)}
                       pin={{ isPinned: true, toggle }}
                     />
                     <WidgetChatLabel thread={cell.thread} />
                   </>
                 )}
-                {pin && <PinnedMessageTile pin={pin} side={SIDE_PX} />}
+                {pin && <PinnedMessageTile pin={pin} side={side} />}
               </li>
             );
           })}

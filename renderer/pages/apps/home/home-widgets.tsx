@@ -1,11 +1,18 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
+import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import type { AppViews } from "@/renderer/platform/host/app-views";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { MessagePinsProvider } from "@/renderer/transcript/pins/message-pins";
+import styles from "./home-row.module.css";
 import { useHomeWidgetPins } from "./use-home-widget-pins";
 
 const homeRow = onDemand(() => import("./home-row"));
+
+const SIDE_PX = 108;
 
 type Props = Readonly<{
   session: AccountSession;
@@ -17,15 +24,33 @@ type Props = Readonly<{
 /** What is on Home, above the chat list. It loads with the first pin. */
 export function HomeWidgets({ session, appViews, isHidden }: Props) {
   const pins = useHomeWidgetPins(session);
-  const hasPins = Boolean(pins.apps?.length || pins.messagePins?.remote.length);
+  const hasApps = Boolean(pins.apps?.length);
+  const { selected, settled } = useWorkspaceScope();
+  const list = useThreadList(session.chat.threads);
+  const hasPins = useCalmChange(
+    hasApps || Boolean(pins.messagePins?.remote.length),
+    // What comes with the chats moves none of them.
+    settled && isListSettled(list) && selected,
+  );
   const loaded = useOnDemand(homeRow, hasPins);
   return (
-    loaded && (
-      <div hidden={isHidden}>
+    <div hidden={isHidden}>
+      {loaded ? (
         <MessagePinsProvider value={pins.messagePins}>
-          <loaded.HomeRow {...{ session, appViews, pins }} />
+          <loaded.HomeRow {...{ session, appViews, pins }} isOpen={hasPins} side={SIDE_PX} />
         </MessagePinsProvider>
-      </div>
-    )
+      ) : (
+        // The chats below have their places while it loads.
+        hasPins && (
+          <div className={styles.row}>
+            <div
+              className={styles.room}
+              style={{ blockSize: SIDE_PX }}
+              data-labelled={hasApps || undefined}
+            />
+          </div>
+        )
+      )}
+    </div>
   );
 }

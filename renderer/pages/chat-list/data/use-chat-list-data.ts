@@ -1,10 +1,10 @@
 import { useMemo } from "react";
+import type { ReceivedInvitation } from "@/renderer/chat/model/invitation";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { SearchHit } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { NONE } from "@/renderer/pages/chat-list/model/participants";
-import type { ReceivedInvitation } from "@/renderer/pages/chat-list/model/pending-entries";
 import type { MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { useScopedThreadList } from "@/renderer/pages/window-context/scope/use-scoped-thread-list";
@@ -23,7 +23,7 @@ export type ChatListData = Readonly<{
   list: ThreadListSnapshot;
   isFocused: boolean;
   participants: ReadonlyMap<string, readonly ThreadMember[]>;
-  /** Nothing while the query is blank. */
+  /** Nothing while the query is blank. It still loads while a chat's people aren't known, whose names may match. */
   messageSearch: MessageSearch | undefined;
   /** None outside the personal scope. */
   invitations: readonly ReceivedInvitation[];
@@ -51,6 +51,7 @@ export function useChatListData(
     [threads, needsMembers],
   );
   const participants = useThreadParticipants(store, useStableRows(wanting));
+  const lacksNames = participants.size < wanting.length;
 
   const isRestricted = scope.enabled || isFocused || !scope.isPersonal;
   const keepsHit = useMemo(() => {
@@ -63,7 +64,14 @@ export function useChatListData(
       return visibleIds.has(hit.threadId);
     };
   }, [store, threads, isRestricted]);
-  const messageSearch = useMessageSearchHits(store, query, keepsHit, isRestricted);
+  const messageHits = useMessageSearchHits(store, query, keepsHit, isRestricted);
+  const messageSearch = useMemo(
+    () =>
+      lacksNames && messageHits?.status === "done"
+        ? { ...messageHits, status: "loading" as const }
+        : messageHits,
+    [lacksNames, messageHits],
+  );
 
   const received = usePendingInvitations(session);
   const invitations = scope.isPersonal ? received : NONE;

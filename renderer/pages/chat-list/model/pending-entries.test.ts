@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
+import type { ReceivedInvitation, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Person } from "@/renderer/platform/people/person";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
 import {
@@ -7,7 +7,6 @@ import {
   invitationTitle,
   pendingChatEntries,
   pendingEntryKey,
-  type ReceivedInvitation,
 } from "./pending-entries";
 
 const day = (number: number) => new Date(2026, 2, number);

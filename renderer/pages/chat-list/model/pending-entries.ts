@@ -1,12 +1,10 @@
-import type { InvitationPreview, ThreadInvitation } from "@/renderer/chat/model/invitation";
+import type { ReceivedInvitation, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { NONE, type ParticipantsByThreadId } from "./participants";
-
-export type ReceivedInvitation = Readonly<{ invitation: ThreadInvitation; preview?: InvitationPreview }>;
 
 /** A chat that waits for the viewer's yes. */
 export type PendingEntry = Readonly<

@@ -1,10 +1,7 @@
-import { createLogger } from "@/packages/log/logger";
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
 import { changeWhenFree, type LiveThreads } from "@/renderer/threads/change-when-free";
-
-const log = createLogger("chat-list");
 
 export type ThreadChangeNeeds = Readonly<{
   store: LiveThreads;
@@ -15,8 +12,8 @@ export type ThreadChangeNeeds = Readonly<{
   /** The service has agreed. */
   onArchived(threadId: string): void;
   offerUndo(count: number, undo: () => void): void;
-  /** False when a change begins, true when one fails. */
-  setUpdateFailed(failed: boolean): void;
+  /** Once for all that was changed together. */
+  tellFailure(error: unknown): void;
 }>;
 
 /** The changes that the list makes to its threads. None of them rejects: a failure is told through the needs. */
@@ -29,22 +26,18 @@ export function createThreadChanges(latest: () => ThreadChangeNeeds) {
     toggleMute: ({ id, isMuted }: Thread) => change(id, () => prefer(id, { isMuted: !isMuted })),
     archive: (thread: Thread) => archiveMany([thread]),
     archiveMany,
-    reorderPins: (threadIds: readonly string[]) => watch(async () => latest().onReorderPins?.(threadIds)),
+    reorderPins: (threadIds: readonly string[]) => settle([latest().onReorderPins?.(threadIds)]),
   };
 
   async function archiveMany(threads: readonly Thread[]): Promise<void> {
-    const archived = (await Promise.all(threads.map(archive))).filter((thread) => thread !== undefined);
+    const outcomes = await settle(threads.map(({ id }) => archiveWhenFree(latest().store, id, prefer)));
+    const archived = outcomes.filter((thread) => thread !== undefined);
     if (archived.length === 0) return;
-    latest().offerUndo(archived.length, () => archived.forEach(restore));
+    latest().offerUndo(
+      archived.length,
+      () => void settle(archived.map((thread) => undoArchive(latest().store, thread, prefer))),
+    );
     for (const { id } of archived) latest().onArchived(id);
-  }
-
-  function archive({ id }: Thread): Promise<Thread | undefined> {
-    return watch(() => archiveWhenFree(latest().store, id, prefer));
-  }
-
-  function restore(thread: Thread): void {
-    watch(() => undoArchive(latest().store, thread, prefer));
   }
 
   function prefer(threadId: string, preferences: Partial<ThreadPreferences>): Promise<unknown> {
@@ -52,18 +45,16 @@ export function createThreadChanges(latest: () => ThreadChangeNeeds) {
   }
 
   function change(threadId: string, work: () => Promise<unknown>) {
-    return watch(() => changeWhenFree(latest().store, threadId, work));
+    return settle([changeWhenFree(latest().store, threadId, work)]);
   }
 
-  async function watch<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
-    latest().setUpdateFailed(false);
-    try {
-      return await work();
-    } catch (error) {
-      if (isAbortError(error)) return undefined;
-      log.warning("Could not change a chat", { error });
-      latest().setUpdateFailed(true);
-      return undefined;
-    }
+  /** Gives what became of those that succeeded. */
+  async function settle<Result>(changes: readonly (Promise<Result> | undefined)[]) {
+    const outcomes = await Promise.allSettled(changes);
+    const refused = outcomes.find(
+      (outcome) => outcome.status === "rejected" && !isAbortError(outcome.reason),
+    );
+    if (refused?.status === "rejected") latest().tellFailure(refused.reason);
+    return outcomes.flatMap((outcome) => (outcome.status === "fulfilled" ? [outcome.value] : []));
   }
 }

@@ -283,9 +283,9 @@ test("a menu that fades leaves the focus in what its pick has opened", async () 
 
 test("a chat that its people name shows no other name while they load", async () => {
   const direct = { kind: "direct", title: "", participantIds: ["me", "maya"] } as const;
-  const lineOf = (text: string) => page.getByText(text, { exact: true }).element().parentElement;
+  const colorOf = (text: string) => getComputedStyle(page.getByText(text, { exact: true }).element()).color;
   const { show } = await renderRow(rowOf("d", direct, { participants: [] }));
-  expect(lineOf("New chat")).toHaveStyle({ opacity: "0" });
+  expect(colorOf("Chat")).toBe("rgba(0, 0, 0, 0)");
   await show(rowOf("d", direct));
-  expect(lineOf("Maya")).toHaveStyle({ opacity: "1" });
+  expect(colorOf("Maya")).not.toBe("rgba(0, 0, 0, 0)");
 });

@@ -2,7 +2,7 @@ import "@/renderer/design/foundation/tokens/tokens.css";
 import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { render, renderHook } from "vitest-browser-react";
+import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { AnalyticsContext } from "@/renderer/design/foundation/analytics/analytics-provider";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
@@ -22,7 +22,6 @@ import {
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { ChatListSuggestions } from "./chat-list-suggestions";
-import { useCalmArrival } from "./use-calm-arrival";
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 const NAMES = ["Ana", "Ben", "Cleo", "Dev"];
@@ -111,25 +110,6 @@ function settingOf<Value>(first: Value): LocalSetting<Value> {
   const value = createObservableValue(first);
   return { ...value, publish: value.set };
 }
-
-test("nothing moves the chats away from under a pointer that is on its way", async () => {
-  vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
-  const { result, rerender, act } = await renderHook((isWanted?: boolean) =>
-    useCalmArrival(isWanted ?? true),
-  );
-  const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms));
-  await pass(400);
-  dispatchEvent(new PointerEvent("pointermove"));
-  await pass(400);
-  expect(result.current).toBe(false);
-  await pass(100);
-  expect(result.current).toBe(true);
-  dispatchEvent(new PointerEvent("pointermove"));
-  expect(result.current).toBe(true);
-  await rerender(false);
-  expect(result.current).toBe(false);
-});
 
 test("a refresh brings those who waited, and a second one the first again", async () => {
   await showSuggestions();

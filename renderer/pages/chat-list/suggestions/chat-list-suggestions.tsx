@@ -1,4 +1,4 @@
-import { memo, type RefObject, useEffect, useRef, useState } from "react";
+import { memo, type RefObject, useLayoutEffect, useRef, useState } from "react";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -9,14 +9,15 @@ import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import { ChatListContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
+import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import { useSectionMotion } from "@/renderer/pages/chat-list/motion/use-section-motion";
 import sectionStyles from "@/renderer/pages/chat-list/top-section.module.css";
 import { type Recipient, recipientKey } from "@/renderer/pages/people/directory/recipient";
 import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-people-suggestions";
+import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./chat-list-suggestions.module.css";
-import { useCalmArrival } from "./use-calm-arrival";
 
 /** With the phone numbers' formats. */
 const suggestionRow = onDemand(() => import("./people-suggestion-row"));
@@ -28,24 +29,24 @@ type Props = SuggestedPeople & Readonly<{ density: ChatListDensity }>;
 /** A few people to write to or to invite, above the list. */
 export function ChatListSuggestions(props: Props) {
   const { list, needle } = useChatListPart(ChatListContext);
-  const hasArrived = useCalmArrival(props.suggestions.length > 0);
   if (!isListSettled(list) || needle !== "" || props.density === "orb") return null;
-  return <SuggestionsSection {...props} suggestions={hasArrived ? props.suggestions : NOBODY} />;
+  return <SuggestionsSection {...props} />;
 }
 
 // It stays while it is empty, so that it can grow with its first row and shrink after its last.
 const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
   const { density, suggestions, refreshing, onRefresh, onHide, onAct, onDismiss } = props;
   const track = useTrackAction();
-  const row = useOnDemand(suggestionRow, suggestions.length > 0);
+  const [isRowMissing, setRowMissing] = useState(false);
+  const row = useOnDemand(suggestionRow, suggestions.length > 0, () => setRowMissing(true));
   const rows = useRef<HTMLUListElement>(null);
   const most = useMostShown(rows);
-  const shown = row ? suggestions.slice(0, most) : NOBODY;
+  const shown = isRowMissing ? NOBODY : suggestions.slice(0, most);
   const motion = useSectionMotion(shown.map(recipientKey).join("\n"));
   useFocusSuccessor(rows);
 
   const title = rendererCopy["threads.home.suggestions.title"];
-  const hasRows = row && shown.length > 0;
+  const hasRows = shown.length > 0;
   return (
     <section ref={motion} className={sectionStyles.section} aria-label={hasRows ? title : undefined}>
       {hasRows && (
@@ -72,8 +73,8 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
         </div>
       )}
       <ul ref={rows} className={styles.rows}>
-        {row &&
-          shown.map((suggestion) => (
+        {shown.map((suggestion) =>
+          row ? (
             <row.PeopleSuggestionRow
               key={recipientKey(suggestion)}
               suggestion={suggestion}
@@ -81,7 +82,11 @@ const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
               onAct={onAct}
               onDismiss={onDismiss}
             />
-          ))}
+          ) : (
+            // The chats have their places while it loads.
+            <li key={recipientKey(suggestion)} style={{ blockSize: ROW_METRICS[density].height }} />
+          ),
+        )}
       </ul>
     </section>
   );
@@ -93,14 +98,17 @@ const ROOM_PX_PER_ROW = 100;
 
 /** The chats keep most of the room that they share with the section. */
 function useMostShown(rows: RefObject<HTMLElement | null>): number {
-  const [most, setMost] = useState(0);
-  useEffect(() => {
+  const [most, setMost] = useState<number>();
+  useLayoutEffect(() => {
     const room = rows.current?.parentElement?.parentElement;
     if (!room) return;
-    return watchSize(room, ({ height }) => {
+    const measure = (height: number) => {
       const fitting = Math.floor((height - LEAST_ROOM_PX) / ROOM_PX_PER_ROW);
       setMost(Math.min(Math.max(fitting, 0), MOST_SHOWN));
-    });
+    };
+    // What is watched is told too late for the first frame.
+    measure(room.clientHeight);
+    return watchSize(room, ({ height }) => measure(height));
   }, [rows]);
-  return most;
+  return useCalmChange(most ?? 0, most === undefined);
 }

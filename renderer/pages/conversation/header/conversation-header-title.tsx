@@ -38,6 +38,9 @@ type Props = Readonly<{
   details?: HeaderDetails;
 }>;
 
+/** Keeps a direct chat's title as wide as it is while the person comes and goes. */
+const RESERVED_SUBTITLE = rendererCopy["presence.last_seen.minutes"]({ count: 59 });
+
 const NO_TURNS = createObservableValue({});
 
 /** The chat's picture and name, and who is there. It leads to the details. */
@@ -74,7 +77,12 @@ export function ConversationHeaderTitle({ conversation, thread, people, details 
         isBuilding ? (
           <ShimmerText>{rendererCopy["thread.header.building"]}</ShimmerText>
         ) : (
-          subtitle && <AnimatedText>{subtitle}</AnimatedText>
+          subtitle && (
+            <span className={styles.subtitle}>
+              <AnimatedText>{subtitle}</AnimatedText>
+              {thread.kind === "direct" && <span className={styles.reserve}>{RESERVED_SUBTITLE}</span>}
+            </span>
+          )
         )
       }
       {...(details && {

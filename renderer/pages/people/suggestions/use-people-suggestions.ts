@@ -6,7 +6,9 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
+import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   createPeopleDirectoryApi,
@@ -46,12 +48,17 @@ export function usePeopleSuggestions(
   const queryClient = useQueryClient();
   const toast = useToast();
   const { openPerson, inviteContact } = useInvitations();
-  const isResting = useSuggestionCooldown(useSuggestionProgress(session), dismissal);
-  const { data, isRefetching, refetch } = useQuery({ ...peopleSuggestionsQuery(api), enabled: !isResting });
+  const isResting = useSuggestionCooldown(useCalmChange(useSuggestionProgress(session)), dismissal);
+  const {
+    data: answer,
+    isRefetching,
+    refetch,
+  } = useQuery({ ...peopleSuggestionsQuery(api), enabled: !isResting });
 
   /** Those that were acted on or dismissed. The service may take a moment to leave them out too. */
   const [takenAway, setTakenAway] = useState<readonly string[]>([]);
   const [movedBack, setMovedBack] = useState<readonly string[]>([]);
+  const data = useCalmChange(answer, movedBack);
   const suggestions = useMemo(() => {
     if (!data || isResting) return NOBODY;
     const placeOf = (suggestion: Recipient) => movedBack.indexOf(recipientKey(suggestion));
@@ -60,6 +67,7 @@ export function usePeopleSuggestions(
       .sort((one, other) => placeOf(one) - placeOf(other));
   }, [data, isResting, takenAway, movedBack]);
 
+  const [requestIds] = useState(createRequestIds);
   const started = useRef(new Set<string>());
   const onAct = useStableCallback(async (suggestion: Recipient) => {
     const key = recipientKey(suggestion);
@@ -69,7 +77,8 @@ export function usePeopleSuggestions(
       const outcome =
         suggestion.kind === "person"
           ? await openPerson(suggestion.person)
-          : await inviteContact(suggestion.contact, crypto.randomUUID());
+          : await inviteContact(suggestion.contact, requestIds.get(key));
+      requestIds.forget(key);
       if (signal.aborted || outcome === "cancelled") return;
       if (outcome === "rejected") return giveBack(key);
       if (suggestion.kind === "person") awaitMessageTo(suggestion.person.id);

@@ -19,6 +19,7 @@ import {
   LightThemeIcon,
   LinkIcon,
   NotificationsIcon,
+  PhoneIcon,
   PrivacyIcon,
   SettingsIcon,
   SignOutIcon,
@@ -62,7 +63,7 @@ const ENTRIES: readonly Entry[] = [
   {
     section: "platforms",
     label: rendererCopy["settings.platforms.title"],
-    icon: SystemThemeIcon,
+    icon: PhoneIcon,
     screen: "SettingsPlatforms",
     action: "platforms",
   },

@@ -43,7 +43,7 @@ export function CommandMenuDialog({ open, onOpenChange, onClosed, returnsFocus, 
       {/* While it is open the window's own shortcuts rest, and so does the one that opened it. */}
       <ClosingChord enabled={open} onClose={() => onOpenChange(false)} />
       <Content {...content} />
-      <CommandList.Footer hints={HINTS} />
+      <CommandList.Footer hints={[...HINTS, content.query === "" ? CLOSE_HINT : CLEAR_HINT]} />
     </CommandList.Dialog>
   );
 }
@@ -146,5 +146,8 @@ function ResultItem({ row, onClick }: Readonly<{ row: ResultRow; onClick(): void
 const HINTS = [
   { keys: ["↑", "↓"], label: copy["command_menu.hint.move"] },
   { keys: shortcutParts("Enter"), label: copy["command_menu.hint.open"] },
-  { keys: shortcutParts("[Escape]"), label: copy["common.action.close"] },
 ];
+
+const ESCAPE = shortcutParts("[Escape]");
+const CLOSE_HINT = { keys: ESCAPE, label: copy["common.action.close"] };
+const CLEAR_HINT = { keys: ESCAPE, label: copy["common.action.clear"] };

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useRef } from "react";
+import { type ReactNode, useMemo, useRef } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Sidebar } from "@/renderer/design/composites/layout/sidebar";
@@ -26,11 +26,11 @@ import { onDemand } from "@/renderer/platform/on-demand";
 import { toggleCollapsedSection } from "@/renderer/platform/settings/chat-list-layout";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import { FocusKeeper } from "./focus-keeper";
 import { NewCallMenu } from "./new-call-menu";
 import { PageToggles } from "./page-toggles";
 import { SidebarHeader } from "./sidebar-header";
+import { SidebarSuggestions } from "./sidebar-suggestions";
 import { useChatListLayout } from "./use-chat-list-layout";
 import { useChatNavigationCommands } from "./use-chat-navigation-commands";
 import { useSidebarSearch } from "./use-sidebar-search";
@@ -38,7 +38,6 @@ import { useThreadSafetyActions } from "./use-thread-safety-actions";
 import styles from "./workspace-sidebar.module.css";
 
 const callBar = onDemand(() => import("@/renderer/pages/shell/calls/call-bar-slot"));
-const suggestions = onDemand(() => import("./sidebar-suggestions"));
 
 type Props = Readonly<{
   session: AccountSession;
@@ -88,9 +87,6 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
   const loadedBar = useOnDemand(callBar, joinedThreadId !== undefined);
   const chats = useWorkspacePublicChats(session);
   const publicChats = useMemo(() => chats && { chats, Link: PublicThreadLink }, [chats]);
-
-  const loadedSuggestions = useStore(suggestions);
-  useEffect(() => void whenPageRests().then(suggestions.fetchAhead), []);
 
   return (
     <Sidebar.Frame>
@@ -154,14 +150,12 @@ export function WorkspaceSidebar({ session, preferences, host, account, onNewCha
           <ChatList.Status density={density} hasOtherRows={Boolean(chats?.length)} />
           <ChatList.MessagesStatus density={density} />
           <ChatList.Pending density={density} />
-          {loadedSuggestions && (
-            <loadedSuggestions.SidebarSuggestions
-              session={session}
-              preferences={preferences}
-              density={density}
-              search={searchField}
-            />
-          )}
+          <SidebarSuggestions
+            session={session}
+            preferences={preferences}
+            density={density}
+            search={searchField}
+          />
           <ChatList.Items density={density} publicChats={publicChats} />
         </Sidebar.Body>
       </ChatList.Provider>

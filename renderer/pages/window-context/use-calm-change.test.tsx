@@ -1,0 +1,68 @@
+import { expect, onTestFinished, test, vi } from "vitest";
+import { renderHook } from "vitest-browser-react";
+import { useCalmChange } from "./use-calm-change";
+
+const MINUTE_MS = 60_000;
+
+async function follow() {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  document.body.insertAdjacentHTML("beforeend", "<div data-sidebar-body><button>Maya</button></div>");
+  const row = document.querySelector<HTMLElement>("[data-sidebar-body] button");
+  onTestFinished(() => row?.parentElement?.remove());
+  const { result, rerender, act } = await renderHook(
+    (props?: Readonly<{ value: string; asked?: string }>) => useCalmChange(props?.value, props?.asked),
+    { initialProps: { value: "nothing" } },
+  );
+  return {
+    row,
+    shown: () => result.current,
+    change: rerender,
+    pass: (ms: number) => act(() => void vi.advanceTimersByTime(ms)),
+  };
+}
+
+test("what arrives above the chats waits for a pointer that is on its way to them", async () => {
+  const { shown, change, pass } = await follow();
+  await change({ value: "an invitation" });
+  await pass(400);
+  dispatchEvent(new PointerEvent("pointermove"));
+  await pass(400);
+  expect(shown()).toBe("nothing");
+  await pass(100);
+  expect(shown()).toBe("an invitation");
+});
+
+test("it waits while somebody is among them, though not for one who has gone", async () => {
+  const { row, shown, change, pass } = await follow();
+  row?.focus();
+  await change({ value: "an invitation" });
+  await pass(MINUTE_MS - 1000);
+  dispatchEvent(new PointerEvent("pointermove"));
+  await pass(MINUTE_MS - 1000);
+  expect(shown()).toBe("nothing");
+  await pass(1000);
+  expect(shown()).toBe("an invitation");
+
+  await change({ value: "two" });
+  await pass(1000);
+  expect(shown()).toBe("an invitation");
+  row?.blur();
+  dispatchEvent(new FocusEvent("focusin"));
+  await pass(500);
+  expect(shown()).toBe("two");
+});
+
+test("nobody waits for what they have asked for, nor sees a hidden page move", async () => {
+  const { row, shown, change, pass } = await follow();
+  row?.focus();
+  await change({ value: "another workspace’s", asked: "studio" });
+  expect(shown()).toBe("another workspace’s");
+
+  await change({ value: "an invitation", asked: "studio" });
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue("hidden");
+  onTestFinished(() => void vi.restoreAllMocks());
+  document.dispatchEvent(new Event("visibilitychange"));
+  await pass(500);
+  expect(shown()).toBe("an invitation");
+});

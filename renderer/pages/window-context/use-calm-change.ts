@@ -1,0 +1,48 @@
+import { useEffect, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
+
+const REST_MS = 500;
+/** By then the pointer or the focus has been left there, by somebody who reads or is away. */
+const LONG_REST_MS = 60_000;
+
+/**
+ * What stands above the chats in the sidebar, as it may show now. Whatever comes or goes there moves the rows below. So a
+ * change that comes by itself waits while the pointer or the focus is among them, and while the pointer moves: on its way
+ * to a row, it would meet another one. What changes together with `asked` is the person's own wish, and shows at once.
+ */
+export function useCalmChange<Value>(latest: Value, asked?: unknown): Value {
+  const [shown, setShown] = useState({ value: latest, asked });
+  const isAsked = !Object.is(asked, shown.asked);
+  if (isAsked) setShown({ value: latest, asked });
+  const value = isAsked ? latest : shown.value;
+
+  const isWaiting = !Object.is(value, latest);
+  const show = useStableCallback(() => setShown({ value: latest, asked }));
+  useEffect(() => (isWaiting ? atRest(show) : undefined), [isWaiting, show]);
+  return value;
+}
+
+function atRest(show: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const waitFor = (ms: number, then: () => void) => {
+    clearTimeout(timer);
+    timer = setTimeout(then, ms);
+  };
+  const wait = () => waitFor(REST_MS, () => (isListInUse() ? waitFor(LONG_REST_MS - REST_MS, show) : show()));
+
+  const listening = new AbortController();
+  for (const type of ["pointermove", "wheel", "focusin"])
+    addEventListener(type, wait, { passive: true, signal: listening.signal });
+  const stopWatching = subscribePageAttention(wait);
+  wait();
+  return () => {
+    clearTimeout(timer);
+    listening.abort();
+    stopWatching();
+  };
+}
+
+function isListInUse(): boolean {
+  return isPageAttended() && document.querySelector("[data-sidebar-body]:is(:hover, :focus-within)") !== null;
+}
