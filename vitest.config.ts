@@ -19,7 +19,7 @@ const WITH_GPU = "renderer/**/*.gpu.test.tsx";
 const inBrowser = {
   // After the modules and before whole clients: a page that waits for a core draws on meanwhile, and all take longer.
   sequence: { groupOrder: 1 },
-  setupFiles: [`${root}renderer/start/testing/layer-order.ts`],
+  setupFiles: [`${root}renderer/start/testing/page-start.ts`],
 };
 
 /** One build for all of them. */

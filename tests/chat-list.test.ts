@@ -103,6 +103,12 @@ test("what is done to a chat by mouse, keyboard or menu bar is still so after a 
   await system.chooseMenuItem("Chat", "Archive");
   await page.getByRole("heading", { name: "Vesk" }).waitFor();
 
+  // The open one is selected with the first, and left out again.
+  for (const thread of [bookClub, main]) await chatRow(page, thread).click({ modifiers: ["Meta"] });
+  await page.keyboard.press("Meta+Shift+M");
+  await stored(bookClub).toMatchObject({ is_muted: false });
+  await stored(main).toMatchObject({ is_muted: false });
+
   await chooseInRowMenu(page, lunch, "Add to folder", "New folder");
   await page.getByRole("textbox", { name: "Name" }).fill("Work");
   await button(page, "Create").click();

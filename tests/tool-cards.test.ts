@@ -4,7 +4,7 @@ import { CARD_STATES } from "./harness/card-states";
 import { messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
-test("the assistant shows a card of each family, and a question takes one answer", async () => {
+test("the assistant shows a card of each family, which takes one answer, or another if that is refused", async () => {
   const { page, service } = await startSignedIn();
   const thread = service.chat.createThread({ kind: "private", title: "Cards" });
   for (const [text = ""] of Object.values(CARD_STATES)) service.chat.write({ thread, text });
@@ -16,6 +16,18 @@ test("the assistant shows a card of each family, and a question takes one answer
   const answers = service.chat.messages({ thread }).filter(({ reply_to }) => reply_to);
   expect(answers.map(({ blocks }) => blocks)).toEqual([[{ type: "text", text: "Friday" }]]);
   await button(page, "2 Friday").waitFor({ state: "detached" });
+
+  service.chat.write({ thread, text: "card flights to choose" });
+  service.faults.next("POST api/v1/threads/:thread/messages", { refuse: { status: 422 } });
+  const flight = (name: string) =>
+    transcript(page)
+      .getByRole("button", { name: new RegExp(`^${name}`) })
+      .last();
+  await flight("Flexible").click();
+  await messageRow(page, "Not delivered").waitFor();
+  await flight("Light").click();
+  await messageRow(page, "I’m holding these seats").waitFor();
+  await expect.poll(() => flight("Light").getAttribute("aria-pressed")).toBe("true");
 
   const [first] = service.chat.messages({ thread });
   const list = transcript(page);

@@ -63,12 +63,14 @@ export type McpTool = ValueOf<typeof mcpToolSchema>;
 const mcpServerSchema = recordSchema(() => ({
   id: mcpServerIdSchema,
   title: textSchema(1, 64),
-  /** With its port. Null for a server that the client knows by itself. */
+  /** With its port and path, which tell servers on one computer apart. Null for one that the client knows by itself. */
   host: z.nullable(textSchema(1, 255)),
   /** "needs_reconnect" when the server refused the sign-in that the client holds. */
   status: z.enum(["disconnected", "connected", "needs_reconnect"]),
   /** For the person to compare while they connect, where a server uses one. */
   signInCode: z.nullable(textSchema(1, 64)),
+  /** The server's consent page has been opened in the browser, and waits for the person. */
+  asksInBrowser: z.boolean(),
   catalog: z.nullable(z.strictObject({ hash: catalogHashSchema, tools: listSchema(mcpToolSchema, 300) })),
 }));
 export type McpServer = ValueOf<typeof mcpServerSchema>;

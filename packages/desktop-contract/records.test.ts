@@ -304,7 +304,8 @@ const RECORDS: Record<string, Case> = {
 };
 
 function server(id: string) {
-  return { id, title: "Notes", host: null, status: "connected", signInCode: null, catalog: null };
+  const consent = { signInCode: null, asksInBrowser: false };
+  return { id, title: "Notes", host: null, status: "connected", ...consent, catalog: null };
 }
 
 function block(text: string) {

@@ -27,8 +27,9 @@ import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { pageHide, saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createPeopleApi } from "@/renderer/platform/people/people-api";
 import { adaptPersonActivity } from "@/renderer/platform/presence/person-activity";
-import { createPresenceStore } from "@/renderer/platform/presence/presence-store";
+import { createPresenceStore, readPresenceVisibility } from "@/renderer/platform/presence/presence-store";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { readFailedQueriesAgain } from "@/renderer/platform/query/read-again";
 import { createConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
 import type { AccountParts, SessionCore, StartedServices } from "@/renderer/platform/session/start-account";
@@ -57,6 +58,9 @@ import { rememberQueries } from "./remember-queries";
 import { createSessionWallet } from "./session-wallet";
 
 const log = createLogger("session");
+
+/** It changes at once when it is changed here, and this late when it is on another device. */
+const VISIBILITY_STALE_MS = 60_000;
 
 export type AccountServices = Readonly<ReturnType<typeof createAccountServices>> &
   /** Absent where the page can't use a microphone. */
@@ -145,7 +149,16 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const authenticator = walletDevice.available ? walletDevice : host.accountPasskeys;
   const passkeys = authenticator && createPurchasePasskeys(directApi, authenticator, confirmations);
   const { stream, drawn } = page;
-  const chat = createPageChat({ api: directApi, stream, wake: host.wake, passkeys, drawn }, parts);
+  const showsPresence = () =>
+    queryClient.fetchQuery({
+      queryKey: presenceQueryKeys.visibility(),
+      queryFn: (read) => readPresenceVisibility(directApi, read.signal),
+      staleTime: VISIBILITY_STALE_MS,
+    });
+  const chat = createPageChat(
+    { api: directApi, stream, wake: host.wake, passkeys, drawn, showsPresence },
+    parts,
+  );
   const api = chat.holdFirstReads(directApi);
   const reach = selectFrom(chat.connection, (status) => status === "live");
   const steadyApi = createSteadyClient(api, reach);

@@ -16,11 +16,12 @@ type Needs = Readonly<{
   wake: Subscribable | undefined;
   passkeys: PurchasePasskeys | undefined;
   drawn: Promise<unknown>;
+  showsPresence(): Promise<boolean>;
 }>;
 
 /** The chat engine, given the page that it knows nothing of. */
 export function createPageChat(
-  { api, stream, wake, passkeys, drawn }: Needs,
+  { api, stream, wake, passkeys, drawn, showsPresence }: Needs,
   { core, storage }: AccountParts<StoredShapes>,
 ): ChatEngine {
   return createChatEngine({
@@ -41,6 +42,7 @@ export function createPageChat(
       return () => cancelAnimationFrame(frame);
     },
     requestCalm,
+    showsPresence,
     random: { uuid: () => crypto.randomUUID(), fraction: Math.random },
     now: Date.now,
     signal: core.signal,

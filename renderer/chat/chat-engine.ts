@@ -75,6 +75,8 @@ export type ChatEngineNeeds = Readonly<{
   requestFrame: RequestFrame;
   /** Without it, every moment counts as calm. */
   requestCalm?: RequestCalm;
+  /** Whoever hides when they are online doesn't show that they type either. Without it, nobody hides. */
+  showsPresence?(): Promise<boolean>;
   random: Randomness;
   now(): number;
   /** Ends the engine. The storage is its owner's to close. */

@@ -43,6 +43,7 @@ type Needs = Readonly<{
   apiBaseUrl: string;
   requestFrame: RequestFrame;
   requestCalm?: RequestCalm;
+  showsPresence?(): Promise<boolean>;
   random: Randomness;
   now(): number;
   signal: AbortSignal;
@@ -133,7 +134,13 @@ export function createChatState(needs: Needs) {
 
   const turns = createTurns(changes);
   const typists = createTypistBoard({ turns, changes, viewerId, now, signal });
-  const typing = createTypingReporter({ post: apis.messages.setTyping, now, signal });
+  const typing = createTypingReporter({
+    async post(threadId, isTyping) {
+      if ((await needs.showsPresence?.()) ?? true) await apis.messages.setTyping(threadId, isTyping);
+    },
+    now,
+    signal,
+  });
 
   const releaser = createAttachmentReleaser({
     records,

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { secureUrlSchema } from "@/packages/desktop-contract/value-schemas";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import { isTransientFailure } from "@/renderer/platform/api/api-errors";
+import { isTransientFailure, orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { type ConnectorAccount, connectorAccountSchema } from "./connector-account";
 import { CONNECTOR_PROVIDERS, type ConnectorProvider } from "./connector-providers";
 import { scopedList } from "./scoped-list";
@@ -77,5 +77,5 @@ export function createProviderAccountsApi(api: ApiClient, provider: ConnectorPro
 /** `connector` is a provider, or a connector that the service runs. */
 export function disconnectAccount(api: ApiClient, connector: string, handle: string) {
   const path = apiPath`api/v1/${connector}/accounts/${handle}`;
-  return api.send({ method: "DELETE", path, ...NO_ANSWER });
+  return orGoneAlready(api.send({ method: "DELETE", path, ...NO_ANSWER }));
 }

@@ -209,6 +209,7 @@ it("shows how a server connects, and takes a double press as one", async () => {
     host: "127.0.0.1:4000",
     status: "connected",
     signInCode: null,
+    asksInBrowser: false,
     listed: true,
     connecting: false,
   });

@@ -19,7 +19,7 @@ import type { DeviceWireApi } from "./device-wire-api";
 import { createMcpCalls } from "./mcp-calls";
 import { createMcpReports, HEARTBEAT_MS } from "./mcp-reports";
 
-export type LocalMcpServerView = Pick<McpServer, "id" | "title" | "host" | "status" | "signInCode"> &
+export type LocalMcpServerView = Omit<McpServer, "catalog"> &
   Readonly<{
     /** The host has read its tools. */
     listed: boolean;
@@ -184,15 +184,14 @@ export function createMcpBridge(needs: Needs): McpBridge {
 
   function publish(): void {
     const before = view.getSnapshot();
-    const next = servers.map(({ id, title, host, status, signInCode, catalog }): LocalMcpServerView => {
+    const next = servers.map(({ catalog, ...server }): LocalMcpServerView => {
+      const { id, status, signInCode, asksInBrowser } = server;
       const failure = status === "connected" ? undefined : failures.get(id);
       const isConnecting = connecting.has(id);
       return {
-        id,
-        title,
-        host,
-        status,
+        ...server,
         signInCode: isConnecting ? signInCode : null,
+        asksInBrowser: isConnecting && asksInBrowser,
         listed: catalog !== null,
         connecting: isConnecting,
         ...(failure && { failure }),

@@ -22,6 +22,7 @@ import { networkStatus, windowEvents } from "@/renderer/platform/page-events";
 import type { Platform } from "@/renderer/platform/platform";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createSessionManager } from "@/renderer/platform/session/session-manager";
+import { bringOutPersonalSettings } from "@/renderer/platform/settings/personal-settings";
 import { createOAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
 import { createPhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
 import { createSignInServices } from "@/renderer/platform/sign-in/sign-in-services";
@@ -90,6 +91,10 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
     reach,
     loadProfile: (credentials, signal) => loadProfile(createAuthenticatedClient(api, credentials), signal),
     async startServices(parts) {
+      const { auth, profileId } = parts.core.account;
+      // The other windows follow the main one.
+      if (!desktop || desktop.windowKind === "main")
+        bringOutPersonalSettings([environment, auth.uid, profileId].join(":"));
       const { startAccountServices } = await accountCode.load();
       const { analytics } = telemetry;
       const page = { api, stream, host, signIn, gifService, reach, analytics, drawn: drawn.promise };

@@ -8,6 +8,7 @@ import { directionOf } from "@/packages/localization/locales";
 import { createLogger } from "@/packages/log/logger";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
+import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
 import { copyWithoutBidiMarks } from "@/renderer/platform/localization/copy-without-bidi-marks";
 import { copyLanguage, rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -25,6 +26,9 @@ import "./page.css";
 
 const log = createLogger("start");
 
+/** From then on something has to show that the client is starting. */
+const LATEST_DRAWING_MS = 300;
+
 async function start(root: HTMLElement): Promise<void> {
   const page = document.documentElement;
   const copyDirection = directionOf(copyLanguage);
@@ -32,6 +36,7 @@ async function start(root: HTMLElement): Promise<void> {
   page.dir = copyDirection;
 
   listenForUncaughtErrors();
+  dropStrayPresses(document);
 
   const config = readBuildConfiguration();
   const { projectId } = firebaseProjectFor(config.firebase, config.apiBaseUrl);
@@ -59,6 +64,13 @@ async function start(root: HTMLElement): Promise<void> {
   });
   const application = await composeApplication({ config, platform, telemetry });
   application.start();
+  // Drawing the loading screen would hold up the chats.
+  if (isLikelySignedIn()) {
+    await Promise.race([
+      application.router.load(),
+      new Promise((done) => setTimeout(done, LATEST_DRAWING_MS)),
+    ]);
+  }
   createRoot(root, createRenderErrorHandlers(telemetry.telemetry)).render(
     <RootView
       router={application.router}

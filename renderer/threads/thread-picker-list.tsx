@@ -12,6 +12,7 @@ import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chor
 import { ariaKeyShortcuts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import {
@@ -49,12 +50,10 @@ export function ThreadPickerList(props: Props) {
   const { limit, more } = useGrowingList(needle);
   const candidates = select(useStorePart(threads, (list) => list.threads));
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.
-  const participants = useThreadParticipants(
-    threads,
-    candidates.filter((thread, at) =>
-      at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),
-    ),
+  const peopled = candidates.filter((thread, at) =>
+    at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),
   );
+  const participants = useThreadParticipants(threads, peopled);
   const titleOf = useTitleAmongWorkspaces();
   const named = new Set(filterThreadsBySearch(candidates, needle, participants, viewerId));
   const isAssistantFound = (thread: Thread) =>
@@ -81,7 +80,13 @@ export function ThreadPickerList(props: Props) {
             onClose();
           }}
         />
-        <CommandList.Empty>{props.emptyLabel}</CommandList.Empty>
+        <CommandList.Empty>
+          {participants.size < peopled.length ? (
+            <Spinner label={rendererCopy["threads.folders.searching"]} />
+          ) : (
+            props.emptyLabel
+          )}
+        </CommandList.Empty>
         <CommandList.List>
           {shown.map((thread, place) => {
             const people = participants.get(thread.id) ?? [];

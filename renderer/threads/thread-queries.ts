@@ -22,10 +22,10 @@ export function membersQueryState(queryClient: QueryClient, threadId: string) {
   return queryClient.getQueryCache().get<ThreadMembers>(hashKey(chatQueryKeys.members(threadId)))?.state;
 }
 
-/** Names the thread whenever its members query is given data, or is invalidated. Returns the end of it. */
+/** Names the thread whenever its members query is given data, fails or is invalidated. Returns the end of it. */
 export function watchMembersQueries(
   queryClient: QueryClient,
-  action: "success" | "invalidate",
+  action: "success" | "error" | "invalidate",
   listener: (threadId: string) => void,
 ): () => void {
   const prefix = chatQueryKeys.members();

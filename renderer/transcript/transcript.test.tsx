@@ -285,4 +285,7 @@ test("a screen reader hears another's message once it is complete, in plain word
   await expect
     .poll(() => announcer?.textContent, PATIENTLY)
     .toMatch(/^Ada: Ferries Yes\. The ferry .{250,290}…$/);
+  // Once it is deleted, nobody finds it there either.
+  await list.change({ rows: numberedRows(0, 20) });
+  expect(announcer?.textContent).toBe("");
 });

@@ -184,6 +184,29 @@ describe("a read mark", () => {
     expect(row()?.lastReadMessageId).toBe(serviceMark());
   });
 
+  it("of all chats claims no more than the service has marked", async () => {
+    const { chat, service, window, thread, write, row, serviceMark } = await inGroup();
+    const message = write("Deleted unheard");
+    await pass();
+    service.events.disturb({ kind: "drop", count: 9 });
+    chat.deleteMessage({ thread, by: "maya", message });
+    await window.threads.markAllRead();
+    expect(row()).toMatchObject({ unreadCount: 0, lastReadMessageId: serviceMark() });
+  });
+
+  it("taken back isn't laid over a list that tells of what came after", async () => {
+    const { chat, service, window, thread, row } = await inGroup();
+    service.events.disturb({ kind: "drop", count: 9 });
+    service.faults.next(ROUTES.list, { delayMs: 500 });
+    const reading = window.threads.refresh();
+    await window.threads.markUnread(thread);
+    expect(row()?.unreadCount).toBe(1);
+    chat.read({ thread });
+    await pass(500);
+    await reading;
+    expect(row()?.unreadCount).toBe(0);
+  });
+
   it.each([
     ["thread_state", 2],
     ["thread_updated", 1],

@@ -164,6 +164,18 @@ describe("typing", () => {
     expect(reports).toEqual(['0 {"is_typing":true}', '3 {"is_typing":true}', '10 {"is_typing":false}']);
   });
 
+  it("is not reported for somebody who hides when they are online", async () => {
+    const { openWindow, thread, requestsTo } = await withUnread();
+    let isShown = false;
+    const { engine } = await openWindow({ showsPresence: async () => isShown });
+    for (const shown of [false, true]) {
+      isShown = shown;
+      engine.conversation(thread).noteTyping("Hel");
+      await pass(3_000);
+      expect(requestsTo(TYPING)).toHaveLength(shown ? 1 : 0);
+    }
+  });
+
   it("of another person keeps its start, and ends after six silent seconds or with their message", async () => {
     const { chat, thread, window, now, write, people } = await withUnread();
     const since = Date.now();

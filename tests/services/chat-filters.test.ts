@@ -56,7 +56,9 @@ test("a full folder and a full list are told from other failures", async () => {
   );
   expect(await kindOf({ folder, thread: "one-more", included: true })).toBe("folder_full");
   expect(await kindOf(create("One more"))).toBe("folders_full");
-  expect(await kindOf({ deleteFolder: "unknown" })).toBe("save");
+  expect(await kindOf({ folder: "unknown", thread: "one-more", included: true })).toBe("save");
+  // Another device has deleted it.
+  expect(await kindOf({ deleteFolder: "unknown" })).toMatchObject({ items: expect.any(Array) });
 });
 
 test("a list skips what it can't read, and has a repeated folder at its first place with its last content", async () => {

@@ -1,6 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { inspect } from "node:util";
 import { expect, test, vi } from "vitest";
+import { createStarterOnce } from "@/renderer/pages/vault/inventory/create-starter-once";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { abortError, NEVER_ABORTED, untilAborted } from "@/renderer/platform/async/abort";
@@ -60,6 +61,11 @@ async function openVault({ importChrome }: Pick<WalletDevice, "importChrome"> = 
       hasNetwork = isThere;
     },
     labels: () => wallet.getSnapshot().items.map(({ label }) => label),
+    deleteElsewhere: (handle: string) =>
+      service.fetch(`${service.address}${ITEMS}/${handle}`, {
+        method: "DELETE",
+        headers: { authorization: `Bearer ${token}` },
+      }),
     sent: (end: string) => service.requests.filter(({ path }) => path.endsWith(end)).length,
   };
 }
@@ -167,6 +173,40 @@ test("a list that was read before a change doesn't take it back", async () => {
   await wallet.remove(handle);
   expect(labels()).not.toContain("Boat");
   expect(typed.map((name) => name.getSnapshot())).toEqual([undefined, "Ship"]);
+});
+
+test("what is typed about an item that another device deletes can be read until it is given up", async () => {
+  const { wallet, labels, deleteElsewhere } = await openVault();
+  const typed = wallet.forms.of<string>("library", "edit");
+  typed.set("new");
+  for (const handle of ["library", "tax-office", "travel-card"]) await deleteElsewhere(handle);
+  await expect(wallet.fill("library", { password: "new" })).rejects.toMatchObject({ status: 404 });
+  expect(wallet.getSnapshot().deletedItems).toEqual(["library"]);
+  await wallet.remove("travel-card");
+  await wallet.refresh();
+  expect(labels()).toContain("library");
+  expect(labels()).not.toContain("Tax office");
+  expect([typed.getSnapshot(), wallet.getSnapshot().deletedItems]).toEqual(["new", ["library"]]);
+  typed.set(undefined);
+  await wallet.refresh();
+  expect(labels()).not.toContain("library");
+});
+
+test("a suggested item is made once, however often its answer is lost", async () => {
+  const { wallet, service, labels } = await openVault();
+  const starter = { label: "New home", category: "address" } as const;
+  await wallet.remove("home-address");
+  service.faults.next(`POST ${ITEMS}`, { lose: "answer" });
+  service.faults.next(`GET ${ITEMS}`, { refuse: { status: 500 } });
+  await expect(createStarterOnce(wallet, starter)).rejects.toThrow();
+  expect(await createStarterOnce(wallet, starter)).toMatchObject({ label: "New home" });
+
+  await wallet.remove("robin-phone");
+  service.faults.next(`POST ${ITEMS}`, { lose: "answer" });
+  expect(await createStarterOnce(wallet, { label: "New phone", category: "phone" })).toMatchObject({
+    label: "New phone",
+  });
+  expect(labels().filter((label) => label.startsWith("New"))).toEqual(["New home", "New phone"]);
 });
 
 test("a fill whose answer is lost isn't sent again; one that was refused can be", async () => {

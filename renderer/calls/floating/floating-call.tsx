@@ -1,4 +1,4 @@
-import { type MouseEventHandler, type ReactNode, useRef } from "react";
+import type { ReactNode } from "react";
 import type { CallWindowClickArea, CallWindowSize } from "@/packages/desktop-contract/call-window";
 import { type RingingCall, RingingCard } from "@/renderer/calls/controls/ringing-card";
 import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
@@ -27,14 +27,13 @@ type Props = BodyProps &
 export function FloatingCall({ onFit, onClickArea, guestRequests, ringing, ...body }: Props) {
   const { kind, threadId } = useFloatingCallShown(body.call, ringing);
   const { frame, surface, content } = useFloatingFrame({ kind, onFit, onClickArea });
-  const ignoreStrayClick = useStrayClickGuard(kind);
   return (
     <AnalyticsScreen name="FloatingCall" properties={{ thread_id: threadId }} isReported={false}>
       <div ref={frame} className={styles.frame}>
-        <div ref={surface} data-kind={kind} className={styles.surface} onClickCapture={ignoreStrayClick}>
+        <div ref={surface} data-kind={kind} className={styles.surface}>
           <div key={kind} ref={content} className={styles.content}>
             {ringing ? (
-              <RingingCard ringing={ringing} />
+              <RingingCard key={ringing.threadId} ringing={ringing} />
             ) : (
               <>
                 <div className={styles.guests}>{guestRequests}</div>
@@ -46,15 +45,6 @@ export function FloatingCall({ onFit, onClickArea, guestRequests, ringing, ...bo
       </div>
     </AnalyticsScreen>
   );
-}
-
-/** Drops the second click of a double one when the first has put something else there, such as “Leave call”. */
-function useStrayClickGuard(kind: FloatingKind): MouseEventHandler {
-  const clickedKind = useRef<FloatingKind>(undefined);
-  return (event) => {
-    if (event.detail < 2) clickedKind.current = kind;
-    else if (clickedKind.current !== kind) event.stopPropagation();
-  };
 }
 
 type BodyProps = Readonly<{

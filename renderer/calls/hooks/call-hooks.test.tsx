@@ -12,7 +12,7 @@ import { useAssistantCallAction } from "./use-assistant-call-action";
 import { useCallScreenReport, useCallThreadScreen } from "./use-call-screen";
 import { useCopyCallLink } from "./use-copy-call-link";
 import { useGroupCallLauncher } from "./use-group-call-launcher";
-import { countForThread, useGroupCallPresence } from "./use-group-call-presence";
+import { useGroupCallCount } from "./use-group-call-presence";
 import { useIncomingCallHandlers } from "./use-incoming-call-handlers";
 
 const MAIN = sampleThread("main", { kind: "main_agent" });
@@ -126,21 +126,22 @@ test.each([
   await expect.poll(() => shown.current).toEqual([true, true]);
 });
 
-test("people in calls are counted, and a list in another order asks nothing anew", async () => {
+test("people in calls are counted, a list in another order asks nothing anew, and an archived chat only while it is open", async () => {
   const { groupCalls } = createFakeSessionCalls();
-  const presence = vi.fn(async (_ids: readonly string[]) => new Map([["hikers", 2]]));
-  const chat = chatOf(HIKERS, MAIN, ANA);
-  const shown = await showHook(() => useGroupCallPresence({ chat }, { ...groupCalls, presence }));
-  await expect.poll(() => countForThread(shown.current, "hikers")).toBe(2);
-  chat.threads.set({ threads: [ANA, HIKERS, MAIN] });
-  chat.threads.set({ threads: [MAIN, ANA, HIKERS, sampleThread("choir")] });
-  await expect
-    .poll(() => presence.mock.calls.map(([ids]) => ids))
-    .toEqual([
-      ["ana", "hikers"],
-      ["ana", "choir", "hikers"],
-    ]);
-  expect(countForThread(shown.current, "ana")).toBe(0);
+  const presence = vi.fn(async (ids: readonly string[]) => new Map(ids.map((id) => [id, id.length])));
+  const old = sampleThread("old", { isArchived: true });
+  const chat = chatOf(HIKERS, MAIN, ANA, old);
+  const calls = { ...groupCalls, presence };
+  const listed = await showHook(() => useGroupCallCount({ chat }, calls, HIKERS));
+  await expect.poll(() => listed.current).toBe(6);
+  chat.threads.set({ threads: [ANA, HIKERS, old, MAIN] });
+  chat.threads.set({ threads: [MAIN, ANA, HIKERS, old, sampleThread("choir")] });
+  const asked = () => presence.mock.calls.map(([ids]) => ids.join());
+  await expect.poll(asked).toEqual(["ana,hikers", "ana,choir,hikers"]);
+
+  const open = await showHook(() => useGroupCallCount({ chat }, calls, old));
+  await expect.poll(() => open.current).toBe(3);
+  expect(asked()).toContain("old");
 });
 
 test("the assistant is called from the person's own chats with it, unless a call runs", async () => {

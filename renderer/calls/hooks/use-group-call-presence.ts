@@ -10,7 +10,7 @@ import { useStore } from "@/renderer/platform/state/use-store";
 type ThreadList = Observable<Pick<ThreadListSnapshot, "threads">>;
 type Session = Readonly<{ chat: Readonly<{ threads: ThreadList }> }>;
 
-/** How many people are in each thread's call, once that is known. */
+/** How many people are in each listed thread's call, once that is known. */
 export function useGroupCallPresence(
   { chat }: Session,
   groupCalls: GroupCalls | undefined,
@@ -20,7 +20,18 @@ export function useGroupCallPresence(
   return groupCalls && data;
 }
 
-export function countForThread(counts: ReadonlyMap<string, number> | undefined, threadId: string): number {
+/** How many people are in one thread's call. An archived thread is asked for only while somebody looks at it. */
+export function useGroupCallCount(
+  session: Session,
+  groupCalls: GroupCalls | undefined,
+  { id, isArchived }: Pick<Thread, "id" | "isArchived">,
+): number {
+  const counts = useGroupCallPresence(session, groupCalls);
+  const { data } = useQuery(groupCallPresenceQuery(groupCalls, isArchived ? id : ""));
+  return countForThread(isArchived ? data : counts, id);
+}
+
+function countForThread(counts: ReadonlyMap<string, number> | undefined, threadId: string): number {
   return counts?.get(threadId) ?? 0;
 }
 
@@ -35,7 +46,7 @@ function followThreadIds({ getSnapshot, subscribe }: ThreadList): Observable<str
       const { threads } = getSnapshot();
       if (threads === read) return text;
       read = threads;
-      const ids = threads.filter(isGroupOrDirectThread).map(({ id }) => id);
+      const ids = threads.filter(mayHaveListedCall).map(({ id }) => id);
       // Every message moves a thread, and sorting thousands each time would cost more than this.
       if (ids.length === known.size && ids.every((id) => known.has(id))) return text;
       known = new Set(ids);
@@ -45,6 +56,6 @@ function followThreadIds({ getSnapshot, subscribe }: ThreadList): Observable<str
   };
 }
 
-function isGroupOrDirectThread({ kind }: Thread): boolean {
-  return kind === "group" || kind === "direct";
+function mayHaveListedCall({ kind, isArchived }: Thread): boolean {
+  return !isArchived && (kind === "group" || kind === "direct");
 }

@@ -18,14 +18,14 @@ const UNAVAILABLE = { phase: "failed", failure: { kind: "unavailable" } } as con
 type Told = Readonly<{ sheet?: string; toast?: string; dismissed?: boolean }>;
 
 test.for<[what: string, change: Partial<GroupCallState>, told: Told, isShowing?: boolean]>([
-  ["ends", { phase: "ended" }, { toast: "Call ended", dismissed: true }],
+  ["ends", { phase: "ended" }, { toast: "Call ended" }],
   ["ends on its own screen", { phase: "ended" }, {}, true],
   [
     "wants its host’s consent",
     { phase: "failed", failure: { kind: "unavailable", waitingForHost: true } },
-    { toast: "The host has to let you in first", dismissed: true },
+    { toast: "The host has to let you in first" },
   ],
-  ["fails", UNAVAILABLE, { toast: "The call couldn’t be connected", dismissed: true }],
+  ["fails", UNAVAILABLE, { toast: "The call couldn’t be connected" }],
   [
     "finds the microphone off",
     blocked("denied"),

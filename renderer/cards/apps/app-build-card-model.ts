@@ -5,6 +5,7 @@ import {
   isAppCancelled,
   isAppChanging,
 } from "@/renderer/apps/records/app-state";
+import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type AppBuildResult, readAppBuild } from "./app-build-result";
@@ -61,13 +62,7 @@ function appBuildLine({ use, result }: ToolInvocation, steps: AppBuildResult["st
   if (use.name !== "edit_app") return "";
   const times = steps.flatMap(({ elapsedMs }) => elapsedMs ?? []);
   if (times.length === 0) return rendererCopy["chat.tool.app.edited"];
-  const whole = Math.round(Math.max(0, ...times) / 1000);
-  const [minutes, seconds] = [Math.floor(whole / 60), whole % 60];
-  const duration =
-    minutes > 0
-      ? rendererCopy["chat.tool.app.duration.minutes_seconds"]({ minutes, seconds })
-      : rendererCopy["chat.tool.app.duration.seconds"]({ seconds });
-  return rendererCopy["chat.tool.app.edited_in"]({ duration });
+  return rendererCopy["chat.tool.app.edited_in"]({ duration: formatDurationBetween(0, Math.max(...times)) });
 }
 
 /**

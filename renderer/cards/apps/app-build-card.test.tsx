@@ -50,8 +50,8 @@ const steps = (...times: (number | undefined)[]) => ({
 
 test.for([
   ["built", "Built by Vesk", {}],
-  ["edited", "Edited in 1 min 0 s", {}],
-  ["edited", "Edited in 4 s", { change: steps(4400, undefined, -1) }],
+  ["edited", "Edited in 1 min", {}],
+  ["edited", "Edited in 4 sec", { change: steps(4400, undefined, -1) }],
   ["edited", "Edited", { change: steps(undefined) }],
   ["edited", "Sorted by shop", { change: { summary: "Sorted by shop" } }],
   ["restored", "Back to Tuesday’s version", {}],

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { ProviderDecisionCard } from "@/renderer/cards/kit/provider-decision-card";
@@ -50,7 +50,7 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
   const attempt = services.useAttempt(toolCallId).kind;
   const account = accountStateFor(accounts, offer);
   const registration = useRegistration(props, offer);
-  const [hasContinued, setContinued] = useState(false);
+  const continuing = useSingleFlight();
 
   useEffect(() => {
     if (isInLatestMessage) services.noteConnectionRequested(provider, toolCallId);
@@ -65,7 +65,7 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
     isInLatestMessage &&
     context.canSend &&
     (attempt === "idle" || attempt === "failed") &&
-    !hasContinued &&
+    continuing.running === undefined &&
     !registration.isRequested &&
     !registration.isPending;
 
@@ -77,9 +77,8 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
 
   async function goOn(): Promise<void> {
     if (!canContinue || account.kind !== "connected") return;
-    setContinued(true);
     const text = rendererCopy["chat.tool.connection.continue_request"]({ account: account.label });
-    if (!(await context.send(text))) setContinued(false);
+    await continuing.run("continue", () => context.send(text));
   }
 
   return (

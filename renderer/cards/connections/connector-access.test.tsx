@@ -65,7 +65,8 @@ test("who has the account goes on with one message, and can try again when it is
   await showCard("connected", [robin], { send });
   await button("Continue").click();
   await expect.element(button("Continue")).toBeVisible();
-  send.mockResolvedValue(true);
+  const sending = Promise.withResolvers<boolean>();
+  send.mockReturnValue(sending.promise);
   await button("Continue").dblClick();
   expect(send.mock.calls).toEqual(Array(2).fill(["I’ve connected robin@example.com. Please go on."]));
   expect(await accessibilityFaults()).toEqual([]);

@@ -115,15 +115,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
             phase === "failed" &&
             isOwner &&
             context.canSend && (
-              <EmailRetryRequest
-                onRetry={() =>
-                  context.send(rendererCopy["chat.email.retry_request"], {
-                    messageId,
-                    cardId: use.id,
-                    preview: title,
-                  })
-                }
-              />
+              <EmailRetryRequest context={context} quote={{ messageId, cardId: use.id, preview: title }} />
             )
           }
         />

@@ -2,7 +2,6 @@ import { cardOnDemand } from "@/renderer/cards/kit/card-on-demand";
 import { createPageReturnTracker } from "@/renderer/cards/kit/page-return";
 import { bookingSnapshot } from "@/renderer/cards/kit/travel-fields";
 import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
-import { createFlightChoices } from "./flight-choices";
 import { flightOptionRecords, flightReservationRecords } from "./flight-records";
 import type { FlightPaymentHost } from "./use-flight-payment";
 
@@ -10,9 +9,7 @@ import type { FlightPaymentHost } from "./use-flight-payment";
 export function flightOptionCards(): ToolCardEntry {
   return {
     toolNames: ["search_flights"],
-    Card: cardOnDemand(() => import("./flight-options-card"), "FlightOptionsCard", {
-      choices: createFlightChoices(),
-    }),
+    Card: cardOnDemand(() => import("./flight-options-card"), "FlightOptionsCard"),
     showsContent: (invocation) => flightOptionRecords(invocation).length > 0,
   };
 }

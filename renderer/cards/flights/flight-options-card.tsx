@@ -1,37 +1,39 @@
-import { useMemo, useSyncExternalStore } from "react";
+import { useMemo } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { CardQuote, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
-import type { FlightChoices } from "./flight-choices";
+import { useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
 import { type FlightOption, isOneChoice, readFlightOptions } from "./flight-option";
 import { FlightOptionGroup } from "./flight-option-group";
 import { FlightOptionSheet } from "./flight-option-sheet";
 
-type Props = Pick<ToolCardProps, "state" | "context"> & Readonly<{ choices: FlightChoices }>;
-
 /** Flights that the assistant found. Those of one trip stand on one ticket, and the person chooses among them. */
-export function FlightOptionsCard({ state: { invocation }, context, choices }: Props) {
+export function FlightOptionsCard({ state: { invocation }, context }: ToolCardProps) {
   const options = useMemo(() => readFlightOptions(invocation), [invocation]);
   const sheet = useDetailSheet(options, context);
   const track = useTrackAction();
-  const cardId = invocation.use.id;
-  const chosenId = useSyncExternalStore(choices.subscribe, () => choices.chosen(cardId));
+  const { messageId } = invocation;
+  const { running, run } = useSingleFlight();
+  const answeredId = useAnsweredCard(context.viewerId, {
+    messageId,
+    cardIds: options.map(({ id }) => id),
+    text: rendererCopy["chat.tool.flights.select"],
+  });
   const isExclusive = isOneChoice(options);
+  const chosenId = isExclusive ? (running ?? answeredId) : undefined;
   const groups = isExclusive ? [options] : options.map((option) => [option]);
 
   const quoteOf = ({ id, title, priceLabel }: FlightOption): CardQuote => ({
-    messageId: invocation.messageId,
+    messageId,
     cardId: id,
     preview: `${title} · ${priceLabel}`,
   });
 
-  /** Only one of a trip's options can be chosen, until the message about it fails. */
   async function choose(option: FlightOption, send: typeof context.send): Promise<void> {
-    if (isExclusive && !choices.claim(cardId, option.id)) return;
-    const wasSent = await send(rendererCopy["chat.tool.flights.select"], quoteOf(option));
-    if (!wasSent && isExclusive) choices.release(cardId, option.id);
+    await run(option.id, () => send(rendererCopy["chat.tool.flights.select"], quoteOf(option)));
   }
 
   return (
@@ -54,7 +56,7 @@ export function FlightOptionsCard({ state: { invocation }, context, choices }: P
         <FlightOptionSheet
           option={sheet.item}
           sheet={sheet}
-          canSelect={!isExclusive || chosenId === undefined}
+          canSelect={chosenId === undefined}
           onSelect={track("select_flight", (option: FlightOption) => void choose(option, sheet.request))}
         />
       )}

@@ -1,4 +1,5 @@
 import type { ActionApproval } from "@/renderer/cards/approval/use-action-approval";
+import type { CardRequest } from "@/renderer/cards/kit/use-card-request";
 import { DialogFooter } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -10,14 +11,13 @@ import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
 import styles from "./purchase-card.module.css";
 import type { PurchaseApproval } from "./purchase-request";
 import type { PurchaseView } from "./purchase-view";
-import type { OfferUpdateRequest } from "./use-offer-update-request";
 
 type BarProps = Readonly<{
   view: PurchaseView;
   status: string | undefined;
   approval: PurchaseApproval;
   action: ActionApproval;
-  update: OfferUpdateRequest;
+  update: CardRequest;
 }>;
 
 /** What can be done about a purchase, below its details, or else where it stands. */
@@ -58,7 +58,7 @@ type UpdateProps = Readonly<{
   variant: ButtonProps["variant"];
   /** The purchase did, and not only its offer ran out. */
   failed: boolean;
-  update: OfferUpdateRequest;
+  update: CardRequest;
 }>;
 
 export function UpdateOfferButton({ variant, failed, update }: UpdateProps) {

@@ -2,6 +2,7 @@ import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { useCardRequest } from "@/renderer/cards/kit/use-card-request";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -15,7 +16,6 @@ import { PurchaseStatusLine } from "./purchase-status-line";
 import { PurchaseSummary } from "./purchase-summary";
 import { isPurchaseExpired, previousPrice, purchaseCardView, purchasePrice } from "./purchase-view";
 import { useDeadlineClock } from "./use-deadline-clock";
-import { useOfferUpdateRequest } from "./use-offer-update-request";
 
 export type PurchaseHost = ApprovalHost & Readonly<{ checkoutArt?: CheckoutArt }>;
 
@@ -33,9 +33,8 @@ export function PurchaseCard(props: Props) {
 
   const purchase = request?.purchase;
   const quote = { messageId, cardId: use.id, preview: purchase?.title ?? "" };
-  const update = useOfferUpdateRequest(
-    () => context.send(rendererCopy["chat.purchase.update_request"], quote),
-    () => setOpen(false),
+  const update = useCardRequest(context, rendererCopy["chat.purchase.update_request"], quote, () =>
+    setOpen(false),
   );
   const view = purchaseCardView({
     approval,

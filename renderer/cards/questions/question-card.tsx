@@ -4,6 +4,7 @@ import { OptionList } from "@/renderer/cards/kit/option-list";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { ChatBubbleSurface } from "@/renderer/transcript/bubbles/chat-bubble-surface";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
 import styles from "./question-card.module.css";
 
 /** A question with answers to press. Once something newer stands in the chat, only the question is left. */
@@ -11,8 +12,9 @@ export function QuestionCard({ state: { invocation, isInLatestMessage }, context
   const { running, run } = useSingleFlight();
   const { messageId, use } = invocation;
   const { question, options } = inputSchema.parse(use.input);
+  const isAnswered = useAnsweredCard(context.viewerId, { messageId, cardIds: [use.id] }) !== undefined;
   if (!question) return null;
-  const isClosed = running !== undefined || !isInLatestMessage;
+  const isClosed = running !== undefined || isAnswered || !isInLatestMessage;
 
   async function answer(text: string): Promise<void> {
     if (text) await run("answer", () => context.send(text, { messageId, cardId: use.id, preview: question }));

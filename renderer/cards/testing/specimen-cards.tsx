@@ -1,8 +1,16 @@
-import { createElement, type ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import * as z from "zod/mini";
+import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import { messageSchema } from "@/renderer/chat/wire/message-schemas";
-import type { ToolCardContext, ToolCardEntry, ToolCardState } from "@/renderer/transcript/tools/tool-card";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import type {
+  ToolCardContext,
+  ToolCardEntry,
+  ToolCardProps,
+  ToolCardState,
+} from "@/renderer/transcript/tools/tool-card";
 import { messageToolInvocations } from "@/renderer/transcript/tools/tool-invocations";
+import { AnswersContext } from "@/renderer/transcript/tools/use-answer";
 import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
 import type { CardScene, CardSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 import { specimenFields } from "@/stand-ins/service/cards/specimens/specimen-fields";
@@ -50,17 +58,37 @@ export function cardOf(
   const [state] = states;
   const entry = entries.find(({ toolNames }) => state && toolNames.includes(state.invocation.use.name));
   if (!state || !entry) throw new Error("No family draws this tool");
-  return createElement(entry.Card, {
-    state,
-    states: entry.horizontalGroup?.(state.invocation) ? states : undefined,
-    context: {
-      viewerId: SAMPLE_SCENE.viewer.id,
-      threadId: SAMPLE_SCENE.threadId,
-      canSend: true,
-      send: async () => true,
-      ...context,
-    },
-  });
+  return (
+    <SampleChat
+      Card={entry.Card}
+      state={state}
+      states={entry.horizontalGroup?.(state.invocation) ? states : undefined}
+      context={{
+        viewerId: SAMPLE_SCENE.viewer.id,
+        threadId: SAMPLE_SCENE.threadId,
+        canSend: true,
+        send: async () => true,
+        ...context,
+      }}
+    />
+  );
+}
+
+/** A chat in which what the card sends is on its way for ever. */
+function SampleChat({ Card, context, ...card }: ToolCardProps & Pick<ToolCardEntry, "Card">) {
+  const [chat] = useState(() => createObservableValue({ sends: [] as OutgoingSend[], messages: [] }));
+  const send: ToolCardContext["send"] = async (...sent) => {
+    const isSent = await context.send(...sent);
+    const [text, replyTo] = sent;
+    const message = { text, replyTo, deliveryState: "sending" } as OutgoingSend;
+    if (isSent) chat.set({ sends: [...chat.getSnapshot().sends, message], messages: [] });
+    return isSent;
+  };
+  return (
+    <AnswersContext value={chat}>
+      <Card {...card} context={{ ...context, send }} />
+    </AnswersContext>
+  );
 }
 
 function drawPicture(subject: string): string {

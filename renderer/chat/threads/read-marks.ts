@@ -84,9 +84,11 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     markAllRead() {
       const unread = rows.listed().filter((row) => row.unreadCount > 0 && !row.isArchived && !row.isPending);
       const proposals = changes.batch(() =>
-        unread.map(({ id, lastMessageId, lastReadMessageId }) =>
-          rows.propose(id, readUpTo(newestId(lastMessageId, lastReadMessageId))),
-        ),
+        unread.map(({ id, lastMessageId, lastReadMessageId }) => {
+          const read = readUpTo(newestId(lastMessageId, lastReadMessageId));
+          // The mark itself stays where it was if the service had nothing unread, such as after a deletion.
+          return rows.propose(id, read, (row) => ({ ...row, unreadCount: read(row).unreadCount }));
+        }),
       );
       return confirmWhenDone(proposals, changes, () => api.markAllRead());
     },

@@ -23,7 +23,8 @@ export type ThreadRows = Readonly<{
   putReadState(threadId: string, state: ReadState): void;
   amend(threadId: string, edit: Edit<Thread>): void;
   remove(threadId: string): void;
-  propose(threadId: string, edit: Edit<Thread>): Proposal;
+  /** `proven` is as much of the edit as the service's consent proves. */
+  propose(threadId: string, edit: Edit<Thread>, proven?: Edit<Thread>): Proposal;
   /** Puts this on the list in place of the thread's own row; `null` keeps the thread off it. */
   listAs(threadId: string, row: Thread | null | undefined): void;
   /** Makes the rows those that `read` finds. What is written while it runs shows at once, and again on top of them. */
@@ -88,14 +89,16 @@ export function createThreadRows(changes: Changes, cached: readonly Thread[]): T
         write(threadId, () => undefined);
         removed.emit(threadId);
       }),
-    propose(threadId, edit) {
+    propose(threadId, edit, proven = edit) {
       const before = confirmed.get(threadId);
       const withdraw = proposals.add(threadId, edit);
       return {
         withdraw,
         confirm: () =>
           changes.batch(() => {
-            if (confirmed.get(threadId) === before) amend(threadId, edit);
+            // A list that is being read may already have what came after the edit.
+            if (before && confirmed.get(threadId) === before)
+              amend(threadId, (row) => (row.updatedAt > before.updatedAt ? row : proven(row)));
             withdraw();
           }),
       };

@@ -112,7 +112,8 @@ async function setUp({ add, ...given }: Given = {}) {
 
 async function openMenu(): Promise<void> {
   button("Attach").element().focus();
-  await userEvent.keyboard("{Enter}");
+  // Without another key before it, this would be the second press of a double one.
+  await userEvent.keyboard("{Shift}{Enter}");
   await expect.element(row("Attach files"), LOADED).toBeVisible();
 }
 

@@ -8,13 +8,11 @@ import { recordingBar } from "./recording-bar-on-demand";
 export function VoiceButton() {
   const { actions } = useComposer();
   const track = useTrackAction();
-  const start = track("voice_record", actions.startVoice);
   return (
     <IconButton
       {...recordingBar.aheadProps}
       label={rendererCopy["chat.composer.voice.start"]}
-      // It has just taken the place of a send button that was clicked twice.
-      onClick={({ detail }) => detail < 2 && start()}
+      onClick={track("voice_record", () => actions.startVoice())}
     >
       <MicrophoneIcon size={18} />
     </IconButton>

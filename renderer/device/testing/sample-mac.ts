@@ -24,6 +24,7 @@ export const SERVER: McpServer = {
   host: "127.0.0.1:4000",
   status: "connected",
   signInCode: null,
+  asksInBrowser: false,
   catalog: {
     hash: "a".repeat(64),
     tools: [{ name: "echo", title: null, description: "", inputSchema: {}, annotations: {} }],

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "ar"> = {
   "chat.tool.activity.preparing_app": "جارٍ إعداد التطبيق",
   "chat.tool.app.build": "بناه Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} د {seconds} ث",
-  "chat.tool.app.duration.seconds": "{seconds} ث",
   "chat.tool.app.edited": "تم التعديل",
   "chat.tool.app.edited_in": "تم التعديل خلال {duration}",
   "create.template.explanation": "يبدأ Vesk محادثة جديدة لهذا الغرض ويجهّز كل شيء.",

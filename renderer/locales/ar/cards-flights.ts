@@ -60,7 +60,7 @@ export const cardsFlights: TranslationOf<typeof english, "ar"> = {
     other: "{count} رضيع",
   },
   "chat.tool.flights.journey": "رحلتك",
-  "chat.tool.flights.local_times": "كل الأوقات بالتوقيت المحلي لكل مطار.",
+  "chat.tool.flights.local_times": "أوقات المغادرة والوصول بالتوقيت المحلي لكل مطار.",
   "chat.tool.flights.numbered_journey": "الرحلة {number}",
   "chat.tool.flights.observed": "شوهد السعر في {time}.",
   "chat.tool.flights.observed_unknown": "لا يُعرف متى شوهد هذا السعر.",

@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "ar"> = {
   "common.emoji.category.travel_places": "السفر والأماكن",
   "common.emoji.empty": "لا توجد رموز تعبيرية مطابقة",
   "common.error.connection": "يبدو أنك غير متصل بالإنترنت. تحقق من اتصالك وحاول مجددًا.",
+  "common.error.deleted_elsewhere": "حُذف هذا في مكان آخر. ما زال بإمكانك نسخ ما كتبته.",
   "common.error.generic.desc": "حدث خطأ ما. حاول مجددًا.",
   "common.label.you": "أنت",
   "common.link_copied": "تم نسخ الرابط",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "ar"> = {
   "sharing.invite": "دعوة",
   "sharing.invite_members": "دعوة أشخاص",
   "sharing.invite_to_vesk": "دعوة الأصدقاء إلى Vesk",
+  "sharing.invited_read_past": "سيتمكن المدعوون من قراءة ما كُتب هنا.",
   "sharing.listed.detail": "يستطيع كل من في مساحة العمل العثور على هذه المجموعة والانضمام إليها.",
   "sharing.listed.title": "إدراجها في {workspace}",
   "sharing.messaging_required": "اربط WhatsApp أو Telegram أو Slack، وسيتمكن Vesk من إرسالها نيابةً عنك.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "bg"> = {
   "chat.tool.activity.preparing_app": "Приложението се подготвя",
   "chat.tool.app.build": "Създадено от Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} мин {seconds} сек",
-  "chat.tool.app.duration.seconds": "{seconds} сек",
   "chat.tool.app.edited": "Редактирано",
   "chat.tool.app.edited_in": "Редактирано за {duration}",
   "create.template.explanation": "Vesk започва нов чат за това и подготвя всичко.",

@@ -36,7 +36,7 @@ export const cardsFlights: TranslationOf<typeof english, "bg"> = {
   "chat.tool.flights.flight_count": { zero: "{count} полета", one: "{count} полет", other: "{count} полета" },
   "chat.tool.flights.infant_count": { zero: "{count} бебета", one: "{count} бебе", other: "{count} бебета" },
   "chat.tool.flights.journey": "Вашият полет",
-  "chat.tool.flights.local_times": "Всички часове са местни за съответното летище.",
+  "chat.tool.flights.local_times": "Часовете на излитане и кацане са местни за съответното летище.",
   "chat.tool.flights.numbered_journey": "Полет {number}",
   "chat.tool.flights.observed": "Цената е от {time}.",
   "chat.tool.flights.observed_unknown": "Не е известно кога е видяна тази цена.",

@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "bg"> = {
   "common.emoji.category.travel_places": "Пътуване и места",
   "common.emoji.empty": "Няма такова емоджи",
   "common.error.connection": "Изглежда, че нямате интернет. Проверете връзката си и опитайте отново.",
+  "common.error.deleted_elsewhere": "Това е изтрито другаде. Все още можете да копирате написаното.",
   "common.error.generic.desc": "Нещо се обърка. Опитайте отново.",
   "common.label.you": "Вие",
   "common.link_copied": "Връзката е копирана",

@@ -26,6 +26,7 @@ export const sharing: TranslationOf<typeof english, "bg"> = {
   "sharing.invite": "Поканване",
   "sharing.invite_members": "Поканване на хора",
   "sharing.invite_to_vesk": "Поканване на приятели във Vesk",
+  "sharing.invited_read_past": "Поканените ще могат да четат написаното тук.",
   "sharing.listed.detail":
     "Всички в работното пространство могат да намерят тази група и да се присъединят към нея.",
   "sharing.listed.title": "Показване в списъка на {workspace}",

@@ -44,7 +44,7 @@ export const cardsFlights: TranslationOf<typeof english, "bn"> = {
     other: "{count} জন কোলের শিশু",
   },
   "chat.tool.flights.journey": "আপনার ফ্লাইট",
-  "chat.tool.flights.local_times": "সময়গুলি প্রতিটি এয়ারপোর্টের স্থানীয় সময় অনুযায়ী।",
+  "chat.tool.flights.local_times": "ছাড়ার ও পৌঁছানোর সময়গুলি প্রতিটি এয়ারপোর্টের স্থানীয় সময় অনুযায়ী।",
   "chat.tool.flights.numbered_journey": "ফ্লাইট {number}",
   "chat.tool.flights.observed": "এই দাম দেখা গেছে: {time}।",
   "chat.tool.flights.observed_unknown": "এই দাম কখন দেখা গেছে, তা জানা নেই।",

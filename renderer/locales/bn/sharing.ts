@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "bn"> = {
   "sharing.invite": "আমন্ত্রণ জানান",
   "sharing.invite_members": "অন্যদের আমন্ত্রণ জানান",
   "sharing.invite_to_vesk": "বন্ধুদের Vesk-এ আমন্ত্রণ জানান",
+  "sharing.invited_read_past": "আমন্ত্রিতরা এখানে যা লেখা হয়েছে তা পড়তে পারবেন।",
   "sharing.listed.detail": "ওয়ার্কস্পেসের সবাই এই গ্রুপটি খুঁজে পেতে ও এতে যোগ দিতে পারেন।",
   "sharing.listed.title": "{workspace} ওয়ার্কস্পেসের তালিকায় রাখুন",
   "sharing.messaging_required": "WhatsApp, Telegram বা Slack কানেক্ট করুন, তাহলে Vesk আপনার হয়ে এটি পাঠাতে পারবে।",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "cs"> = {
   "chat.tool.activity.preparing_app": "Příprava aplikace",
   "chat.tool.app.build": "Vytvořil Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Upraveno",
   "chat.tool.app.edited_in": "Upraveno za {duration}",
   "create.template.explanation": "Vesk na to založí nový chat a všechno připraví.",

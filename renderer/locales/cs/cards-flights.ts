@@ -56,7 +56,7 @@ export const cardsFlights: TranslationOf<typeof english, "cs"> = {
     other: "{count} kojenců",
   },
   "chat.tool.flights.journey": "Váš let",
-  "chat.tool.flights.local_times": "Všechny časy jsou místní pro dané letiště.",
+  "chat.tool.flights.local_times": "Časy odletů a příletů jsou místní pro dané letiště.",
   "chat.tool.flights.numbered_journey": "Let {number}",
   "chat.tool.flights.observed": "Cena zjištěna {time}.",
   "chat.tool.flights.observed_unknown": "Není známo, kdy byla tato cena zjištěna.",

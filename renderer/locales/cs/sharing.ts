@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "cs"> = {
   "sharing.invite": "Pozvat",
   "sharing.invite_members": "Pozvat lidi",
   "sharing.invite_to_vesk": "Pozvat přátele do Vesku",
+  "sharing.invited_read_past": "Pozvaní si budou moct přečíst, co se tu napsalo.",
   "sharing.listed.detail": "Všichni v pracovním prostoru můžou tuto skupinu najít a připojit se k ní.",
   "sharing.listed.title": "Zobrazovat v prostoru {workspace}",
   "sharing.messaging_required": "Připojte WhatsApp, Telegram nebo Slack a Vesk to může poslat za vás.",

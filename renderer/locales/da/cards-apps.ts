@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "da"> = {
   "chat.tool.activity.preparing_app": "Forbereder appen",
   "chat.tool.app.build": "Bygget af Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min. {seconds} sek.",
-  "chat.tool.app.duration.seconds": "{seconds} sek.",
   "chat.tool.app.edited": "Redigeret",
   "chat.tool.app.edited_in": "Redigeret på {duration}",
   "create.template.explanation": "Vesk starter en ny chat til det og sætter det hele op.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "da"> = {
   "common.emoji.category.travel_places": "Rejser og steder",
   "common.emoji.empty": "Ingen emojis fundet",
   "common.error.connection": "Du ser ud til at være offline. Tjek din forbindelse, og prøv igen.",
+  "common.error.deleted_elsewhere":
+    "Dette blev slettet et andet sted. Du kan stadig kopiere det, du har skrevet.",
   "common.error.generic.desc": "Noget gik galt. Prøv igen.",
   "common.label.you": "Dig",
   "common.link_copied": "Linket er kopieret",

@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "da"> = {
   "sharing.invite": "Inviter",
   "sharing.invite_members": "Inviter folk",
   "sharing.invite_to_vesk": "Inviter venner til Vesk",
+  "sharing.invited_read_past": "De inviterede kan læse det, der er skrevet her.",
   "sharing.listed.detail": "Alle i arbejdsområdet kan finde denne gruppe og deltage i den.",
   "sharing.listed.title": "Vis på listen i {workspace}",
   "sharing.messaging_required": "Forbind WhatsApp, Telegram eller Slack, så kan Vesk sende den for dig.",

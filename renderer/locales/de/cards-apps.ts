@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "de"> = {
   "chat.tool.activity.preparing_app": "App wird vorbereitet",
   "chat.tool.app.build": "Von Vesk erstellt",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Bearbeitet",
   "chat.tool.app.edited_in": "In {duration} bearbeitet",
   "create.template.explanation": "Vesk beginnt dafür einen neuen Chat und richtet alles ein.",

@@ -43,7 +43,7 @@ export const cardsFlights: TranslationOf<typeof english, "de"> = {
     other: "{count} Kleinkinder",
   },
   "chat.tool.flights.journey": "Dein Flug",
-  "chat.tool.flights.local_times": "Alle Zeiten sind Ortszeiten des jeweiligen Flughafens.",
+  "chat.tool.flights.local_times": "Abflug und Ankunft stehen in der Ortszeit des jeweiligen Flughafens.",
   "chat.tool.flights.numbered_journey": "Flug {number}",
   "chat.tool.flights.observed": "Stand des Preises: {time}.",
   "chat.tool.flights.observed_unknown": "Es ist nicht bekannt, wann dieser Preis gesehen wurde.",

@@ -42,6 +42,8 @@ export const common: TranslationOf<typeof english, "de"> = {
   "common.emoji.empty": "Keine Emojis gefunden",
   "common.error.connection":
     "Du scheinst offline zu sein. Prüfe deine Verbindung und versuch es noch einmal.",
+  "common.error.deleted_elsewhere":
+    "Das wurde woanders gelöscht. Was du geschrieben hast, kannst du noch kopieren.",
   "common.error.generic.desc": "Etwas ist schiefgegangen. Versuch es noch einmal.",
   "common.label.you": "Du",
   "common.link_copied": "Link kopiert",

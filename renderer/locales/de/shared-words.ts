@@ -50,6 +50,4 @@ export const sharedWords = [
   "Zoom",
   "https://example.com/mcp",
   "iCloud Mail",
-  "{minutes} min {seconds} s",
-  "{seconds} s",
 ];

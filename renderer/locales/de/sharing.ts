@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "de"> = {
   "sharing.invite": "Einladen",
   "sharing.invite_members": "Personen einladen",
   "sharing.invite_to_vesk": "Freunde zu Vesk einladen",
+  "sharing.invited_read_past": "Wer eingeladen wird, kann lesen, was hier geschrieben wurde.",
   "sharing.listed.detail": "Alle im Arbeitsbereich können diese Gruppe finden und ihr beitreten.",
   "sharing.listed.title": "In {workspace} auflisten",
   "sharing.messaging_required": "Verbinde WhatsApp, Telegram oder Slack, dann kann Vesk es für dich senden.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "el"> = {
   "chat.tool.activity.preparing_app": "Προετοιμασία της εφαρμογής",
   "chat.tool.app.build": "Κατασκευή από το Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} λεπ. {seconds} δευτ.",
-  "chat.tool.app.duration.seconds": "{seconds} δευτ.",
   "chat.tool.app.edited": "Τροποποιήθηκε",
   "chat.tool.app.edited_in": "Τροποποιήθηκε σε {duration}",
   "create.template.explanation": "Το Vesk ξεκινά μια νέα συνομιλία για αυτό και τα ρυθμίζει όλα.",

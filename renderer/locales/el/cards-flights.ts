@@ -40,7 +40,7 @@ export const cardsFlights: TranslationOf<typeof english, "el"> = {
   },
   "chat.tool.flights.infant_count": { zero: "{count} βρέφη", one: "{count} βρέφος", other: "{count} βρέφη" },
   "chat.tool.flights.journey": "Η πτήση σου",
-  "chat.tool.flights.local_times": "Όλες οι ώρες είναι τοπικές για κάθε αεροδρόμιο.",
+  "chat.tool.flights.local_times": "Οι ώρες αναχώρησης και άφιξης είναι τοπικές για κάθε αεροδρόμιο.",
   "chat.tool.flights.numbered_journey": "Πτήση {number}",
   "chat.tool.flights.observed": "Η τιμή εντοπίστηκε: {time}.",
   "chat.tool.flights.observed_unknown": "Δεν είναι γνωστό πότε εντοπίστηκε αυτή η τιμή.",

@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "el"> = {
   "common.emoji.category.travel_places": "Ταξίδια και μέρη",
   "common.emoji.empty": "Δεν βρέθηκαν emoji",
   "common.error.connection": "Φαίνεται ότι είσαι εκτός σύνδεσης. Έλεγξε τη σύνδεσή σου και δοκίμασε ξανά.",
+  "common.error.deleted_elsewhere": "Αυτό διαγράφηκε από αλλού. Μπορείς ακόμη να αντιγράψεις όσα έγραψες.",
   "common.error.generic.desc": "Κάτι πήγε στραβά. Δοκίμασε ξανά.",
   "common.label.you": "Εσύ",
   "common.link_copied": "Ο σύνδεσμος αντιγράφηκε",

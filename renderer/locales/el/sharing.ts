@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "el"> = {
   "sharing.invite": "Πρόσκληση",
   "sharing.invite_members": "Πρόσκληση ατόμων",
   "sharing.invite_to_vesk": "Πρόσκληση φίλων στο Vesk",
+  "sharing.invited_read_past": "Όσοι προσκληθούν θα μπορούν να διαβάσουν όσα έχουν γραφτεί εδώ.",
   "sharing.listed.detail": "Όλοι στον χώρο εργασίας μπορούν να βρουν αυτή την ομάδα και να μπουν σε αυτή.",
   "sharing.listed.title": "Εμφάνιση στον χώρο {workspace}",
   "sharing.messaging_required":

@@ -4,8 +4,6 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const cardsApps = {
   "chat.tool.activity.preparing_app": "Preparing the app",
   "chat.tool.app.build": "Built by Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Edited",
   "chat.tool.app.edited_in": "Edited in {duration}",
   "create.template.explanation": "Vesk starts a new chat for this and sets everything up.",

@@ -45,7 +45,7 @@ export const cardsFlights = {
     other: "{count} infants",
   },
   "chat.tool.flights.journey": "Your flight",
-  "chat.tool.flights.local_times": "All times are local to each airport.",
+  "chat.tool.flights.local_times": "Departures and arrivals are in each airport’s local time.",
   "chat.tool.flights.numbered_journey": "Flight {number}",
   "chat.tool.flights.observed": "Price seen {time}.",
   "chat.tool.flights.observed_unknown": "It isn’t known when this price was seen.",

@@ -42,6 +42,7 @@ export const common = {
   "common.emoji.category.travel_places": "Travel and places",
   "common.emoji.empty": "No emoji found",
   "common.error.connection": "You seem to be offline. Check your connection and try again.",
+  "common.error.deleted_elsewhere": "This was deleted elsewhere. You can still copy what you typed.",
   "common.error.generic.desc": "Something went wrong. Try again.",
   "common.label.you": "You",
   "common.link_copied": "Link copied",

@@ -26,6 +26,7 @@ export const sharing = {
   "sharing.invite": "Invite",
   "sharing.invite_members": "Invite people",
   "sharing.invite_to_vesk": "Invite friends to Vesk",
+  "sharing.invited_read_past": "Whoever you invite can read what was written here.",
   "sharing.listed.detail": "Everyone in the workspace can find this group and join it.",
   "sharing.listed.title": "List in {workspace}",
   "sharing.messaging_required": "Connect WhatsApp, Telegram or Slack, and Vesk can send it for you.",

@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "es-419"> = {
   "common.emoji.category.travel_places": "Viajes y lugares",
   "common.emoji.empty": "No se encontraron emojis",
   "common.error.connection": "Parece que no tienes conexión. Revísala y vuelve a intentarlo.",
+  "common.error.deleted_elsewhere": "Esto se eliminó en otro lugar. Todavía puedes copiar lo que escribiste.",
   "common.error.generic.desc": "Algo salió mal. Vuelve a intentarlo.",
   "common.label.you": "Tú",
   "common.link_copied": "Enlace copiado",

@@ -1,8 +1,6 @@
 /** What reads the same in English. */
 export const sharedWords = [
   "{count} min",
-  "{minutes} min {seconds} s",
-  "{seconds} s",
   "Admin",
   "Alt",
   "Apps",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "es"> = {
   "common.emoji.category.travel_places": "Viajes y lugares",
   "common.emoji.empty": "No se ha encontrado ningún emoji",
   "common.error.connection": "Parece que no tienes conexión. Compruébala e inténtalo de nuevo.",
+  "common.error.deleted_elsewhere":
+    "Esto se ha eliminado en otro lugar. Todavía puedes copiar lo que has escrito.",
   "common.error.generic.desc": "Algo ha fallado. Inténtalo de nuevo.",
   "common.label.you": "Tú",
   "common.link_copied": "Enlace copiado",

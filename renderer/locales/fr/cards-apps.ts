@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "fr"> = {
   "chat.tool.activity.preparing_app": "Préparation de l’app",
   "chat.tool.app.build": "Créée par Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Modifiée",
   "chat.tool.app.edited_in": "Modifiée en {duration}",
   "create.template.explanation": "Vesk démarre une nouvelle discussion pour cela et prépare tout.",

@@ -53,7 +53,8 @@ export const cardsFlights: TranslationOf<typeof english, "fr"> = {
     other: "{count} bébés",
   },
   "chat.tool.flights.journey": "Ton vol",
-  "chat.tool.flights.local_times": "Toutes les heures sont les heures locales de chaque aéroport.",
+  "chat.tool.flights.local_times":
+    "Les heures de départ et d’arrivée sont les heures locales de chaque aéroport.",
   "chat.tool.flights.numbered_journey": "Vol {number}",
   "chat.tool.flights.observed": "Prix relevé : {time}.",
   "chat.tool.flights.observed_unknown": "On ne sait pas quand ce prix a été relevé.",

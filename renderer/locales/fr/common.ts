@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "fr"> = {
   "common.emoji.category.travel_places": "Voyages et lieux",
   "common.emoji.empty": "Aucun emoji trouvé",
   "common.error.connection": "On dirait que tu es hors ligne. Vérifie ta connexion et réessaie.",
+  "common.error.deleted_elsewhere":
+    "Cet élément a été supprimé ailleurs. Tu peux encore copier ce que tu as écrit.",
   "common.error.generic.desc": "Un problème est survenu. Réessaie.",
   "common.label.you": "Toi",
   "common.link_copied": "Lien copié",

@@ -61,6 +61,4 @@ export const sharedWords = [
   "{count} participants",
   "{count} passes",
   "{count} votes",
-  "{minutes} min {seconds} s",
-  "{seconds} s",
 ];

@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "fr"> = {
   "sharing.invite": "Inviter",
   "sharing.invite_members": "Inviter des personnes",
   "sharing.invite_to_vesk": "Inviter des amis sur Vesk",
+  "sharing.invited_read_past": "Les personnes invitées pourront lire ce qui a été écrit ici.",
   "sharing.listed.detail": "Tout le monde dans l’espace de travail peut trouver ce groupe et le rejoindre.",
   "sharing.listed.title": "Rendre visible dans {workspace}",
   "sharing.messaging_required": "Connecte WhatsApp, Telegram ou Slack, et Vesk pourra l’envoyer pour toi.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "hi"> = {
   "chat.tool.activity.preparing_app": "ऐप तैयार हो रहा है",
   "chat.tool.app.build": "Vesk का बनाया हुआ",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} मिनट {seconds} सेकंड",
-  "chat.tool.app.duration.seconds": "{seconds} सेकंड",
   "chat.tool.app.edited": "संपादित",
   "chat.tool.app.edited_in": "{duration} में संपादित",
   "create.template.explanation": "Vesk इसके लिए एक नई चैट शुरू करता है और सब कुछ सेट अप कर देता है।",

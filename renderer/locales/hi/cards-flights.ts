@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "hi"> = {
   "chat.tool.flights.flight_count": { zero: "{count} फ़्लाइटें", one: "{count} फ़्लाइट", other: "{count} फ़्लाइटें" },
   "chat.tool.flights.infant_count": { zero: "{count} शिशु", one: "{count} शिशु", other: "{count} शिशु" },
   "chat.tool.flights.journey": "आपकी फ़्लाइट",
-  "chat.tool.flights.local_times": "सभी समय हर एयरपोर्ट के स्थानीय समय के अनुसार हैं।",
+  "chat.tool.flights.local_times": "प्रस्थान और आगमन के समय हर एयरपोर्ट के स्थानीय समय के अनुसार हैं।",
   "chat.tool.flights.numbered_journey": "फ़्लाइट {number}",
   "chat.tool.flights.observed": "कीमत देखी गई: {time}।",
   "chat.tool.flights.observed_unknown": "यह पता नहीं है कि यह कीमत कब देखी गई थी।",

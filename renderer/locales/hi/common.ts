@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "hi"> = {
   "common.emoji.category.travel_places": "यात्रा और जगहें",
   "common.emoji.empty": "कोई इमोजी नहीं मिला",
   "common.error.connection": "लगता है, आप ऑफ़लाइन हैं। अपना कनेक्शन जाँचें और फिर से कोशिश करें।",
+  "common.error.deleted_elsewhere": "इसे कहीं और से मिटा दिया गया है। आपने जो लिखा है, उसे अब भी कॉपी कर सकते हैं।",
   "common.error.generic.desc": "कुछ गड़बड़ हो गई। फिर से कोशिश करें।",
   "common.label.you": "आप",
   "common.link_copied": "लिंक कॉपी हो गया",

@@ -26,6 +26,7 @@ export const sharing: TranslationOf<typeof english, "hi"> = {
   "sharing.invite": "बुलाएँ",
   "sharing.invite_members": "लोगों को बुलाएँ",
   "sharing.invite_to_vesk": "दोस्तों को Vesk पर बुलाएँ",
+  "sharing.invited_read_past": "बुलाए गए लोग यहाँ अब तक लिखी गई बातें पढ़ सकेंगे।",
   "sharing.listed.detail": "वर्कस्पेस का हर व्यक्ति इस ग्रुप को ढूँढ सकता है और इसमें शामिल हो सकता है।",
   "sharing.listed.title": "{workspace} की सूची में दिखाएँ",
   "sharing.messaging_required": "WhatsApp, Telegram या Slack कनेक्ट करें, फिर Vesk इसे आपकी ओर से भेज सकता है।",

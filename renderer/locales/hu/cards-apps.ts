@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "hu"> = {
   "chat.tool.activity.preparing_app": "Az alkalmazás előkészítése",
   "chat.tool.app.build": "A Vesk készítette",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} perc {seconds} mp",
-  "chat.tool.app.duration.seconds": "{seconds} mp",
   "chat.tool.app.edited": "Szerkesztve",
   "chat.tool.app.edited_in": "Szerkesztve ennyi idő alatt: {duration}",
   "create.template.explanation": "A Vesk új csevegést indít ehhez, és mindent beállít.",

@@ -45,7 +45,7 @@ export const cardsFlights: TranslationOf<typeof english, "hu"> = {
     other: "{count} csecsemő",
   },
   "chat.tool.flights.journey": "A repülőutad",
-  "chat.tool.flights.local_times": "Minden időpont az adott repülőtér helyi ideje szerint értendő.",
+  "chat.tool.flights.local_times": "Az indulás és az érkezés az adott repülőtér helyi ideje szerint értendő.",
   "chat.tool.flights.numbered_journey": "{number}. repülőút",
   "chat.tool.flights.observed": "Ekkori ár: {time}.",
   "chat.tool.flights.observed_unknown": "Nem tudni, mikori ez az ár.",

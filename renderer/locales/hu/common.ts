@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "hu"> = {
   "common.emoji.category.travel_places": "Utazás és helyek",
   "common.emoji.empty": "Nincs ilyen emodzsi",
   "common.error.connection": "Úgy tűnik, nincs internetkapcsolatod. Ellenőrizd, és próbáld újra.",
+  "common.error.deleted_elsewhere": "Ezt az elemet máshol törölték. Amit beírtál, azt még kimásolhatod.",
   "common.error.generic.desc": "Valami nem sikerült. Próbáld újra.",
   "common.label.you": "Te",
   "common.link_copied": "Link másolva",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "id"> = {
   "chat.tool.activity.preparing_app": "Menyiapkan aplikasi",
   "chat.tool.app.build": "Dibuat oleh Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} mnt {seconds} dtk",
-  "chat.tool.app.duration.seconds": "{seconds} dtk",
   "chat.tool.app.edited": "Diedit",
   "chat.tool.app.edited_in": "Diedit dalam {duration}",
   "create.template.explanation": "Vesk memulai obrolan baru untuk ini dan menyiapkan semuanya.",

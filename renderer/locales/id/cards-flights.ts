@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "id"> = {
   "chat.tool.flights.flight_count": { zero: "{count} penerbangan", other: "{count} penerbangan" },
   "chat.tool.flights.infant_count": { zero: "{count} bayi", other: "{count} bayi" },
   "chat.tool.flights.journey": "Penerbanganmu",
-  "chat.tool.flights.local_times": "Semua waktu adalah waktu setempat di tiap bandara.",
+  "chat.tool.flights.local_times": "Waktu berangkat dan tiba adalah waktu setempat di tiap bandara.",
   "chat.tool.flights.numbered_journey": "Penerbangan {number}",
   "chat.tool.flights.observed": "Harga dilihat {time}.",
   "chat.tool.flights.observed_unknown": "Tidak diketahui kapan harga ini dilihat.",

@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "id"> = {
   "sharing.invite": "Undang",
   "sharing.invite_members": "Undang orang",
   "sharing.invite_to_vesk": "Undang teman ke Vesk",
+  "sharing.invited_read_past": "Orang yang diundang bisa membaca yang sudah ditulis di sini.",
   "sharing.listed.detail": "Semua orang di ruang kerja bisa menemukan grup ini dan bergabung.",
   "sharing.listed.title": "Tampilkan di daftar {workspace}",
   "sharing.messaging_required":

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "it"> = {
   "chat.tool.activity.preparing_app": "Preparazione dell’app",
   "chat.tool.app.build": "Creata da Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Modificata",
   "chat.tool.app.edited_in": "Modificata in {duration}",
   "create.template.explanation": "Vesk apre una nuova chat per questa idea e prepara tutto.",

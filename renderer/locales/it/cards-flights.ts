@@ -52,7 +52,7 @@ export const cardsFlights: TranslationOf<typeof english, "it"> = {
     other: "{count} neonati",
   },
   "chat.tool.flights.journey": "Il tuo volo",
-  "chat.tool.flights.local_times": "Tutti gli orari sono quelli locali di ciascun aeroporto.",
+  "chat.tool.flights.local_times": "Gli orari di partenza e arrivo sono quelli locali di ciascun aeroporto.",
   "chat.tool.flights.numbered_journey": "Volo {number}",
   "chat.tool.flights.observed": "Prezzo rilevato: {time}.",
   "chat.tool.flights.observed_unknown": "Non si sa quando è stato rilevato questo prezzo.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "it"> = {
   "common.emoji.category.travel_places": "Viaggi e luoghi",
   "common.emoji.empty": "Nessuna emoji trovata",
   "common.error.connection": "Sembra che tu sia offline. Controlla la connessione e riprova.",
+  "common.error.deleted_elsewhere":
+    "Questo elemento è stato eliminato altrove. Puoi ancora copiare quello che hai scritto.",
   "common.error.generic.desc": "Qualcosa è andato storto. Riprova.",
   "common.label.you": "Tu",
   "common.link_copied": "Link copiato",

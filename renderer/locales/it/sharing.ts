@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "sharing.invite": "Invita",
   "sharing.invite_members": "Invita persone",
   "sharing.invite_to_vesk": "Invita amici su Vesk",
+  "sharing.invited_read_past": "Le persone invitate potranno leggere ciò che è stato scritto qui.",
   "sharing.listed.detail": "Tutti nello spazio di lavoro possono trovare questo gruppo ed entrarvi.",
   "sharing.listed.title": "Elenca in {workspace}",
   "sharing.messaging_required": "Collega WhatsApp, Telegram o Slack, e Vesk potrà inviarlo per te.",

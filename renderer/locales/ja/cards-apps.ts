@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "ja"> = {
   "chat.tool.activity.preparing_app": "アプリを準備中",
   "chat.tool.app.build": "Veskが作成",
-  "chat.tool.app.duration.minutes_seconds": "{minutes}分{seconds}秒",
-  "chat.tool.app.duration.seconds": "{seconds}秒",
   "chat.tool.app.edited": "編集済み",
   "chat.tool.app.edited_in": "{duration}で編集",
   "create.template.explanation": "Veskがこのための新しいチャットを始めて、すべて準備します。",

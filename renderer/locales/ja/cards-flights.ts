@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "ja"> = {
   "chat.tool.flights.flight_count": { zero: "フライト{count}便", other: "フライト{count}便" },
   "chat.tool.flights.infant_count": { zero: "乳幼児{count}人", other: "乳幼児{count}人" },
   "chat.tool.flights.journey": "フライト",
-  "chat.tool.flights.local_times": "時刻はすべて各空港の現地時間です。",
+  "chat.tool.flights.local_times": "出発と到着の時刻は各空港の現地時間です。",
   "chat.tool.flights.numbered_journey": "フライト{number}",
   "chat.tool.flights.observed": "価格の確認日時: {time}",
   "chat.tool.flights.observed_unknown": "この価格がいつのものかは不明です。",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "ja"> = {
   "common.emoji.category.travel_places": "旅行と場所",
   "common.emoji.empty": "絵文字が見つかりません",
   "common.error.connection": "オフラインのようです。ネットワーク接続を確認して、もう一度お試しください。",
+  "common.error.deleted_elsewhere":
+    "この項目は別の場所で削除されました。入力した内容は、まだコピーできます。",
   "common.error.generic.desc": "問題が起きました。もう一度お試しください。",
   "common.label.you": "自分",
   "common.link_copied": "リンクをコピーしました",

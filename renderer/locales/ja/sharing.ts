@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "ja"> = {
   "sharing.invite": "招待",
   "sharing.invite_members": "メンバーを招待",
   "sharing.invite_to_vesk": "友だちをVeskに招待",
+  "sharing.invited_read_past": "招待された人は、ここまでの内容を読めるようになります。",
   "sharing.listed.detail": "ワークスペースの全員が、このグループを見つけて参加できます。",
   "sharing.listed.title": "{workspace}の一覧に表示",
   "sharing.messaging_required": "WhatsApp、Telegram、Slackのいずれかに接続すると、Veskが代わりに送れます。",

@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "ko"> = {
   "chat.tool.flights.flight_count": { zero: "항공편 {count}개", other: "항공편 {count}개" },
   "chat.tool.flights.infant_count": { zero: "유아 {count}명", other: "유아 {count}명" },
   "chat.tool.flights.journey": "내 항공편",
-  "chat.tool.flights.local_times": "모든 시간은 각 공항의 현지 시간이에요.",
+  "chat.tool.flights.local_times": "출발과 도착 시간은 각 공항의 현지 시간이에요.",
   "chat.tool.flights.numbered_journey": "항공편 {number}",
   "chat.tool.flights.observed": "{time}에 확인한 가격이에요.",
   "chat.tool.flights.observed_unknown": "언제 확인한 가격인지 알 수 없어요.",

@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "ko"> = {
   "common.emoji.category.travel_places": "여행 및 장소",
   "common.emoji.empty": "이모지를 찾을 수 없음",
   "common.error.connection": "오프라인인 것 같아요. 연결을 확인하고 다시 시도해 주세요.",
+  "common.error.deleted_elsewhere": "다른 곳에서 삭제된 항목이에요. 입력한 내용은 아직 복사할 수 있어요.",
   "common.error.generic.desc": "문제가 생겼어요. 다시 시도해 주세요.",
   "common.label.you": "나",
   "common.link_copied": "링크 복사됨",

@@ -22,6 +22,7 @@ export const sharing: TranslationOf<typeof english, "ko"> = {
   "sharing.invite": "초대",
   "sharing.invite_members": "멤버 초대",
   "sharing.invite_to_vesk": "Vesk로 친구 초대",
+  "sharing.invited_read_past": "초대받은 사람은 지금까지 여기에 쓴 내용을 읽을 수 있어요.",
   "sharing.listed.detail": "워크스페이스의 모든 사람이 이 그룹을 찾고 참여할 수 있어요.",
   "sharing.listed.title": "{workspace} 목록에 표시",
   "sharing.messaging_required": "WhatsApp, Telegram, Slack 중 하나를 연결하면 Vesk가 대신 보내 드려요.",

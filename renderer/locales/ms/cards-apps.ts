@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "ms"> = {
   "chat.tool.activity.preparing_app": "Menyediakan aplikasi",
   "chat.tool.app.build": "Dibina oleh Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} saat",
-  "chat.tool.app.duration.seconds": "{seconds} saat",
   "chat.tool.app.edited": "Diedit",
   "chat.tool.app.edited_in": "Diedit dalam {duration}",
   "create.template.explanation": "Vesk memulakan sembang baharu untuk ini dan menyediakan semuanya.",

@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "ms"> = {
   "chat.tool.flights.flight_count": { zero: "{count} penerbangan", other: "{count} penerbangan" },
   "chat.tool.flights.infant_count": { zero: "{count} bayi", other: "{count} bayi" },
   "chat.tool.flights.journey": "Penerbangan anda",
-  "chat.tool.flights.local_times": "Semua waktu ialah waktu tempatan di setiap lapangan terbang.",
+  "chat.tool.flights.local_times": "Waktu berlepas dan tiba ialah waktu tempatan di setiap lapangan terbang.",
   "chat.tool.flights.numbered_journey": "Penerbangan {number}",
   "chat.tool.flights.observed": "Harga dilihat {time}.",
   "chat.tool.flights.observed_unknown": "Tidak diketahui bila harga ini dilihat.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "ms"> = {
   "common.emoji.category.travel_places": "Perjalanan dan tempat",
   "common.emoji.empty": "Tiada emoji ditemukan",
   "common.error.connection": "Nampaknya anda di luar talian. Sila semak sambungan anda, kemudian cuba lagi.",
+  "common.error.deleted_elsewhere":
+    "Item ini telah dipadamkan di tempat lain. Anda masih boleh menyalin apa yang anda tulis.",
   "common.error.generic.desc": "Ada sesuatu yang tidak kena. Sila cuba lagi.",
   "common.label.you": "Anda",
   "common.link_copied": "Pautan disalin",

@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "sharing.invite": "Jemput",
   "sharing.invite_members": "Jemput orang",
   "sharing.invite_to_vesk": "Jemput rakan ke Vesk",
+  "sharing.invited_read_past": "Orang yang dijemput boleh membaca apa yang telah ditulis di sini.",
   "sharing.listed.detail": "Semua orang dalam ruang kerja boleh menemui kumpulan ini dan menyertainya.",
   "sharing.listed.title": "Senaraikan dalam {workspace}",
   "sharing.messaging_required":

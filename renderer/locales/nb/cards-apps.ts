@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "nb"> = {
   "chat.tool.activity.preparing_app": "Gjør klar appen",
   "chat.tool.app.build": "Bygget av Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Redigert",
   "chat.tool.app.edited_in": "Redigert på {duration}",
   "create.template.explanation": "Vesk starter en ny chat for dette og setter opp alt.",

@@ -40,7 +40,7 @@ export const cardsFlights: TranslationOf<typeof english, "nb"> = {
     other: "{count} spedbarn",
   },
   "chat.tool.flights.journey": "Flyreisen din",
-  "chat.tool.flights.local_times": "Alle tider er lokale for hver flyplass.",
+  "chat.tool.flights.local_times": "Avgang og ankomst er i lokal tid for hver flyplass.",
   "chat.tool.flights.numbered_journey": "Flyreise {number}",
   "chat.tool.flights.observed": "Prisen ble sett {time}.",
   "chat.tool.flights.observed_unknown": "Det er ukjent når denne prisen ble sett.",

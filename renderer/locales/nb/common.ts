@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "nb"> = {
   "common.emoji.category.travel_places": "Reise og steder",
   "common.emoji.empty": "Fant ingen emojier",
   "common.error.connection": "Det ser ut til at du ikke er på nett. Sjekk nettforbindelsen, og prøv igjen.",
+  "common.error.deleted_elsewhere":
+    "Dette ble slettet et annet sted. Du kan fortsatt kopiere det du har skrevet.",
   "common.error.generic.desc": "Noe gikk galt. Prøv igjen.",
   "common.label.you": "Du",
   "common.link_copied": "Lenken er kopiert",

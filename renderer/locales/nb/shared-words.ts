@@ -48,6 +48,4 @@ export const sharedWords = [
   "https://example.com/mcp",
   "iCloud Mail",
   "{count} min",
-  "{minutes} min {seconds} s",
-  "{seconds} s",
 ];

@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "nb"> = {
   "sharing.invite": "Inviter",
   "sharing.invite_members": "Inviter folk",
   "sharing.invite_to_vesk": "Inviter venner til Vesk",
+  "sharing.invited_read_past": "De som blir invitert, kan lese det som er skrevet her.",
   "sharing.listed.detail": "Alle i arbeidsområdet kan finne denne gruppen og bli med i den.",
   "sharing.listed.title": "Vis i {workspace}",
   "sharing.messaging_required": "Koble til WhatsApp, Telegram eller Slack, så kan Vesk sende den for deg.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "nl"> = {
   "chat.tool.activity.preparing_app": "De app wordt voorbereid",
   "chat.tool.app.build": "Gebouwd door Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Bewerkt",
   "chat.tool.app.edited_in": "Bewerkt in {duration}",
   "create.template.explanation": "Vesk begint hiervoor een nieuwe chat en stelt alles in.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "nl"> = {
   "common.emoji.category.travel_places": "Reizen en plaatsen",
   "common.emoji.empty": "Geen emoji gevonden",
   "common.error.connection": "Je lijkt offline te zijn. Controleer je verbinding en probeer het opnieuw.",
+  "common.error.deleted_elsewhere":
+    "Dit is ergens anders verwijderd. Je kunt nog kopiëren wat je hebt getypt.",
   "common.error.generic.desc": "Er ging iets mis. Probeer het opnieuw.",
   "common.label.you": "Jij",
   "common.link_copied": "Link gekopieerd",

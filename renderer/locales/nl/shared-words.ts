@@ -65,6 +65,4 @@ export const sharedWords = [
   "{count} accounts",
   "{count} items",
   "{count} min",
-  "{minutes} min {seconds} s",
-  "{seconds} s",
 ];

@@ -26,6 +26,7 @@ export const sharing: TranslationOf<typeof english, "nl"> = {
   "sharing.invite": "Uitnodigen",
   "sharing.invite_members": "Mensen uitnodigen",
   "sharing.invite_to_vesk": "Vrienden uitnodigen voor Vesk",
+  "sharing.invited_read_past": "Wie je uitnodigt, kan lezen wat hier is geschreven.",
   "sharing.listed.detail": "Iedereen in de werkruimte kan deze groep vinden en eraan deelnemen.",
   "sharing.listed.title": "Vindbaar in {workspace}",
   "sharing.messaging_required": "Koppel WhatsApp, Telegram of Slack, dan kan Vesk het voor je versturen.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "pl"> = {
   "chat.tool.activity.preparing_app": "Przygotowywanie aplikacji",
   "chat.tool.app.build": "Zbudowane przez Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Edytowano",
   "chat.tool.app.edited_in": "Edycja zajęła {duration}",
   "create.template.explanation": "Vesk zacznie w tym celu nowy czat i wszystko przygotuje.",

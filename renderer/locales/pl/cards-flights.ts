@@ -56,7 +56,7 @@ export const cardsFlights: TranslationOf<typeof english, "pl"> = {
     other: "{count} niemowlęcia",
   },
   "chat.tool.flights.journey": "Twój lot",
-  "chat.tool.flights.local_times": "Wszystkie godziny są w czasie lokalnym danego lotniska.",
+  "chat.tool.flights.local_times": "Godziny wylotu i przylotu są w czasie lokalnym danego lotniska.",
   "chat.tool.flights.numbered_journey": "Lot {number}",
   "chat.tool.flights.observed": "Cenę sprawdzono: {time}.",
   "chat.tool.flights.observed_unknown": "Nie wiadomo, kiedy sprawdzono tę cenę.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "pl"> = {
   "common.emoji.category.travel_places": "Podróże i miejsca",
   "common.emoji.empty": "Nie znaleziono emoji",
   "common.error.connection": "Wygląda na to, że jesteś offline. Sprawdź połączenie i spróbuj ponownie.",
+  "common.error.deleted_elsewhere":
+    "Ten element usunięto gdzie indziej. Wpisany tekst możesz jeszcze skopiować.",
   "common.error.generic.desc": "Coś poszło nie tak. Spróbuj ponownie.",
   "common.label.you": "Ty",
   "common.link_copied": "Skopiowano link",

@@ -25,6 +25,4 @@ export const sharedWords = [
   "https://example.com/mcp",
   "iCloud Mail",
   "{count} min",
-  "{minutes} min {seconds} s",
-  "{seconds} s",
 ];

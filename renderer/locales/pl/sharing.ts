@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "pl"> = {
   "sharing.invite": "Zaproś",
   "sharing.invite_members": "Zaproś osoby",
   "sharing.invite_to_vesk": "Zaproś znajomych do Vesk",
+  "sharing.invited_read_past": "Zaproszone osoby będą mogły przeczytać to, co tu napisano.",
   "sharing.listed.detail": "Każdy w przestrzeni roboczej może znaleźć tę grupę i do niej dołączyć.",
   "sharing.listed.title": "Pokazuj w przestrzeni {workspace}",
   "sharing.messaging_required": "Połącz WhatsApp, Telegram lub Slack, a Vesk wyśle to za Ciebie.",

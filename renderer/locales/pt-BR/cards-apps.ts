@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.activity.preparing_app": "Preparando o app",
   "chat.tool.app.build": "Criado pelo Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Editado",
   "chat.tool.app.edited_in": "Editado em {duration}",
   "create.template.explanation": "O Vesk começa uma nova conversa para isso e prepara tudo.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "pt-BR"> = {
   "common.emoji.category.travel_places": "Viagens e lugares",
   "common.emoji.empty": "Nenhum emoji encontrado",
   "common.error.connection": "Parece que você está offline. Verifique sua conexão e tente novamente.",
+  "common.error.deleted_elsewhere":
+    "Este item foi excluído em outro lugar. Você ainda pode copiar o que escreveu.",
   "common.error.generic.desc": "Algo deu errado. Tente novamente.",
   "common.label.you": "Você",
   "common.link_copied": "Link copiado",

@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "pt-BR"> = {
   "sharing.invite": "Convidar",
   "sharing.invite_members": "Convidar pessoas",
   "sharing.invite_to_vesk": "Convidar amigos para o Vesk",
+  "sharing.invited_read_past": "As pessoas convidadas poderão ler o que foi escrito aqui.",
   "sharing.listed.detail": "Todo mundo no espaço de trabalho pode encontrar este grupo e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",
   "sharing.messaging_required": "Conecte o WhatsApp, o Telegram ou o Slack para o Vesk enviar por você.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "pt-PT"> = {
   "chat.tool.activity.preparing_app": "A preparar a aplicação",
   "chat.tool.app.build": "Criada pelo Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Editada",
   "chat.tool.app.edited_in": "Editada em {duration}",
   "create.template.explanation": "O Vesk começa uma nova conversa para isto e prepara tudo.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "pt-PT"> = {
   "common.emoji.category.travel_places": "Viagens e lugares",
   "common.emoji.empty": "Nenhum emoji encontrado",
   "common.error.connection": "Parece que não tens ligação à Internet. Verifica-a e tenta novamente.",
+  "common.error.deleted_elsewhere":
+    "Este item foi eliminado noutro lugar. Ainda podes copiar o que escreveste.",
   "common.error.generic.desc": "Algo correu mal. Tenta novamente.",
   "common.label.you": "Tu",
   "common.link_copied": "Link copiado",

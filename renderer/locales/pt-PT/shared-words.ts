@@ -35,6 +35,4 @@ export const sharedWords = [
   "iCloud Mail",
   "{count} min",
   "{count} passes",
-  "{minutes} min {seconds} s",
-  "{seconds} s",
 ];

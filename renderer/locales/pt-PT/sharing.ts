@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "pt-PT"> = {
   "sharing.invite": "Convidar",
   "sharing.invite_members": "Convidar pessoas",
   "sharing.invite_to_vesk": "Convidar amigos para o Vesk",
+  "sharing.invited_read_past": "As pessoas convidadas vão poder ler o que foi escrito aqui.",
   "sharing.listed.detail": "Toda a gente no espaço de trabalho pode encontrar este grupo e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",
   "sharing.messaging_required": "Liga o WhatsApp, o Telegram ou o Slack, e o Vesk pode enviar por ti.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "ro"> = {
   "chat.tool.activity.preparing_app": "Se pregătește aplicația",
   "chat.tool.app.build": "Construită de Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Editată",
   "chat.tool.app.edited_in": "Editată în {duration}",
   "create.template.explanation": "Vesk începe o conversație nouă pentru asta și pregătește totul.",

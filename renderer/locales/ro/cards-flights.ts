@@ -53,7 +53,7 @@ export const cardsFlights: TranslationOf<typeof english, "ro"> = {
     other: "{count} de bebeluși",
   },
   "chat.tool.flights.journey": "Zborul tău",
-  "chat.tool.flights.local_times": "Toate orele sunt cele locale ale fiecărui aeroport.",
+  "chat.tool.flights.local_times": "Orele de plecare și de sosire sunt cele locale ale fiecărui aeroport.",
   "chat.tool.flights.numbered_journey": "Zborul {number}",
   "chat.tool.flights.observed": "Preț văzut: {time}.",
   "chat.tool.flights.observed_unknown": "Nu se știe când a fost văzut acest preț.",

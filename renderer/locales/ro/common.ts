@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "ro"> = {
   "common.emoji.category.travel_places": "Călătorii și locuri",
   "common.emoji.empty": "Niciun emoji găsit",
   "common.error.connection": "Se pare că ești offline. Verifică-ți conexiunea și încearcă din nou.",
+  "common.error.deleted_elsewhere": "Acest element a fost șters din altă parte. Încă poți copia ce ai scris.",
   "common.error.generic.desc": "Ceva nu a mers bine. Încearcă din nou.",
   "common.label.you": "Tu",
   "common.link_copied": "Link copiat",

@@ -28,6 +28,7 @@ export const sharing: TranslationOf<typeof english, "ro"> = {
   "sharing.invite": "Invită",
   "sharing.invite_members": "Invită persoane",
   "sharing.invite_to_vesk": "Invită prieteni pe Vesk",
+  "sharing.invited_read_past": "Persoanele invitate vor putea citi ce s-a scris aici.",
   "sharing.listed.detail": "Toți cei din spațiul de lucru pot găsi acest grup și i se pot alătura.",
   "sharing.listed.title": "Afișează în {workspace}",
   "sharing.messaging_required":

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "ru"> = {
   "chat.tool.activity.preparing_app": "Готовим приложение",
   "chat.tool.app.build": "Создано Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} мин {seconds} с",
-  "chat.tool.app.duration.seconds": "{seconds} с",
   "chat.tool.app.edited": "Изменено",
   "chat.tool.app.edited_in": "Изменено за {duration}",
   "create.template.explanation": "Vesk начнёт для этого новый чат и всё настроит.",

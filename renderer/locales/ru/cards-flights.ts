@@ -57,7 +57,7 @@ export const cardsFlights: TranslationOf<typeof english, "ru"> = {
     other: "{count} младенца",
   },
   "chat.tool.flights.journey": "Твой перелёт",
-  "chat.tool.flights.local_times": "Везде указано местное время аэропортов.",
+  "chat.tool.flights.local_times": "Вылет и прилёт указаны по местному времени аэропортов.",
   "chat.tool.flights.numbered_journey": "Перелёт {number}",
   "chat.tool.flights.observed": "Цена на момент проверки: {time}.",
   "chat.tool.flights.observed_unknown": "Неизвестно, когда проверялась эта цена.",

@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "ru"> = {
   "common.emoji.category.travel_places": "Путешествия и места",
   "common.emoji.empty": "Эмодзи не найдены",
   "common.error.connection": "Похоже, нет интернета. Проверь подключение и попробуй ещё раз.",
+  "common.error.deleted_elsewhere":
+    "Этот элемент удалён в другом месте. Введённый текст ещё можно скопировать.",
   "common.error.generic.desc": "Что-то пошло не так. Попробуй ещё раз.",
   "common.label.you": "Ты",
   "common.link_copied": "Ссылка скопирована",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "ru"> = {
   "sharing.invite": "Пригласить",
   "sharing.invite_members": "Пригласить людей",
   "sharing.invite_to_vesk": "Пригласить друзей в Vesk",
+  "sharing.invited_read_past": "Приглашённые смогут прочитать всё, что здесь написано.",
   "sharing.listed.detail": "Все в рабочем пространстве смогут найти эту группу и вступить в неё.",
   "sharing.listed.title": "Показывать в {workspace}",
   "sharing.messaging_required": "Подключи WhatsApp, Telegram или Slack, и Vesk отправит всё за тебя.",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "sv"> = {
   "chat.tool.activity.preparing_app": "Förbereder appen",
   "chat.tool.app.build": "Byggd av Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} min {seconds} s",
-  "chat.tool.app.duration.seconds": "{seconds} s",
   "chat.tool.app.edited": "Redigerad",
   "chat.tool.app.edited_in": "Redigerad på {duration}",
   "create.template.explanation": "Vesk startar en ny chatt för det här och ordnar allt.",

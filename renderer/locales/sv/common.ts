@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "sv"> = {
   "common.emoji.category.travel_places": "Resor och platser",
   "common.emoji.empty": "Inga emojier hittades",
   "common.error.connection": "Du verkar vara offline. Kontrollera internetanslutningen och försök igen.",
+  "common.error.deleted_elsewhere":
+    "Det här raderades någon annanstans. Du kan fortfarande kopiera det du har skrivit.",
   "common.error.generic.desc": "Något gick fel. Försök igen.",
   "common.label.you": "Du",
   "common.link_copied": "Länken har kopierats",

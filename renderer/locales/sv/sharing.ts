@@ -27,6 +27,7 @@ export const sharing: TranslationOf<typeof english, "sv"> = {
   "sharing.invite": "Bjud in",
   "sharing.invite_members": "Bjud in personer",
   "sharing.invite_to_vesk": "Bjud in vänner till Vesk",
+  "sharing.invited_read_past": "De som bjuds in kan läsa det som har skrivits här.",
   "sharing.listed.detail": "Alla i arbetsytan kan hitta den här gruppen och gå med i den.",
   "sharing.listed.title": "Visa i {workspace}",
   "sharing.messaging_required": "Anslut WhatsApp, Telegram eller Slack, så kan Vesk skicka den åt dig.",

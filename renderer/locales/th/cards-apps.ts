@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "th"> = {
   "chat.tool.activity.preparing_app": "กำลังเตรียมแอป",
   "chat.tool.app.build": "สร้างโดย Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} นาที {seconds} วินาที",
-  "chat.tool.app.duration.seconds": "{seconds} วินาที",
   "chat.tool.app.edited": "แก้ไขแล้ว",
   "chat.tool.app.edited_in": "แก้ไขเสร็จใน {duration}",
   "create.template.explanation": "Vesk จะเริ่มแชทใหม่สำหรับเรื่องนี้ และตั้งค่าทุกอย่างให้",

@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "th"> = {
   "chat.tool.flights.flight_count": { zero: "{count} เที่ยวบิน", other: "{count} เที่ยวบิน" },
   "chat.tool.flights.infant_count": { zero: "ทารก {count} คน", other: "ทารก {count} คน" },
   "chat.tool.flights.journey": "เที่ยวบินของคุณ",
-  "chat.tool.flights.local_times": "เวลาทั้งหมดเป็นเวลาท้องถิ่นของแต่ละสนามบิน",
+  "chat.tool.flights.local_times": "เวลาออกเดินทางและเวลาถึงเป็นเวลาท้องถิ่นของแต่ละสนามบิน",
   "chat.tool.flights.numbered_journey": "เที่ยวบินที่ {number}",
   "chat.tool.flights.observed": "ราคา ณ {time}",
   "chat.tool.flights.observed_unknown": "ไม่ทราบว่าเห็นราคานี้เมื่อไหร่",

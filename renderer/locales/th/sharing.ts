@@ -22,6 +22,7 @@ export const sharing: TranslationOf<typeof english, "th"> = {
   "sharing.invite": "เชิญ",
   "sharing.invite_members": "เชิญผู้คน",
   "sharing.invite_to_vesk": "เชิญเพื่อนมาที่ Vesk",
+  "sharing.invited_read_past": "คนที่ได้รับเชิญจะอ่านสิ่งที่เขียนไว้ที่นี่ได้",
   "sharing.listed.detail": "ทุกคนในพื้นที่ทำงานค้นหากลุ่มนี้และเข้าร่วมได้",
   "sharing.listed.title": "แสดงใน {workspace}",
   "sharing.messaging_required": "เชื่อมต่อ WhatsApp, Telegram หรือ Slack เพื่อให้ Vesk ส่งให้คุณได้",

@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "tr"> = {
   "chat.tool.activity.preparing_app": "Uygulama hazırlanıyor",
   "chat.tool.app.build": "Vesk oluşturdu",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} dk {seconds} sn",
-  "chat.tool.app.duration.seconds": "{seconds} sn",
   "chat.tool.app.edited": "Düzenlendi",
   "chat.tool.app.edited_in": "{duration} içinde düzenlendi",
   "create.template.explanation": "Vesk bunun için yeni bir sohbet başlatır ve her şeyi hazırlar.",

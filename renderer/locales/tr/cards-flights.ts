@@ -37,7 +37,7 @@ export const cardsFlights: TranslationOf<typeof english, "tr"> = {
   "chat.tool.flights.flight_count": { zero: "{count} uçuş", one: "{count} uçuş", other: "{count} uçuş" },
   "chat.tool.flights.infant_count": { zero: "{count} bebek", one: "{count} bebek", other: "{count} bebek" },
   "chat.tool.flights.journey": "Uçuşun",
-  "chat.tool.flights.local_times": "Tüm saatler ilgili havalimanının yerel saatidir.",
+  "chat.tool.flights.local_times": "Kalkış ve varış saatleri ilgili havalimanının yerel saatidir.",
   "chat.tool.flights.numbered_journey": "{number}. uçuş",
   "chat.tool.flights.observed": "Fiyatın görüldüğü zaman: {time}.",
   "chat.tool.flights.observed_unknown": "Bu fiyatın ne zaman görüldüğü bilinmiyor.",

@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "tr"> = {
   "common.emoji.category.travel_places": "Seyahat ve yerler",
   "common.emoji.empty": "Emoji bulunamadı",
   "common.error.connection": "Çevrimdışı görünüyorsun. İnternet bağlantını kontrol edip tekrar dene.",
+  "common.error.deleted_elsewhere": "Bu öğe başka bir yerden silindi. Yazdıklarını hâlâ kopyalayabilirsin.",
   "common.error.generic.desc": "Bir şeyler ters gitti. Tekrar dene.",
   "common.label.you": "Sen",
   "common.link_copied": "Bağlantı kopyalandı",

@@ -26,6 +26,7 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
   "sharing.invite": "Davet et",
   "sharing.invite_members": "Kişi davet et",
   "sharing.invite_to_vesk": "Arkadaşlarını Vesk’e davet et",
+  "sharing.invited_read_past": "Davet edilenler burada yazılanları okuyabilecek.",
   "sharing.listed.detail": "Çalışma alanındaki herkes bu grubu bulup katılabilir.",
   "sharing.listed.title": "{workspace} içinde listele",
   "sharing.messaging_required": "WhatsApp, Telegram veya Slack’i bağla, Vesk senin için göndersin.",

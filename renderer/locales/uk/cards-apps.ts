@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "uk"> = {
   "chat.tool.activity.preparing_app": "Готуємо застосунок",
   "chat.tool.app.build": "Автор — Vesk",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} хв {seconds} с",
-  "chat.tool.app.duration.seconds": "{seconds} с",
   "chat.tool.app.edited": "Змінено",
   "chat.tool.app.edited_in": "Змінено за {duration}",
   "create.template.explanation": "Vesk почне для цього новий чат і все налаштує.",

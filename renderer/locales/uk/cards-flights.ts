@@ -56,7 +56,7 @@ export const cardsFlights: TranslationOf<typeof english, "uk"> = {
     other: "{count} немовляти",
   },
   "chat.tool.flights.journey": "Твій рейс",
-  "chat.tool.flights.local_times": "Час указано місцевий для кожного аеропорту.",
+  "chat.tool.flights.local_times": "Час вильоту та прильоту вказано місцевий для кожного аеропорту.",
   "chat.tool.flights.numbered_journey": "Рейс {number}",
   "chat.tool.flights.observed": "Ціна станом на {time}.",
   "chat.tool.flights.observed_unknown": "Невідомо, на який час ця ціна.",

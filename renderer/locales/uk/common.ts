@@ -41,6 +41,8 @@ export const common: TranslationOf<typeof english, "uk"> = {
   "common.emoji.category.travel_places": "Подорожі й місця",
   "common.emoji.empty": "Емодзі не знайдено",
   "common.error.connection": "Схоже, немає інтернету. Перевір з’єднання і спробуй ще раз.",
+  "common.error.deleted_elsewhere":
+    "Цей елемент видалено в іншому місці. Введений текст ще можна скопіювати.",
   "common.error.generic.desc": "Щось пішло не так. Спробуй ще раз.",
   "common.label.you": "Ти",
   "common.link_copied": "Посилання скопійовано",

@@ -29,6 +29,7 @@ export const sharing: TranslationOf<typeof english, "uk"> = {
   "sharing.invite": "Запросити",
   "sharing.invite_members": "Запросити людей",
   "sharing.invite_to_vesk": "Запросити друзів у Vesk",
+  "sharing.invited_read_past": "Запрошені зможуть прочитати все, що тут написано.",
   "sharing.listed.detail": "Усі в робочому просторі зможуть знайти цю групу й приєднатися до неї.",
   "sharing.listed.title": "Показувати в робочому просторі {workspace}",
   "sharing.messaging_required": "Підключи WhatsApp, Telegram або Slack — і Vesk надішле це за тебе.",

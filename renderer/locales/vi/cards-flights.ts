@@ -33,7 +33,7 @@ export const cardsFlights: TranslationOf<typeof english, "vi"> = {
   "chat.tool.flights.flight_count": { zero: "{count} chuyến bay", other: "{count} chuyến bay" },
   "chat.tool.flights.infant_count": { zero: "{count} em bé", other: "{count} em bé" },
   "chat.tool.flights.journey": "Chuyến bay của bạn",
-  "chat.tool.flights.local_times": "Mọi giờ đều là giờ địa phương của từng sân bay.",
+  "chat.tool.flights.local_times": "Giờ khởi hành và giờ đến là giờ địa phương của từng sân bay.",
   "chat.tool.flights.numbered_journey": "Chuyến bay {number}",
   "chat.tool.flights.observed": "Thời điểm ghi nhận giá: {time}.",
   "chat.tool.flights.observed_unknown": "Không rõ giá này được ghi nhận khi nào.",

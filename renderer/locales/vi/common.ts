@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "vi"> = {
   "common.emoji.category.travel_places": "Du lịch và địa điểm",
   "common.emoji.empty": "Không tìm thấy biểu tượng cảm xúc",
   "common.error.connection": "Có vẻ bạn đang ngoại tuyến. Hãy kiểm tra kết nối rồi thử lại.",
+  "common.error.deleted_elsewhere": "Mục này đã bị xóa ở nơi khác. Bạn vẫn có thể sao chép những gì đã nhập.",
   "common.error.generic.desc": "Đã xảy ra lỗi. Hãy thử lại.",
   "common.label.you": "Bạn",
   "common.link_copied": "Đã sao chép liên kết",

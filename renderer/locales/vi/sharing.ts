@@ -23,6 +23,7 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "sharing.invite": "Mời",
   "sharing.invite_members": "Mời mọi người",
   "sharing.invite_to_vesk": "Mời bạn bè dùng Vesk",
+  "sharing.invited_read_past": "Những người được mời sẽ đọc được những gì đã viết ở đây.",
   "sharing.listed.detail": "Mọi người trong không gian làm việc đều có thể tìm thấy nhóm này và tham gia.",
   "sharing.listed.title": "Liệt kê trong {workspace}",
   "sharing.messaging_required": "Kết nối WhatsApp, Telegram hoặc Slack để Vesk gửi giúp bạn.",

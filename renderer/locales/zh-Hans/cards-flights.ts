@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.flights.flight_count": { zero: "{count} 个航班", other: "{count} 个航班" },
   "chat.tool.flights.infant_count": { zero: "{count} 名婴儿", other: "{count} 名婴儿" },
   "chat.tool.flights.journey": "你的航班",
-  "chat.tool.flights.local_times": "所有时间均为各机场当地时间。",
+  "chat.tool.flights.local_times": "起飞和到达时间均为各机场当地时间。",
   "chat.tool.flights.numbered_journey": "第 {number} 程",
   "chat.tool.flights.observed": "价格查询时间：{time}。",
   "chat.tool.flights.observed_unknown": "价格查询时间未知。",

@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "zh-Hans"> = {
   "common.emoji.category.travel_places": "旅行与地点",
   "common.emoji.empty": "未找到表情符号",
   "common.error.connection": "你似乎已离线。请检查网络连接，然后重试。",
+  "common.error.deleted_elsewhere": "这个项目已在别处删除。你仍可复制输入的内容。",
   "common.error.generic.desc": "出了点问题。请重试。",
   "common.label.you": "你",
   "common.link_copied": "链接已复制",

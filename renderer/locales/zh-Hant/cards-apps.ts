@@ -4,8 +4,6 @@ import type { cardsApps as english } from "@/renderer/locales/en/cards-apps";
 export const cardsApps: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.activity.preparing_app": "正在準備 App",
   "chat.tool.app.build": "由 Vesk 製作",
-  "chat.tool.app.duration.minutes_seconds": "{minutes} 分 {seconds} 秒",
-  "chat.tool.app.duration.seconds": "{seconds} 秒",
   "chat.tool.app.edited": "已編輯",
   "chat.tool.app.edited_in": "編輯花了 {duration}",
   "create.template.explanation": "Vesk 會為此開始新對話，並把一切設定好。",

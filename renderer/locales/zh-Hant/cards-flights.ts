@@ -31,7 +31,7 @@ export const cardsFlights: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.flights.flight_count": { zero: "{count} 個航班", other: "{count} 個航班" },
   "chat.tool.flights.infant_count": { zero: "{count} 位嬰兒", other: "{count} 位嬰兒" },
   "chat.tool.flights.journey": "你的航班",
-  "chat.tool.flights.local_times": "所有時間皆為各機場的當地時間。",
+  "chat.tool.flights.local_times": "起飛與抵達時間皆為各機場的當地時間。",
   "chat.tool.flights.numbered_journey": "航班 {number}",
   "chat.tool.flights.observed": "價格查詢時間：{time}。",
   "chat.tool.flights.observed_unknown": "不知道這個價格是何時查到的。",

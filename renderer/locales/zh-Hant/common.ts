@@ -41,6 +41,7 @@ export const common: TranslationOf<typeof english, "zh-Hant"> = {
   "common.emoji.category.travel_places": "旅遊與地點",
   "common.emoji.empty": "找不到表情符號",
   "common.error.connection": "你似乎離線了。請檢查網路連線，然後再試一次。",
+  "common.error.deleted_elsewhere": "這個項目已在別處刪除。你仍可複製輸入的內容。",
   "common.error.generic.desc": "出了點問題。請再試一次。",
   "common.label.you": "你",
   "common.link_copied": "已複製連結",

@@ -22,6 +22,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hant"> = {
   "sharing.invite": "邀請",
   "sharing.invite_members": "邀請其他人",
   "sharing.invite_to_vesk": "邀請朋友使用 Vesk",
+  "sharing.invited_read_past": "受邀的人將能閱讀這裡已經寫下的內容。",
   "sharing.listed.detail": "工作空間中的每個人都能找到並加入這個群組。",
   "sharing.listed.title": "列在 {workspace} 中",
   "sharing.messaging_required": "連接 WhatsApp、Telegram 或 Slack，Vesk 就能替你傳送。",

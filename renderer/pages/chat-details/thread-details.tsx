@@ -88,6 +88,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
           <>
             {workspaceId && (kind === "private" || kind === "group") && (
               <VisibilitySection
+                // A question about one workspace is none about another.
+                key={workspaceId}
                 thread={thread}
                 workspaceId={workspaceId}
                 canEdit={(thread.ownerId ?? known?.ownerId) === viewerId}

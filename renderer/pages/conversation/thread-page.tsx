@@ -19,6 +19,7 @@ import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connec
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { AnswersContext } from "@/renderer/transcript/tools/use-answer";
 import { GroupCallCardContext, IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
 import { useThreadCall } from "./calls/use-thread-call";
 import { ChatHostCapabilities } from "./chat-host-capabilities";
@@ -140,21 +141,23 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
         <ChatHostCapabilities>
           <GroupCallCardContext value={call.card}>
             <IsOfflineContext value={isOffline}>
-              <ConversationScreen
-                {...{
-                  session,
-                  preferences,
-                  host,
-                  conversation,
-                  members,
-                  standing,
-                  focus,
-                  requestedApp,
-                  column,
-                }}
-                thread={chat.thread}
-                call={call}
-              />
+              <AnswersContext value={conversation}>
+                <ConversationScreen
+                  {...{
+                    session,
+                    preferences,
+                    host,
+                    conversation,
+                    members,
+                    standing,
+                    focus,
+                    requestedApp,
+                    column,
+                  }}
+                  thread={chat.thread}
+                  call={call}
+                />
+              </AnswersContext>
             </IsOfflineContext>
           </GroupCallCardContext>
         </ChatHostCapabilities>

@@ -11,6 +11,7 @@ import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { buildThreadLink } from "@/renderer/platform/account/own-links";
+import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -64,6 +65,7 @@ export function useTranscriptActions({
   const beginOpening = useLateOpening();
   const openWalletItem = use(WindowDialogsContext)?.openWalletItem;
   const [departures] = useState(createDepartures);
+  const [memeIds] = useState(createRequestIds);
   const [forwardedId, setForwardedId] = useState<string>();
   const [deletedId, setDeletedId] = useState<string>();
   const [reported, setReported] = useState<ReportSubject>();
@@ -99,9 +101,10 @@ export function useTranscriptActions({
   };
 
   const makeMeme = (messageId: string) =>
-    conversation
-      .memeMessage(messageId, crypto.randomUUID())
-      .then(() => true, failWith(rendererCopy["chat.message.meme.error"]));
+    conversation.memeMessage(messageId, memeIds.get(messageId)).then(() => {
+      memeIds.forget(messageId);
+      return true;
+    }, failWith(rendererCopy["chat.message.meme.error"]));
 
   function openRepliesOf(messageId: string, opening?: RepliesOpening): void {
     const message = findMessage(conversation, messageId);

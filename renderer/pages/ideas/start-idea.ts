@@ -5,6 +5,7 @@ import { isLongText, pastedTextForLongText } from "@/renderer/composer/paste/pas
 import type { LibraryIdea, LibraryIdeaSet } from "@/renderer/ideas/idea-library";
 import { createUseCasesApi, type UseCase } from "@/renderer/ideas/use-cases-api";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { createRequestIds } from "@/renderer/platform/api/request-ids";
 
 type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "chat" | "workspaces" | "signal">;
@@ -23,9 +24,12 @@ export async function startIdea(
 ): Promise<void> {
   const { useCase, topic } = idea;
   if (useCase && !isPublic) {
-    const start = { requestId: crypto.randomUUID(), useCase: useCase.slug, recommendation: topic };
-    const { threads } = needs.session.chat;
-    const threadId = await threads.startFromPrompt({ ...start, workspaceId: needs.workspaceId });
+    const { session, workspaceId } = needs;
+    const requestIds = clientFor(session.api, createRequestIds);
+    const start = { useCase: useCase.slug, recommendation: topic, workspaceId };
+    const key = JSON.stringify(start);
+    const threadId = await session.chat.threads.startFromPrompt({ ...start, requestId: requestIds.get(key) });
+    requestIds.forget(key);
     if (threadId) return needs.onOpenThread(threadId);
   }
   await createThread(needs, { draft: await draftForIdea(needs, set, idea), isPublic, title: topic?.title });

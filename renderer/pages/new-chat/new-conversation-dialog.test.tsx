@@ -198,7 +198,8 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
   await expect.element(page.getByRole("alert")).toBeVisible();
   await expect.element(checkbox("Theo")).toBeDisabled();
   threads.createGroup.mockResolvedValueOnce({ kind: "created", threadId: "new group", sms: SMS });
-  await userEvent.keyboard("{Enter}");
+  // Without another key before it, this would be the second press of a double one.
+  await userEvent.keyboard("{Shift}{Enter}");
 
   await expect.element(heading("Send your invitation")).toBeVisible();
   await expect.element(page.getByRole("listitem")).toHaveTextContent(/^Ben Ellery/);

@@ -1,5 +1,5 @@
 import { Outlet, useRouteContext, useRouter } from "@tanstack/react-router";
-import { type ComponentProps, type ReactNode, useMemo, useState } from "react";
+import { type ComponentProps, type ReactNode, useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
@@ -20,6 +20,7 @@ import {
 } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { AccountMenu } from "@/renderer/pages/workspaces/account-menu";
+import { nextPaint } from "@/renderer/platform/next-paint";
 import { WorkspaceBanners } from "./banners/workspace-banners";
 import { CallOverlays } from "./calls/call-overlays";
 import { CallScreenLayout } from "./calls/call-screen-layout";
@@ -103,7 +104,9 @@ function WorkspaceShell() {
     () => (
       <HoldOpenPage>
         <CallScreenLayout session={session} media={host.media}>
-          <Outlet />
+          <AfterFirstFrame>
+            <Outlet />
+          </AfterFirstFrame>
         </CallScreenLayout>
       </HoldOpenPage>
     ),
@@ -144,6 +147,13 @@ function WorkspaceShell() {
       </WindowDialogsContext>
     </TooltipGroup>
   );
+}
+
+/** Lets the chats show first. A hidden window draws no frames. */
+function AfterFirstFrame({ children }: Readonly<{ children: ReactNode }>) {
+  const [isDue, setDue] = useState(() => document.visibilityState === "hidden");
+  useEffect(() => void nextPaint().then(() => setDue(true)), []);
+  return isDue && children;
 }
 
 /** Whoever has none yet is led to their first one. Until the list is there nobody counts as new. */

@@ -1,7 +1,7 @@
 import { mutationOptions, type QueryClient, queryOptions } from "@tanstack/react-query";
 import * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
-import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -33,9 +33,19 @@ export type ChatFiltersApi = Readonly<{
 }>;
 
 export function createChatFiltersApi(api: ApiClient): ChatFiltersApi {
+  const read = (signal?: AbortSignal) =>
+    api.send({ method: "GET", path: "api/v1/chat-filters", signal, response: listSchema });
   return {
-    read: (signal) => api.send({ method: "GET", path: "api/v1/chat-filters", signal, response: listSchema }),
-    change: (change) => api.send({ ...requestFor(change), response: listSchema }),
+    read,
+    async change(change) {
+      try {
+        return await api.send({ ...requestFor(change), response: listSchema });
+      } catch (error) {
+        // Another device was faster.
+        if ("deleteFolder" in change && hasStatus(error, 404)) return read();
+        throw error;
+      }
+    },
   };
 }
 

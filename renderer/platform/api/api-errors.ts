@@ -40,6 +40,15 @@ export function hasStatus(error: unknown, ...statuses: number[]): error is ApiSt
   return error instanceof ApiStatusError && statuses.includes(error.status);
 }
 
+/** For deletions: what another device was faster to delete is gone all the same. */
+export async function orGoneAlready(deletion: Promise<unknown>): Promise<void> {
+  try {
+    await deletion;
+  } catch (error) {
+    if (!hasStatus(error, 404)) throw error;
+  }
+}
+
 export function errorCodeOf(error: unknown): string | undefined {
   return error instanceof ApiStatusError ? error.errorCode : undefined;
 }

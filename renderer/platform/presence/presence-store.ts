@@ -83,15 +83,7 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
       if (overtaken !== "all") overtaken.add(data.presence.user_id);
       merge([data.presence]);
     },
-    async visibility(callSignal) {
-      const answer = await api.send({
-        method: "GET",
-        path: VISIBILITY_PATH,
-        response: visibilitySchema,
-        signal: callSignal,
-      });
-      return answer.enabled;
-    },
+    visibility: (callSignal) => readPresenceVisibility(api, callSignal),
     async setVisibility(enabled) {
       const answer = await api.send({
         method: "PUT",
@@ -152,6 +144,12 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
     if (after.size !== before.size || [...after].some(([id, presence]) => before.get(id) !== presence))
       set(after);
   }
+}
+
+/** Whether others see this person's presence. */
+export async function readPresenceVisibility(api: ApiClient, signal: AbortSignal): Promise<boolean> {
+  const answer = await api.send({ method: "GET", path: VISIBILITY_PATH, response: visibilitySchema, signal });
+  return answer.enabled;
 }
 
 type WirePresence = z.output<typeof presenceSchema>;

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
-import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { errorCodeOf, orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 import type { PasskeyCredential, PasskeyRequestOptions } from "@/renderer/platform/sign-in/passkey-device";
 import {
@@ -85,7 +85,8 @@ export function createPasskeyManager(
     },
     async remove(id, signal) {
       const response = z.object({ deleted: z.literal(true) });
-      await remove(apiPath`api/v1/auth/passkeys/${id}`, await confirm(signal), response, signal);
+      const credential = await confirm(signal);
+      await orGoneAlready(remove(apiPath`api/v1/auth/passkeys/${id}`, credential, response, signal));
     },
   };
 

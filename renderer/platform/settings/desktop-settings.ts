@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import type { ValueOf } from "@/packages/desktop-contract/value-schemas";
-import { followedSetting, type LocalSetting, pageSetting } from "./local-setting";
+import { followedSetting, type LocalSetting, personalSetting } from "./local-setting";
 import { storedIdSchema, wholeNumberSchema } from "./stored-values";
 
 /** The choices that only the desktop client offers. */
@@ -11,7 +11,7 @@ export type DesktopSettings = Readonly<{
 
 export function createDesktopSettings(): DesktopSettings {
   return {
-    notificationSettings: pageSetting<NotificationSettings>(
+    notificationSettings: personalSetting<NotificationSettings>(
       "duvo.notification-settings",
       notificationSettingsSchema,
       DEFAULT_NOTIFICATION_SETTINGS,

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { readJson } from "@/renderer/platform/read-json";
+import { keepForPerson } from "./personal-settings";
 import { storedIdSchema, wholeNumberSchema } from "./stored-values";
 
 export type EmojiCounts = Readonly<Record<string, number>>;
@@ -21,6 +22,7 @@ const log = createLogger("emoji-usage");
 export function createEmojiUsage(): EmojiUsage {
   let stored: EmojiCounts = {};
   let unsaved: EmojiCounts = {};
+  keepForPerson(KEY);
 
   return {
     getSnapshot() {

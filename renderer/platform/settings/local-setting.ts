@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { keepForPerson } from "./personal-settings";
 
 /** One choice, kept on this device. Every window has its own copy, and the last write wins. */
 export type LocalSetting<Value> = Observable<Value> &
@@ -15,6 +16,8 @@ type LocalSettingOptions<Value> = Readonly<{
   schema: z.core.$ZodType<Value>;
   /** Stands whenever nothing readable is stored. */
   fallback: NoInfer<Value>;
+  /** The next account on this computer has a choice of its own. */
+  isPersonal?: boolean;
   /** Takes over what the client's other windows store. */
   followOtherPages?: boolean;
   /** Ends the following. */
@@ -27,11 +30,13 @@ function createLocalSetting<Value>({
   key,
   schema,
   fallback,
+  isPersonal = false,
   followOtherPages = false,
   signal,
 }: LocalSettingOptions<Value>): LocalSetting<Value> {
   const { getSnapshot, subscribe, set: publish } = createObservableValue(read());
 
+  if (isPersonal) keepForPerson(key, () => publish(read()));
   if (followOtherPages) {
     window.addEventListener(
       "storage",
@@ -78,6 +83,15 @@ export function followedSetting<Value>(
   signal?: AbortSignal,
 ): LocalSetting<Value> {
   return createLocalSetting({ key, schema, fallback, followOtherPages: true, signal });
+}
+
+/** A followed setting about a person's own chats and people. */
+export function personalSetting<Value>(
+  key: string,
+  schema: z.core.$ZodType<Value>,
+  fallback: NoInfer<Value>,
+): LocalSetting<Value> {
+  return createLocalSetting({ key, schema, fallback, isPersonal: true, followOtherPages: true });
 }
 
 /** A setting that a page reads once, and afterwards changes only itself. */

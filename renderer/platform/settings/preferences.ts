@@ -4,11 +4,11 @@ import { TIME_FORMATS } from "@/renderer/platform/localization/formats";
 import type { AppearanceSetting } from "./appearance-setting";
 import { chatListLayoutSchema } from "./chat-list-layout";
 import { HIDE_REPLIES_CHOICES } from "./hide-replies";
-import { followedSetting, pageSetting } from "./local-setting";
+import { followedSetting, pageSetting, personalSetting } from "./local-setting";
 import { DEFAULT_SHORTCUT_SETTINGS, shortcutSettingsSchema } from "./shortcut-settings";
 import { storedIdSchema, wholeNumberSchema } from "./stored-values";
 
-/** A person's choices on this device, whichever account is signed in. */
+/** A person's choices on this device. How it looks and sounds stays the same for whoever signs in. */
 export type Preferences = Readonly<ReturnType<typeof createPreferences>>;
 
 export function createPreferences(appearance: AppearanceSetting) {
@@ -16,7 +16,7 @@ export function createPreferences(appearance: AppearanceSetting) {
     appearance,
     timeFormat: followedSetting("duvo.time-format", z.enum(TIME_FORMATS), "system"),
     compactThreadList: followedSetting("duvo.compact-thread-list", z.boolean(), false),
-    chatListLayout: followedSetting("duvo.chat-list-layout", chatListLayoutSchema, {
+    chatListLayout: personalSetting("duvo.chat-list-layout", chatListLayoutSchema, {
       show: "all",
       collapsed: [],
     }),
@@ -24,7 +24,7 @@ export function createPreferences(appearance: AppearanceSetting) {
     compactMessages: followedSetting("duvo.compact-messages", z.boolean(), false),
     sidebar: pageSetting<SidebarPreference>("duvo.sidebar", sidebarSchema, DEFAULT_SIDEBAR_PREFERENCE),
     /** Until when people suggestions are hidden. Null shows them. */
-    suggestionsDismissal: followedSetting(
+    suggestionsDismissal: personalSetting(
       "duvo.suggestions-dismissal",
       z.nullable(z.union([wholeNumberSchema, z.literal("permanent")])),
       null,
@@ -33,7 +33,7 @@ export function createPreferences(appearance: AppearanceSetting) {
     callSounds: followedSetting("duvo.sounds", z.boolean(), true),
     messageSounds: followedSetting("duvo.message-sounds", z.boolean(), false),
     /** When each entry of the composer's add menu was last used. */
-    addMenuUsage: followedSetting(
+    addMenuUsage: personalSetting(
       "duvo.add-menu-usage",
       z.record(storedIdSchema, z.number().check(z.gte(0))),
       {},
@@ -42,7 +42,7 @@ export function createPreferences(appearance: AppearanceSetting) {
     dismissedIdeas: followedSetting<readonly string[]>("duvo.dismissed-ideas", z.array(storedIdSchema), []),
     expressionTab: pageSetting("duvo.expression-tab", z.enum(["emoji", "gifs"]), "emoji"),
     /** The scope that the sidebar shows. */
-    workspaceView: pageSetting("duvo.workspace-view", storedIdSchema, "all"),
+    workspaceView: personalSetting("duvo.workspace-view", storedIdSchema, "all"),
     newWorkspaceProgress: pageSetting<NewWorkspaceProgress | null>(
       "duvo.new-workspace-progress",
       z.nullable(newWorkspaceProgressSchema),

@@ -3,7 +3,9 @@ import type { AppearanceMode } from "@/packages/desktop-contract/window";
 import { consoleSink } from "@/packages/log/logger";
 import { desktopMcpSetting, desktopSourcesSetting, pendingWorkspaceToolsSetting } from "./account-settings";
 import { createAppearanceSetting } from "./appearance-setting";
+import { createDesktopSettings, DEFAULT_NOTIFICATION_SETTINGS } from "./desktop-settings";
 import { createEmojiUsage } from "./emoji-usage";
+import { bringOutPersonalSettings } from "./personal-settings";
 import { createPreferences } from "./preferences";
 
 const ACCOUNT = { profileId: "p1", authUid: "u1", environment: "https://api/ project" };
@@ -26,6 +28,34 @@ const fillStorage = () =>
 afterEach(() => {
   vi.restoreAllMocks();
   for (const key of Object.keys(localStorage)) if (key.startsWith("duvo")) localStorage.removeItem(key);
+});
+
+test("the next account starts with settings of its own, and the last one finds its again", async () => {
+  const { chatListLayout, callSounds } = await openPreferences();
+  const { notificationSettings } = createDesktopSettings();
+  const emoji = createEmojiUsage();
+  const chosen = () => [
+    notificationSettings.getSnapshot().preview,
+    chatListLayout.getSnapshot().show,
+    callSounds.getSnapshot(),
+    emoji.getSnapshot(),
+  ];
+  notificationSettings.set({ ...DEFAULT_NOTIFICATION_SETTINGS, preview: false });
+  chatListLayout.set({ show: "unread", collapsed: [] });
+  callSounds.set(false);
+  await emoji.record("🎧");
+  const first = [false, "unread", false, { "🎧": 1 }];
+
+  // Chosen before settings had owners.
+  bringOutPersonalSettings("robin");
+  expect(chosen()).toEqual(first);
+  bringOutPersonalSettings("maya");
+  expect(chosen()).toEqual([true, "all", false, {}]);
+  chatListLayout.set({ show: "direct", collapsed: [] });
+  bringOutPersonalSettings("robin");
+  expect(chosen()).toEqual(first);
+  bringOutPersonalSettings("maya");
+  expect(chosen()).toEqual([true, "direct", false, {}]);
 });
 
 describe("a stored preference", () => {

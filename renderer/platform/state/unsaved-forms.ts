@@ -12,6 +12,8 @@ export type UnsavedForm<Typed> = ObservableValue<Typed | undefined>;
 export type UnsavedForms = Readonly<{
   /** The same for everybody who asks. The `name` tells a subject's forms apart. */
   of<Typed>(subject: string, name: string): UnsavedForm<Typed>;
+  /** Whether anything is typed about the subject. */
+  holds(subject: string): boolean;
   /** Nobody can save anything about the subject any longer. */
   forget(subject: string): void;
 }>;
@@ -31,6 +33,8 @@ export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
       subjects.set(subject, forms.set(name, form));
       return form as UnsavedForm<Typed>;
     },
+    holds: (subject) =>
+      [...(subjects.get(subject)?.values() ?? [])].some((form) => form.getSnapshot() !== undefined),
     forget,
   };
 }

@@ -1,5 +1,6 @@
 import { onlineManager, type QueryClient } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
+import type { ThreadMembers } from "@/renderer/chat/model/members";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
@@ -9,6 +10,7 @@ import {
   threadMembersQueryOptions,
   watchMembersQueries,
 } from "@/renderer/threads/thread-queries";
+import { knownPeople, type ReadPeople } from "./known-people";
 import type { Rolls } from "./participants-reader";
 
 const log = createLogger("chat");
@@ -21,7 +23,7 @@ const SCREENFUL = 32;
 const FRESH_MS = 10 * 60_000;
 
 /** Keeps the members queries of a changing set of threads filled: a few at a time, the last asked for first. */
-export function createMembersLoader(queryClient: QueryClient, store: MembersSource) {
+export function createMembersLoader(queryClient: QueryClient, store: MembersSource, readPeople?: ReadPeople) {
   let wanted: Rolls = new Map();
   let queue = new Set<string>();
   const running = new Set<string>();
@@ -30,6 +32,8 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   /** The service named its length, so nothing cuts it short. */
   let isPauseAskedFor = false;
   let failures = 0;
+  const people = knownPeople(queryClient);
+  let peopleBefore = 0;
   const optionsOf = (threadId: string) => threadMembersQueryOptions(store, threadId);
 
   return {
@@ -64,12 +68,43 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       }
       if (due.length === 0) return;
       queue = new Set([...due.slice(0, SCREENFUL), ...queue, ...due.slice(SCREENFUL)]);
+      answerWithKnownPeople();
       hurry();
+      if (queue.size > SCREENFUL) void askForPeople();
     },
   };
 
   function invalidate(threadId: string): void {
     void invalidateAndRefetch(queryClient, { queryKey: optionsOf(threadId).queryKey });
+  }
+
+  async function askForPeople(): Promise<void> {
+    try {
+      await readPeople?.();
+      answerWithKnownPeople();
+    } catch (error) {
+      log.warning("The people of chats could not be read at once", { error });
+    }
+  }
+
+  /**
+   * Spares a request to each thread whose people other answers have brought. Like what an earlier run has left, this
+   * doesn't count as having heard from the service, so whoever needs more than names and pictures still asks.
+   */
+  function answerWithKnownPeople(): void {
+    peopleBefore = people.size;
+    for (const threadId of queue) {
+      const members = wanted.get(threadId)?.map((id) => people.get(id));
+      if (!members?.every((member) => member !== undefined)) continue;
+      if (running.has(threadId) || membersQueryState(queryClient, threadId)?.data) continue;
+      queue.delete(threadId);
+      const { queryKey, gcTime } = optionsOf(threadId);
+      const answer: ThreadMembers = { members, pendingInvitations: [], readPositions: new Map() };
+      queryClient
+        .getQueryCache()
+        .build<ThreadMembers>(queryClient, { queryKey, gcTime })
+        .setData(answer, { updatedAt: 0, manual: true });
+    }
   }
 
   function hurry(): void {
@@ -114,6 +149,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       else tryLater(threadId, error);
     }
     running.delete(threadId);
+    if (people.size > peopleBefore) answerWithKnownPeople();
     advance();
   }
 

@@ -1,6 +1,7 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { isLastingRefusal } from "@/renderer/platform/api/retries";
 import { areSameItems, haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
 
@@ -36,16 +37,19 @@ export function createParticipantsReader(queryClient: QueryClient) {
       let timer: ReturnType<typeof setTimeout> | undefined;
       // An answer may have come since the render that read these.
       for (const threadId of reading.rolls.keys()) changedIds.add(threadId);
-      const stop = watchMembersQueries(queryClient, "success", (threadId) => {
+      const hear = (threadId: string) => {
         if (!reading.rolls.has(threadId)) return;
         changedIds.add(threadId);
         timer ??= setTimeout(() => {
           timer = undefined;
           listener();
         }, TELL_AFTER_MS);
-      });
+      };
+      const stops = (["success", "error"] as const).map((action) =>
+        watchMembersQueries(queryClient, action, hear),
+      );
       return () => {
-        stop();
+        for (const stop of stops) stop();
         clearTimeout(timer);
       };
     },
@@ -77,9 +81,10 @@ export function createParticipantsReader(queryClient: QueryClient) {
   }
 
   function cachedParticipants(threadId: string, roll: readonly string[]): ThreadMember[] | undefined {
-    const members = membersQueryState(queryClient, threadId)?.data?.members;
-    if (!members) return undefined;
-    const byId = new Map(members.map((member) => [member.id, member]));
+    const { data, error } = membersQueryState(queryClient, threadId) ?? {};
+    // Nobody waits for what the service won't ever tell.
+    if (!data) return isLastingRefusal(error) ? [] : undefined;
+    const byId = new Map(data.members.map((member) => [member.id, member]));
     return roll.map((id) => byId.get(id)).filter((member) => member !== undefined);
   }
 }

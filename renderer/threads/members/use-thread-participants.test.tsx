@@ -1,16 +1,17 @@
-import { QueryClientProvider } from "@tanstack/react-query";
+import { type QueryClient, QueryClientProvider } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+import { ReadPeopleContext } from "./known-people";
 import type { ThreadRoll } from "./participants-reader";
 import { useThreadParticipants } from "./use-thread-participants";
 
 const thread = (id: string, ...participantIds: string[]) => ({ id, participantIds });
 const many = (prefix: string, length: number) =>
-  Array.from({ length }, (_, index) => thread(`${prefix}${index}`, "ann"));
+  Array.from({ length }, (_, index) => thread(`${prefix}${index}`, `${prefix} person ${index}`));
 const membersOf = (...ids: string[]): ThreadMembers => ({
   members: ids.map((id) => ({ id, username: id })),
   pendingInvitations: [],
@@ -64,13 +65,31 @@ test("asks for a few at a time, first for what came into view, and not for what 
   expect(list.asked).toHaveLength(4);
 
   await list.rerender([...searched, thread("seen", "ann")]);
-  await list.answer("searched0", "ann");
+  await list.answer("searched0", "searched person 0");
   await expect.poll(() => list.asked.slice(4)).toEqual(["seen"]);
 
   await list.rerender([thread("seen", "ann")]);
   for (const id of ["searched1", "searched2", "searched3", "seen"]) await list.answer(id, "ann");
   await expect.poll(list.names).toEqual({ seen: ["ann"] });
   expect(list.asked).toHaveLength(5);
+});
+
+test("names threads by the people whom other answers have brought, and reads all people once for a search", async () => {
+  const pairs = Array.from({ length: 100 }, (_, at) => thread(`pair${at}`, "me", `person ${at % 50}`));
+  const users = Array.from({ length: 49 }, (_, at) => ({ id: `person ${at}`, username: `person ${at}` }));
+  const readPeople = vi.fn(async (queryClient: QueryClient) =>
+    queryClient.setQueryData(peopleQueryKeys.list(), { users }),
+  );
+  const list = await showList(pairs, readPeople);
+  // Nobody is among their own people, so this takes an answer, too.
+  await list.answer("pair3", "me", "person 3");
+  await expect.poll(() => Object.keys(list.names())).toHaveLength(95);
+  await list.answer("pair49", "me", "person 49");
+  await expect.poll(() => list.names().pair99).toEqual(["me", "person 49"]);
+  for (const at of [0, 1, 2]) await list.answer(`pair${at}`, "me", `person ${at}`);
+  await expect.poll(() => Object.keys(list.names())).toHaveLength(100);
+  expect(list.asked).toEqual(["pair0", "pair1", "pair2", "pair3", "pair49"]);
+  expect(readPeople).toHaveBeenCalledOnce();
 });
 
 test("waits after a failure and tries again once online, but takes a refusal as final", async () => {
@@ -81,6 +100,8 @@ test("waits after a failure and tries again once online, but takes a refusal as 
   list.open("a").reject(new ApiTransportError("network"));
   await vi.advanceTimersByTimeAsync(700);
   expect(list.asked).toEqual(["gone", "a"]);
+  // Nobody waits for it any more.
+  expect(list.names()).toEqual({ gone: [] });
   await vi.advanceTimersByTimeAsync(400);
   expect(list.asked).toEqual(["gone", "a", "a"]);
 
@@ -106,8 +127,12 @@ test("keeps to the pause that the service asks for, whatever is wanted meanwhile
   expect(list.asked.slice(2).sort()).toEqual(["a", "b", "c"]);
 });
 
-async function showList(threads: readonly ThreadRoll[]) {
+async function showList(
+  threads: readonly ThreadRoll[],
+  readPeopleInto: (queryClient: QueryClient) => Promise<unknown> = async () => {},
+) {
   const queryClient = createQueryClient();
+  const readPeople = () => readPeopleInto(queryClient);
   onTestFinished(() => queryClient.clear());
   const asked: string[] = [];
   const requests: (PromiseWithResolvers<ThreadMembers> & { threadId: string })[] = [];
@@ -123,7 +148,11 @@ async function showList(threads: readonly ThreadRoll[]) {
     (shown?: readonly ThreadRoll[]) => useThreadParticipants(store, shown ?? []),
     {
       initialProps: threads,
-      wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+      wrapper: ({ children }) => (
+        <QueryClientProvider client={queryClient}>
+          <ReadPeopleContext value={readPeople}>{children}</ReadPeopleContext>
+        </QueryClientProvider>
+      ),
     },
   );
 

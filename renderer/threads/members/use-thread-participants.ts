@@ -1,7 +1,8 @@
 import { useQueryClient } from "@tanstack/react-query";
-import { useEffect, useMemo, useSyncExternalStore } from "react";
+import { use, useEffect, useMemo, useSyncExternalStore } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { MembersSource } from "@/renderer/threads/thread-queries";
+import { ReadPeopleContext } from "./known-people";
 import { createMembersLoader } from "./members-loader";
 import {
   createParticipantsReader,
@@ -10,8 +11,9 @@ import {
 } from "./participants-reader";
 
 /**
- * The members of each thread, in the order of its participants. A thread is absent until they have loaded. The map
- * and each list keep their identity while nothing in them changes, so `threads` may be a new array at every render.
+ * The members of each thread, in the order of its participants. A thread is absent until they are known, and has none
+ * if the service refuses to name them. The map and each list keep their identity while nothing in them changes, so
+ * `threads` may be a new array at every render.
  *
  * It reads the members queries without observing them: thousands of observers are too slow to go through at every
  * event of the list, and would all fetch at once.
@@ -22,7 +24,11 @@ export function useThreadParticipants(
 ): ParticipantsByThreadId {
   const queryClient = useQueryClient();
   const reader = useMemo(() => createParticipantsReader(queryClient), [queryClient]);
-  const loader = useMemo(() => createMembersLoader(queryClient, store), [queryClient, store]);
+  const readPeople = use(ReadPeopleContext);
+  const loader = useMemo(
+    () => createMembersLoader(queryClient, store, readPeople),
+    [queryClient, store, readPeople],
+  );
   const { participants, rolls } = useSyncExternalStore(reader.subscribe, () => reader.read(threads));
   useEffect(() => loader.start(), [loader]);
   useEffect(() => loader.want(rolls), [loader, rolls]);

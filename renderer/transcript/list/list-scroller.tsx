@@ -1,6 +1,5 @@
-import { Fragment, type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect } from "react";
+import { Fragment, type ReactNode, type Ref, useImperativeHandle, useLayoutEffect } from "react";
 import { scrollbarStyles } from "@/renderer/design/composites/fields/scrollbar-styles";
-import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable } from "@/renderer/platform/state/observable";
@@ -46,8 +45,6 @@ export function ListScroller({
   const drawn = useStore(list.drawn);
   const { isPlaced, hasScrolled } = useStore(list.status);
   useLayoutEffect(() => list.didDraw(drawn), [list, drawn]);
-  // An answered card shrinks, and its neighbour's buttons come under the pointer.
-  useEffect(() => dropStrayPresses(surface.columnRef.current), [surface]);
   const { focus, onRowFocus, scrollerHandlers, doorProps } = useMessageFocus(
     list,
     drawn,

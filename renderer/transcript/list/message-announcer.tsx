@@ -4,13 +4,13 @@ import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
-import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { messageRowsIn, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
 import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { type Arrival, createArrivalTracker } from "./arrival-tracker";
 
 type Props = Readonly<{ rows: readonly TranscriptRow[]; isHistory: boolean }>;
-type Announcement = Readonly<{ key: string; text: string }>;
+type Announcement = Readonly<{ key: string; messageId: string | undefined; text: string }>;
 
 const MOST_AT_ONCE = 5;
 const SPOKEN_LENGTH = 300;
@@ -27,7 +27,10 @@ export function MessageAnnouncer({ rows, isHistory }: Props) {
   const [announcements, setAnnouncements] = useState<readonly Announcement[]>([]);
 
   const announce = useStableCallback((arrivals: readonly Arrival[]) => {
-    const added = arrivals.slice(-MOST_AT_ONCE).flatMap((arrival) => announcementOf(arrival, people) ?? []);
+    const added = arrivals
+      .slice(-MOST_AT_ONCE)
+      .flatMap((arrival) => announcementOf(arrival, people) ?? [])
+      .filter(hasRow(rows));
     if (added.length > 0) setAnnouncements((earlier) => [...earlier, ...added].slice(-MOST_AT_ONCE));
   });
   useEffect(() => {
@@ -35,6 +38,10 @@ export function MessageAnnouncer({ rows, isHistory }: Props) {
     // The frame in which an answer settles has enough to do.
     if (arrivals.length > 0) requestIdleCallback(() => announce(arrivals), { timeout: LATEST_MS });
   }, [rows, isHistory, track, announce]);
+
+  // What somebody has deleted is nobody's to read any more.
+  const remaining = announcements.filter(hasRow(rows));
+  if (remaining.length < announcements.length) setAnnouncements(remaining);
 
   useEffect(() => {
     if (announcements.length === 0) return;
@@ -51,6 +58,11 @@ export function MessageAnnouncer({ rows, isHistory }: Props) {
   );
 }
 
+function hasRow(rows: readonly TranscriptRow[]): (announcement: Announcement) => boolean {
+  return ({ messageId }) =>
+    rows.findLast((row) => messageRowsIn(row).some((each) => each.messageId === messageId)) !== undefined;
+}
+
 /** Nothing for a message that only used a tool. */
 function announcementOf(parts: Arrival, people: ThreadPeople | undefined): Announcement | undefined {
   const first = parts.find((row) => row.kind !== "tool");
@@ -60,6 +72,7 @@ function announcementOf(parts: Arrival, people: ThreadPeople | undefined): Annou
   const text = spokenText(parts.flatMap((row) => (row.kind === "text" ? row.text : [])).join("\n\n"));
   return {
     key: first.key,
+    messageId: first.messageId,
     text: text
       ? rendererCopy["chat.transcript.announce.message"]({ name, text })
       : rendererCopy["chat.transcript.announce.attachment"]({ name }),

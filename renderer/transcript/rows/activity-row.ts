@@ -58,7 +58,8 @@ export function answerWaitEnd(
   const latest = latestId === undefined ? undefined : index.get(latestId);
   const isUnanswered =
     latest && authorOf(latest, viewerId) === viewerId && latest.id > (turnState?.agentReadMessageId ?? "");
-  const asked = send?.deliveryState === "sending" ? send : isUnanswered ? latest : undefined;
+  const unanswered = isUnanswered ? latest : undefined;
+  const asked = !send ? unanswered : send.deliveryState === "sending" ? send : undefined;
   const askedAt = asked?.createdAt.getTime();
   // In either direction, since a message's time is the service's.
   return askedAt !== undefined && Math.abs(now - askedAt) < ANSWER_WAIT_MS

@@ -14,7 +14,7 @@ export type RowContext = Readonly<{
   pins: ReadonlyMap<string, readonly string[]>;
   /** By call id. */
   folds: ReadonlyMap<string, CallFold>;
-  /** The newest message, unless a send follows it. */
+  /** The newest message, unless a send follows it that may still arrive. */
   latestId?: string;
   /** The viewer's message under which the read receipt stands. */
   receipt?: Readonly<{ messageId: string; state: ReadState }>;

@@ -117,9 +117,10 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
     { hideReplies }: TranscriptRowOptions,
   ): Pick<RowContext, "latestId" | "receipt"> {
     const isInView = (message: Message) => isSaid(message) && !(hideReplies && branchRootOf(message));
+    const isFollowed = sends.some(({ deliveryState }) => deliveryState !== "failed");
     const lastOwn = isShared ? index.saidBy(viewerId).findLast(isInView) : undefined;
     return {
-      latestId: sends.length > 0 ? undefined : messages.findLast(isInView)?.id,
+      latestId: isFollowed ? undefined : messages.findLast(isInView)?.id,
       receipt: lastOwn && { messageId: lastOwn.id, state: lastOwn.id <= readByOthersTo ? "read" : "sent" },
     };
   }

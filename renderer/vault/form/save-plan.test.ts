@@ -25,7 +25,7 @@ test.each<[typed: Readonly<Record<string, string>>, canSave: boolean]>([
 ])("of a card without its security code, %o can be saved: %s", (typed, canSave) => {
   const draft = initialFormDraft(REQUEST);
   const plan = planWalletSave({
-    ...{ request: REQUEST, traits: formTraits(REQUEST), card: {}, uncertain: false },
+    ...{ request: REQUEST, traits: formTraits(REQUEST), card: {}, closed: false },
     draft: { ...draft, values: { ...draft.values, ...typed } },
     changedFields: new Set(Object.keys(typed)),
   });

@@ -27,14 +27,15 @@ type Form = Readonly<{
   /** The names of the fields that the person has typed in. */
   changedFields: ReadonlySet<string>;
   card: CardMetadata;
-  uncertain: boolean;
+  /** It takes no values. */
+  closed: boolean;
 }>;
 
 export const MAX_NICKNAME_LENGTH = 60;
 const SHORTEST_CARD_NUMBER = 12;
 
 export function planWalletSave(form: Form): WalletSavePlan {
-  const { request, storedItem, traits, draft, card, uncertain } = form;
+  const { request, storedItem, traits, draft, card, closed } = form;
   const { nicknameEdited, automaticCard } = draft;
   const number = traits.cardField ? canonicalValue(draft, traits.cardField) : "";
   const nickname = automaticCard ? cardNickname(card, number, storedItem) : draft.label;
@@ -55,7 +56,7 @@ export function planWalletSave(form: Form): WalletSavePlan {
     submitted: Object.fromEntries(changes.map(({ field, value }) => [field.name, value])),
     submittedNickname,
     rename,
-    canSave: !uncertain && isValid && isNameAcceptable && (isAnswer(form, changes) || rename !== undefined),
+    canSave: !closed && isValid && isNameAcceptable && (isAnswer(form, changes) || rename !== undefined),
     account: changes.find(({ field }) => field === traits.accountField)?.value,
   };
 }

@@ -28,8 +28,8 @@ type Props = WalletFormOutcome &
 
 export type WalletFormModel = Readonly<{
   request: WalletFillRequest;
-  /** Nobody knows whether the item's last values arrived. It takes no others, and the person can still read these. */
-  uncertain: boolean;
+  /** Why the item takes no other values. The person can still read and copy these. */
+  closedBy?: "lost-answer" | "deletion";
   traits: WalletFormTraits;
   edits: WalletFormEdits;
   /** Of the card number that is being typed. */
@@ -45,7 +45,11 @@ export type WalletFormModel = Readonly<{
 export function useWalletForm(props: Props): WalletFormModel {
   const { wallet, request, storedItem } = props;
   const { handle } = request;
-  const uncertain = useStorePart(wallet, ({ uncertainFills }) => uncertainFills.includes(handle));
+  const closedBy = useStorePart(wallet, ({ deletedItems, uncertainFills }) => {
+    if (deletedItems.includes(handle)) return "deletion";
+    return uncertainFills.includes(handle) ? "lost-answer" : undefined;
+  });
+  const closed = closedBy !== undefined;
   // Also what a form has sent that a lock has closed since.
   const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.includes(handle));
   useHoldDialogBusy(isFilling);
@@ -57,14 +61,14 @@ export function useWalletForm(props: Props): WalletFormModel {
   const card = typed ?? (storedItem ? cardMetadataOfItem(storedItem) : request.cardMetadata) ?? {};
 
   const { draft, changedFields, clear } = edits;
-  const plan = planWalletSave({ request, storedItem, traits, draft, changedFields, card, uncertain });
+  const plan = planWalletSave({ request, storedItem, traits, draft, changedFields, card, closed });
   const { onSaved, onClose, onReset } = props;
   const { busy, ...save } = useWalletSave({ wallet, handle, plan, clear, onSaved, onClose, onReset });
   const isBusy = busy || isFilling;
   return {
-    ...{ request, uncertain, traits, edits, typed, plan },
+    ...{ request, closedBy, traits, edits, typed, plan },
     save: { ...save, busy: isBusy },
     shownCard: traits.paymentCard ? card : undefined,
-    disabled: isBusy || uncertain,
+    disabled: isBusy || closed,
   };
 }

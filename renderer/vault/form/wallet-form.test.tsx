@@ -148,6 +148,10 @@ test("a refused save keeps what was typed; one that nobody can confirm takes no 
   await expect.element(save).toBeDisabled();
   await expect.element(page.getByRole("region", { name: "Item" })).toHaveFocus();
   expect(wallet.fill.mock.calls[1]).toEqual(["login-1", { password: " correct horse " }, undefined]);
+
+  change({ uncertainFills: [], deletedItems: ["login-1"] });
+  await expect.element(page.getByRole("alert")).toHaveTextContent("deleted elsewhere");
+  await expect.element(password).toHaveAttribute("readonly");
 });
 
 test("password managers see what a site would ask for, and its rules", async () => {

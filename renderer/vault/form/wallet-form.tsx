@@ -18,7 +18,7 @@ export function WalletForm({
   children,
 }: Props & Readonly<{ autoComplete: "on" | "off"; children: ReactNode }>) {
   const element = useRef<HTMLFormElement>(null);
-  const isLocked = form.uncertain && !form.save.busy;
+  const isLocked = form.closedBy && !form.save.busy;
   // Nothing in the form keeps the focus then, and what is around it hears an Escape only from inside.
   useLayoutEffect(() => {
     if (isLocked && !canTakeFocus(document.activeElement))
@@ -43,6 +43,11 @@ export function WalletForm({
   );
 }
 
+const CLOSED_TEXTS = {
+  "lost-answer": rendererCopy["chat.message.unconfirmed"],
+  deletion: rendererCopy["common.error.deleted_elsewhere"],
+};
+
 type FieldsProps = Props &
   Readonly<{
     /** The browser and password managers may help. */
@@ -54,7 +59,7 @@ type FieldsProps = Props &
 /** The item's nickname and its values. */
 export function WalletFormFields({ form, autofill, startsAtValues = false }: FieldsProps) {
   const { request, traits, edits, typed, plan } = form;
-  const access = { disabled: form.save.busy, readOnly: form.uncertain };
+  const access = { disabled: form.save.busy, readOnly: form.closedBy !== undefined };
   return (
     <>
       <TextField
@@ -91,12 +96,8 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
 }
 
 export function WalletFormStatus({ form }: Props) {
-  if (form.uncertain) {
-    return <ValidationMessage>{rendererCopy["chat.message.unconfirmed"]}</ValidationMessage>;
-  }
-  return form.save.failed ? (
-    <ValidationMessage>{rendererCopy["chat.tool.wallet.failed"]}</ValidationMessage>
-  ) : null;
+  const failed = form.save.failed && rendererCopy["chat.tool.wallet.failed"];
+  return <ValidationMessage>{form.closedBy ? CLOSED_TEXTS[form.closedBy] : failed}</ValidationMessage>;
 }
 
 export function WalletFormSaveButton({ form: { save, plan } }: Props) {

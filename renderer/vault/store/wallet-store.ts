@@ -1,5 +1,10 @@
 import { type ApiClient, type ApiRequest, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import {
+  ApiStatusError,
+  ApiTransportError,
+  hasStatus,
+  orGoneAlready,
+} from "@/renderer/platform/api/api-errors";
 import type { Credentials } from "@/renderer/platform/api/credentials";
 import { abortError, onAbort, untilAborted, withSignals } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
@@ -42,6 +47,8 @@ export type WalletState = Readonly<{
   pendingFills: readonly string[];
   /** Those whose values may or may not have reached the service. They take no others until the next sign-in. */
   uncertainFills: readonly string[];
+  /** The handles of items that were deleted elsewhere. They stay here for as long as something is typed about them. */
+  deletedItems: readonly string[];
   /** Whether the person has ever imported passwords on this computer. */
   imported: boolean;
 }>;
@@ -62,7 +69,7 @@ export type WalletStore = Observable<WalletState> &
     /** Whether this computer can unlock it. */
     available: boolean;
     canImportChrome: boolean;
-    /** What is typed about items, by their handles. It outlasts a lock, and ends with its item. */
+    /** What is typed about items, by their handles. It outlasts a lock, and another device's deletion of its item. */
     forms: UnsavedForms;
     lock(): void;
     /** `force` asks the person again, also when the vault is open. */
@@ -77,6 +84,7 @@ export type WalletStore = Observable<WalletState> &
       onEach: (login: ImportedLogin, created: boolean) => void,
       signal: AbortSignal,
     ): Promise<void>;
+    /** When only the answer was lost, the item may be there, and the list is stale. */
     create(label: string, category: WalletCategory): Promise<WalletItem>;
     /** The item's password, for which the person signs with a passkey. */
     reveal(handle: string, signal: AbortSignal): Promise<string>;
@@ -96,6 +104,7 @@ const EMPTY: WalletState = {
   isStale: false,
   pendingFills: [],
   uncertainFills: [],
+  deletedItems: [],
   imported: false,
 };
 
@@ -139,7 +148,14 @@ export function createWalletStore(
       writesBefore = writes;
       ({ items } = await send({ method: "GET", path: ITEMS, response: itemsSchema, signal }));
     } while (writes !== writesBefore);
-    update({ items: keepOnly(items.filter(({ kind }) => kind !== "provider_connection")), isStale: false });
+    const handles = new Set(items.map(({ handle }) => handle));
+    // What is typed about them can still be copied.
+    const deleted = getSnapshot().items.filter(({ handle }) => !handles.has(handle) && forms.holds(handle));
+    update({
+      items: [...items.filter(({ kind }) => kind !== "provider_connection"), ...deleted],
+      deletedItems: deleted.map(({ handle }) => handle),
+      isStale: false,
+    });
   });
 
   const refresh = (signal?: AbortSignal) => untilLocked(readItems, signal);
@@ -207,9 +223,14 @@ export function createWalletStore(
 
     async create(label, category) {
       const body = { label, category };
-      const { item } = await write({ method: "POST", path: ITEMS, body, response: createdItemSchema });
-      update({ items: withLatest(item) });
-      return item;
+      try {
+        const { item } = await write({ method: "POST", path: ITEMS, body, response: createdItemSchema });
+        update({ items: withLatest(item) });
+        return item;
+      } catch (error) {
+        if (mayHaveHappened(error)) update({ isStale: true });
+        throw error;
+      }
     },
 
     async reveal(handle, callerSignal) {
@@ -253,7 +274,7 @@ export function createWalletStore(
       } catch (error) {
         if (mayHaveHappened(error))
           update({ uncertainFills: [...getSnapshot().uncertainFills, handle], isStale: true });
-        throw error;
+        throw noted(error, handle);
       } finally {
         update({ pendingFills: getSnapshot().pendingFills.filter((each) => each !== handle) });
       }
@@ -282,6 +303,8 @@ export function createWalletStore(
           body: { label },
           response: renamedSchema,
           signal,
+        }).catch((error: unknown) => {
+          throw noted(error, handle);
         });
         writes += 1;
         const renamed = (item: WalletItem) => answer?.item ?? { ...item, label };
@@ -293,9 +316,11 @@ export function createWalletStore(
     async remove(handle) {
       requireUnlocked();
       await untilLocked(async (signal) => {
-        await send({ method: "DELETE", path: apiPath`api/v1/wallet/items/${handle}`, ...NO_ANSWER, signal });
+        const path = apiPath`api/v1/wallet/items/${handle}`;
+        await orGoneAlready(send({ method: "DELETE", path, ...NO_ANSWER, signal }));
         writes += 1;
-        update({ items: keepOnly(getSnapshot().items.filter((item) => item.handle !== handle)) });
+        forms.forget(handle);
+        update({ items: getSnapshot().items.filter((item) => item.handle !== handle) });
       });
     },
   };
@@ -362,11 +387,10 @@ export function createWalletStore(
     refresh().catch(() => {});
   }
 
-  /** Forgets what was typed about the others. */
-  function keepOnly(items: readonly WalletItem[]): readonly WalletItem[] {
-    const handles = new Set(items.map(({ handle }) => handle));
-    for (const { handle } of getSnapshot().items) if (!handles.has(handle)) forms.forget(handle);
-    return items;
+  /** Passes on the failure of a change. The service may have said with it that the item is gone. */
+  function noted(error: unknown, handle: string): unknown {
+    if (hasStatus(error, 404)) update({ deletedItems: [...getSnapshot().deletedItems, handle] });
+    return error;
   }
 
   /** The items with this one in its newest state, at the end. */

@@ -20,7 +20,7 @@ export const sampleItem = (handle: string, item: Partial<WalletItem> = {}): Wall
 export function sampleWallet(state: Partial<WalletState> = {}, operations: Partial<WalletStore> = {}) {
   const store = createObservableValue<WalletState>({
     ...{ unlocked: true, items: [], lockRevision: 0, isStale: false },
-    ...{ pendingFills: [], uncertainFills: [], imported: false },
+    ...{ pendingFills: [], uncertainFills: [], deletedItems: [], imported: false },
     ...state,
   });
   const change = (part: Partial<WalletState>) => store.set({ ...store.getSnapshot(), ...part });

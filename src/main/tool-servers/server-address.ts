@@ -18,6 +18,12 @@ export function serverUrl(raw: string): URL | undefined {
 
 export const onThisMac = (url: URL): boolean => isLoopbackHost(url.hostname);
 
+/** What tells a server from others on this computer. A query is left out, since it may hold a key. */
+export function shownAddress(endpoint: string): string {
+  const { host, pathname } = new URL(endpoint);
+  return (pathname === "/" ? host : host + pathname).slice(0, 255);
+}
+
 export type SavedServer = Readonly<{ id: string; title: string; endpoint: string }>;
 
 export const addedServer = ({ id, title, endpoint }: SavedServer): McpServerSpec => ({

@@ -12,6 +12,7 @@ export type ServerConsent = Readonly<{
   cancel(): void;
   /** For the server's consent page, while it waits for the person. */
   signInCode(): string | null;
+  asksInBrowser(): boolean;
 }>;
 
 export type ConsentNeeds = TokenNeeds &
@@ -22,6 +23,8 @@ export type ConsentNeeds = TokenNeeds &
     showApp(): void;
   }>;
 
+type Attempt = { readonly ended: AbortController; signInCode: string | null; asksInBrowser: boolean };
+
 const log = createLogger("mcp");
 
 export function createServerConsent(
@@ -29,12 +32,10 @@ export function createServerConsent(
   { token, tools }: Readonly<{ token: ServerToken; tools: ServerTools }>,
   { cipher, openExternal, showApp, reach, now, accountSignal, changed }: ConsentNeeds,
 ): ServerConsent {
-  let running: AbortController | undefined;
-  let code: string | null = null;
+  let running: Attempt | undefined;
 
-  function setCode(next: string | null): void {
-    if (code === next) return;
-    code = next;
+  function note(attempt: Attempt, news: Partial<Attempt>): void {
+    Object.assign(attempt, news);
     changed();
   }
 
@@ -50,12 +51,19 @@ export function createServerConsent(
     }
   }
 
-  async function signIn(signal: AbortSignal): Promise<McpConnectResult> {
+  async function signIn(attempt: Attempt, signal: AbortSignal): Promise<McpConnectResult> {
     const module = await import("./sign-in");
     try {
       const granted = await module.signIn(server.endpoint, {
-        ...{ openExternal, signal, now, returned: showApp, title: server.title },
-        ...reach,
+        ...{ ...reach, signal, now, title: server.title },
+        openExternal(url) {
+          note(attempt, { asksInBrowser: true });
+          return openExternal(url);
+        },
+        returned() {
+          note(attempt, { asksInBrowser: false });
+          showApp();
+        },
       });
       if (granted === "not_running") return granted;
       await token.replace(granted, signal, tools.release);
@@ -71,11 +79,12 @@ export function createServerConsent(
 
   return {
     async connect() {
-      running?.abort();
-      const attempt = new AbortController();
+      const former = running;
+      former?.ended.abort();
+      const attempt: Attempt = { ended: new AbortController(), signInCode: null, asksInBrowser: false };
       running = attempt;
-      const signal = AbortSignal.any([attempt.signal, accountSignal()]);
-      setCode(null);
+      if (former) changed();
+      const signal = AbortSignal.any([attempt.ended.signal, accountSignal()]);
       try {
         if (!(await cipher.isAvailable())) {
           log.warning("Could not connect an MCP server without secure storage");
@@ -84,20 +93,18 @@ export function createServerConsent(
         await token.load();
         const signInCode = await makeCode();
         if (signal.aborted) return "failed";
-        setCode(signInCode);
-        const result = await signIn(signal);
+        if (signInCode) note(attempt, { signInCode });
+        const result = await signIn(attempt, signal);
         if (result !== "connected") return result;
       } finally {
-        if (running === attempt) {
-          running = undefined;
-          code = null;
-        }
+        if (running === attempt) running = undefined;
       }
       changed();
       await tools.list({ force: true });
       return "connected";
     },
-    cancel: () => running?.abort(),
-    signInCode: () => code,
+    cancel: () => running?.ended.abort(),
+    signInCode: () => running?.signInCode ?? null,
+    asksInBrowser: () => running?.asksInBrowser ?? false,
   };
 }

@@ -5,6 +5,7 @@ import type {
   McpServer,
 } from "@/packages/desktop-contract/local-tool-servers";
 import type { McpServerSpec, McpToken } from "./records";
+import { shownAddress } from "./server-address";
 import { type ConsentNeeds, createServerConsent } from "./server-consent";
 import { createServerToken } from "./server-token";
 import { createServerTools } from "./server-tools";
@@ -39,9 +40,10 @@ export function entryOf(server: McpServerSpec, needs: ConsentNeeds): McpServerEn
     shown: () => ({
       id: server.id,
       title: server.title,
-      host: server.added ? new URL(server.endpoint).host.slice(0, 255) : null,
+      host: server.added ? shownAddress(server.endpoint) : null,
       status: token.status(),
       signInCode: consent.signInCode(),
+      asksInBrowser: consent.asksInBrowser(),
       catalog: tools.catalog(),
     }),
     async refresh() {

@@ -163,6 +163,15 @@ describe("a consent", () => {
     await expect(authorize(unanswered)).rejects.toThrow("The consent timed out");
   });
 
+  it("is given up when the server lets a request's time run out", async () => {
+    const openExternal = vi.fn();
+    vi.spyOn(AbortSignal, "timeout").mockReturnValueOnce(
+      AbortSignal.abort(new DOMException("Too late", "TimeoutError")),
+    );
+    expect(await signIn(endpoint, options({ openExternal }))).toBe("not_running");
+    expect(openExternal).not.toHaveBeenCalled();
+  });
+
   it("survives whatever else reaches its address", async () => {
     const openExternal = async (url: string) => {
       const callback = new URL(url).searchParams.get("redirect_uri") ?? "";

@@ -8,6 +8,8 @@ export { SignInUnsupported } from "./sign-in-discovery";
 
 /** Of a token that never ends. */
 const LASTING = Number.MAX_SAFE_INTEGER;
+/** For each answer of the server. The person's own answer may take longer. */
+const ANSWER_TIMEOUT_MS = 10_000;
 
 type SignInOptions = McpReach &
   Readonly<{
@@ -21,8 +23,9 @@ type SignInOptions = McpReach &
 /** Gets a token for a server: through the person's consent where the server has a sign-in, or an empty one. */
 export async function signIn(endpoint: string, options: SignInOptions): Promise<McpToken | "not_running"> {
   try {
-    return await authorize({ ...options, endpoint, clientName: "Vesk" });
+    return await authorize({ ...options, fetch: inTime(options.fetch), endpoint, clientName: "Vesk" });
   } catch (error) {
+    if (error instanceof DOMException && error.name === "TimeoutError") return "not_running";
     if (!(error instanceof NoSignIn)) throw error;
   }
   const answer = await probe(endpoint, "", options);
@@ -30,6 +33,13 @@ export async function signIn(endpoint: string, options: SignInOptions): Promise<
   // It takes a key, which the person gives with the server's address.
   if (answer === "refused") throw new SignInUnsupported("The server refused Vesk without a sign-in");
   return { accessToken: "", expiresAt: LASTING };
+}
+
+function inTime(fetch: McpReach["fetch"]): McpReach["fetch"] {
+  return (url, init) => {
+    const signals = [AbortSignal.timeout(ANSWER_TIMEOUT_MS), ...(init?.signal ? [init.signal] : [])];
+    return fetch(url, { ...init, signal: AbortSignal.any(signals) });
+  };
 }
 
 export type KeyResult =

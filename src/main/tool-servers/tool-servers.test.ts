@@ -135,7 +135,9 @@ describe("a sign-in", () => {
     const mcp = start();
     const codes: unknown[] = [];
     openExternal.mockImplementation(async (page) => {
-      codes.push((await mcp.servers())[0]?.signInCode);
+      const [shown] = await mcp.servers();
+      expect(shown?.asksInBrowser).toBe(true);
+      codes.push(shown?.signInCode);
       await agree(page);
     });
     await mcp.connect("notes");
@@ -318,7 +320,7 @@ describe("adding a server", () => {
       "local_6",
       "local_7",
     ]);
-    expect(again[1]).toMatchObject({ title: "Local", host: "localhost:4000", status: "disconnected" });
+    expect(again[1]).toMatchObject({ title: "Local", host: "localhost:4000/1", status: "disconnected" });
   });
 
   it("takes a key in place of a sign-in, and a sign-out removes both", async () => {

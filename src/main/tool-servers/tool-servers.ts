@@ -1,4 +1,5 @@
 import { rm } from "node:fs/promises";
+import { setTimeout as wait } from "node:timers/promises";
 import type {
   McpAddResult,
   McpAddServer,
@@ -41,6 +42,8 @@ type Needs = Pick<ConsentNeeds, "cipher" | "openExternal" | "showApp"> &
 
 const log = createLogger("mcp");
 const MAX_SERVERS = 8;
+/** How long the list of servers waits for their answers. */
+const ANSWERS_MS = 3000;
 
 export function createMcpServers({
   directory,
@@ -125,7 +128,9 @@ export function createMcpServers({
   return {
     async servers() {
       await whenReady();
-      await Promise.all([...entries.values()].map((entry) => entry.refresh()));
+      const refreshed = Promise.all([...entries.values()].map((entry) => entry.refresh()));
+      // One that is silent would hide the others. What it lists later is a change, after which the page asks again.
+      await Promise.race([refreshed, wait(ANSWERS_MS, undefined, { ref: false })]);
       return [...entries.values()].map((entry) => entry.shown());
     },
     connect: async (id) => (await find(id)).connect(),

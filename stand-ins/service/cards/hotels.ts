@@ -37,7 +37,7 @@ export function addHotelSide({ state, address }: CardNeeds): CardSide {
   };
 
   function follow(known: { thread: ThreadRecord; booking: Booking }, text: string): readonly ReplyPart[] {
-    const isCancelling = /\bcancelling\b/.test(text) && known.booking.status === "confirmed";
+    const isCancelling = /\bcancell?ing\b/.test(text) && known.booking.status === "confirmed";
     if (isCancelling) {
       const change = { status: "cancelled", can_cancel: false, refund_amount: known.booking.total };
       known.booking = { ...known.booking, ...change };

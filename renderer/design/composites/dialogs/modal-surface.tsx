@@ -1,6 +1,5 @@
 import { Dialog as Primitive } from "@base-ui/react/dialog";
 import { createContext, type KeyboardEvent, type ReactNode, type RefObject, use, useId } from "react";
-import { dropStraysOfDialog } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -50,12 +49,7 @@ export function ModalSurface(props: Props) {
       onOpenChange={onOpenChange}
       onOpenChangeComplete={(opened) => opened || onClosed?.()}
     >
-      <Primitive.Portal
-        ref={dropStraysOfDialog}
-        container={container}
-        className={styles.layer}
-        data-kind={kind}
-      >
+      <Primitive.Portal container={container} className={styles.layer} data-kind={kind}>
         <Primitive.Backdrop
           forceRender
           className={classNames(SCRIM_STYLE, styles.backdrop)}

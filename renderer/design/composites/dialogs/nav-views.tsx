@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
-import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { firstFocusableIn, focusElement, isFocusLost, takesStrayWords } from "./focus";
 import { slideViews } from "./nav-slides";
@@ -17,7 +16,6 @@ export function NavViews({ stack, view, root }: Props) {
   const lastKeys = useRef([ROOT_KEY]);
   const hasPainted = useHasPainted();
   const top = view.open.at(-1);
-  useEffect(() => dropStrayPresses(viewsRef.current), []);
 
   useLayoutEffect(() => {
     const before = lastKeys.current;

@@ -3,7 +3,6 @@ import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } fr
 import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useReturnToOpener } from "@/renderer/design/composites/dialogs/use-opener";
 import { unlessEscapeWasUsed } from "@/renderer/design/composites/events/escape-key";
-import { dropStrayEnter } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-focus";
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
@@ -27,7 +26,7 @@ export function CommandDialog({ open, onOpenChange, onClosed, returnsFocus, labe
   useCoversPage(open, () => onOpenChange(false));
   return (
     <Dialog.Root open={open} onOpenChange={unlessEscapeWasUsed((next) => onOpenChange(next))}>
-      <Dialog.Portal ref={dropStrayEnter} container={usePortalContainer()}>
+      <Dialog.Portal container={usePortalContainer()}>
         <Dialog.Backdrop forceRender className={SCRIM_STYLE} />
         <Dialog.Popup
           ref={panel}

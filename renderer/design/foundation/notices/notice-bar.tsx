@@ -12,6 +12,8 @@ import styles from "./notice-bar.module.css";
 const iconButton = onDemand(() => import("@/renderer/design/foundation/buttons/icon-button"));
 
 export type NoticeBarContent = Readonly<{
+  /** What the bar is about. With another one it has other buttons, which a double press doesn't reach. */
+  id?: string;
   icon?: ReactNode;
   tone?: "accent";
   message: ReactNode;
@@ -33,7 +35,7 @@ type Props = Readonly<{
 export function NoticeBar({ open, content, atWindowTop = false, className }: Props) {
   const shown = useLastDefined(content);
   const { held, ...collapseProps } = useCollapse(open);
-  const focusHandBack = useFocusHandBack(open);
+  const focusHandBack = useFocusHandBack(open, shown?.id);
 
   return (
     // The region stays while the bar is closed: screen readers announce only changes in one that they know.
@@ -44,7 +46,7 @@ export function NoticeBar({ open, content, atWindowTop = false, className }: Pro
       className={classNames(styles.track, className)}
     >
       <div {...focusHandBack} inert={!open} className={styles.clip}>
-        {held && shown && <Bar {...shown} atWindowTop={atWindowTop} />}
+        {held && shown && <Bar key={shown.id} {...shown} atWindowTop={atWindowTop} />}
       </div>
     </div>
   );
@@ -95,20 +97,23 @@ function DismissButton({ label, onClick }: NonNullable<NoticeBarContent["dismiss
   );
 }
 
-/** A bar that closes with the focus inside hands it back to where it came from. */
-function useFocusHandBack(open: boolean) {
+/** A bar that closes, or turns to something else, with the focus inside hands it back to where it came from. */
+function useFocusHandBack(open: boolean, id: string | undefined) {
   const ref = useRef<HTMLDivElement>(null);
   const cameFrom = useRef<HTMLElement>(undefined);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another id has taken the buttons away
   useLayoutEffect(() => {
     const bar = ref.current;
     const from = cameFrom.current;
-    if (open || !bar || !from) return;
-    cameFrom.current = undefined;
-    // Under reduced motion the buttons are gone already, and the focus has fallen to the body.
+    if (!bar || !from) return;
     const { activeElement, body } = bar.ownerDocument;
-    if (activeElement === body || bar.contains(activeElement)) from.focus({ preventScroll: true });
-  }, [open]);
+    // Where the buttons are gone already, the focus has fallen to the body.
+    const isLost = activeElement === body;
+    if (open && !isLost) return;
+    cameFrom.current = undefined;
+    if (isLost || bar.contains(activeElement)) from.focus({ preventScroll: true });
+  }, [open, id]);
 
   const onFocus = ({ currentTarget, relatedTarget }: FocusEvent<HTMLElement>) => {
     if (relatedTarget instanceof HTMLElement && !currentTarget.contains(relatedTarget))

@@ -6,7 +6,6 @@ import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-s
 import { SCRIM_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./confirm-dialog.module.css";
-import { dropStraysOfDialog } from "./drop-stray-presses";
 import { type FinalFocus, unlessFocusMovedOn } from "./final-focus";
 import { usePortalContainer } from "./portal-container";
 
@@ -56,7 +55,7 @@ export function ConfirmDialog({
       // The Escape that led to the question may still be on its way, and doesn't answer it.
       onOpenChange={(opens, { event }) => !opens && !event.defaultPrevented && answer(onCancel)}
     >
-      <AlertDialog.Portal ref={dropStraysOfDialog} container={container}>
+      <AlertDialog.Portal container={container}>
         {/* Over another dialog, the library would leave the backdrop out. */}
         <AlertDialog.Backdrop
           forceRender

@@ -1,60 +1,65 @@
-/**
- * The second press of a double click is for the view that the first one met. On what has come in since, it would select
- * words or use a control that the person hasn't seen yet. `views` holds one child a view. This is a ref for it.
- * With `parts`, a selector, what it matches counts as a view of its own, for buttons that take each other's place.
- */
-export function dropStrayPresses(views: HTMLElement | null, parts?: string): (() => void) | undefined {
-  if (!views) return undefined;
-  const listening = new AbortController();
-  const options = { capture: true, signal: listening.signal };
-  let pressed: Element | undefined;
-
-  const dropStray = (event: MouseEvent) => {
-    const target = event.target as Element;
-    const child = [...views.children].find((each) => each.contains(target));
-    const view = (child && parts && target.closest(parts)) || child;
-    if (event.type === "mousedown" && event.detail < 2) pressed = view;
-    if (event.detail < 2 || view === pressed) return;
-    event.preventDefault();
-    event.stopPropagation();
-  };
-
-  // Beside a view that is shorter than the last one, a press would select all of it.
-  views.ownerDocument.addEventListener("mousedown", dropStray, options);
-  views.ownerDocument.addEventListener("click", dropStray, options);
-  return () => listening.abort();
-}
-
 const DOUBLE_PRESS_MS = 500;
 
+const BUTTONS = "a, button, [role=option]";
+
+type Press<On> = Readonly<{ on: On; at: number }>;
+
+// For all documents, as there is one person at them.
+let lastClick: Press<Element | null> | undefined;
+let lastKey: Press<Element> | undefined;
+
 /**
- * An Enter that is pressed twice is for the dialog that it closes, too. In the field behind that it would send what
- * somebody has only begun to write. This is a ref for the dialog's layer.
+ * The second press of a double one is for what took the first. By then a row may have left, a dialog closed or a page
+ * opened, and there is something else under the pointer or with the focus, which nobody has meant. Every document has
+ * this from its start, so that no list has to think of it. A button that changes needs `unlessDoubleClick` still.
  */
-export function dropStrayEnter(layer: HTMLElement | null): void {
-  if (!layer) return;
-  const listening = new AbortController();
-  let pressedAt = Number.NEGATIVE_INFINITY;
-  const dropStray = (event: KeyboardEvent) => {
-    const { key, target } = event;
-    const isSecond = key === "Enter" && performance.now() - pressedAt < DOUBLE_PRESS_MS;
-    if (layer.contains(target as Element)) {
-      pressedAt = key === "Enter" ? performance.now() : Number.NEGATIVE_INFINITY;
-    } else if (isSecond && (target as Element).matches(":read-write")) {
-      event.preventDefault();
-      event.stopPropagation();
-    } else {
-      // Whoever has written since means the next one.
-      pressedAt = Number.NEGATIVE_INFINITY;
-      // Only now: the second one may come when the layer has gone.
-      if (!layer.isConnected) listening.abort();
-    }
-  };
-  layer.ownerDocument.addEventListener("keydown", dropStray, { capture: true, signal: listening.signal });
+export function dropStrayPresses(page: Document): void {
+  for (const type of ["mousedown", "click"] as const) page.addEventListener(type, dropStrayClick, true);
+  page.addEventListener("keydown", dropStrayKey, true);
+  page.addEventListener("input", forgetKey, true);
 }
 
-/** Both, for what covers the page. */
-export function dropStraysOfDialog(layer: HTMLElement | null): (() => void) | undefined {
-  dropStrayEnter(layer);
-  return dropStrayPresses(layer);
+function dropStrayClick(event: MouseEvent): void {
+  const { type, detail } = event;
+  const press = { on: (event.target as Element).closest(BUTTONS), at: timeOf(event) };
+  const isPressed = type === "mousedown";
+  if (isPressed) forgetKey();
+  // Whoever goes on pressing in one place means what has come there since.
+  const goesOn = isPressed && detail > 2 && press.at - (lastClick?.at ?? 0) > DOUBLE_PRESS_MS;
+  if (detail === 1 || goesOn) lastClick = press;
+  else if (detail > 1 && press.on !== lastClick?.on) drop(event);
+}
+
+function dropStrayKey(event: KeyboardEvent): void {
+  const press = { on: event.target as Element, at: timeOf(event) };
+  const isField = press.on.matches(":read-write");
+  if (event.key !== "Enter" && (event.key !== " " || isField)) {
+    forgetKey();
+    return;
+  }
+  const hasMoved = lastKey && press.on !== lastKey.on && (isField || press.on.matches(BUTTONS));
+  const isSecond =
+    lastKey && press.at - lastKey.at < DOUBLE_PRESS_MS && (isField || isGoneButton(lastKey.on));
+  if (hasMoved && (event.repeat || isSecond)) drop(event);
+  else lastKey = press;
+}
+
+/** From one that is still there the focus has moved on purpose. */
+function isGoneButton(element: Element): boolean {
+  return element.matches(BUTTONS) && (!element.checkVisibility() || element.closest("[inert]") !== null);
+}
+
+/** Whoever has pressed another key since, or the mouse, or has written, knows where they are. */
+function forgetKey(): void {
+  lastKey = undefined;
+}
+
+/** Each window counts from its own beginning. */
+function timeOf({ view, timeStamp }: UIEvent): number {
+  return (view?.performance.timeOrigin ?? 0) + timeStamp;
+}
+
+function drop(event: Event): void {
+  event.preventDefault();
+  event.stopPropagation();
 }

@@ -16,6 +16,8 @@ export type CommandShortcut = Readonly<{
   repeats?: boolean;
   /** It runs whatever covers the window or has the keyboard. */
   nothingCovers?: boolean;
+  /** All others that answer the command stay out of it, also while this one can't run. */
+  overrules?: boolean;
 }>;
 
 /** Every command that can run now, with whether it is on. */
@@ -40,14 +42,22 @@ type Offer = Readonly<{ command: string; entry: CommandShortcut; area?: CommandA
 export function createCommandRegistry(): CommandRegistry {
   const byOwner = new Map<unknown, readonly Offer[]>();
   const { getSnapshot, subscribe, set } = createObservableValue<OfferedCommands>(new Map());
-  const offers = () => [...byOwner.values()].flat();
+  const offers = () => {
+    const all = [...byOwner.values()].flat();
+    const overruled = new Set(all.flatMap(({ command, entry }) => (entry.overrules ? command : [])));
+    return all.filter(
+      ({ command, entry }) => entry.enabled !== false && (entry.overrules || !overruled.has(command)),
+    );
+  };
 
   return {
     getSnapshot,
     subscribe,
     offer(owner, entries, area) {
       const counting = entries.flatMap((entry) =>
-        entry.command !== undefined && entry.enabled !== false ? { command: entry.command, entry, area } : [],
+        entry.command !== undefined && (entry.enabled !== false || entry.overrules)
+          ? { command: entry.command, entry, area }
+          : [],
       );
       if (counting.length > 0) byOwner.set(owner, counting);
       else byOwner.delete(owner);

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useSyncExternalStore } from "react";
 import type { AppRecord, AppTile, ThreadAppsSnapshot } from "@/renderer/apps/records/app-record";
 import type { ThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import type { Thread } from "@/renderer/chat/model/thread";
+import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import {
   type PinnedApp,
@@ -24,6 +25,9 @@ export type WidgetGridState = Readonly<{
   apps: readonly AppRecord[];
   pinsLoaded: boolean;
 }>;
+
+/** Each thread's answer changes the grid, and every change draws all widgets anew. */
+const LEAST_BETWEEN_CHANGES_MS = 200;
 
 /** What the widgets of many threads look like together. It stays the same object until something in it changes. */
 export function useWidgetGrid(
@@ -57,11 +61,37 @@ function useThreadAppSnapshots(
   threads: readonly Thread[],
 ): readonly ThreadAppsSnapshot[] {
   const held = useRef<readonly ThreadAppsSnapshot[]>([]);
-  return useSyncExternalStore(apps.subscribe, () => {
+  const subscribe = useMemo(() => subscribeSparingly(apps), [apps]);
+  return useSyncExternalStore(subscribe, () => {
     const next = threads.map(({ id }) => apps.getSnapshot(id));
     if (!areSameItems(held.current, next)) held.current = next;
     return held.current;
   });
+}
+
+/** Tells of a single change at once, and of many together. */
+function subscribeSparingly(source: Subscribable): Subscribable["subscribe"] {
+  return (listener) => {
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    let hasMore = false;
+    const unsubscribe = source.subscribe(() => {
+      if (pause === undefined) tell();
+      else hasMore = true;
+    });
+    return () => {
+      unsubscribe();
+      clearTimeout(pause);
+    };
+
+    function tell(): void {
+      hasMore = false;
+      pause = setTimeout(() => {
+        pause = undefined;
+        if (hasMore) tell();
+      }, LEAST_BETWEEN_CHANGES_MS);
+      listener();
+    }
+  };
 }
 
 /** Keeps a thread's apps up to date while it is mounted. */

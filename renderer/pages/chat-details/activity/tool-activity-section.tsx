@@ -118,8 +118,7 @@ function ToolActivityRow({ item, isCanceling, disabled, onCancel }: RowProps) {
           disabled={disabled}
           // The next in line takes the focus while the list is still settling.
           focusableWhenDisabled
-          // By the second click of two, another may have taken the place of a cancelled one.
-          onClick={({ detail }) => detail < 2 && onCancel()}
+          onClick={() => onCancel()}
         >
           <FadeSwap id={String(isCanceling)}>
             {isCanceling ? (

@@ -51,15 +51,18 @@ export function ArchivedChatsList(props: Props) {
   const removable = useMemo(() => removalTargets(archived, currentUserId), [archived, currentUserId]);
 
   const [confirming, setConfirming] = useState<Confirming>();
-  if (confirming === "all" ? removable.size === 0 : confirming && !removable.has(confirming.threadId))
-    setConfirming(undefined);
+  const remaining = confirming?.targets.filter(({ threadId }) => removable.has(threadId));
+  if (remaining?.length === 0) setConfirming(undefined);
 
   const open = useStableCallback(props.onOpen);
-  const askToRemove = useStableCallback(({ id }: Thread) => setConfirming(removable.get(id)));
+  const askToRemove = useStableCallback(({ id }: Thread) => {
+    const target = removable.get(id);
+    if (target) setConfirming({ kind: "one", targets: [target] });
+  });
 
   function confirm() {
-    if (confirming === "all") void remove([...removable.values()], rendererCopy["archived.delete_all.done"]);
-    else if (confirming) void remove([confirming], rendererCopy["chat.deleted"]);
+    const done = confirming?.kind === "all" ? "archived.delete_all.done" : "chat.deleted";
+    if (remaining) void remove(remaining, rendererCopy[done]);
   }
 
   // The cache may hold only some of the chats, and "all" must mean all.
@@ -70,7 +73,9 @@ export function ArchivedChatsList(props: Props) {
       destructive
       disabled={[...removable.keys()].some((id) => list.busyIds.has(id) || removingIds.has(id))}
       focusableWhenDisabled
-      onClick={track("delete_all_threads", () => setConfirming("all"))}
+      onClick={track("delete_all_threads", () =>
+        setConfirming({ kind: "all", targets: [...removable.values()] }),
+      )}
     >
       {rendererCopy["archived.action.delete_all"]}
     </Button>

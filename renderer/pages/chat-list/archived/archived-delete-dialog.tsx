@@ -4,7 +4,10 @@ import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/founda
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { RemovalTarget } from "./thread-removal";
 
-export type Confirming = "all" | RemovalTarget;
+/** What was there when the person was asked. */
+export type Confirming = Readonly<
+  { kind: "all"; targets: readonly RemovalTarget[] } | { kind: "one"; targets: readonly [RemovalTarget] }
+>;
 
 type Props = Pick<ConfirmDialogProps, "open" | "onConfirm" | "finalFocus"> &
   Readonly<{ confirming: Confirming | undefined; onClose(): void }>;
@@ -22,7 +25,7 @@ export function ArchivedDeleteDialog({ confirming, open, onClose, onConfirm, fin
   const track = useTrackAction();
   const shown = useLastDefined(confirming);
   if (!shown) return null;
-  const { title, confirm, action } = ARCHIVED_DELETE_DIALOGS[shown === "all" ? "all" : "one"];
+  const { title, confirm, action } = ARCHIVED_DELETE_DIALOGS[shown.kind];
   return (
     <ConfirmDialog
       open={open}
@@ -37,9 +40,8 @@ export function ArchivedDeleteDialog({ confirming, open, onClose, onConfirm, fin
 }
 
 function archivedDeleteMessage(confirming: Confirming): string {
-  if (confirming === "all") return rendererCopy["archived.delete_all.message"];
-  if (confirming.removal.kind === "leave") return rendererCopy["archived.delete.member_message"];
-  return rendererCopy[
-    confirming.removal.shared ? "archived.delete.shared_message" : "archived.delete.message"
-  ];
+  if (confirming.kind === "all") return rendererCopy["archived.delete_all.message"];
+  const [{ removal }] = confirming.targets;
+  if (removal.kind === "leave") return rendererCopy["archived.delete.member_message"];
+  return rendererCopy[removal.shared ? "archived.delete.shared_message" : "archived.delete.message"];
 }

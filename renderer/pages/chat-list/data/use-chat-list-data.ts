@@ -23,7 +23,7 @@ export type ChatListData = Readonly<{
   list: ThreadListSnapshot;
   isFocused: boolean;
   participants: ReadonlyMap<string, readonly ThreadMember[]>;
-  /** Nothing while the query is blank. */
+  /** Nothing while the query is blank. It still loads while a chat's people aren't known, whose names may match. */
   messageSearch: MessageSearch | undefined;
   /** None outside the personal scope. */
   invitations: readonly ReceivedInvitation[];
@@ -51,6 +51,7 @@ export function useChatListData(
     [threads, needsMembers],
   );
   const participants = useThreadParticipants(store, useStableRows(wanting));
+  const lacksNames = participants.size < wanting.length;
 
   const isRestricted = scope.enabled || isFocused || !scope.isPersonal;
   const keepsHit = useMemo(() => {
@@ -63,7 +64,14 @@ export function useChatListData(
       return visibleIds.has(hit.threadId);
     };
   }, [store, threads, isRestricted]);
-  const messageSearch = useMessageSearchHits(store, query, keepsHit, isRestricted);
+  const messageHits = useMessageSearchHits(store, query, keepsHit, isRestricted);
+  const messageSearch = useMemo(
+    () =>
+      lacksNames && messageHits?.status === "done"
+        ? { ...messageHits, status: "loading" as const }
+        : messageHits,
+    [lacksNames, messageHits],
+  );
 
   const received = usePendingInvitations(session);
   const invitations = scope.isPersonal ? received : NONE;

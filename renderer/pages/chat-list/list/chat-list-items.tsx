@@ -21,6 +21,7 @@ import { ChatListHeader } from "./chat-list-header";
 import styles from "./chat-list-items.module.css";
 import { pointedKeyIn } from "./row-elements";
 import { type DrawnRows, DrawnRowsContext, RowRun } from "./row-run";
+import { SelectionCommands } from "./selection-commands";
 import { SelectedRowsContext, useChatListSelection } from "./use-chat-list-selection";
 import { useRovingRowFocus } from "./use-roving-row-focus";
 import { EDGE_PX, useRowWindow } from "./use-row-window";
@@ -120,6 +121,7 @@ function List({ state, rows, density }: ListProps) {
       >
         <div className={styles.rows}>
           <div ref={stage} className={styles.stage} />
+          <SelectionCommands items={selection.selected} />
           <SelectedRowsContext value={selection.selected}>
             <DrawnRowsContext value={drawnRows}>
               <ChatListHeader entries={head} currentUserId={currentUserId} scroller={scroller} />

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { numberedThreads, showChatList } from "@/renderer/pages/chat-list/testing/show-chat-list";
 import { DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
@@ -157,6 +157,42 @@ test("a selection has its own menu, whose keys and clicks leave the list alone",
   expect(menuTexts()).toEqual(["Mark as read", "Unpin chats", "Mute chats", "Archive chats"]);
   await menuItem("Archive chats").click();
   await expect.poll(list.drawn).toEqual(["t0", "t3", "t4"]);
+});
+
+test("while chats are selected, the commands for a chat are for those, and never for the open one", async () => {
+  const threads = numberedThreads(5, (index) => ({ kind: index === 0 ? "main_agent" : "group" }));
+  const list = await showChatList({ threads, openThreadId: "t1" });
+  const { commands } = list;
+  const archiveOpen = vi.fn();
+  // The open chat's own offer comes later when its page does.
+  const offerOpen = () => commands.offer("page", [{ command: "archive", chord: null, run: archiveOpen }]);
+  const select = async (...keys: string[]) => {
+    for (const key of keys) await userEvent.click(list.row(key), { modifiers: ["ControlOrMeta"] });
+  };
+
+  await select("t0", "t1", "t3");
+  offerOpen();
+  expect([list.selected(), [...commands.getSnapshot()]]).toEqual([
+    ["t0", "t3"],
+    [
+      ["pin", false],
+      ["mute", false],
+    ],
+  ]);
+  commands.run("archive");
+  commands.run("mute");
+  await expect.poll(() => commands.getSnapshot().get("mute")).toBe(true);
+
+  await select("t0");
+  commands.run("archive");
+  await expect.poll(list.drawn).not.toContain("t3");
+  // The second press of a double one, for which nothing is selected any more.
+  commands.run("archive");
+  expect(archiveOpen).not.toHaveBeenCalled();
+  await expect.poll(() => commands.getSnapshot().has("archive")).toBe(true);
+  commands.run("archive");
+  expect(archiveOpen).toHaveBeenCalledOnce();
+  expect(list.drawn()).toContain("t1");
 });
 
 test("a menu that fades leaves the focus in the next row's menu", async () => {

@@ -123,6 +123,8 @@ test("a dismissed suggestion makes room at once, and returns when the service re
   const { service } = await showSuggestions();
   button("Hide Ana").element().focus();
   await userEvent.keyboard("{Enter}{Enter}");
+  await expect.element(button("Hide Ben")).toHaveFocus();
+  await button("Hide Ben").click();
   await expect.poll(shownNames).toEqual(["Cleo", "Dev", "Rose"]);
   await expect.element(button("Hide Cleo")).toHaveFocus();
   await expect.poll(() => service.users).toEqual(["Cleo", "Dev"]);

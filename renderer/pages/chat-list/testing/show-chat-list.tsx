@@ -6,6 +6,8 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
+import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { ChatListProvider, type ChatListProviderProps } from "@/renderer/pages/chat-list/chat-list-provider";
 import { ChatListItems } from "@/renderer/pages/chat-list/list/chat-list-items";
 import type { ChatListDensity, PublicChat } from "@/renderer/pages/chat-list/model/chat-list-row";
@@ -42,16 +44,19 @@ export async function showChatList(first: Setting) {
     onToggleSection: vi.fn(),
   };
 
+  const commands = createCommandRegistry();
   await page.viewport(600, 700);
   const { container } = await render(
     <ToastProvider>
-      <OpenContext value={calls.open}>
-        <Sidebar
-          setting={setting}
-          {...calls}
-          onChangePreferences={async (id, preferences) => edit(id, preferences)}
-        />
-      </OpenContext>
+      <CommandRegistryContext value={commands}>
+        <OpenContext value={calls.open}>
+          <Sidebar
+            setting={setting}
+            {...calls}
+            onChangePreferences={async (id, preferences) => edit(id, preferences)}
+          />
+        </OpenContext>
+      </CommandRegistryContext>
     </ToastProvider>,
   );
   // The pointer may still rest on the list from the last test.
@@ -70,6 +75,7 @@ export async function showChatList(first: Setting) {
 
   return {
     calls,
+    commands,
     scroller,
     change,
     edit,

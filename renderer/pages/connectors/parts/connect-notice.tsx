@@ -1,5 +1,4 @@
 import { Notice } from "@/renderer/design/composites/fields/notice";
-import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { type ConnectorActivity, failureText } from "@/renderer/pages/connectors/connector-activity";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -13,8 +12,7 @@ type Props = Readonly<{
 /** What a connector's page says of a connect that waits for the person, or of what went wrong last. */
 export function ConnectNotice({ provider, activity, onCancel }: Props) {
   if (activity.kind === "connecting") {
-    // It may come up under the pointer, where the second click of a double click on "Connect" then lands.
-    const action = { label: rendererCopy["common.action.cancel"], onClick: unlessDoubleClick(onCancel) };
+    const action = { label: rendererCopy["common.action.cancel"], onClick: onCancel };
     return (
       <Notice tone="waiting" action={action}>
         {rendererCopy["connectors.connect.waiting"]({ provider })}

@@ -23,7 +23,9 @@ export function ConnectorCell({ tile, name, status, action, onOpen }: Props) {
     <>
       <span className={styles.tile}>{tile}</span>
       <span className={styles.texts}>
-        <span className={styles.name}>{name}</span>
+        <span className={styles.name}>
+          <bdi>{name}</bdi>
+        </span>
         {status}
       </span>
     </>

@@ -27,7 +27,9 @@ export function ConnectorPage({ brand, logo, name, description, onBack, children
         <header className={styles.header}>
           <div className={styles.title}>
             {brand ? <BrandLogo brand={brand} size={28} /> : logo}
-            <Heading>{name}</Heading>
+            <Heading>
+              <bdi>{name}</bdi>
+            </Heading>
           </div>
           {description && (
             <Text>

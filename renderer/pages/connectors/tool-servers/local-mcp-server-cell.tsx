@@ -4,7 +4,12 @@ import { ConnectButton } from "@/renderer/pages/connectors/parts/connect-button"
 import { ConnectorCell, ConnectorStatus } from "@/renderer/pages/connectors/parts/connector-cell";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { LocalMcpServerTile } from "./local-mcp-server-tile";
-import { KNOWN_LOCAL_MCP_SERVERS, localMcpAnalyticsKey, localMcpServerWarning } from "./local-mcp-servers";
+import {
+  KNOWN_LOCAL_MCP_SERVERS,
+  localMcpAnalyticsKey,
+  localMcpName,
+  localMcpServerWarning,
+} from "./local-mcp-servers";
 
 type Props = Readonly<{
   servers: Pick<McpBridge, "connect">;
@@ -13,7 +18,8 @@ type Props = Readonly<{
 }>;
 
 export function LocalMcpServerCell({ servers, server, onOpen }: Props) {
-  const { id, title, status, connecting } = server;
+  const { id, status, connecting } = server;
+  const name = localMcpName(server);
   const track = useTrackAction();
   const element = `connector_${localMcpAnalyticsKey(server)}`;
 
@@ -25,11 +31,11 @@ export function LocalMcpServerCell({ servers, server, onOpen }: Props) {
   return (
     <ConnectorCell
       tile={<LocalMcpServerTile server={server} />}
-      name={title}
+      name={name}
       status={<LocalMcpServerStatus server={server} />}
       action={
         status === "disconnected" &&
-        !connecting && <ConnectButton name={title} onClick={track(`${element}_connect_account`, connect)} />
+        !connecting && <ConnectButton name={name} onClick={track(`${element}_connect_account`, connect)} />
       }
       onOpen={track(element, onOpen)}
     />
@@ -37,12 +43,14 @@ export function LocalMcpServerCell({ servers, server, onOpen }: Props) {
 }
 
 function LocalMcpServerStatus({ server }: Readonly<{ server: LocalMcpServerView }>) {
-  const { id, host, status, connecting } = server;
+  const { id, status, connecting } = server;
   if (connecting)
     return <ConnectorStatus tone="pending">{rendererCopy["connectors.status.connecting"]}</ConnectorStatus>;
   const warning = localMcpServerWarning(server);
   if (warning) return <ConnectorStatus tone="warning">{warning}</ConnectorStatus>;
-  const onThisMac = status === "connected" ? rendererCopy["connectors.status.on_this_mac"] : undefined;
-  const text = host ?? onThisMac ?? KNOWN_LOCAL_MCP_SERVERS[id]?.tagline;
+  const isConnected = status === "connected";
+  const text = isConnected
+    ? rendererCopy["connectors.status.on_this_mac"]
+    : KNOWN_LOCAL_MCP_SERVERS[id]?.tagline;
   return text && <ConnectorStatus>{text}</ConnectorStatus>;
 }

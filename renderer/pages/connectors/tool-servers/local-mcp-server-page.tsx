@@ -21,6 +21,7 @@ import {
   KNOWN_LOCAL_MCP_SERVERS,
   localMcpAnalyticsKey,
   localMcpDescription,
+  localMcpName,
   localMcpServerWarning,
 } from "./local-mcp-servers";
 import styles from "./tool-servers.module.css";
@@ -39,7 +40,7 @@ export function LocalMcpServerPage({ onBack, ...props }: ContentProps & Readonly
   return (
     <ConnectorPage
       brand={KNOWN_LOCAL_MCP_SERVERS[server.id]?.brand}
-      name={server.title}
+      name={localMcpName(server)}
       description={localMcpDescription(server)}
       onBack={onBack}
     >
@@ -49,7 +50,8 @@ export function LocalMcpServerPage({ onBack, ...props }: ContentProps & Readonly
 }
 
 function LocalMcpConnection({ servers, server }: ContentProps) {
-  const { id, title, host, status, connecting, failure } = server;
+  const { id, host, status, connecting, failure } = server;
+  const app = localMcpName(server);
   const track = useTrackAction();
   const toasts = useToast();
   const [isAsking, setAsking] = useState(false);
@@ -64,7 +66,7 @@ function LocalMcpConnection({ servers, server }: ContentProps) {
       await servers[how](id);
     } catch (error) {
       log.error("An MCP server stayed connected", { error, metadata: { how } });
-      toasts.show({ message: failureText("disconnect", title), failed: true });
+      toasts.show({ message: failureText("disconnect", app), failed: true });
     }
   }
 
@@ -72,7 +74,7 @@ function LocalMcpConnection({ servers, server }: ContentProps) {
     <Button
       variant="tertiary"
       size="small"
-      aria-label={`${ending.label} ${title}`}
+      aria-label={`${ending.label} ${app}`}
       onClick={track(`${ending.action}_account`, () => setAsking(true))}
     >
       {ending.label}
@@ -109,8 +111,8 @@ function LocalMcpConnection({ servers, server }: ContentProps) {
       <ConfirmDialog
         open={isAsking}
         onOpenChange={setAsking}
-        title={ending.title({ app: title })}
-        description={ending.message({ app: title })}
+        title={ending.title({ app })}
+        description={ending.message({ app })}
         confirmLabel={ending.label}
         onConfirm={track(`${element}_${ending.action}`, () => end(ending.action))}
         finalFocus={finalFocus}
@@ -143,11 +145,13 @@ function LocalMcpConnectionDetail({ server }: ServerProps) {
 }
 
 function LocalMcpSignInCode({ server }: ServerProps) {
-  const { id, title, status, connecting, signInCode } = server;
+  const { id, status, connecting, signInCode } = server;
   if (signInCode) {
     return (
       <Stack gap="sm" data-dd-privacy="hidden">
-        <Text role="status">{rendererCopy["connectors.mcp.sign_in_code_hint"]({ app: title })}</Text>
+        <Text role="status">
+          {rendererCopy["connectors.mcp.sign_in_code_hint"]({ app: localMcpName(server) })}
+        </Text>
         <OptionGroup>
           <CopyValueRow
             title={rendererCopy["connectors.setup.code"]}
@@ -165,7 +169,8 @@ function LocalMcpSignInCode({ server }: ServerProps) {
 type ControlsProps = ServerProps & Readonly<{ onConnect(): void; onCancel(): void }>;
 
 function LocalMcpConnectControls({ server, onConnect, onCancel }: ControlsProps) {
-  const { title: provider, status, connecting } = server;
+  const { status, connecting, asksInBrowser } = server;
+  const provider = localMcpName(server);
   const track = useTrackAction();
   const element = `connector_${localMcpAnalyticsKey(server)}`;
   if (connecting) {
@@ -176,7 +181,9 @@ function LocalMcpConnectControls({ server, onConnect, onCancel }: ControlsProps)
         : { label: rendererCopy["common.action.retry"], onClick: track(`${element}_retry`, onConnect) };
     return (
       <Notice tone="waiting" action={action}>
-        {rendererCopy["connectors.connect.waiting"]({ provider })}
+        {asksInBrowser
+          ? rendererCopy["connectors.connect.waiting"]({ provider })
+          : rendererCopy["connectors.status.connecting"]}
       </Notice>
     );
   }

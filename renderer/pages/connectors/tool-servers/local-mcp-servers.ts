@@ -19,12 +19,17 @@ export function localMcpAnalyticsKey({ id, host }: LocalMcpServerView): string {
   return host ? "custom_mcp" : id;
 }
 
+/** All that were added on one computer have the same title, so only their address tells which is meant. */
+export function localMcpName({ title, host }: LocalMcpServerView): string {
+  return host ?? title;
+}
+
 export function localMcpDescription({ id, title: app, host }: LocalMcpServerView): string {
   if (host) return rendererCopy["connectors.mcp.added.description"]({ app, host });
   return KNOWN_LOCAL_MCP_SERVERS[id]?.description ?? rendererCopy["connectors.mcp.description"];
 }
 
-/** What the person has to see to. */
+/** What the person has to see to. It stands below the server's name. */
 export function localMcpServerWarning(server: LocalMcpServerView): string | undefined {
   const { title: app, host, status, listed, failure } = server;
   const isSilent = status === "connected" && !listed;

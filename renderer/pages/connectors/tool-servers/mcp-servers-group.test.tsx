@@ -17,9 +17,10 @@ import { useLocalMcpView } from "./use-local-mcp-view";
 const ADDED: LocalMcpServerView = {
   id: "local",
   title: "Local",
-  host: "localhost:3000",
+  host: "localhost:3000/mcp",
   status: "disconnected",
   signInCode: null,
+  asksInBrowser: false,
   listed: false,
   connecting: false,
 };
@@ -193,7 +194,7 @@ test("whoever leaves while a server is added stays where they are, and hears of 
   list.set([ADDED]);
   local.resolve({ kind: "added", id: "local" });
   await expect.poll(() => mac.connect.mock.calls).toEqual([["local"]]);
-  await expect.element(button("Connect Local")).toBeVisible();
+  await expect.element(button("Connect localhost:3000/mcp")).toBeVisible();
   await expect.element(button("Back")).not.toBeInTheDocument();
 });
 
@@ -207,7 +208,7 @@ test.for([
   { server: { ...KNOWN, connecting: true }, says: "Connecting…", offers: ["Cancel"] },
   { server: { ...KNOWN, status: "connected" }, says: "T3 Code isn’t running", offers: ["Disconnect"] },
   { server: { ...KNOWN, status: "connected", listed: true }, says: "On this Mac", offers: ["Disconnect"] },
-  { server: { ...ADDED, status: "connected", listed: true }, says: "localhost:3000", offers: ["Remove"] },
+  { server: { ...ADDED, status: "connected", listed: true }, says: "On this Mac", offers: ["Remove"] },
   { server: { ...ADDED, status: "needs_reconnect" }, says: "Reconnect", offers: ["Reconnect", "Remove"] },
   {
     server: { ...ADDED, status: "needs_reconnect", connecting: true },
@@ -217,26 +218,27 @@ test.for([
 ] as const)("from a cell that says $says the person gets to $offers", async ({ server, says, offers }) => {
   const { list } = await openSettings();
   list.set([server]);
-  const cell = page.getByRole("button", { name: new RegExp(`^${server.title}`) });
+  const name = server.host ?? server.title;
+  const cell = page.getByRole("button", { name: new RegExp(`^${name}`) });
   await expect.element(cell).toHaveTextContent(says);
   await cell.click();
-  await expect.element(page.getByRole("heading", { name: server.title })).toBeVisible();
-  const content = page.getByRole("region", { name: server.title });
+  await expect.element(page.getByRole("heading", { name })).toBeVisible();
+  const content = page.getByRole("region", { name });
   const labels = content
     .getByRole("button")
     .elements()
     .map((each) => each.textContent);
-  expect(labels.map((label) => label?.replace(` ${server.title}`, ""))).toEqual(offers);
+  expect(labels.map((label) => label?.replace(` ${name}`, ""))).toEqual(offers);
 });
 
 test("a server is removed only once the person has agreed, and a failure to do so reaches them", async () => {
   const { list, mac } = await openSettings();
   list.set([{ ...ADDED, status: "connected", listed: true }]);
-  await page.getByRole("button", { name: /^Local/ }).click();
+  await page.getByRole("button", { name: /^localhost/ }).click();
   const confirm = page.getByRole("alertdialog").getByRole("button", { name: "Remove" });
   mac.remove.mockRejectedValueOnce(new Error("The file stayed"));
-  await button("Remove Local").click();
+  await button("Remove localhost:3000/mcp").click();
   expect(mac.remove).not.toHaveBeenCalled();
   await confirm.click();
-  await expect.element(page.getByText("Local couldn’t be disconnected").first()).toBeVisible();
+  await expect.element(page.getByText("localhost:3000/mcp couldn’t be disconnected").first()).toBeVisible();
 });

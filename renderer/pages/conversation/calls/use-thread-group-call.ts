@@ -6,7 +6,7 @@ import {
   useJoinedGroupCallThreadId,
   useSupportsVeskRooms,
 } from "@/renderer/calls/hooks/session-calls";
-import { countForThread, useGroupCallPresence } from "@/renderer/calls/hooks/use-group-call-presence";
+import { useGroupCallCount } from "@/renderer/calls/hooks/use-group-call-presence";
 import { ringsForThread } from "@/renderer/calls/incoming/rings-for-thread";
 import type { ThreadCallState } from "@/renderer/calls/status/thread-call-button";
 import { callStartedLine } from "@/renderer/calls/texts/incoming-call-texts";
@@ -40,7 +40,8 @@ export function useThreadGroupCall(
   const opening = useGroupCallOpening();
   const groupCalls = useGroupCallsIfEnabled(session);
   const isJoined = useJoinedGroupCallThreadId(groupCalls) === threadId;
-  const count = countForThread(useGroupCallPresence(session, groupCalls), threadId);
+  const isArchived = thread?.isArchived ?? false;
+  const count = useGroupCallCount(session, groupCalls, { id: threadId, isArchived });
   const incoming = useIncomingGroupCallFor(groupCalls, threadId);
   const hasVeskRooms = useSupportsVeskRooms(session);
   const isTalkingToVesk = useGroupCallThreadDuringAssistantCall(session) !== undefined;

@@ -7,6 +7,7 @@ import { PictureButton } from "@/renderer/design/composites/fields/picture-butto
 import { InfoPopover } from "@/renderer/design/composites/menus/info-popover";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { AssistantMark } from "@/renderer/mark/assistant-mark";
@@ -86,8 +87,7 @@ export function ConversationHeaderTitle({ conversation, thread, people, details 
       }
       {...(details && {
         "aria-haspopup": "dialog",
-        // The second click of two would close them again.
-        onClick: ({ detail }) => detail < 2 && track("thread_title", details.open)(),
+        onClick: unlessDoubleClick(track("thread_title", details.open)),
       })}
     />
   );

@@ -5,6 +5,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening-number";
+import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
 import { toInvitee } from "@/renderer/pages/people/directory/recipient";
@@ -62,6 +63,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
       holdsChoice: true,
     }),
   );
+  const isToPrivateThread = !target.isGroup && target.call === undefined;
   const submit = () => {
     if (selected.size > 0 && busyKey === undefined) void invite();
   };
@@ -74,6 +76,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
     <PickerPage
       heading={rendererCopy["sharing.invite_members"]}
       description={target.call === "new" && rendererCopy["group_call.moves_to_group"]}
+      alert={isToPrivateThread && <Text role="status">{rendererCopy["sharing.invited_read_past"]}</Text>}
       search={
         <RecipientTokenField
           {...{ search, directory, selected }}

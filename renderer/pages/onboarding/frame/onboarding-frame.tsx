@@ -19,7 +19,6 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { SharedTransition } from "@/renderer/design/foundation/motion/shared-transition";
 import { SwapTransition } from "@/renderer/design/foundation/motion/swap-transition";
-import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE, WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
@@ -191,11 +190,7 @@ function Page({
 }: FrameProps & Readonly<{ isArriving?: boolean }>) {
   const Element = useContext(OnboardingStageContext) ? "section" : "main";
   return (
-    <Element
-      ref={dropStrayStepPresses}
-      className={classNames(styles.page, WINDOW_TOP_STYLE)}
-      data-arriving={isArriving || undefined}
-    >
+    <Element className={classNames(styles.page, WINDOW_TOP_STYLE)} data-arriving={isArriving || undefined}>
       <header className={styles.header}>
         {progress !== undefined && <OnboardingProgressBar progress={progress} />}
         {action && <div className={styles.action}>{action}</div>}
@@ -204,9 +199,6 @@ function Page({
     </Element>
   );
 }
-
-/** A step's buttons change in their place too. */
-const dropStrayStepPresses = (page: HTMLElement | null) => dropStrayPresses(page, "button");
 
 function OnboardingProgressBar({ progress }: Readonly<{ progress: number }>) {
   const share = Math.min(1, Math.max(0, progress));

@@ -1,7 +1,8 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 const log = createLogger("invites");
@@ -27,7 +28,7 @@ export type RecipientRun = Readonly<{
 
 /** Creates what the page is for, and closes the dialog when that is done. Until then the dialog can't be left. */
 export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientRun {
-  const requestIds = useRequestIds();
+  const [requestIds] = useState(createRequestIds);
   const [busyKey, setBusyKey] = useState<string>();
   const [error, setError] = useState<string>();
   const [holdsChoice, setHoldsChoice] = useState(false);
@@ -53,19 +54,4 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
   };
 
   return { run, busyKey, error, setError, isLocked: busyKey !== undefined || holdsChoice };
-}
-
-type RequestIds = Readonly<{ get(key: string): string; forget(key: string): void }>;
-
-/** A request that is tried again keeps its id, by which the service knows that it has done it already. */
-function useRequestIds(): RequestIds {
-  const ids = useRef(new Map<string, string>());
-  return {
-    get(key) {
-      const id = ids.current.get(key) ?? crypto.randomUUID();
-      ids.current.set(key, id);
-      return id;
-    },
-    forget: (key) => void ids.current.delete(key),
-  };
 }

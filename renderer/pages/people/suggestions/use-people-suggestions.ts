@@ -8,6 +8,7 @@ import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/peop
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   createPeopleDirectoryApi,
@@ -66,6 +67,7 @@ export function usePeopleSuggestions(
       .sort((one, other) => placeOf(one) - placeOf(other));
   }, [data, isResting, takenAway, movedBack]);
 
+  const [requestIds] = useState(createRequestIds);
   const started = useRef(new Set<string>());
   const onAct = useStableCallback(async (suggestion: Recipient) => {
     const key = recipientKey(suggestion);
@@ -75,7 +77,8 @@ export function usePeopleSuggestions(
       const outcome =
         suggestion.kind === "person"
           ? await openPerson(suggestion.person)
-          : await inviteContact(suggestion.contact, crypto.randomUUID());
+          : await inviteContact(suggestion.contact, requestIds.get(key));
+      requestIds.forget(key);
       if (signal.aborted || outcome === "cancelled") return;
       if (outcome === "rejected") return giveBack(key);
       if (suggestion.kind === "person") awaitMessageTo(suggestion.person.id);

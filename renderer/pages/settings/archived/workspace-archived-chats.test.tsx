@@ -108,6 +108,17 @@ test("what can be asked follows the list: its status, its busy chats, and a chat
   await expect.element(button("Delete all")).not.toBeInTheDocument();
 });
 
+test("all means those that the question was about, as far as they are still archived", async () => {
+  const { store } = await showArchive([archived("Recipes"), ...CHATS]);
+  await button("Delete all").click();
+  await expect.element(question).toBeVisible();
+  // Another device restores one and archives another.
+  store.set(sampleList([...CHATS, archived("Tickets")]));
+  await question.getByRole("button", { name: "Delete all" }).click();
+  await expect.element(button("Delete all")).toBeVisible();
+  expect([store.delete.mock.calls, store.leave.mock.calls]).toEqual([[["Trip"]], [["Book club"]]]);
+});
+
 test("a long archive draws and asks for what is near, and grows to its end", async () => {
   const { store, onOpen } = await showArchive(Array.from({ length: 50 }, (_, at) => archived(`Chat ${at}`)));
   await expect.poll(() => store.members.mock.calls.length).toBeGreaterThan(4);

@@ -4,6 +4,7 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { DeleteIcon, KeyIcon } from "@/renderer/design/foundation/icons/icons";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
@@ -86,9 +87,14 @@ type RowsProps = Readonly<{
 
 function PasskeyRows({ passkeys, running, start }: RowsProps) {
   const track = useTrackAction();
-  const [isAsking, setAsking] = useState(false);
-  /** Whose removal the question is about. Without an id it is about all of them. */
-  const [askedId, setAskedId] = useState<string>();
+  /** Those that the question is about. */
+  const [asked, setAsked] = useState<readonly PasskeyRecord[]>();
+  const isAboutSeveral = (useLastDefined(asked)?.length ?? 0) > 1;
+  const remaining = passkeys.filter(({ id }) => asked?.some((each) => each.id === id));
+  const [first] = remaining;
+  const areAll = remaining.length === passkeys.length;
+  // Another device has removed them, or added one that would go with them all.
+  if (asked && (!first || (remaining.length > 1 && !areAll))) setAsked(undefined);
   const isBusy = running !== undefined;
   if (passkeys.length === 0) {
     return (
@@ -111,12 +117,6 @@ function PasskeyRows({ passkeys, running, start }: RowsProps) {
     );
   }
 
-  function ask(id?: string) {
-    setAskedId(id);
-    setAsking(true);
-  }
-
-  const areSeveral = passkeys.length > 1;
   const isRemoving = (id: string) =>
     running?.kind === "remove-all" || (running?.kind === "remove" && running.id === id);
   return (
@@ -134,31 +134,29 @@ function PasskeyRows({ passkeys, running, start }: RowsProps) {
               aria-label={rendererCopy["settings.passkeys.remove_named"]({ name: passkey.name })}
               loading={isRemoving(passkey.id)}
               disabled={isBusy}
-              onClick={track("remove_passkey", () => ask(passkey.id))}
+              onClick={track("remove_passkey", () => setAsked([passkey]))}
             >
               {rendererCopy["settings.passkeys.remove"]}
             </Button>
           }
         />
       ))}
-      {areSeveral && (
+      {passkeys.length > 1 && (
         <Row
           tone="destructive"
           leading={<DeleteIcon size={18} />}
           title={rendererCopy["settings.passkeys.remove_all"]}
           disabled={isBusy}
           busy={running?.kind === "remove-all"}
-          onClick={track("remove_all_passkeys", () => ask())}
+          onClick={track("remove_all_passkeys", () => setAsked(passkeys))}
         />
       )}
       <RemovalQuestion
-        open={isAsking}
-        onOpenChange={setAsking}
-        isAboutSeveral={areSeveral && askedId === undefined}
+        open={asked !== undefined}
+        onOpenChange={() => setAsked(undefined)}
+        isAboutSeveral={isAboutSeveral}
         // The last one takes what the service keeps for passkeys along.
-        onConfirm={() =>
-          start(areSeveral && askedId ? { kind: "remove", id: askedId } : { kind: "remove-all" })
-        }
+        onConfirm={() => first && start(areAll ? { kind: "remove-all" } : { kind: "remove", id: first.id })}
       />
     </>
   );

@@ -178,6 +178,26 @@ test.each([
   },
 );
 
+test("a question about one passkey goes with it, and never turns to the one that is left", async () => {
+  const services = createServices();
+  const section = (...ids: string[]) => {
+    const passkeys = ids.map((id) => ({ id, name: id, createdAt: "", lastUsedAt: "" }));
+    return <Section services={services} inventory={{ kind: "known", passkeys }} />;
+  };
+  const { rerender } = await renderScreen(section("Laptop", "Phone"));
+  await button("Remove Phone").click();
+  await expect.element(question).toBeVisible();
+  await rerender(section("Laptop"));
+  await expect.element(question).not.toBeInTheDocument();
+
+  await rerender(section("Laptop", "Phone"));
+  await button("Remove all passkeys").click();
+  await expect.element(question).toBeVisible();
+  await rerender(section("Laptop", "Phone", "Tablet"));
+  await expect.element(question).not.toBeInTheDocument();
+  expect(services.removeAllPasskeys).not.toHaveBeenCalled();
+});
+
 test("a double click asks for one passkey", async () => {
   const services = createServices();
   services.addPasskey.mockReturnValue(new Promise(() => {}));

@@ -35,6 +35,7 @@ export function useNotificationBanner(
   const { message, label } = notificationBannerText(denied, status.isError || change.isError, missed);
   const act = () => (status.isError ? void refetch() : change.mutate(denied ? "settings" : "request"));
   return {
+    id: "notifications",
     tone: "accent",
     icon: <NotificationsIcon size={16} />,
     message: change.isPending ? rendererCopy["app.banner.notifications_pending"] : message,

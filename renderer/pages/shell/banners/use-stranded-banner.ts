@@ -14,6 +14,7 @@ export function useStrandedBanner({ stranded }: Pick<ChatEngine, "stranded">): N
   if (!first) return undefined;
   const { threadId, text } = first;
   return {
+    id: threadId,
     message: rendererCopy["chat.draft.chat_gone"],
     detail: previewOf(text),
     action: {

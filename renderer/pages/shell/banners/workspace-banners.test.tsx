@@ -14,7 +14,9 @@ import { WorkspaceBanners } from "./workspace-banners";
 async function showBanners(access: (prompt: boolean) => Promise<NotificationPermission>) {
   const storage = createObservableValue<StorageStatus>("current");
   const texts = createObservableValue<ReturnType<Stranded["getSnapshot"]>>([]);
-  const giveUp = vi.fn(() => texts.set([]));
+  const giveUp = vi.fn((id: string) =>
+    texts.set(texts.getSnapshot().filter(({ threadId }) => threadId !== id)),
+  );
   const blocked = new Set<() => void>();
   const permission = {
     access,
@@ -82,15 +84,20 @@ test("a dismissed notification banner comes back for the first missed message on
   await expect.element(page.getByRole("button", { name: "Reload" })).toBeVisible();
 });
 
-test("a text from a chat that is gone can be copied until it is discarded", async () => {
+test("a text from a chat that is gone can be copied until it is discarded, and a double click discards one", async () => {
   const writeText = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
   const { texts, giveUp } = await showBanners(async () => "authorized");
   const text = "Half a novel. ".repeat(20);
-  texts.set([{ threadId: "gone", text }]);
+  texts.set([
+    { threadId: "gone", text },
+    { threadId: "left", text: "The rest" },
+  ]);
   await expect.element(bar).toHaveTextContent("The chat with this draft is gone. Half a novel.");
   await press("Copy");
   await expect.poll(() => writeText.mock.calls).toEqual([[text]]);
+  await page.getByRole("button", { name: "Discard" }).dblClick();
+  await expect.element(bar).toHaveTextContent("The rest");
+  expect(giveUp.mock.calls).toEqual([["gone"]]);
   await press("Discard");
   await expectClosed();
-  expect(giveUp).toHaveBeenCalledWith("gone");
 });

@@ -3,7 +3,6 @@ import { useMemo, useSyncExternalStore } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { SourceAccess } from "@/renderer/cards/access/source-access";
 import type { ConnectorCardServices } from "@/renderer/cards/connections/connector-card-services";
-import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { ConnectorRegistration } from "@/renderer/chat/model/receipts";
 import { createCardConnectStore } from "@/renderer/connectors/card-connects";
@@ -12,6 +11,7 @@ import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { windowEvents } from "@/renderer/platform/page-events";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { useAnswer } from "@/renderer/transcript/tools/use-answer";
 import type { CardHost } from "./build-workspace-pane-services";
 
 /** Connects and shares the person's accounts from the assistant's cards. */
@@ -40,11 +40,11 @@ export function connectorCardServicesOf(
     noteConnectionRequested: connects.noteConnectionRequested,
     openConnectors,
     sourceAccess,
-    useRegistration: (threadId, registration) =>
-      useStorePart(
-        useMemo(() => conversation(threadId), [threadId]),
-        (snapshot) => registrationDelivery(snapshot, registration, session.account.profileId),
-      ),
+    useRegistration(threadId, registration) {
+      const { profileId } = session.account;
+      const message = useAnswer(conversation(threadId), profileId, (each) => isFor(registration, each));
+      return message && ("deliveryState" in message ? message.deliveryState : "delivered");
+    },
     async register(threadId, text, registration) {
       const { getSnapshot, retry, send } = conversation(threadId);
       const pending = getSnapshot().sends.find((each) => isFor(registration, each));
@@ -52,19 +52,6 @@ export function connectorCardServicesOf(
       else await send({ ...EMPTY_DRAFT, text, connectorRegistration: registration }, { keepsDraft: true });
     },
   };
-}
-
-function registrationDelivery(
-  { sends, messages }: ConversationSnapshot,
-  registration: ConnectorRegistration,
-  viewerId: string,
-) {
-  const pending = sends.find((each) => isFor(registration, each));
-  if (pending) return pending.deliveryState;
-  const isSent = messages.some(
-    (message) => message.role === "user" && message.userId === viewerId && isFor(registration, message),
-  );
-  return isSent ? "delivered" : undefined;
 }
 
 function isFor(

@@ -1,9 +1,7 @@
-import { use, useMemo } from "react";
-import type { AccountSession } from "@/renderer/account/account-session";
+import { use } from "react";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
-import type { WalletFill } from "@/renderer/chat/model/receipts";
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
-import { useStorePart } from "@/renderer/platform/state/use-store";
+import { useAnswer } from "@/renderer/transcript/tools/use-answer";
 import type { WalletFillCardServices } from "@/renderer/vault/fill-card/wallet-fill-cards";
 import type { CardHost } from "./build-workspace-pane-services";
 
@@ -16,27 +14,17 @@ export function walletFillOf({ session }: CardHost): WalletFillCardServices {
       conversationOf(threadId).send({ ...EMPTY_DRAFT, text, walletFill }, { keepsDraft: true }),
     useOpenItem: () => use(WindowDialogsContext)?.openWalletItem,
     useContinuation(threadId, toolCallId) {
-      const answer = useAnswer(session, threadId, toolCallId);
+      const conversation = conversationOf(threadId);
+      const answer = useAnswer(
+        conversation,
+        session.account.profileId,
+        ({ walletFill }) =>
+          walletFill?.tool_call_id === toolCallId && ["fill", "reset_requested"].includes(walletFill.kind),
+      );
       const receipt = answer?.walletFill;
       if (!receipt) return undefined;
       const isStuck = "deliveryState" in answer && answer.deliveryState !== "sending";
-      return { receipt, retry: isStuck ? () => conversationOf(threadId).retry(answer.clientId) : undefined };
+      return { receipt, retry: isStuck ? () => conversation.retry(answer.clientId) : undefined };
     },
   };
-}
-
-/** The send or the message that answers a tool call, a send first. */
-function useAnswer({ chat, account }: AccountSession, threadId: string, toolCallId: string) {
-  const conversation = useMemo(() => chat.conversation(threadId), [chat, threadId]);
-  const isAnswer = ({ walletFill }: Readonly<{ walletFill?: WalletFill }>) =>
-    walletFill?.tool_call_id === toolCallId && ["fill", "reset_requested"].includes(walletFill.kind);
-  return useStorePart(
-    conversation,
-    ({ sends, messages }) =>
-      sends.find(isAnswer) ??
-      messages.find((message) => {
-        const { role, userId = account.profileId } = message;
-        return role === "user" && userId === account.profileId && isAnswer(message);
-      }),
-  );
 }

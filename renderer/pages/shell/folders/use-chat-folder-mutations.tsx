@@ -9,6 +9,7 @@ import {
   chatFiltersMutation,
 } from "@/renderer/platform/account/chat-filters";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -37,7 +38,10 @@ export function useChatFolderMutations({ chatFilters, queryClient }: FoldersSess
       try {
         return await mutateAsync(wanted);
       } catch (error) {
-        const message = rendererCopy[`threads.folders.error.${chatFilterErrorKind(error)}`];
+        const isGone = "edit" in wanted && hasStatus(error, 404);
+        const message = isGone
+          ? rendererCopy["common.error.deleted_elsewhere"]
+          : rendererCopy[`threads.folders.error.${chatFilterErrorKind(error)}`];
         if (!isAbortError(error)) toast.show({ message, failed: true });
         return undefined;
       }

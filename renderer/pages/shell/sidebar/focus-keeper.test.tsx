@@ -55,7 +55,7 @@ test("the toggle takes the focus that the sidebar loses between column and rail,
   await expect.element(button("Collapse sidebar")).toHaveFocus();
   await userEvent.keyboard("{Enter}");
   await expect.element(button("Expand sidebar")).toHaveFocus();
-  await userEvent.keyboard("{Enter}");
+  await button("Expand sidebar").click();
 
   await button("Filter chats").click();
   await expect.element(page.getByRole("menu")).toHaveFocus();

@@ -7,9 +7,10 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { createStarterOnce } from "./create-starter-once";
 
 /** Makes the item that a starter suggests, and opens it. */
-export function useStarterAdd(wallet: Pick<WalletStore, "create">, onOpen: (handle: string) => void) {
+export function useStarterAdd(wallet: WalletStore, onOpen: (handle: string) => void) {
   const { busy, failed, lifetime, run } = useWalletAction();
   const [category, setCategory] = useState<WalletCategory>();
   const track = useTrackAction();
@@ -17,7 +18,7 @@ export function useStarterAdd(wallet: Pick<WalletStore, "create">, onOpen: (hand
   const add = track("wallet_starter", (starter: VaultStarter) => {
     const create = async () => {
       setCategory(starter.category);
-      const { handle } = await wallet.create(starter.label, starter.category);
+      const { handle } = await createStarterOnce(wallet, starter);
       if (isLifetimeAlive(lifetime)) onOpen(handle);
     };
     void run(create, (error) => (isAbortError(error) ? undefined : rendererCopy["vault.save_failed"]));

@@ -5,7 +5,7 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useStore } from "@/renderer/platform/state/use-store";
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { cardMetadataOfItem } from "@/renderer/vault/cards/card-metadata";
 import type { TypedFormDraft } from "@/renderer/vault/form/form-draft";
 import { isUnfilledSecureItem } from "@/renderer/vault/items/fill-request";
@@ -50,6 +50,7 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const newName = wallet.forms.of<string>(handle, "rename");
   const wantsValues = useStore(edits) !== undefined || isUnfilledSecureItem(item);
   const wantsName = useStore(newName) !== undefined;
+  const isDeleted = useStorePart(wallet, ({ deletedItems }) => deletedItems.includes(handle));
   const [chosenMode, setMode] = useState<Mode>();
   // Whoever comes back after a lock finds the form in which they typed.
   const mode = chosenMode ?? (wantsValues ? "edit" : wantsName ? "rename" : "item");
@@ -60,6 +61,11 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const canDelete = kind === "secure_item" || kind === "browseruse_profile";
 
   function enter(next: Mode) {
+    if (isDeleted) {
+      // What was typed was all that there still was of it.
+      wallet.forms.forget(handle);
+      return onBack();
+    }
     edits.set(undefined);
     newName.set(undefined);
     setRevealed(undefined);

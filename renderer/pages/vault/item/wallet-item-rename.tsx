@@ -6,6 +6,7 @@ import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -39,7 +40,11 @@ export function WalletItemRename({ wallet, item, title, unsaved, onClose, childr
       await wallet.rename(handle, wanted);
       if (isLifetimeAlive(lifetime)) onClose();
     };
-    void run(rename, () => rendererCopy["wallet.rename.failed"]);
+    void run(
+      rename,
+      (error) =>
+        rendererCopy[hasStatus(error, 404) ? "common.error.deleted_elsewhere" : "wallet.rename.failed"],
+    );
   }
 
   return (

@@ -25,7 +25,7 @@ export function commandEntry(
   keymap: Keymap,
   command: CommandId,
   run: () => void,
-  state?: Pick<CommandShortcut, "enabled" | "on" | "repeats" | "nothingCovers">,
+  state?: Pick<CommandShortcut, "enabled" | "on" | "repeats" | "nothingCovers" | "overrules">,
 ): CommandShortcut {
   return { command, chord: chordForCommand(keymap, command), run, ...state };
 }

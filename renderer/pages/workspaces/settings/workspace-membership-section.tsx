@@ -3,6 +3,7 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
@@ -29,9 +30,12 @@ export function WorkspaceMembershipSection({ session, workspace, onPeople, ...le
   const { name, primaryEmail, role } = workspace;
   const isOwner = role === "owner";
   const track = useTrackAction();
-  const [isAsking, setAsking] = useState(false);
   const { mutate, isPending, isError } = useLeaveWorkspace({ session, workspace, ...leaving });
   const copy = isOwner ? DELETING : LEAVING;
+  const [asked, setAsked] = useState<typeof DELETING | typeof LEAVING>();
+  // Whoever becomes the owner meanwhile was never asked about deleting it.
+  if (asked && asked !== copy) setAsked(undefined);
+  const { question, consequence, confirm } = useLastDefined(asked) ?? copy;
 
   return (
     <Stack gap="xs">
@@ -54,16 +58,16 @@ export function WorkspaceMembershipSection({ session, workspace, onPeople, ...le
           detail={copy.detail}
           busy={isPending}
           aria-haspopup="dialog"
-          onClick={track(copy.action, () => setAsking(true))}
+          onClick={track(copy.action, () => setAsked(copy))}
         />
       </OptionGroup>
       {isError && <ValidationMessage>{rendererCopy["workspace.membership.failed"]}</ValidationMessage>}
       <ConfirmDialog
-        open={isAsking}
-        onOpenChange={setAsking}
-        title={copy.question({ name })}
-        description={copy.consequence}
-        confirmLabel={copy.confirm}
+        open={asked !== undefined}
+        onOpenChange={() => setAsked(undefined)}
+        title={question({ name })}
+        description={consequence}
+        confirmLabel={confirm}
         onConfirm={() => mutate()}
       />
     </Stack>

@@ -25,6 +25,7 @@ import { withSignals } from "@/renderer/platform/async/abort";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
 import { sharedAccountRows } from "./shared-account-rows";
 import { updateWorkspaceConnectors } from "./update-workspace-connectors";
@@ -66,7 +67,8 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   });
   /** The app of which the person has several accounts to choose from. */
   const [choosing, setChoosing] = useState<string>();
-  const [stopping, setStopping] = useState<SetupConnector>();
+  /** What the question is about: an app, and who shares an account of it. */
+  const [stopping, setStopping] = useState<Readonly<{ app: SetupConnector; shares: typeof connectors }>>();
   const shownStopping = useLastDefined(stopping);
   const switches = useRef<HTMLDivElement>(null);
   useFocusSuccessor(switches, "button:enabled");
@@ -139,7 +141,7 @@ export function useWorkspaceAccountSharing(needs: Needs) {
 
     function turnOff(): void {
       setChoosing(undefined);
-      if (shares.some(({ ownerId }) => ownerId !== viewerId)) setStopping(app);
+      if (shares.some(({ ownerId }) => ownerId !== viewerId)) setStopping({ app, shares });
       else stop(app, ({ source, ownerId }) => source === key && ownerId === viewerId);
     }
 
@@ -175,16 +177,20 @@ export function useWorkspaceAccountSharing(needs: Needs) {
       <ConfirmDialog
         open={stopping !== undefined}
         onOpenChange={() => setStopping(undefined)}
-        title={rendererCopy["workspace.connections.stop_all_title"]({ app: shownStopping.title })}
+        title={rendererCopy["workspace.connections.stop_all_title"]({ app: shownStopping.app.title })}
         description={rendererCopy["workspace.connections.stop_all_description"]({
-          app: shownStopping.title,
+          app: shownStopping.app.title,
           name,
         })}
         confirmLabel={rendererCopy["workspace.connections.stop_all"]}
-        onConfirm={() => stop(shownStopping, ({ source }) => source === shownStopping.key)}
+        onConfirm={() => stop(shownStopping.app, isAmong(shownStopping.shares))}
       />
     ),
   };
+}
+
+function isAmong(shares: readonly WorkspaceConnectorShare[]) {
+  return (share: WorkspaceConnectorShare) => shares.some((each) => haveSameMembers(each, share));
 }
 
 function failureOf({ app, isOn }: SharingChange): string {

@@ -5,7 +5,6 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { OnboardingStepLayout } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { clientFor } from "@/renderer/platform/api/client-for";
@@ -51,9 +50,7 @@ export function SlackImportScreen(props: Props) {
   }
   return (
     <SlackImportStandaloneContext value={true}>
-      <Stack ref={dropStrayPresses} gap="lg">
-        {content}
-      </Stack>
+      <Stack gap="lg">{content}</Stack>
     </SlackImportStandaloneContext>
   );
 }

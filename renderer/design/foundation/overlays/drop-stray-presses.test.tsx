@@ -1,0 +1,61 @@
+import { useRef, useState } from "react";
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+
+const WAIT_MS = 550;
+
+/** Each row leaves when its button is pressed. The next one moves up and takes the focus. */
+function List() {
+  const [rows, setRows] = useState(["one", "two", "three", "four"]);
+  const list = useRef<HTMLUListElement>(null);
+  const remove = (row: string) => {
+    setRows((left) => left.filter((each) => each !== row));
+    requestAnimationFrame(() => list.current?.querySelector("button")?.focus());
+  };
+  return (
+    <ul ref={list}>
+      {rows.map((row) => (
+        <li key={row}>
+          <button type="button" onClick={() => remove(row)}>
+            {`Remove ${row}`}
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+const first = page.getByRole("button").first();
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const press = (keys: string) => async () => {
+  (first.element() as HTMLElement).focus();
+  await userEvent.keyboard(keys);
+};
+
+test.each<[string, number, () => Promise<unknown>]>([
+  ["a double click", 3, () => first.dblClick()],
+  ["a triple click", 3, () => first.tripleClick()],
+  ["Enter twice", 3, press("{Enter}{Enter}")],
+  ["Space twice", 3, press("  ")],
+  ["Enter held down", 3, press("{Enter>9/}")],
+  ["Enter, an arrow and Enter", 2, press("{Enter}{ArrowDown}{Enter}")],
+  [
+    "Enter, and once more when the list has settled",
+    2,
+    () =>
+      press("{Enter}")()
+        .then(() => pause(WAIT_MS))
+        .then(press("{Enter}")),
+  ],
+  [
+    "two clicks in different places",
+    2,
+    () => first.click().then(() => page.getByRole("button").last().click()),
+  ],
+])("%s leaves %i rows of four", async (_, left, act) => {
+  await render(<List />);
+  await act();
+  await pause(50);
+  expect(page.getByRole("listitem").elements()).toHaveLength(left);
+});

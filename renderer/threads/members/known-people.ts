@@ -1,0 +1,45 @@
+import type { Query, QueryClient } from "@tanstack/react-query";
+import { createContext } from "react";
+import type { ThreadMembers } from "@/renderer/chat/model/members";
+import type { PeopleDirectory } from "@/renderer/platform/people/people-directory";
+import type { Person } from "@/renderer/platform/people/person";
+import { chatQueryKeys, peopleQueryKeys } from "@/renderer/platform/query/query-keys";
+
+/** Reads all whom the person can write to, which names most of their threads at once. */
+export type ReadPeople = () => Promise<unknown>;
+
+/** Where there is none, each thread without a name has a request of its own. */
+export const ReadPeopleContext = createContext<ReadPeople | undefined>(undefined);
+
+const peopleByClient = new WeakMap<QueryClient, ReadonlyMap<string, Person>>();
+
+/**
+ * By their id, all whom the service has named since the page's start: as members of any thread, or as somebody whom the
+ * person can write to. The map grows with its answers.
+ */
+export function knownPeople(queryClient: QueryClient): ReadonlyMap<string, Person> {
+  return peopleByClient.get(queryClient) ?? followPeople(queryClient);
+}
+
+function followPeople(queryClient: QueryClient): ReadonlyMap<string, Person> {
+  const people = new Map<string, Person>();
+  peopleByClient.set(queryClient, people);
+  const cache = queryClient.getQueryCache();
+  const learn = (query: Query) => {
+    // What an earlier run has left may have changed since.
+    if (query.state.dataUpdatedAt === 0) return;
+    for (const { id, username, displayName, avatarUrl } of peopleIn(query))
+      people.set(id, { id, username, displayName, avatarUrl });
+  };
+  cache.getAll().forEach(learn);
+  cache.subscribe((event) => {
+    if (event.type === "updated" && event.action.type === "success") learn(event.query);
+  });
+  return people;
+}
+
+function peopleIn({ queryKey, state }: Query): readonly Person[] {
+  const isUnder = (prefix: readonly unknown[]) => prefix.every((part, at) => part === queryKey[at]);
+  if (isUnder(chatQueryKeys.members())) return (state.data as ThreadMembers).members;
+  return isUnder(peopleQueryKeys.lists()) ? (state.data as PeopleDirectory).users : [];
+}

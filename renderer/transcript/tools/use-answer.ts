@@ -1,0 +1,57 @@
+import { createContext, use } from "react";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
+import type { OutgoingSend } from "@/renderer/chat/model/draft";
+import type { Message } from "@/renderer/chat/model/message";
+import { stripBidiMarks } from "@/renderer/platform/localization/messages";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { writtenTextOf } from "@/renderer/transcript/rows/editable-message";
+
+type SaidMessages = Observable<Pick<ConversationSnapshot, "sends" | "messages" | "history">>;
+type Answer = OutgoingSend | Message;
+
+/** The conversation in which the cards around here stand. */
+export const AnswersContext = createContext<SaidMessages>(createObservableValue({ sends: [], messages: [] }));
+
+type Question = Readonly<{
+  messageId: string;
+  /** Of the card, or of the items among which it lets the person choose. */
+  cardIds: readonly string[];
+  /** What the card has the person say. Without it any reply is an answer. */
+  text?: string;
+}>;
+
+/**
+ * Which of the cards the viewer has answered. Whatever a card shows as answered follows the message that answers it, and
+ * nothing that the card remembers: long after the press, that message can be refused, cancelled or deleted, and it may
+ * come from another window or an earlier start.
+ */
+export function useAnsweredCard(viewerId: string, question: Question): string | undefined {
+  const answer = useAnswer(use(AnswersContext), viewerId, (message) => answers(message, question));
+  return answer?.replyTo?.cardId;
+}
+
+function answers(message: Answer, { messageId, cardIds, text }: Question): boolean {
+  const { replyTo } = message;
+  if (replyTo?.messageId !== messageId || !cardIds.includes(replyTo.cardId ?? "")) return false;
+  const isSend = "deliveryState" in message;
+  if (isSend ? message.deliveryState === "failed" : message.deletedAt) return false;
+  return text === undefined || stripBidiMarks(text) === (isSend ? message.text : writtenTextOf(message));
+}
+
+/** The viewer's message that is an answer: one on its way first, or else the newest. */
+export function useAnswer(
+  conversation: SaidMessages,
+  viewerId: string,
+  isAnswer: (message: Answer) => boolean,
+): Answer | undefined {
+  const isOwnAnswer = (message: Message) =>
+    message.role === "user" && (message.userId ?? viewerId) === viewerId && isAnswer(message);
+  return useStorePart(
+    conversation,
+    ({ sends, messages, history }) =>
+      sends.find((send) => !send.isHidden && isAnswer(send)) ??
+      messages.findLast(isOwnAnswer) ??
+      (history?.status === "open" ? history.messages.findLast(isOwnAnswer) : undefined),
+  );
+}
