@@ -7,12 +7,14 @@ const MINUTE_MS = 60_000;
 async function follow() {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  document.body.insertAdjacentHTML("beforeend", "<div data-sidebar-body><button>Maya</button></div>");
+  // The pointer may still rest there from another test.
+  const body = '<div data-sidebar-body style="pointer-events: none"><button>Maya</button></div>';
+  document.body.insertAdjacentHTML("beforeend", body);
   const row = document.querySelector<HTMLElement>("[data-sidebar-body] button");
   onTestFinished(() => row?.parentElement?.remove());
   const { result, rerender, act } = await renderHook(
-    (props?: Readonly<{ value: string; asked?: string }>) => useCalmChange(props?.value, props?.asked),
-    { initialProps: { value: "nothing" } },
+    ({ value, asked }: Readonly<{ value: string; asked?: string }> = { value: "nothing" }) =>
+      useCalmChange(value, asked),
   );
   return {
     row,

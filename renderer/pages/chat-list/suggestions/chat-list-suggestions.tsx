@@ -1,4 +1,4 @@
-import { memo, type RefObject, useLayoutEffect, useRef, useState } from "react";
+import { memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -17,9 +17,10 @@ import type { SuggestedPeople } from "@/renderer/pages/people/suggestions/use-pe
 import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { whenPageRests } from "@/renderer/platform/when-page-rests";
 import styles from "./chat-list-suggestions.module.css";
 
-/** With the phone numbers' formats. */
+/** With the phone numbers' formats, which no start waits for. */
 const suggestionRow = onDemand(() => import("./people-suggestion-row"));
 
 const NOBODY: readonly Recipient[] = [];
@@ -37,8 +38,10 @@ export function ChatListSuggestions(props: Props) {
 const SuggestionsSection = memo(function SuggestionsSection(props: Props) {
   const { density, suggestions, refreshing, onRefresh, onHide, onAct, onDismiss } = props;
   const track = useTrackAction();
+  const [isPageAtRest, setPageAtRest] = useState(false);
+  useEffect(() => void whenPageRests().then(() => setPageAtRest(true)), []);
   const [isRowMissing, setRowMissing] = useState(false);
-  const row = useOnDemand(suggestionRow, suggestions.length > 0, () => setRowMissing(true));
+  const row = useOnDemand(suggestionRow, isPageAtRest && suggestions.length > 0, () => setRowMissing(true));
   const rows = useRef<HTMLUListElement>(null);
   const most = useMostShown(rows);
   const shown = isRowMissing ? NOBODY : suggestions.slice(0, most);

@@ -26,7 +26,7 @@ const chatFoldersSheet = onDemand(() => import("./chat-folders-sheet"));
 export function useChatFolders(session: FoldersSession, threads: readonly Thread[]): ChatFolders {
   const folders = useFolderList(session);
   const { reorder, isPending } = useChatFolderMutations(session);
-  const listed = useCalmChange(folders, isPending);
+  const listed = useCalmChange(folders, folders && isPending);
   const [screen, setScreen] = useState<ChatFoldersScreen>();
   const sheet = useOpenedOnDemand(chatFoldersSheet, screen !== undefined, () => setScreen(undefined));
   const offered = screen?.kind === "edit" ? threads : undefined;
