@@ -18,9 +18,19 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
     return lead ? SPEAKER_LANE.front : SWIM_BOX.front;
   }
 
-  /** `side` is -1 for the left half and 1 for the right one. Without it, fish mostly cross to the other half. */
-  function pickGoal(fish: Fish, time: number, lead: Fish | undefined, side?: number): void {
-    const [near, far] = side === undefined ? [0.2, 0.8] : [0.55, 0.4];
+  /**
+   * Fish mostly cross to the other half. Beside somebody who speaks they keep to one side, each where there are fewer, and so
+   * does whoever `leaves` the front.
+   */
+  function pickGoal(
+    fish: Fish,
+    time: number,
+    others: readonly Fish[],
+    lead: Fish | undefined,
+    leaves = false,
+  ): void {
+    const side = lead || leaves ? quieterSide(fish, others, lead) : undefined;
+    const [near, far] = leaves ? [0.55, 0.4] : [0.2, 0.8];
     for (let tries = 0; tries < 16; tries++) {
       const z = MathUtils.lerp(SWIM_BOX.back, frontLimit(lead), Math.random() ** 0.8);
       const { left, right, low, high } = view.swimBounds(z);
@@ -56,11 +66,12 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
     }
   }
 
-  function leaveLane(fish: Fish, time: number, lead: Fish): void {
+  function leaveLane(fish: Fish, time: number, others: readonly Fish[], lead: Fish): void {
+    if (isInLane(fish.goal, lead)) pickGoal(fish, time, others, lead);
     const beside = fish.position.x - lead.position.x;
-    const side = Math.sign(beside) || Math.sign(fish.seed - 50) || 1;
-    push.x += side * 16 * (1 - Math.abs(beside) / SPEAKER_LANE.across);
-    if (isInLane(fish.goal, lead)) pickGoal(fish, time, lead, side);
+    // Also through the lane, or all would stay on the side on which they were.
+    const way = Math.sign(fish.goal.x - lead.position.x) || 1;
+    push.x += way * 16 * (1 - Math.abs(beside) / SPEAKER_LANE.across);
   }
 
   function stayInside({ position: { x, y, z } }: Fish, lead: Fish | undefined): void {
@@ -74,7 +85,7 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
     pickGoal,
     steer(fish: Fish, time: number, dt: number, others: readonly Fish[], lead: Fish | undefined): void {
       const { position, velocity, goal } = fish;
-      if (position.distanceTo(goal) < 1.5 || time > fish.goalUntil) pickGoal(fish, time, lead);
+      if (position.distanceTo(goal) < 1.5 || time > fish.goalUntil) pickGoal(fish, time, others, lead);
       const hurry = time - fish.leftAt < HURRY.seconds ? HURRY.factor : 1;
       const speed = fish.kind.look.cruise * fish.pace * hurry;
       push.subVectors(goal, position).y *= 0.6;
@@ -82,7 +93,7 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
       avoid(fish, others);
       push.clampLength(0, 3.2 * hurry);
       const isInTheWay = isInLane(position, lead);
-      if (lead && isInTheWay) leaveLane(fish, time, lead);
+      if (lead && isInTheWay) leaveLane(fish, time, others, lead);
       stayInside(fish, lead);
       velocity.addScaledVector(push, dt).clampLength(0, speed * (isInTheWay ? 2.6 : 1.7));
       position.addScaledVector(velocity, dt);
@@ -90,12 +101,13 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
   };
 }
 
-/** Where fewer fish are beside the lead. */
-export function quieterSide(fish: Fish, others: readonly Fish[], lead: Fish | undefined): number {
+/** Where fewer fish are beside the lead, or are about to be. */
+function quieterSide(fish: Fish, others: readonly Fish[], lead: Fish | undefined): number {
   const middle = lead?.position.x ?? 0;
   let balance = 0;
   for (const other of others) {
-    if (other !== fish && other !== lead) balance += Math.sign(other.position.x - middle);
+    const { x } = other.spot >= 0 ? other.position : other.goal;
+    if (other !== fish && other !== lead) balance += Math.sign(x - middle);
   }
   return -Math.sign(balance) || Math.sign(fish.position.x - middle) || 1;
 }

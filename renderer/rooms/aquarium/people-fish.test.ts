@@ -100,6 +100,16 @@ test("whoever speaks swims to the middle of the glass, and others leave them roo
   expect(placeOf("c")).toBeUndefined();
 });
 
+test("in a narrow tank, the silent ones are on both sides of whoever speaks", () => {
+  const { fish, step, view } = createTank();
+  view.resize(480, 800, { top: 64, bottom: 124 });
+  fish.setPeople(people("a", "b", "c", "d", "e"));
+  for (const { position, person } of fish.all()) if (person.id !== "a") position.x = -4;
+  step(12, ["a"]);
+  const right = fish.all().filter(({ spot, position }) => spot < 0 && position.x > 0);
+  expect(right).toHaveLength(2);
+});
+
 test("everybody stays in the picture", () => {
   const { fish, step, view } = createTank();
   fish.setPeople(people(..."abcdefghijklmnopqrstuvwx"));

@@ -6,7 +6,7 @@ import type { Aquarium } from "./aquarium";
 import { createFish, type Fish, removeFish } from "./fish";
 import { FISH_SPECIES, type FishKind, type Species } from "./fish-kinds";
 import { createFishPose, FRONT_SPOTS, flipFish } from "./fish-pose";
-import { createFishSteering, homeSpot, quieterSide } from "./fish-steering";
+import { createFishSteering, homeSpot } from "./fish-steering";
 
 /** For fish that swing to a spot. */
 const TOP_SPEED = 6.5;
@@ -27,6 +27,7 @@ export function createPeopleFish(needs: Needs) {
   const front: Fish[] = [];
   const target = new Vector3();
   let all: readonly Fish[] = [];
+  let lead: Fish | undefined;
 
   function add(person: RoomPerson): void {
     const fish = [...byId.values()];
@@ -60,6 +61,11 @@ export function createPeopleFish(needs: Needs) {
     velocity.clampLength(0, TOP_SPEED);
   }
 
+  /** In a narrow tank, all might be on one side of whoever begins to speak. */
+  function makeRoom(time: number): void {
+    for (const fish of all) if (!front.includes(fish)) steering.pickGoal(fish, time, all, lead);
+  }
+
   function move(fish: Fish, time: number, dt: number): void {
     const spot = FRONT_SPOTS[fish.spot];
     if (spot) {
@@ -73,7 +79,7 @@ export function createPeopleFish(needs: Needs) {
       target.copy(fish.home);
       swing(fish, dt);
     } else {
-      steering.steer(fish, time, dt, all, front[0]);
+      steering.steer(fish, time, dt, all, lead);
     }
   }
 
@@ -95,14 +101,17 @@ export function createPeopleFish(needs: Needs) {
     },
     frame({ time, dt, floor, level }: RoomFrame): void {
       gatherFront(floor);
-      const lead = front[0];
+      if (front[0] !== lead) {
+        lead = front[0];
+        if (lead) makeRoom(time);
+      }
       for (const fish of all) {
         const spot = front.indexOf(fish);
         const isInFront = spot >= 0;
         fish.speaking += ((isInFront ? 1 : 0) - fish.speaking) * smoothing(isInFront ? 5 : 2, dt);
         if (!isInFront && fish.spot >= 0) {
           fish.leftAt = time;
-          steering.pickGoal(fish, time, lead, quieterSide(fish, all, lead));
+          steering.pickGoal(fish, time, all, lead, true);
         }
         fish.spot = spot;
         move(fish, time, dt);
@@ -114,7 +123,7 @@ export function createPeopleFish(needs: Needs) {
     },
     all: () => all,
     /** The earliest of those who have the floor. */
-    lead: (): Fish | undefined => front[0],
+    lead: () => lead,
     labelAt(id: string, point: Vector3): boolean {
       const face = byId.get(id)?.face.mesh;
       if (!face) return false;

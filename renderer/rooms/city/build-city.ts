@@ -19,13 +19,14 @@ import { CityKit } from "./kit/city-kit";
 import { buildKitMesh } from "./kit/kit-mesh";
 import { buildCompanionBird } from "./life/companion-bird";
 import { createStreetGraph } from "./street-graph";
-import { ParticipantCars } from "./traffic/participant-cars";
+import { NEIGHBOURHOOD, ParticipantCars } from "./traffic/participant-cars";
 import { TrafficDrivers } from "./traffic/traffic-drivers";
 import { TrafficGrid } from "./traffic/traffic-grid";
 import { PARTICIPANT_CAR_SCALE, TRAFFIC_CAR_SCALE, XRAY_FLEET_SIZE } from "./traffic/vehicle-kinds";
 import { createCameraDirector } from "./view/camera-director";
 import { createCityLight, HEIGHT_MAP_SIDE, streetGlow } from "./view/city-light";
 import { attachCityPointer } from "./view/city-pointer";
+import { homeView } from "./view/home-view";
 import { createPixelCamera, worldHeight } from "./view/pixel-camera";
 
 const HOME_POINT = cityPoint(37.7958, -122.4178);
@@ -132,7 +133,9 @@ export async function buildCity(
     await nextStage();
     const cars = owned(new ParticipantCars(scene, plan, streets, faces, reducedMotion));
 
-    const director = createCameraDirector({ home, bounds: CITY_BOUNDS, reducedMotion });
+    const free = { width: 1, height: 1 };
+    const showEverybody = () => homeView(home, cars.neighbourhoods(), NEIGHBOURHOOD, free);
+    const director = createCameraDirector({ home: showEverybody(), bounds: CITY_BOUNDS, reducedMotion });
     camera.look(director.focus, director.zoom);
     const canvas = renderer.domElement;
     owned(
@@ -147,7 +150,6 @@ export async function buildCity(
 
     const grid = new TrafficGrid();
     const ahead = (driver: Parameters<TrafficGrid["ahead"]>[0]) => grid.ahead(driver);
-    const inRoom = (point: Vector3) => camera.inRoom(point);
     const carAt = (id: string, out: Vector3) => cars.at(id, out);
     const mood = createCallMood();
     const point = new Vector3();
@@ -164,6 +166,8 @@ export async function buildCity(
       film: CITY_FILM,
       resize(width, height, insets) {
         camera.frame(width, height, insets);
+        Object.assign(free, { width, height: height - insets.top - insets.bottom });
+        if (people.length > 0) director.setHome(showEverybody());
         for (const part of [cars, trees, bird, living]) {
           part.setResolution(camera.artColumns, camera.artRows);
         }
@@ -188,7 +192,7 @@ export async function buildCity(
         trafficFleets.begin();
         peopleFleets.begin();
         traffic.frame(dt, ahead, trafficFleets.byKind, reducedMotion, camera);
-        cars.frame({ time, dt, floor, level, ahead, fleets: peopleFleets.byKind, inRoom, zoom: camera.zoom });
+        cars.frame({ time, dt, floor, level, ahead, fleets: peopleFleets.byKind, zoom: camera.zoom });
         trafficFleets.end();
         peopleFleets.end();
         bird.frame(time, dt, cars.middle(point) ? point : undefined);
@@ -207,6 +211,7 @@ export async function buildCity(
         people = next;
         mood.setPeople(next);
         cars.setPeople(next);
+        if (next.length > 0) director.setHome(showEverybody());
       },
       setCompanion: (companion) => bird.set(companion),
       dispose: release,

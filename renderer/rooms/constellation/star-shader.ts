@@ -40,11 +40,12 @@ void main() {
   float disc = fill(edge);
 
   float rim = smoothstep(0.6, 1.0, d);
-  vec3 heart = faceAt(p) * (0.86 + 0.14 * shine) + light * rim * rim * (0.35 + 0.45 * shine);
+  // All that a voice adds shines around the face: on it, it would hide who speaks.
+  vec3 heart = faceAt(p) * (0.86 + 0.14 * shine) + light * rim * rim * 0.35;
 
   vec3 starlight = mix(light, vec3(1.0), 0.5);
   float twinkle = 0.5 + 0.5 * sin(time * (1.1 + 0.9 * seed) + 20.0 * seed);
-  float ring = fill(abs(edge - 0.4) - 0.7) * (0.9 + 1.2 * shine);
+  float ring = fill(abs(edge - 0.4) - 0.7) * (0.9 + 0.6 * shine);
   float beyond = max(0.0, d - 1.0);
   float halo = exp(-3.2 * beyond) * (0.26 + 0.4 * shine) + exp(-0.9 * beyond) * (0.05 + 0.1 * shine);
 
@@ -62,6 +63,6 @@ void main() {
 
   vec3 glow = mix(light, starlight, 0.6) * (ring + halo) + starlight * spikes + light * ripples * rippling * 0.32;
   glow *= 1.0 - smoothstep(2.94, 4.12, length(vLocal));
-  gl_FragColor = vec4(heart * disc + glow * (1.0 - 0.6 * disc), disc) * smoothstep(0.0, 0.25, shown);
+  gl_FragColor = vec4(heart * disc + glow * (1.0 - disc), disc) * smoothstep(0.0, 0.25, shown);
 }
 `;

@@ -1,12 +1,18 @@
-import type { Camera, Vector3 } from "three";
+import { type Camera, MathUtils, type Vector3 } from "three";
 
 export type LabelPlacer = Readonly<{
   /** In CSS pixels. */
   setSize(width: number, height: number): void;
-  /** Moves an element to a point of the scene and returns how far away that is, up to 1. Else it hides the element. */
-  place(element: HTMLElement, point: Vector3 | undefined): number | undefined;
+  /** Shows an element where a point of the scene can be seen, and else hides it. What it returns is written again next time. */
+  find(element: HTMLElement, point: Vector3 | undefined): LabelSpot | undefined;
+  move(element: HTMLElement, x: number, y: number): void;
+  /** How far something that reaches so far to each side has to move to be in the picture, if its middle is. */
+  intoView(x: number, reach: number): number;
   write(element: HTMLElement, property: LabelStyle, text: string): void;
 }>;
+
+/** In CSS pixels, and how far away it is, up to 1. */
+type LabelSpot = Readonly<{ x: number; y: number; depth: number }>;
 
 type LabelStyle = "opacity" | "translate" | "zIndex" | "visibility";
 
@@ -15,6 +21,7 @@ export function createLabelPlacer(camera: Camera): LabelPlacer {
   const written = new WeakMap<HTMLElement, Partial<Record<LabelStyle, string>>>();
   let width = 1;
   let height = 1;
+  const spot = { x: 0, y: 0, depth: 0 };
 
   function write(element: HTMLElement, property: LabelStyle, text: string): void {
     const styles = written.get(element) ?? {};
@@ -29,16 +36,20 @@ export function createLabelPlacer(camera: Camera): LabelPlacer {
       width = nextWidth;
       height = nextHeight;
     },
-    place(element, point) {
+    find(element, point) {
       // 1 and more is behind the camera, or beyond its reach.
       const depth = point?.project(camera).z ?? 1;
       write(element, "opacity", depth < 1 ? "" : "0");
       if (!point || depth >= 1) return undefined;
-      const x = ((point.x + 1) / 2) * width;
-      const y = ((1 - point.y) / 2) * height;
-      write(element, "translate", `${x.toFixed(1)}px ${y.toFixed(1)}px`);
-      return depth;
+      spot.x = ((point.x + 1) / 2) * width;
+      spot.y = ((1 - point.y) / 2) * height;
+      spot.depth = depth;
+      return spot;
     },
+    move: (element, x, y) => write(element, "translate", `${x.toFixed(1)}px ${y.toFixed(1)}px`),
+    // Whoever is out of the picture takes their label along.
+    intoView: (x, reach) =>
+      MathUtils.clamp(reach - x, 0, reach) - MathUtils.clamp(reach - (width - x), 0, reach),
     write,
   };
 }

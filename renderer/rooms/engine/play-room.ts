@@ -1,6 +1,7 @@
 import { Vector3 } from "three";
 import type { RoomFilm } from "./film";
 import { createFloor } from "./floor";
+import { createNameLabels } from "./name-labels";
 import { createLabelPlacer } from "./place-labels";
 import type { Room, RoomCompanion, RoomInsets, RoomPerson } from "./room";
 
@@ -20,10 +21,10 @@ type Playing = Readonly<{ room: Room; film: RoomFilm; voice: RoomVoice; now(): n
 export function playRoom({ room, film, voice, now }: Playing) {
   const floor = createFloor();
   const placer = createLabelPlacer(room.camera);
+  const names = createNameLabels(room, placer);
   const point = new Vector3();
   const speaking = new Set<string>();
   let people: readonly RoomPerson[] = [];
-  let labels: ReadonlyMap<string, HTMLElement> = new Map();
   let companion: RoomCompanion | undefined;
   let marker: Marker | undefined;
   let beganAt = 0;
@@ -38,17 +39,13 @@ export function playRoom({ room, film, voice, now }: Playing) {
     if (companion?.isSpeaking && !companion.isSilenced) speaking.add(companion.id);
   }
 
-  function placeLabel(element: HTMLElement, id: string): void {
-    const depth = placer.place(element, room.labelAt(id, point) ? point : undefined);
-    if (depth !== undefined) placer.write(element, "zIndex", String(Math.round((1 - depth) * 1000)));
-  }
-
   function placeMarker(): void {
     // Its tooltip would run away from the pointer.
     if (!marker || marker.isHovered) return;
     const isThere = companion !== undefined && room.companionAt?.(point) === true;
-    const depth = placer.place(marker.element, isThere ? point : undefined);
-    placer.write(marker.element, "visibility", depth === undefined ? "hidden" : "visible");
+    const spot = placer.find(marker.element, isThere ? point : undefined);
+    if (spot) placer.move(marker.element, spot.x, spot.y);
+    placer.write(marker.element, "visibility", spot ? "visible" : "hidden");
   }
 
   function resume(): void {
@@ -73,7 +70,7 @@ export function playRoom({ room, film, voice, now }: Playing) {
       room.frame({ time: (time - beganAt) / 1000, dt, floor: floor.step(time, dt), level });
       // The labels would otherwise lie where the camera was a frame ago.
       room.camera.updateWorldMatrix(true, false);
-      labels.forEach(placeLabel);
+      names.frame(dt);
       placeMarker();
       film.render(dt);
       return true;
@@ -82,9 +79,9 @@ export function playRoom({ room, film, voice, now }: Playing) {
       room.resize(width, height, insets);
       placer.setSize(width, height);
     },
-    setPeople(next: readonly RoomPerson[], nextLabels: ReadonlyMap<string, HTMLElement>) {
+    setPeople(next: readonly RoomPerson[], labels: ReadonlyMap<string, HTMLElement>) {
       people = next;
-      labels = nextLabels;
+      names.setPeople(next, labels);
       readSpeaking();
       floor.setPeople(next);
       room.setPeople(next);

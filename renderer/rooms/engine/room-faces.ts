@@ -1,5 +1,5 @@
 import { LinearMipmapLinearFilter, SRGBColorSpace, type Texture, VideoTexture } from "three";
-import { createCanvasTexture } from "./canvas-texture";
+import { createCanvasTexture, createSizedTexture } from "./canvas-texture";
 import { lightenColor } from "./lighten-color";
 import { outfitColor } from "./outfits";
 import type { RoomFace, RoomFaces, RoomPerson, RoomVideo } from "./room";
@@ -110,17 +110,25 @@ function startSource(person: RoomPerson, host: Element, handOver: (texture: Text
   return source;
 }
 
+const LEAST_FACE_PX = 8;
+/** How much thicker letters are than their font has them, in pixels of any size. Thin ones turn grey on a small face. */
+const BOLDER_PX = 0.8;
+
 /** Faces get as small as 14 px, so the letters are as large as a circle has room for. */
 function initialsFace({ key, name }: RoomPerson): Texture {
   const initials = name.split(/\s+/).filter(Boolean).slice(0, 2);
-  return createCanvasTexture(FACE_PX, (context) => {
+  const text = initials.map(([first]) => first?.toUpperCase()).join("");
+  return createSizedTexture(FACE_PX, LEAST_FACE_PX, (context, scale) => {
     context.fillStyle = lightenColor(outfitColor(key));
     context.fillRect(0, 0, FACE_PX, FACE_PX);
     context.fillStyle = "#000";
     context.font = "700 150px -apple-system, system-ui, sans-serif";
     context.textAlign = "center";
     context.textBaseline = "middle";
-    context.fillText(initials.map(([first]) => first?.toUpperCase()).join(""), 128, 139, 204);
+    context.lineWidth = BOLDER_PX / scale;
+    context.lineJoin = "round";
+    context.fillText(text, 128, 139, 204);
+    context.strokeText(text, 128, 139, 204);
   });
 }
 

@@ -12,7 +12,7 @@ import {
 import { addSceneMesh } from "@/renderer/rooms/engine/scene-mesh";
 
 export type Smoke = Readonly<{
-  /** Leaves some there. The trail's first tint stays. */
+  /** Leaves some there. A trail keeps its first tint. */
   puff(id: string, tint: string, at: Vector3): void;
   drift(wind: number, dt: number): void;
   dispose(): void;
@@ -22,28 +22,37 @@ const SMOKE = { points: 64, life: 1.7, thin: 0.12, thick: 0.75 } as const;
 /** So far apart, a trail's points last as long as its smoke, however many frames there are. */
 const APART_S = SMOKE.life / (SMOKE.points - 2);
 
+/** After such a pause, smoke is a new trail. Longer than any frame, in seconds. */
+const PAUSE_S = 0.1;
+
 type SmokePoint = { at: Vector3; age: number };
 
-/** Soft ribbons of coloured smoke, one for each id. */
+/** Soft ribbons of coloured smoke, one for each id and each time that it smokes. */
 export function buildSmoke(scene: Scene, camera: Camera): Smoke {
-  const trails = new Map<string, ReturnType<typeof createTrail>>();
-
-  function end(id: string): void {
-    trails.get(id)?.dispose();
-    trails.delete(id);
-  }
+  const trails = new Set<ReturnType<typeof createTrail>>();
+  const latest = new Map<string, ReturnType<typeof createTrail>>();
 
   return {
     puff(id, tint, at) {
-      const trail = trails.get(id) ?? createTrail(scene, tint);
-      trails.set(id, trail);
+      let trail = latest.get(id);
+      if (!trail || trail.restsFor() > PAUSE_S) {
+        trail = createTrail(scene, tint);
+        trails.add(trail);
+        latest.set(id, trail);
+      }
       trail.puff(at);
     },
     drift(wind, dt) {
-      for (const [id, trail] of trails) if (!trail.drift(camera.position, wind, dt)) end(id);
+      for (const trail of trails) {
+        if (trail.drift(camera.position, wind, dt)) continue;
+        trail.dispose();
+        trails.delete(trail);
+      }
     },
     dispose() {
-      for (const id of trails.keys()) end(id);
+      for (const trail of trails) trail.dispose();
+      trails.clear();
+      latest.clear();
     },
   };
 }
@@ -67,8 +76,9 @@ function createTrail(scene: Scene, tint: string) {
       at + 3,
     ]),
   );
+  const youngest = { value: 0 };
   const material = new ShaderMaterial({
-    uniforms: { tint: { value: new Color(tint) } },
+    uniforms: { tint: { value: new Color(tint) }, youngest },
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
     transparent: true,
@@ -94,11 +104,14 @@ function createTrail(scene: Scene, tint: string) {
       // What is beyond the last point isn't seen.
       life.setX(2 * index, index > last ? 1 : old).setX(2 * index + 1, index > last ? 1 : old);
     }
+    youngest.value = (points[0]?.age ?? 0) / SMOKE.life;
     position.needsUpdate = true;
     life.needsUpdate = true;
   }
 
   return {
+    /** How long nothing has been added, in seconds. */
+    restsFor: () => points[0]?.age ?? Number.POSITIVE_INFINITY,
     puff(at: Vector3) {
       const [newest, second] = points;
       if (!newest || !second || second.age - newest.age >= APART_S) {
@@ -138,12 +151,15 @@ void main() {
 
 const FRAGMENT = /* glsl */ `
 uniform vec3 tint;
+uniform float youngest;
 varying float age;
 varying float aside;
 void main() {
   float across = 1.0 - aside * aside;
   float lumps = 0.75 + 0.25 * sin(41.0 * age + 3.0 * aside);
-  float alpha = across * lumps * (1.0 - age) * smoothstep(0.0, 0.06, age) * 0.8;
+  // Smoke that has stopped thins out from its newer end, too.
+  float begun = smoothstep(0.0, 0.06 + 0.5 * youngest, age - youngest);
+  float alpha = across * lumps * (1.0 - age) * begun * 0.8;
   gl_FragColor = vec4(mix(tint, vec3(1.0), 0.35 + 0.4 * age), alpha);
 }
 `;

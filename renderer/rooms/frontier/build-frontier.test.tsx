@@ -28,6 +28,30 @@ test("whoever speaks rides to the head of the herd, and back", async () => {
   }
 });
 
+test("on the way to the head of the herd, nobody rides through another", async () => {
+  const { room, step, labelOf } = await buildUndrawn(buildFrontier, SIZE);
+  room.setPeople(people("ana", "ben", "cleo", "dan"));
+  step(1);
+  const closest = (rider: string) => {
+    const at = labelOf(rider);
+    const beside = ["ana", "ben", "cleo", "dan"]
+      .filter((id) => id !== rider)
+      .map((id) => labelOf(id))
+      .filter((other) => Math.abs((other?.x ?? 0) - (at?.x ?? 0)) < 12);
+    return Math.min(...beside.map((other) => Math.abs((other?.y ?? 0) - (at?.y ?? 0))));
+  };
+  let least = Number.POSITIVE_INFINITY;
+  for (const floor of [["dan"], []]) {
+    for (let left = 15 * 20; left > 0; left--) {
+      step(0.05, floor);
+      least = Math.min(least, closest("dan"));
+    }
+  }
+  // As many rows lie between them as between two lanes, or half as many.
+  expect(least).toBeGreaterThan(9);
+  expect(least).toBeLessThan(30);
+});
+
 test("people join from the left, and ride off when they leave", async () => {
   const { room, step, labelOf } = await buildUndrawn(buildFrontier, SIZE);
   room.setPeople(people("ana"));

@@ -17,7 +17,7 @@ const livingIn = (city: keyof typeof CITIES, given: Partial<RoomPerson> = {}) =>
   return sampleRoomPerson({ id: city, place: { latitude, longitude, city }, ...given });
 };
 
-test("the globe turns to whoever speaks, and those behind it show no name", async () => {
+test("the globe turns to whoever speaks, and those behind it look out from its edge", async () => {
   const { room, step, labelOf } = await buildUndrawn(buildGlobe);
   room.setPeople([
     livingIn("berlin", { isLocal: true }),
@@ -30,10 +30,12 @@ test("the globe turns to whoever speaks, and those behind it show no name", asyn
 
   step(4, ["sydney"]);
   expect(labelOf("sydney")?.x).toBeCloseTo(640, -1);
-  expect(labelOf("berlin")).toBeUndefined();
+  const fromMiddle = (id: string) => Math.hypot((labelOf(id)?.x ?? 0) - 640, (labelOf(id)?.y ?? 0) - 400);
+  // The globe is 220 pixels wide to each side.
+  expect(fromMiddle("berlin")).toBeGreaterThan(220);
   step(4, ["berlin"]);
   expect(labelOf("berlin")?.x).toBeCloseTo(640, -1);
-  expect(labelOf("sydney")).toBeUndefined();
+  expect(fromMiddle("sydney")).toBeGreaterThan(220);
 
   // Nobody knows where this one lives: the globe goes back to the crowd, and the speaker comes to the front.
   step(4, ["flyer"]);

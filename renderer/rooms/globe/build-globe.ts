@@ -148,7 +148,7 @@ export async function buildGlobe({
     resize(width, height, insets) {
       const framing = frameGlobe(width, height, insets);
       distance = framing.distance;
-      signs.enlarge(framing.signs);
+      signs.fit(framing);
       camera.aspect = width / height;
       camera.setViewOffset(width, height, 0, height / 2 - framing.centre, width, height);
       satellite.fit(width, height);

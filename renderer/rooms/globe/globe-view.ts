@@ -11,6 +11,8 @@ export const FIELD_OF_VIEW = 26;
 const VIEW_TILT = 26;
 export const DEFAULT_FOCUS: Place = { latitude: 22, longitude: 5 };
 
+const NAME_PX = 84;
+
 const [RIGHT, UP] = [new Vector3(1, 0, 0), new Vector3(0, 1, 0)];
 const aside = new Quaternion();
 
@@ -52,5 +54,7 @@ export function frameGlobe(width: number, height: number, { top, bottom }: RoomI
     centre: top + 0.55 * free,
     /** People stay readable on a small globe. */
     signs: MathUtils.clamp(240 / radius, 1, 1.6),
+    /** How long the globe's edge has to be for a name, in radii. */
+    name: NAME_PX / radius,
   };
 }

@@ -29,8 +29,8 @@ export type SignFigure = Readonly<{
   showFace(texture: Texture): void;
   /** On its stick, or on wings. */
   settle(isPlaced: boolean): void;
-  /** `shown` from 0 to 1, `stage` while the person holds the floor, and how loud they speak. */
-  glow(shown: number, stage: number, voice: number, lamp: number): void;
+  /** `stage` while the person holds the floor, and how loud they speak. */
+  glow(stage: number, voice: number, lamp: number): void;
   dispose(): void;
 }>;
 
@@ -145,13 +145,10 @@ export function createSignWorkshop(): SignWorkshop {
           wings.visible = !isPlaced;
           for (const part of [stick, base, porch]) part.visible = isPlaced;
         },
-        glow(shown, stage, voice, brightness) {
-          outfit.opacity = shown;
-          face.opacity = shown;
-          wood.opacity = shown;
+        glow(stage, voice, brightness) {
           outfit.emissiveIntensity = 0.1 + stage * (0.55 + 0.9 * voice);
-          glow.opacity = shown * stage * (0.32 + 0.3 * voice);
-          lamp.opacity = shown * brightness * 0.8;
+          glow.opacity = stage * (0.32 + 0.3 * voice);
+          lamp.opacity = brightness * 0.8;
         },
         dispose() {
           for (const material of [outfit, face, wood, glow, lamp]) material.dispose();

@@ -1,9 +1,11 @@
-import { type Camera, MathUtils, type Quaternion, type Scene, Vector3 } from "three";
+import { type Camera, type Quaternion, type Scene, Vector3 } from "three";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
 import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import type { VectorSpring } from "@/renderer/rooms/engine/vector-spring";
+import { type EdgePlace, spreadAlongEdge } from "./edge-places";
+import type { frameGlobe } from "./globe-view";
 import { axisBetween } from "./on-the-ground";
 import { crossesPlanet, placeVector } from "./planet-places";
 import type { GlobeRelief } from "./relief";
@@ -26,8 +28,7 @@ export type SignVisit = (id: string, head: Vector3, radius: number, label: Vecto
 export type Signs = Readonly<{
   setPeople(people: readonly RoomPerson[]): void;
   frame(frame: SignsFrame): void;
-  /** One factor for all signs. */
-  enlarge(factor: number): void;
+  fit(framing: Pick<ReturnType<typeof frameGlobe>, "signs" | "name">): void;
   homeOf(id: string): Vector3 | undefined;
   outfitOf(id: string): string | undefined;
   /** From 0 to 1, how far somebody has come to the fore. */
@@ -44,6 +45,8 @@ const RISE = 0.55;
 const WEST = -0.2;
 const GROW = 0.42;
 const LEAST_RADIUS = 0.076;
+/** So near to the edge a face would cover one that looks out there. */
+const NEAR_EDGE = 0.25;
 const WINGSPAN = 0.17;
 
 const ORBIT = { across: 1.66, high: 1.22, depth: 0.45, speed: 0.1 };
@@ -58,6 +61,7 @@ const SPRINGS = {
   stage: { duration: 0.55, bounce: 0.36 },
   voice: { duration: 0.22, bounce: 0.25 },
   lean: { duration: 0.8, bounce: 0.42 },
+  edge: { duration: 0.8, bounce: 0 },
   fan: { duration: 0.6, bounce: 0.22 },
   fly: { duration: 1, bounce: 0.16 },
   hop: { duration: 0.45, bounce: 0.5 },
@@ -71,7 +75,10 @@ type Sign = SignPlace & {
   /** Where the face is. */
   readonly head: Vector3;
   size: number;
-  shown: number;
+  /** Where at the globe's edge the face is seen. */
+  readonly edge: EdgePlace;
+  /** How far the face has to move to be seen there. Within a frame, where it would be by itself. */
+  readonly aside: Vector3;
   isNight?: boolean;
   litAt: number;
   reaction: string | undefined;
@@ -80,7 +87,7 @@ type Sign = SignPlace & {
   readonly figure: SignFigure;
   readonly face: RoomFace;
   readonly springs: Readonly<
-    Record<"stage" | "voice" | "fan" | "dusk" | "hop", Spring> & Record<"lean" | "fly", VectorSpring>
+    Record<"stage" | "voice" | "fan" | "dusk" | "hop", Spring> & Record<"lean" | "edge" | "fly", VectorSpring>
   >;
 };
 
@@ -98,7 +105,9 @@ export function createSigns(
   const signs = new Map<string, Sign>();
   const [up, north, east] = [new Vector3(), new Vector3(), new Vector3()];
   const [stick, target, label] = [new Vector3(), new Vector3(), new Vector3()];
+  const edge: EdgePlace[] = [];
   let factor = 1;
+  let nameWidth = 0;
 
   const { spring, vector } = springMaker(reducedMotion);
 
@@ -114,7 +123,8 @@ export function createSigns(
       phase: 0,
       head: new Vector3(),
       size: 1,
-      shown: 0,
+      edge: { bearing: 0, standsFirm: true },
+      aside: new Vector3(),
       litAt: Number.NEGATIVE_INFINITY,
       // Whoever comes with a reaction has shown it already.
       reaction: person.reaction?.id,
@@ -129,6 +139,7 @@ export function createSigns(
         dusk: spring(SPRINGS.dusk),
         hop: spring(SPRINGS.hop),
         lean: vector(SPRINGS.lean),
+        edge: vector(SPRINGS.edge),
         fly: vector(SPRINGS.fly),
       },
     };
@@ -141,7 +152,7 @@ export function createSigns(
     signs.delete(person.id);
   }
 
-  function stand(sign: Sign, home: Vector3, { time, dt, turn, spin, camera, daylight }: SignsFrame): void {
+  function stand(sign: Sign, home: Vector3, { time, dt, turn, spin, daylight }: SignsFrame): void {
     const { springs, figure, head, ground } = sign;
     up.copy(home).applyQuaternion(turn);
     axisBetween(north.copy(UP).applyQuaternion(turn), up, east);
@@ -157,7 +168,10 @@ export function createSigns(
       .crossVectors(spin, head)
       .multiplyScalar(reducedMotion ? 0 : -0.07)
       .clampLength(0, 0.07);
-    head.add(springs.lean.step(target, dt));
+    const { aside } = sign;
+    const moved = springs.edge.step(aside, dt);
+    aside.copy(head);
+    head.add(springs.lean.step(target, dt)).add(moved);
 
     stick.copy(head).sub(foot);
     figure.stick.position.copy(foot);
@@ -170,18 +184,34 @@ export function createSigns(
     const isNight = home.dot(daylight) < -0.06;
     if (isNight && sign.isNight === false) sign.litAt = time;
     sign.isNight = isNight;
-    sign.shown = MathUtils.smoothstep(
-      up.dot(target.copy(camera.position).sub(foot).normalize()),
-      -0.22,
-      0.04,
-    );
+  }
+
+  /** Who lives behind the globe looks out from its edge, beside those who are seen there anyway. Settles the next frame. */
+  function lookOut(): void {
+    edge.length = 0;
+    for (const { home, head, aside, edge: place } of signs.values()) {
+      const { x, y, z } = home ? aside : head;
+      place.standsFirm = !home || z >= 0;
+      place.bearing = Math.atan2(y, x);
+      const fromEdge = Math.sqrt(x * x + y * y) - 1 - factor * STICK;
+      if (!place.standsFirm || Math.abs(fromEdge) < factor * NEAR_EDGE) edge.push(place);
+    }
+    spreadAlongEdge(edge, nameWidth / (1 + factor * STICK));
+    for (const { aside, edge: place } of signs.values()) {
+      if (place.standsFirm) {
+        aside.set(0, 0, 0);
+        continue;
+      }
+      const reach = aside.length();
+      const { x, y, z } = aside;
+      aside.set(reach * Math.cos(place.bearing) - x, reach * Math.sin(place.bearing) - y, -z);
+    }
   }
 
   function fly(sign: Sign, spot: Vector3 | undefined, { time, dt }: SignsFrame): void {
     const angle = sign.phase + (reducedMotion ? 0.5 : ORBIT.speed * time);
     target.set(ORBIT.across * Math.cos(angle), ORBIT.high * Math.sin(angle), ORBIT.depth * Math.sin(angle));
     sign.head.copy(sign.springs.fly.step(spot ?? target, dt));
-    sign.shown = 1;
   }
 
   return {
@@ -239,12 +269,13 @@ export function createSigns(
         const sinceLit = time - sign.litAt;
         const isFlickering = !reducedMotion && sinceLit < 1.2 && Math.sin(37 * sinceLit) < -0.3;
         const lamp = springs.dusk.step(sign.isNight ? 1 : 0, dt) * (isFlickering ? 0.15 : 1);
-        figure.root.visible = sign.shown > 0.01;
-        figure.glow(sign.shown, stage, voice, lamp);
+        figure.glow(stage, voice, lamp);
       }
+      lookOut();
     },
-    enlarge(next) {
-      factor = next;
+    fit(framing) {
+      factor = framing.signs;
+      nameWidth = framing.name;
     },
     homeOf: (id) => signs.get(id)?.home,
     outfitOf: (id) => signs.get(id)?.outfit,
@@ -265,8 +296,7 @@ export function createSigns(
     },
   };
 
-  function writeLabel({ head, size, shown }: Sign, camera: Camera, out: Vector3): boolean {
-    if (shown < 0.5) return false;
+  function writeLabel({ head, size }: Sign, camera: Camera, out: Vector3): boolean {
     upOf(camera, out)
       .multiplyScalar(LEAST_RADIUS * size + 0.016)
       .add(head);

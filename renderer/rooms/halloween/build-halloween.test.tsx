@@ -1,4 +1,4 @@
-import { Vector3 } from "three";
+import { type LineSegments, type Scene, Vector3 } from "three";
 import { expect, test } from "vitest";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
 import { buildUndrawn, CALL_INSETS } from "@/renderer/rooms/engine/testing/build-undrawn";
@@ -23,6 +23,31 @@ test("the same group stands the same way, however it is listed, and all names ar
     expect(place?.y).toBeGreaterThan(CALL_INSETS.top);
     expect(place?.y).toBeLessThan(800 - CALL_INSETS.bottom);
   }
+});
+
+test("the village's wires follow their poles when the call gets wider", async () => {
+  const wiresOf = (scene: Scene) => {
+    const ends: number[] = [];
+    scene.traverse((object) => {
+      if ((object as LineSegments).isLineSegments)
+        ends.push(...(object as LineSegments).geometry.getAttribute("position").array);
+    });
+    return ends.map((end) => end.toFixed(2));
+  };
+  const [grown, wide] = [
+    await buildUndrawn(buildHalloween, { width: 1124, reducedMotion: true }),
+    await buildUndrawn(buildHalloween, { width: 1343, reducedMotion: true }),
+  ];
+  for (const { room, step } of [grown, wide]) {
+    room.setPeople(people("ana", "ben", "cleo"));
+    step(1);
+  }
+  const before = wiresOf(grown.scene);
+  grown.room.resize(1343, 800, CALL_INSETS);
+  grown.step(10);
+  wide.step(10);
+  expect(wiresOf(grown.scene)).toEqual(wiresOf(wide.scene));
+  expect(wiresOf(grown.scene)).not.toEqual(before);
 });
 
 test("whoever comes back before they are gone is still there, and later comes anew", async () => {

@@ -214,8 +214,11 @@ export function createStreak() {
       uniform float strength;
       varying vec2 at;
       void main() {
-        float across = 1.0 - 2.0 * abs(at.y - 0.5);
-        float light = 1.6 * pow(at.x, 2.2) * smoothstep(0.0, 0.6, across) * strength;
+        // The tail gets thinner and fainter, and the head is round.
+        float across = 1.0 - 2.0 * abs(at.y - 0.5) / (0.1 + 0.9 * at.x);
+        float along = 0.3 * pow(at.x, 2.2) + 0.7 * pow(at.x, 16.0);
+        float end = 1.0 - smoothstep(0.97, 1.0, at.x);
+        float light = 1.6 * along * end * smoothstep(0.0, 0.6, across) * strength;
         gl_FragColor = vec4(vec3(1.0, 0.98, 0.9) * light, 1.0);
       }
     `,

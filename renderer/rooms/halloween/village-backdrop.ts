@@ -87,6 +87,7 @@ export function createVillageBackdrop(
       bearings.tree = angleAt(TREE.across);
       bearings.windmill = angleAt(WINDMILL.across);
       for (const pole of poles) pole.bearing = angleAt(pole.across);
+      wires.loosen();
     },
     frame(time, dt, cameraRest, look) {
       stand(house.card, cameraRest, bearings.house, HOUSE.distance);
@@ -248,7 +249,7 @@ function drawEyes(context: CanvasRenderingContext2D): void {
 
 const WIRE = { segments: 8, offsets: [-0.65, 0, 0.65], height: POLE_HEIGHT - 0.38, sag: 0.5 };
 
-/** From pole to pole. They are drawn anew only when the camera has moved. */
+/** From pole to pole. They are drawn anew only when the camera has moved, or the poles have. */
 function createWires(village: Group, poles: readonly Object3D[]) {
   const { segments, offsets, height, sag } = WIRE;
   const positions = new Float32BufferAttribute((poles.length - 1) * offsets.length * segments * 6, 3);
@@ -260,6 +261,10 @@ function createWires(village: Group, poles: readonly Object3D[]) {
   const [from, to, spot] = [new Vector3(), new Vector3(), new Vector3()];
 
   return {
+    /** The poles are about to stand elsewhere. */
+    loosen() {
+      drawnFrom.x = Number.POSITIVE_INFINITY;
+    },
     follow(cameraRest: Vector3) {
       if (drawnFrom.distanceTo(cameraRest) <= 0.001) return;
       drawnFrom.copy(cameraRest);

@@ -104,10 +104,14 @@ export function createSenatePod(
     if (!found) throw new Error(`A Senate pod has no ${name}`);
     return found;
   };
-  const skin = litMaterial(part("Face"));
+  const disc = part("Face");
+  const skin = litMaterial(disc);
   const arms = [part("ArmL"), part("ArmR")] as const;
   const head = part("Head");
   if (!skin) throw new Error("The Senate's rider has no Face material");
+  // Drawn after all light in the air, which would lie over it like mist.
+  disc.renderOrder = AFTER_LIGHT;
+  skin.transparent = true;
   const [glow, light, screen] = [glowing("Thruster"), glowing("PodLight"), glowing("Screen")];
 
   const [root, tilt] = [new Group(), new Group()];
@@ -163,6 +167,8 @@ export function createSenatePod(
     },
   };
 }
+
+const AFTER_LIGHT = 2;
 
 const POD_MATERIALS: ReadonlySet<string> = new Set([...GLOW_MATERIALS, "Outfit", "Hood", "Face"]);
 

@@ -50,26 +50,26 @@ rwwrrwwrrwwrrwwr
 function drawShow(pixels) {
   pixels.rect(0, 0, 40, HEIGHT, rgb("#EBDDBF"));
   pixels.rect(2, 2, 36, HEIGHT - 4, rgb("#2F3C7A"));
-  for (let y = 4; y < 34; y++) {
+  for (let y = 2; y < 30; y++) {
     for (let x = 4; x < 36; x++) {
-      const away = Math.hypot(x - 19.5, y - 20);
+      const away = Math.hypot(x - 19.5, y - 16);
       if (away < 14.5) pixels.dot(x, y, rgb(away < 12.5 ? "#F4C95A" : "#D9903E"));
     }
   }
   for (const [x = 0, y = 0] of [
     [5, 6],
     [33, 5],
-    [7, 29],
-    [34, 27],
+    [5, 25],
+    [34, 24],
     [30, 9],
     [4, 17],
   ])
     pixels.dot(x, y, rgb("#FFF4CF"));
-  pixels.stamp(11, 12, RACCOON, { k: "#2A2033", w: "#F2ECE4", g: "#9A90A0", G: "#7B7186", y: "#FFE27A" });
-  pixels.stamp(12, 26, FRIES, { y: "#FFD766", o: "#D9963A", r: "#C9443B", w: "#F6EBDD" });
-  pixels.rect(2, 39, 36, 13, rgb("#C9443B"));
-  write(pixels, "FRY", 5, 41, "#FFF1CF", 1, 2);
-  write(pixels, "NITE", 20, 41, "#FFD766", 1, 2);
+  pixels.stamp(11, 4, RACCOON, { k: "#2A2033", w: "#F2ECE4", g: "#9A90A0", G: "#7B7186", y: "#FFE27A" });
+  pixels.stamp(12, 18, FRIES, { y: "#FFD766", o: "#D9963A", r: "#C9443B", w: "#F6EBDD" });
+  pixels.rect(2, 29, 36, 23, rgb("#C9443B"));
+  write(pixels, "FRY", 9, 31, "#FFF1CF");
+  write(pixels, "NITE", 6, 42, "#FFD766");
 }
 
 const CAT = `
@@ -94,7 +94,7 @@ function drawLostCat(pixels) {
   const left = SECOND;
   pixels.rect(left, 0, 40, HEIGHT, rgb("#F0E6D2"));
   pixels.rect(left, 0, 40, 13, rgb("#C9443B"));
-  write(pixels, "LOST", left + 5, 2, "#FFF6E2", 2, 2);
+  write(pixels, "LOST", left + 5, 2, "#FFF6E2");
   pixels.rect(left + 7, 16, 26, 22, rgb("#A9C6C9"));
   pixels.stamp(left + 12, 20, CAT, { k: "#3B3350", y: "#C9E36A", p: "#D98C9A", w: "#F6EFE4" });
   for (const [y = 0, wide = 0] of [
@@ -111,29 +111,28 @@ function drawLostCat(pixels) {
   }
 }
 
-/** @type {Record<string, string>} Three pixels wide, a line after the other. */
+/** @type {Record<string, string>} A line after the other. No stroke is thinner than two pixels, or it would be lost from afar. */
 const LETTERS = {
-  E: "111 100 110 100 111",
-  F: "111 100 110 100 100",
-  I: "111 010 010 010 111",
-  L: "100 100 100 100 111",
-  N: "111 101 101 101 101",
-  O: "111 101 101 101 111",
-  R: "110 101 110 101 101",
-  S: "111 100 111 001 111",
-  T: "111 010 010 010 010",
-  Y: "101 101 111 010 010",
+  E: "111111 111111 11.... 11111. 11111. 11.... 11.... 111111 111111",
+  F: "111111 111111 11.... 11111. 11111. 11.... 11.... 11.... 11....",
+  I: "11 11 11 11 11 11 11 11 11",
+  L: "11.... 11.... 11.... 11.... 11.... 11.... 11.... 111111 111111",
+  N: "11...11 111..11 111..11 1111.11 11.1.11 11.1111 11..111 11..111 11...11",
+  O: ".1111. 111111 11..11 11..11 11..11 11..11 11..11 111111 .1111.",
+  R: "11111. 111111 11..11 11..11 11111. 11111. 11.11. 11..11 11..11",
+  S: ".11111 111111 11.... 11111. .11111 ....11 ....11 111111 11111.",
+  T: "111111 111111 ..11.. ..11.. ..11.. ..11.. ..11.. ..11.. ..11..",
+  Y: "11..11 11..11 11..11 .1111. ..11.. ..11.. ..11.. ..11.. ..11..",
 };
+const LETTER_GAP = 2;
 
-/** @param {Pixels} pixels @param {string} text @param {number} x @param {number} y @param {string} color @param {number} wide @param {number} high of one dot */
-function write(pixels, text, x, y, color, wide, high) {
-  for (const [index, letter] of [...text].entries()) {
-    for (const [row, line] of (LETTERS[letter] ?? "").split(" ").entries()) {
-      for (const [column, dot] of [...line].entries()) {
-        if (dot !== "1") continue;
-        pixels.rect(x + (index * 4 + column) * wide, y + row * high, wide, high, rgb(color));
-      }
-    }
+/** @param {Pixels} pixels @param {string} text @param {number} x @param {number} y @param {string} color */
+function write(pixels, text, x, y, color) {
+  let left = x;
+  for (const letter of text) {
+    const lines = (LETTERS[letter] ?? "").split(" ");
+    pixels.stamp(left, y, lines.join("\n"), { 1: color });
+    left += (lines[0] ?? "").length + LETTER_GAP;
   }
 }
 

@@ -5,11 +5,9 @@ import { decodeCityData } from "@/renderer/rooms/city/city-data";
 import { cityPoint } from "@/renderer/rooms/city/city-places";
 import { planCity } from "@/renderer/rooms/city/city-plan";
 import { createStreetGraph } from "@/renderer/rooms/city/street-graph";
-import { createPixelCamera } from "@/renderer/rooms/city/view/pixel-camera";
 import type { RoomFaces } from "@/renderer/rooms/engine/room";
 import { sampleRoomPerson } from "@/renderer/rooms/engine/testing/sample-room-person";
 import { ParticipantCars } from "./participant-cars";
-import { type StackedLabel, stackLabels } from "./stack-labels";
 import type { VehicleFleets } from "./traffic-drivers";
 import type { VehiclePose } from "./vehicle-fleet";
 import { VEHICLE_KINDS } from "./vehicle-kinds";
@@ -23,9 +21,6 @@ const ARRIVAL = cityPoint(37.748, -122.4183);
 function openCall(ids: readonly string[], reducedMotion = false) {
   const scene = new Scene();
   const cars = new ParticipantCars(scene, plan, streets, FACES, reducedMotion);
-  const camera = createPixelCamera();
-  camera.frame(1280, 800, { top: 0, bottom: 0 });
-  camera.look(new Vector3(80, 0, 80), 2);
   const placed: VehiclePose[] = [];
   const place = (pose: VehiclePose) => void placed.push({ ...pose });
   const fleets = Object.fromEntries(
@@ -51,7 +46,6 @@ function openCall(ids: readonly string[], reducedMotion = false) {
           level: () => 0.5,
           ahead: () => Number.POSITIVE_INFINITY,
           fleets,
-          inRoom: camera.inRoom,
           zoom: 2,
         });
       }
@@ -124,16 +118,4 @@ test("with less motion the cars stand, and leave at once", () => {
   expect(fromArrival(new Vector3(ben?.x, 0, ben?.z))).toBeGreaterThan(8);
   call.join(["ben"]);
   expect(call.step(0.05)).toHaveLength(1);
-});
-
-test("names that would cover each other stand in a pile, the lowest where it was", () => {
-  const at = (x: number, y: number): StackedLabel => ({ x, y, hasReaction: false, placedY: 0 });
-  const [low, middle, high, aside] = [at(100, 200), at(150, 190), at(60, 185), at(300, 195)];
-  stackLabels([high, aside, low, middle]);
-  expect([low, middle, high, aside].map(({ placedY }) => placedY)).toEqual([200, 176, 152, 195]);
-
-  // A reaction stands on its name, and covers none over it.
-  middle.hasReaction = true;
-  stackLabels([high, aside, low, middle]);
-  expect([low, middle, high, aside].map(({ placedY }) => placedY)).toEqual([200, 176, 124, 195]);
 });

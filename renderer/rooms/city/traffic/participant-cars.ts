@@ -11,7 +11,6 @@ import type { RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
 import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { FaceBadge } from "./face-badge";
-import { type StackedLabel, stackLabels } from "./stack-labels";
 import { type DriverHome, StreetDriver } from "./street-driver";
 import { standOnStreet, type VehicleFleets } from "./traffic-drivers";
 import type { VehiclePose } from "./vehicle-fleet";
@@ -28,8 +27,6 @@ export type ParticipantFrame = Readonly<{
   /** How far the next car is, in map units. */
   ahead(driver: StreetDriver): number;
   fleets: VehicleFleets;
-  /** Where a point of the world shows, in CSS pixels from the room's top left corner. */
-  inRoom(point: Readonly<Vector3>): Readonly<{ x: number; y: number }>;
   zoom: number;
 }>;
 
@@ -45,10 +42,8 @@ type ParticipantCar = {
   /** How far the voice lifts the car, in art pixels on the screen, and how far it rocks it, in radians. */
   readonly hop: Spring;
   readonly lean: Spring;
-  /** How far the name rises over the car: above the bubble, and above other names. In art pixels. */
+  /** How far the name rises over the car, above the bubble. In art pixels. */
   readonly label: Spring;
-  readonly stack: Spring;
-  readonly place: StackedLabel;
   /** The car's top. */
   readonly at: Vector3;
 };
@@ -58,6 +53,8 @@ const STREETS = [StreetKind.Major, StreetKind.Collector];
 const CRUISE = 0.28;
 /** These cars are longer than the traffic's, for which drivers keep their distance. In map units. */
 const EXTRA_GAP = 0.06;
+/** The radius of the part of the city that a car keeps to, in map units. */
+export const NEIGHBOURHOOD = 2.2;
 /** Art pixels on the screen at every zoom: the car's top over the ground, and the bubble over that. */
 const TOP = 2;
 const BUBBLE_GAP = 2;
@@ -73,7 +70,6 @@ export class ParticipantCars {
   readonly #faces: RoomFaces;
   readonly #reducedMotion: boolean;
   readonly #cars = new Map<string, ParticipantCar>();
-  readonly #labels: StackedLabel[] = [];
   readonly #square = new PlaneGeometry();
   readonly #resolution = { columns: 1, rows: 1 };
   #zoom = 1;
@@ -120,7 +116,6 @@ export class ParticipantCars {
       if (hasLeft(car, frame.time)) this.#remove(id, car);
       else this.#drive(id, car, frame);
     }
-    this.#stackLabels(frame);
   }
 
   /** Writes the middle of all cars. False without any. */
@@ -129,6 +124,13 @@ export class ParticipantCars {
     for (const { at } of this.#cars.values()) out.add(at);
     if (this.#cars.size > 0) out.divideScalar(this.#cars.size);
     return this.#cars.size > 0;
+  }
+
+  /** The middles of the neighbourhoods in which everybody's cars keep, on the ground. */
+  neighbourhoods(): Vector3[] {
+    return [...this.#cars.values()]
+      .filter(({ leaving }) => leaving === undefined)
+      .map(({ home: { x, z } }) => new Vector3(x, worldHeight(this.#plan.heightAt(x, z)), z));
   }
 
   /** Writes where a person's car is. False for whoever has none or leaves. */
@@ -143,7 +145,8 @@ export class ParticipantCars {
   labelAt(id: string, out: Vector3): boolean {
     const car = this.#cars.get(id);
     if (!car || car.leaving !== undefined) return false;
-    this.#labelPoint(car, Math.max(0, car.stack.value), out);
+    const rise = BUBBLE_GAP + Math.max(0, car.label.value) + LABEL_GAP;
+    out.copy(car.at).setY(car.at.y + worldHeight(rise / this.#zoom));
     return true;
   }
 
@@ -160,7 +163,7 @@ export class ParticipantCars {
 
   #add(person: RoomPerson): void {
     const seed = hashText(person.key);
-    const home = { ...cityPoint(...carHome(this.#created)), radius: 2.2 };
+    const home = { ...cityPoint(...carHome(this.#created)), radius: NEIGHBOURHOOD };
     this.#created++;
     const from = this.#isUnderway && !this.#reducedMotion ? ARRIVAL : home;
     const start = this.#streets.nearest(from.x, from.z, STREETS);
@@ -183,8 +186,6 @@ export class ParticipantCars {
       hop: spring({ duration: 0.28, bounce: 0.45 }),
       lean: spring({ duration: 0.5, bounce: 0.3 }),
       label: spring({ duration: 0.4, bounce: 0.15 }),
-      stack: spring({ duration: 0.5, bounce: 0 }),
-      place: { x: 0, y: 0, hasReaction: false, placedY: 0 },
       at: new Vector3(driver.x, worldHeight(this.#plan.heightAt(driver.x, driver.z)), driver.z),
     });
   }
@@ -221,25 +222,6 @@ export class ParticipantCars {
     anchor.copy(at).setY(at.y + worldHeight(BUBBLE_GAP / zoom));
     car.bubble.frame(anchor, hasFloor, voice, dt);
     car.label.step(car.bubble.reach, dt);
-  }
-
-  #stackLabels({ dt, inRoom }: ParticipantFrame): void {
-    this.#labels.length = 0;
-    for (const car of this.#cars.values()) {
-      if (car.leaving !== undefined) continue;
-      const { x, y } = inRoom(this.#labelPoint(car, 0, anchor));
-      Object.assign(car.place, { x, y, hasReaction: car.person.reaction !== undefined });
-      this.#labels.push(car.place);
-    }
-    stackLabels(this.#labels);
-    for (const { leaving, place, stack } of this.#cars.values()) {
-      if (leaving === undefined) stack.step((place.y - place.placedY) / 2, dt);
-    }
-  }
-
-  #labelPoint({ at, label }: ParticipantCar, lift: number, out: Vector3): Vector3 {
-    const rise = BUBBLE_GAP + Math.max(0, label.value) + LABEL_GAP + lift;
-    return out.copy(at).setY(at.y + worldHeight(rise / this.#zoom));
   }
 }
 

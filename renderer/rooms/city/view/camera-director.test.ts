@@ -10,7 +10,7 @@ const CARS: Readonly<Record<string, Vector3>> = {
 };
 
 function directed(reducedMotion = false) {
-  const director = createCameraDirector({ home: HOME, bounds: BOUNDS, reducedMotion });
+  const director = createCameraDirector({ home: { focus: HOME, zoom: 2 }, bounds: BOUNDS, reducedMotion });
   const at = (id: string, out: Vector3) => {
     const car = CARS[id];
     if (car) out.copy(car);

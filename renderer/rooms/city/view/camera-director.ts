@@ -1,6 +1,7 @@
 import { MathUtils, Vector3 } from "three";
 import type { CityBox } from "@/renderer/rooms/city/city-places";
 import { Spring } from "@/renderer/rooms/engine/spring";
+import type { HomeView } from "./home-view";
 
 /** Decides where the camera looks: at whoever speaks, unless the person has just moved it themselves. */
 export type CameraDirector = Readonly<{
@@ -14,6 +15,8 @@ export type CameraDirector = Readonly<{
   /** One step closer or farther. The point of the ground stays where it is on the screen. */
   zoomBy(step: 1 | -1, point: Readonly<Vector3>): void;
   pan(dx: number, dz: number): void;
+  /** Changes the view that it has while it follows nobody. The first time it is there at once. */
+  setHome(view: HomeView): void;
   /** Back to the whole view, and to directing. */
   home(): void;
 }>;
@@ -21,7 +24,6 @@ export type CameraDirector = Readonly<{
 const CAMERA_LIMITS = {
   leastZoom: 1,
   greatestZoom: 4,
-  homeZoom: 2,
   followZoom: 4,
   followAfterS: 3,
   giveUpAfterS: 6,
@@ -32,20 +34,22 @@ const CAMERA_LIMITS = {
 } as const;
 
 export function createCameraDirector({
-  home,
+  home: opening,
   bounds,
   reducedMotion,
-}: Readonly<{ home: Readonly<Vector3>; bounds: CityBox; reducedMotion: boolean }>): CameraDirector {
+}: Readonly<{ home: HomeView; bounds: CityBox; reducedMotion: boolean }>): CameraDirector {
   const limits = CAMERA_LIMITS;
-  const target = { x: home.x, y: home.y, z: home.z, zoom: limits.homeZoom as number };
+  let home = opening;
+  const { x, y, z } = home.focus;
+  const target = { x, y, z, zoom: home.zoom };
   const eased = {
-    x: new SpringChannel(home.x),
-    y: new SpringChannel(home.y),
-    z: new SpringChannel(home.z),
+    x: new SpringChannel(x),
+    y: new SpringChannel(y),
+    z: new SpringChannel(z),
     // Each step of the zoom then takes as long as another.
-    zoomLog: new SpringChannel(Math.log2(limits.homeZoom)),
+    zoomLog: new SpringChannel(Math.log2(home.zoom)),
   };
-  const focus = new Vector3().copy(home);
+  const focus = new Vector3().copy(home.focus);
   const car = new Vector3();
   let followed: string | undefined;
   let candidate: string | undefined;
@@ -57,7 +61,8 @@ export function createCameraDirector({
 
   function aimHome(): void {
     followed = undefined;
-    Object.assign(target, { x: home.x, y: home.y, z: home.z, zoom: limits.homeZoom });
+    const { x, y, z } = home.focus;
+    Object.assign(target, { x, y, z, zoom: home.zoom });
   }
 
   function takeOver(): void {
@@ -129,6 +134,14 @@ export function createCameraDirector({
       clampTarget();
       eased.x.set(target.x);
       eased.z.set(target.z);
+    },
+    setHome(view) {
+      const isFirst = home === opening;
+      home = view;
+      if (!isFirst) return;
+      aimHome();
+      for (const axis of ["x", "y", "z"] as const) eased[axis].set(target[axis]);
+      eased.zoomLog.set(Math.log2(target.zoom));
     },
     home() {
       sinceManualS = Number.POSITIVE_INFINITY;

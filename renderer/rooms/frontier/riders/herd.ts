@@ -21,11 +21,14 @@ type Riding = {
   readonly id: string;
   readonly rider: FrontierRider;
   isLeaving: boolean;
+  lane: number;
   /** Their place on the floor. */
   lead: number | undefined;
 };
 
 const OFF_LEFT = -32;
+/** Whoever passes others keeps so much nearer than their own lane, between two, and is past them after a horse's length. */
+const PASSING = { nearer: 6, length: 30 } as const;
 /** Past the right edge: where somebody who leaves rides to, and where they are gone. */
 const [LEAVES_TO, GONE_AT] = [70, 50];
 
@@ -66,7 +69,14 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
   function join(person: RoomPerson, slot: HerdSlot): void {
     const x = wereSet ? OFF_LEFT : slot.x;
     const rider = createRider(needs, person, x, rowOf(slot.lane));
-    riders.set(person.id, { id: person.id, rider, isLeaving: false, lead: undefined });
+    riders.set(person.id, { id: person.id, rider, isLeaving: false, lane: slot.lane, lead: undefined });
+  }
+
+  /** The row on which somebody rides to their place: through nobody who is on the way. */
+  function rowToward({ rider, lead }: Riding, to: HerdSlot, own: HerdSlot): number {
+    const isBehind = rider.x < Math.min(formation.front + PASSING.length, to.x - PASSING.nearer);
+    const isPassing = lead === undefined ? rider.x > own.x + PASSING.length : isBehind;
+    return isPassing ? rowOf(own.lane) - PASSING.nearer : rowOf(to.lane);
   }
 
   return {
@@ -108,13 +118,17 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
         const riding = present[index] as Riding;
         // Somebody alone has no herd to lead.
         const isLeading = riding.lead !== undefined && present.length > 1;
-        const slot = isLeading ? leadSlot(formation, riding.lead ?? 0) : (slots[index] as HerdSlot);
-        rideTo(riding, slot.x, rowOf(slot.lane), level(riding.id), 0.02 + (index % 12) * 0.01);
+        const own = slots[index] as HerdSlot;
+        const slot = isLeading ? leadSlot(formation, riding.lead ?? 0) : own;
+        // Nobody rides before the first.
+        const row = index > 0 ? rowToward(riding, slot, own) : rowOf(slot.lane);
+        riding.lane = own.lane;
+        rideTo(riding, slot.x, row, level(riding.id), 0.02 + (index % 12) * 0.01);
       }
       for (const riding of riders.values()) {
         if (!riding.isLeaving) continue;
         const { rider, id } = riding;
-        rideTo(riding, terrain.columns + LEAVES_TO, rider.y, 0, 0.019);
+        rideTo(riding, terrain.columns + LEAVES_TO, rowOf(riding.lane) - PASSING.nearer, 0, 0.019);
         if (!needs.reducedMotion && rider.x <= terrain.columns + GONE_AT) continue;
         rider.dispose();
         riders.delete(id);

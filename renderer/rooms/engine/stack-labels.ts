@@ -1,7 +1,6 @@
-/** A name over a car, in the room's CSS pixels: where it would stand, and where it finds room. */
-export type StackedLabel = { x: number; y: number; hasReaction: boolean; placedY: number };
+/** A name, in the room's CSS pixels: the middle of its lower edge where it would stand, and how high it finds room. */
+export type StackedLabel = { x: number; y: number; width: number; hasReaction: boolean; placedY: number };
 
-const WIDTH = 92;
 const HEIGHT = 24;
 /** A reaction stands on its name. */
 const REACTION_HEIGHT = 28;
@@ -34,7 +33,7 @@ function findCovered(
 ): StackedLabel | undefined {
   for (let index = 0; index < end; index++) {
     const other = labels[index] as StackedLabel;
-    const isBeside = Math.abs(other.x - label.x) >= WIDTH;
+    const isBeside = Math.abs(other.x - label.x) >= (other.width + label.width) / 2;
     if (!isBeside && topOf(other) < label.placedY && topOf(label) < other.placedY) return other;
   }
   return undefined;

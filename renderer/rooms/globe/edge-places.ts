@@ -1,0 +1,47 @@
+/** Somebody at the globe's edge, by where on it the viewer sees them, in radians. Who stands firm moves for nobody. */
+export type EdgePlace = { bearing: number; standsFirm: boolean };
+
+const ROUND = 2 * Math.PI;
+const SIDES = [-1, 1] as const;
+/** Bearings, while places are given out. */
+const taken: number[] = [];
+
+/** Gives everybody else the nearest place that is so far from all others, and a little less where there are many. */
+export function spreadAlongEdge(places: readonly EdgePlace[], apart: number): void {
+  // Nobody takes more than twice that from those who come later.
+  const gap = Math.min(apart, ROUND / 2 / places.length);
+  taken.length = 0;
+  for (const { bearing, standsFirm } of places) if (standsFirm) taken.push(bearing);
+  for (const place of places) {
+    if (place.standsFirm) continue;
+    place.bearing = nearestFree(place.bearing, gap);
+    taken.push(place.bearing);
+  }
+}
+
+function nearestFree(bearing: number, gap: number): number {
+  if (isFree(bearing, gap)) return bearing;
+  let nearest = bearing;
+  let least = Number.POSITIVE_INFINITY;
+  for (const other of taken) {
+    for (const side of SIDES) {
+      const spot = other + side * gap;
+      const away = between(spot, bearing);
+      if (away >= least || !isFree(spot, gap)) continue;
+      least = away;
+      nearest = spot;
+    }
+  }
+  return nearest;
+}
+
+function isFree(bearing: number, gap: number): boolean {
+  // Somebody may stand at exactly that distance.
+  for (const other of taken) if (between(bearing, other) < gap - 0.001) return false;
+  return true;
+}
+
+function between(bearing: number, other: number): number {
+  const turn = bearing - other;
+  return Math.abs(turn - ROUND * Math.round(turn / ROUND));
+}
