@@ -91,7 +91,7 @@ function BaggageAndFare({ option: { journeys, fareName, changePolicy, refundPoli
       {allowances.size === 1 ? (
         <div className={styles.column}>
           <strong>{rendererCopy["chat.tool.flights.baggage_title"]}</strong>
-          {allowance ?? unknown}
+          <bdi>{allowance ?? unknown}</bdi>
         </div>
       ) : (
         <Disclosure summary={<strong>{rendererCopy["chat.tool.flights.baggage_title"]}</strong>}>
