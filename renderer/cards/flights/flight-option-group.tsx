@@ -9,6 +9,7 @@ import {
   TicketFigureGroup,
   TicketLargeText,
 } from "@/renderer/cards/tickets/ticket-parts";
+import { ArrowIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { type FlightJourney, journeyTitle, tripKind } from "./flight-journey";
@@ -203,7 +204,7 @@ function JourneyDifferences({ journey, title, shared }: JourneyProps) {
           {title && <TicketCaption>{`${title} `}</TicketCaption>}
           <span className={styles.times}>
             <LocalTime clock={first.departsAt.clock} />
-            {" → "}
+            <ArrowIcon size={12} />
             <LocalTime clock={last.arrivesAt.clock} />
           </span>
         </span>

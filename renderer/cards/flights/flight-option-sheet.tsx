@@ -91,7 +91,9 @@ function BaggageAndFare({ option: { journeys, fareName, changePolicy, refundPoli
       {allowances.size === 1 ? (
         <div className={styles.column}>
           <strong>{rendererCopy["chat.tool.flights.baggage_title"]}</strong>
-          {allowance ?? unknown}
+          <span>
+            <bdi>{allowance ?? unknown}</bdi>
+          </span>
         </div>
       ) : (
         <Disclosure summary={<strong>{rendererCopy["chat.tool.flights.baggage_title"]}</strong>}>

@@ -132,7 +132,11 @@ function ReservedSegment({ segment }: Readonly<{ segment: FlightSegment }>) {
           <LocalTime clock={clock} />
         </TicketCaption>
       ))}
-      {baggage && <TicketCaption>{baggage}</TicketCaption>}
+      {baggage && (
+        <TicketCaption>
+          <bdi>{baggage}</bdi>
+        </TicketCaption>
+      )}
     </div>
   );
 }

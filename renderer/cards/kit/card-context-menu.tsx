@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useRef } from "react";
 import { ContextMenu } from "@/renderer/design/composites/menus/context-menu";
 import { MenuGroup, MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -6,6 +6,7 @@ import { ReplyIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useMessagePins } from "@/renderer/transcript/pins/message-pins";
 import { MessagePinItems } from "@/renderer/transcript/pins/pin-items";
+import { useRequestedCard } from "@/renderer/transcript/pins/use-requested-card";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
 
 type Props = Readonly<{
@@ -13,14 +14,19 @@ type Props = Readonly<{
   reply?(quote: CardQuote): void;
   /** The card, or one of its items. */
   quote: CardQuote;
+  /** By which it is pinned, where the quote also names what the person has picked in it. */
+  cardId?: string;
   style?: CSSProperties;
   children: ReactNode;
 }>;
 
 /** Replies to a card or one of its items, and pins it. */
-export function CardContextMenu({ reply, quote, style, children }: Props) {
+export function CardContextMenu({ reply, quote, cardId = quote.cardId, style, children }: Props) {
+  const { messageId } = quote;
   const pins = useMessagePins();
   const track = useTrackAction();
+  const element = useRef<HTMLDivElement>(null);
+  useRequestedCard({ messageId, cardId }, element);
   return (
     <ContextMenu
       disabled={!reply && !pins}
@@ -33,11 +39,13 @@ export function CardContextMenu({ reply, quote, style, children }: Props) {
               </MenuItem>
             </MenuGroup>
           )}
-          <MessagePinItems messageId={quote.messageId} cardId={quote.cardId} />
+          <MessagePinItems {...{ messageId, cardId }} />
         </>
       }
     >
-      <div style={style}>{children}</div>
+      <div ref={element} style={style}>
+        {children}
+      </div>
     </ContextMenu>
   );
 }

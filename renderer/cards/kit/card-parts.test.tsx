@@ -4,6 +4,7 @@ import { page } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { type MessagePins, MessagePinsProvider } from "@/renderer/transcript/pins/message-pins";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { CardActionRow } from "./card-action-row";
 import { CardContextMenu } from "./card-context-menu";
@@ -113,6 +114,23 @@ test("a card's menu opens only where it has something to offer", async () => {
   await page.getByText("A flight").click({ button: "right" });
   await page.getByRole("menuitem", { name: "Reply" }).click();
   expect(reply).toHaveBeenCalledExactlyOnceWith(quote);
+});
+
+test("an item whose pin was opened comes into view, once", async () => {
+  const requested = { threadId: "t", messageId: "m", cardId: "second" };
+  const handled = vi.fn();
+  const item = (cardId: string) => (
+    <CardContextMenu quote={{ messageId: "m", cardId, preview: "" }}>
+      <p style={{ blockSize: 400 }}>{cardId}</p>
+    </CardContextMenu>
+  );
+  await renderScreen(
+    <MessagePinsProvider value={{ requested, handled } as Partial<MessagePins> as MessagePins}>
+      <div style={{ blockSize: 300, overflow: "auto" }}>{["first", "second", "third"].map(item)}</div>
+    </MessagePinsProvider>,
+  );
+  await expect.element(page.getByText("second")).toBeInViewport();
+  await expect.poll(() => handled.mock.calls).toEqual([[requested]]);
 });
 
 test("a card runs one task at a time, also after one that failed", async () => {

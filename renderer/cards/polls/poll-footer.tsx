@@ -28,7 +28,10 @@ export function PollFooter({ poll, mode, members, creator, isBusy }: Props) {
     <span className={styles.footer}>
       {!isRestricted &&
         (showsVotes ? (
-          <InfoPopover title={question} content={<PollVotesPanel poll={poll} members={members} />}>
+          <InfoPopover
+            title={<bdi>{question}</bdi>}
+            content={<PollVotesPanel poll={poll} members={members} />}
+          >
             <TextButton
               aria-label={`${voters}, ${rendererCopy["chat.poll.view_votes"]}`}
               onClick={track("poll_votes")}

@@ -41,7 +41,7 @@ export function RestaurantCard({ state: { invocation }, context }: ToolCardProps
   return (
     <CardColumn>
       {items.map((item) => (
-        <CardContextMenu key={item.id} reply={context.reply} quote={quoteOf(item)}>
+        <CardContextMenu key={item.id} reply={context.reply} quote={quoteOf(item)} cardId={item.id}>
           <ToolCardFrame
             className={styles.tile}
             aria-haspopup="dialog"

@@ -2,14 +2,28 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import {
+  type MessagePins,
+  MessagePinsProvider,
+  PinnedThreadContext,
+} from "@/renderer/transcript/pins/message-pins";
 import { restaurantCards } from "./restaurant-cards";
 
 const card = page.getByRole("button", { name: "Casa Mira" });
 const sheet = page.getByRole("dialog");
+const pins: Partial<MessagePins> = {
+  isPinned: (target) => target.kind === "message" && target.cardId === "restaurant-casa-mira",
+};
 const show = (name: string, context = {}) =>
-  renderScreen(<main>{specimenCard([restaurantCards], "restaurants", name, context)}</main>);
+  renderScreen(
+    <PinnedThreadContext value="thread">
+      <MessagePinsProvider value={pins as MessagePins}>
+        <main>{specimenCard([restaurantCards], "restaurants", name, context)}</main>
+      </MessagePinsProvider>
+    </PinnedThreadContext>,
+  );
 
-test("a picked time is what the request asks for, once, and the card keeps it", async () => {
+test("a picked time is what the request asks for, once, and the card keeps it and its pin", async () => {
   const sends: PromiseWithResolvers<boolean>[] = [];
   const send = vi.fn(() => {
     const each = Promise.withResolvers<boolean>();
@@ -35,6 +49,8 @@ test("a picked time is what the request asks for, once, and the card keeps it", 
   sends[1]?.resolve(true);
   await expect.element(sheet).not.toBeInTheDocument();
   await expect.element(card).toHaveTextContent("7:30");
+  await card.click({ button: "right" });
+  await expect.element(page.getByRole("menuitem", { name: "Unpin" })).toBeVisible();
 });
 
 test("a booking says its terms, until it is cancelled", async () => {

@@ -22,11 +22,12 @@ export type MessagePins = Readonly<{
   /** Nothing where the target can't be pinned to that place. */
   isPinned(target: PinTarget, destination: PinDestination): boolean | undefined;
   setPinned(target: PinTarget, isPinned: boolean, destination: PinDestination): Promise<void>;
-  /** Its file is to open once its chat shows. */
+  /** Once its chat shows, its file is to open, or else the card to come into view. */
   requested: CardReference | undefined;
+  request(card: CardReference): void;
   /** Ends that request, unless another has taken its place. */
   handled(card: CardReference): void;
-  /** Leads to a card's message. From "home" its file opens as well. */
+  /** Leads to a card in its chat. From "home" its file opens as well. */
   open(card: CardReference, from: "message" | "home"): void;
 }>;
 

@@ -10,9 +10,10 @@ import { ChatIcon, PinIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { DocumentOpenerContext } from "@/renderer/transcript/documents/document-contexts";
+import { PinnedThreadContext, useMessagePins } from "./message-pins";
 import { PinCover } from "./pin-cover";
 import { MessagePinItems } from "./pin-items";
-import { pinnedAttachment, pinTitle } from "./pinned-cards";
+import { isAttachmentCard, pinnedAttachment, pinTitle } from "./pinned-cards";
 import styles from "./pinned-messages.module.css";
 
 const log = createLogger("conversation");
@@ -48,16 +49,23 @@ const PinnedMessageCard = memo(function PinnedMessageCard({
   const toasts = useToast();
   const [isOpening, setOpening] = useState(false);
   const { messageId, cardId, document } = pin;
+  const pins = useMessagePins();
+  const threadId = use(PinnedThreadContext);
+
+  function show(): void {
+    if (threadId && !isAttachmentCard(cardId)) pins?.request({ threadId, messageId, cardId });
+    onShowMessage(messageId);
+  }
 
   async function open(): Promise<void> {
-    if (!document || !openDocument) return onShowMessage(messageId);
+    if (!document || !openDocument) return show();
     if (isOpening) return;
     setOpening(true);
     try {
       const message = await getMessage(messageId);
       const file = message && pinnedAttachment(pin, message);
       if (file?.document) openDocument(file);
-      else onShowMessage(messageId);
+      else show();
     } catch (error) {
       log.warning("A pinned document could not be read", { error });
       toasts.show({ message: rendererCopy["widget.pinned_message.failed"], failed: true });
@@ -70,7 +78,7 @@ const PinnedMessageCard = memo(function PinnedMessageCard({
     <ContextMenu
       menu={
         <>
-          <MenuItem icon={<ChatIcon />} onClick={() => onShowMessage(messageId)}>
+          <MenuItem icon={<ChatIcon />} onClick={show}>
             {rendererCopy["widget.pinned_message.show"]}
           </MenuItem>
           <MessagePinItems messageId={messageId} cardId={cardId} />

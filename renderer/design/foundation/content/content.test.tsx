@@ -56,6 +56,26 @@ test("morphing text is read as a whole, and stays plain where letters would come
   await expect.element(page.getByRole("heading", { level: 1 })).toHaveAccessibleName("Saved");
 });
 
+test("text that fits on a line stays on it while it morphs", async () => {
+  const text = (words: string) => (
+    <div style={{ inlineSize: 600 }}>
+      <AnimatedText>{words}</AnimatedText>
+    </div>
+  );
+  const screen = await render(text("Price held for 1 min"));
+  const root = () => screen.container.querySelector("[torph-root]");
+  await expect.poll(root, { timeout: 10_000 }).not.toBeNull();
+  await screen.rerender(text("Price held for 59 sec, and not for longer"));
+  const tops = new Set<number>();
+  const end = performance.now() + 400;
+  while (performance.now() < end) {
+    for (const piece of root()?.querySelectorAll<HTMLElement>("[torph-item]") ?? [])
+      tops.add(piece.offsetTop);
+    await new Promise(requestAnimationFrame);
+  }
+  expect([...tops]).toEqual([0]);
+});
+
 test("a document’s card leaves out what a link’s card shows", async () => {
   const card = {
     title: "Trip ",

@@ -86,6 +86,7 @@ function Grid({
     isPinned: () => true,
     setPinned: vi.fn(),
     requested: undefined,
+    request() {},
     handled() {},
     open: onOpen,
   };

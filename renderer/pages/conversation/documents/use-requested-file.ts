@@ -5,7 +5,7 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MessagePins } from "@/renderer/transcript/pins/message-pins";
-import { pinnedAttachment } from "@/renderer/transcript/pins/pinned-cards";
+import { isAttachmentCard, pinnedAttachment } from "@/renderer/transcript/pins/pinned-cards";
 
 const log = createLogger("conversation");
 
@@ -19,8 +19,10 @@ export function useRequestedFile(
   const requested = pins?.requested?.threadId === threadId ? pins.requested : undefined;
   const handled = pins?.handled;
 
+  // Whoever leaves before a card has come into view doesn't want to be led to it later.
+  useEffect(() => () => requested && handled?.(requested), [requested, handled]);
   useEffect(() => {
-    if (!requested || !handled) return;
+    if (!requested || !handled || !isAttachmentCard(requested.cardId)) return;
     let isWanted = true;
     getMessage(requested.messageId)
       .then((message) => {

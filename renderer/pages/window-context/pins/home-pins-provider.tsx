@@ -85,10 +85,11 @@ export function HomePinsProvider({ session, onOpenMessage, children }: Props) {
         await changeHome({ pin, isPinned });
       },
       requested,
+      request: setRequested,
       handled,
       open({ threadId, messageId, cardId }, from) {
-        const opensFile = from !== "message" && isAttachmentCard(cardId);
-        setRequested(opensFile ? { threadId, messageId, cardId } : undefined);
+        const isFileToStayClosed = from === "message" && isAttachmentCard(cardId);
+        setRequested(isFileToStayClosed ? undefined : { threadId, messageId, cardId });
         onOpenMessage(threadId, messageId);
       },
     };
