@@ -43,7 +43,8 @@ export function createNameLabels(room: Pick<Room, "labelAt">, placer: LabelPlace
         const label = labelOf(element);
         label.hasReaction = reaction !== undefined;
         // What is seen of a label hangs in it. It only changes with its person.
-        label.width = element.firstElementChild?.clientWidth ?? 0;
+        const pill = element.firstElementChild;
+        label.width = pill instanceof HTMLElement ? pill.offsetWidth : 0;
       }
     },
     frame(dt: number): void {
