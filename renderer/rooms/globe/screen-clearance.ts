@@ -38,7 +38,7 @@ export function createScreenClearance(camera: Camera, inSight: (visit: SignVisit
     boxes[count++] = { x, y, halfWidth, halfHeight };
   }
 
-  const keepSignClear: SignVisit = (_id, at, radius, labelAt) => {
+  const keepSignClear: SignVisit = (at, radius, labelAt) => {
     toScreen(at, head);
     toScreen(edge.copy(at).addScaledVector(up, radius), edge);
     const reach = Math.hypot(edge.x - head.x, edge.y - head.y);

@@ -24,7 +24,7 @@ type SignsFrame = RoomFrame &
   }>;
 
 /** Called for each sign whose label shows. The vectors are only valid during the call. */
-export type SignVisit = (id: string, head: Vector3, radius: number, label: Vector3) => void;
+export type SignVisit = (head: Vector3, radius: number, label: Vector3) => void;
 
 export type Signs = Readonly<{
   setPeople(people: readonly RoomPerson[]): void;
@@ -32,6 +32,7 @@ export type Signs = Readonly<{
   fit(framing: Pick<ReturnType<typeof frameGlobe>, "signs" | "name">): void;
   homeOf(id: string): Vector3 | undefined;
   outfitOf(id: string): string | undefined;
+  headOf(id: string): Vector3 | undefined;
   /** From 0 to 1, how far somebody has come to the fore. */
   stageOf(id: string): number;
   labelAt(id: string, camera: Camera, out: Vector3): boolean;
@@ -285,6 +286,7 @@ export function createSigns(
     },
     homeOf: (id) => signs.get(id)?.home,
     outfitOf: (id) => signs.get(id)?.outfit,
+    headOf: (id) => signs.get(id)?.head,
     stageOf: (id) => signs.get(id)?.springs.stage.value ?? 0,
     labelAt(id, camera, out) {
       const sign = signs.get(id);
@@ -293,7 +295,7 @@ export function createSigns(
     inSight(camera, visit) {
       for (const sign of signs.values()) {
         if (!writeLabel(sign, camera, label)) continue;
-        visit(sign.person.id, sign.head, (sign.home ? LEAST_RADIUS : WINGSPAN) * sign.size, label);
+        visit(sign.head, (sign.home ? LEAST_RADIUS : WINGSPAN) * sign.size, label);
       }
     },
     dispose() {
