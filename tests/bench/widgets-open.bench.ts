@@ -41,12 +41,25 @@ async function timeOpening({ page, count }: Widgets): Promise<number> {
   // A new page knows no app yet.
   await page.reload();
   await signedInWindow(page).waitFor();
-  const startedAt = Date.now();
+  const opening = await page.evaluateHandle(watchOpening, count);
   await page.keyboard.press("Meta+Shift+W");
-  const tiles = page.getByRole("list", { name: "Widgets" }).getByRole("listitem");
-  await tiles.nth(count - 1).waitFor();
-  await tiles.getByRole("button", { name: "Ready soon" }).first().waitFor({ state: "detached" });
-  const ms = Date.now() - startedAt;
+  const ms = await opening.evaluate((watch) => watch.ms);
   await page.keyboard.press("Meta+Shift+W");
   return ms;
+}
+
+/** Runs in the page, where looking costs next to nothing: the driver takes seconds to find hundreds of tiles by their roles. */
+function watchOpening(count: number) {
+  const tiles = "ul[aria-label=Widgets] > li";
+  const isShown = () =>
+    document.querySelectorAll(tiles).length === count &&
+    !document.querySelector(`${tiles} [aria-label="Ready soon"]`);
+  const ms = new Promise<number>((resolve) => {
+    const onKey = async ({ timeStamp }: KeyboardEvent) => {
+      while (!isShown()) await new Promise(requestAnimationFrame);
+      resolve(performance.now() - timeStamp);
+    };
+    addEventListener("keydown", onKey, { capture: true, once: true });
+  });
+  return { ms };
 }

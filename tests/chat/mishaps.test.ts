@@ -224,6 +224,23 @@ describe("a read mark", () => {
 });
 
 describe("after missed events", () => {
+  it("no chat of the list shows an assistant at work that has finished, though the first read of it fails", async () => {
+    const { chat, service, threads, openWindow } = createChatDevice();
+    const window = await openWindow();
+    const isAtWork = () => window.threads.getSnapshot().agentActivityByThreadId.has(threads.main);
+    chat.setAssistant({ answers: true });
+    chat.write({ thread: threads.main, text: "Hello" });
+    while (!isAtWork()) await pass(10);
+    service.events.disturb({ kind: "drop", type: "turn_state", count: 100 });
+    await pass(30_000);
+    service.events.calm();
+    service.faults.next(ROUTES.page, { lose: "request" });
+    await window.reconnect();
+    expect(isAtWork()).toBe(true);
+    await pass(5_000);
+    expect(isAtWork()).toBe(false);
+  });
+
   it("an open history view is read again, all of it", async () => {
     const { conversation, window, now, idOf, reactUnheard } = await inGroup();
     await conversation.openAt(idOf(100));

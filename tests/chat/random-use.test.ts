@@ -12,6 +12,8 @@ const KEPT_RUNS: readonly Run[] = [
   [1, "a whole run"],
   [32, "a read state that came late set the count back", 2],
   [8, "an open history view missed a reaction", 6],
+  [405909394, "all chats were marked further than the service had", 2],
+  [8000103, "an assistant that had finished stayed at work", 12],
 ];
 
 const { CHAT_SEED, CHAT_SEEDS } = process.env;

@@ -190,8 +190,9 @@ test("an address is typed, pasted, edited and removed, and a wrong one holds the
   await showEmail("open");
   await button("Review").click();
   const to = field("To");
-  await to.fill("nobody");
-  await userEvent.keyboard("{Enter}");
+  // With keys: the Enter of the test before was another dialog's, and a second one that follows it at once is dropped.
+  await to.click();
+  await userEvent.keyboard("nobody{Enter}");
   await expect.element(button("Send")).toBeDisabled();
   await dialog.getByText("nobody").dblClick();
   await expect.element(to).toHaveValue("nobody");

@@ -149,7 +149,7 @@ export function loadConversation(
     },
     leave() {
       isObserved = false;
-      timers.cancel("retry");
+      if (!isAtWork()) timers.cancel("retry");
       changes.batch(() => {
         reading.dropBoundary();
         timeline.trim();
@@ -233,12 +233,17 @@ export function loadConversation(
       failures = 0;
     } catch (error) {
       if (failures === 0 && !signal.aborted) logSetback("Could not read a conversation", error);
-      if (timeline.status() !== "error" && !isLastingRefusal(error)) retryLater();
+      if ((timeline.status() !== "error" || isAtWork()) && !isLastingRefusal(error)) retryLater();
     }
   }
 
+  /** The list goes on showing the assistant at work in the thread until a read says that it has finished. */
+  function isAtWork(): boolean {
+    return turns.activity.get(threadId) !== undefined;
+  }
+
   function retryLater(): void {
-    if (isObserved) timers.restart("retry", backOffMs(++failures), catchUp);
+    if (isObserved || isAtWork()) timers.restart("retry", backOffMs(++failures), catchUp);
   }
 
   function followHistoryRevision(revision: number): void {

@@ -1,12 +1,12 @@
 import { Vector3 } from "three";
+import { smoothing } from "./easing";
 import type { LabelPlacer } from "./place-labels";
 import type { Room, RoomPerson } from "./room";
-import { Spring } from "./spring";
 import { type StackedLabel, stackLabels } from "./stack-labels";
 
-type NameLabel = StackedLabel & { readonly element: HTMLElement; readonly lift: Spring };
+type NameLabel = StackedLabel & { readonly element: HTMLElement; lift: number };
 
-const LIFT = { duration: 0.5, bounce: 0 };
+const LIFT_RATE = 8;
 
 /** Everybody's name over the drawing: where their person is, but in the picture and over no other name. */
 export function createNameLabels(room: Pick<Room, "labelAt">, placer: LabelPlacer) {
@@ -16,10 +16,9 @@ export function createNameLabels(room: Pick<Room, "labelAt">, placer: LabelPlace
   let labels: ReadonlyMap<string, HTMLElement> = new Map();
 
   function labelOf(element: HTMLElement): NameLabel {
-    const label = known.get(element) ?? {
-      ...{ element, x: 0, y: 0, width: 0, hasReaction: false, placedY: 0 },
-      lift: new Spring(0, LIFT),
-    };
+    let label = known.get(element);
+    if (label) return label;
+    label = { element, x: 0, y: 0, width: 0, hasReaction: false, placedY: 0, lift: 0 };
     known.set(element, label);
     return label;
   }
@@ -44,15 +43,18 @@ export function createNameLabels(room: Pick<Room, "labelAt">, placer: LabelPlace
         const label = labelOf(element);
         label.hasReaction = reaction !== undefined;
         // What is seen of a label hangs in it. It only changes with its person.
-        label.width = element.firstElementChild?.clientWidth ?? 0;
+        const pill = element.firstElementChild;
+        label.width = pill instanceof HTMLElement ? pill.offsetWidth : 0;
       }
     },
     frame(dt: number): void {
       shown.length = 0;
       labels.forEach(show);
       stackLabels(shown);
-      for (const { element, x, y, placedY, lift } of shown) {
-        placer.move(element, x, y - lift.step(y - placedY, dt));
+      const share = smoothing(LIFT_RATE, dt);
+      for (const label of shown) {
+        label.lift += (label.y - label.placedY - label.lift) * share;
+        placer.move(label.element, label.x, label.y - label.lift);
       }
     },
   };

@@ -91,6 +91,7 @@ export async function buildGlobe({
     camera,
     reducedMotion,
     inSight: (visit) => signs.inSight(camera, visit),
+    headOf: signs.headOf,
   });
 
   const focusTiming = { ...SPRINGS.focus, ...(reducedMotion && { bounce: 0 }) };

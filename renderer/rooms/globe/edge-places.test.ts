@@ -5,8 +5,8 @@ const behind = (bearing: number): EdgePlace => ({ bearing, standsFirm: false });
 const firm = (bearing: number): EdgePlace => ({ bearing, standsFirm: true });
 
 test.each([
-  ["some who live in one city", [behind(3), behind(3), behind(3)], [3, 2.65, 3.35]],
-  ["two on both sides of where bearings begin", [behind(-3.1), behind(3.1)], [-3.1, -3.45]],
+  ["some who live in one city", [behind(3), behind(3), behind(3)], [3, 2.65, -2.93]],
+  ["two on both sides of where bearings begin", [behind(-3.1), behind(3.1)], [-3.1, 2.83]],
   ["one behind a crowd", [behind(1.1), firm(1), firm(1.2), firm(0.9)], [1.55, 1, 1.2, 0.9]],
   ["whoever has room", [behind(-2), behind(2), firm(0)], [-2, 2, 0]],
 ])("the globe's edge shows %s beside the others", (_, places, bearings) => {

@@ -25,7 +25,7 @@ function nearestFree(bearing: number, gap: number): number {
   let least = Number.POSITIVE_INFINITY;
   for (const other of taken) {
     for (const side of SIDES) {
-      const spot = other + side * gap;
+      const spot = inOneRound(other + side * gap);
       const away = between(spot, bearing);
       if (away >= least || !isFree(spot, gap)) continue;
       least = away;
@@ -42,6 +42,12 @@ function isFree(bearing: number, gap: number): boolean {
 }
 
 function between(bearing: number, other: number): number {
-  const turn = bearing - other;
-  return Math.abs(turn - ROUND * Math.round(turn / ROUND));
+  const turn = Math.abs(bearing - other);
+  return Math.min(turn, ROUND - turn);
+}
+
+/** From half a round to the left to half a round to the right, as all bearings here. */
+function inOneRound(bearing: number): number {
+  if (bearing > ROUND / 2) return bearing - ROUND;
+  return bearing < -ROUND / 2 ? bearing + ROUND : bearing;
 }

@@ -48,11 +48,14 @@ export function createSatellite(
     camera,
     reducedMotion,
     inSight,
+    headOf,
   }: Readonly<{
     scene: Scene;
     camera: Camera;
     reducedMotion: boolean;
     inSight: (visit: SignVisit) => void;
+    /** Where somebody's face is. */
+    headOf: (id: string) => Vector3 | undefined;
   }>,
 ): Satellite {
   root.visible = false;
@@ -88,12 +91,6 @@ export function createSatellite(
   const offset = new Vector2();
   const facing = new Matrix4();
   const turnBack = new Quaternion();
-  const speaker = { id: "", isSeen: false };
-  const findSpeaker: SignVisit = (id, head) => {
-    if (id !== speaker.id) return;
-    speaker.isSeen = true;
-    aim.copy(head);
-  };
 
   function move(dt: number, speaking: number, silenced: number): void {
     angle += motion * ORBIT.speed * dt * (1 - 0.4 * speaking) * (1 - 0.65 * silenced);
@@ -136,14 +133,11 @@ export function createSatellite(
     working: number,
     silenced: number,
   ): void {
-    speaker.id = floor[0] ?? "";
-    speaker.isSeen = false;
-    if (floor.length > 0) inSight(findSpeaker);
-    else if (wonder) aim.copy(wonder);
+    const target = floor[0] === undefined ? wonder : headOf(floor[0]);
     let yaw = 0;
     let pitch = 0.5 * silenced;
-    if (speaker.isSeen || (wonder && floor.length === 0)) {
-      aim.sub(root.position).applyQuaternion(turnBack);
+    if (target) {
+      aim.subVectors(target, root.position).applyQuaternion(turnBack);
       yaw = MathUtils.clamp(Math.atan2(aim.x, aim.z), -0.9, 0.9);
       pitch = MathUtils.clamp(-Math.atan2(aim.y, Math.hypot(aim.x, aim.z)), -0.6, 0.6);
     }

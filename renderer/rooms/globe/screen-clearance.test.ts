@@ -13,7 +13,7 @@ test.each([
   camera.updateMatrixWorld();
   const head = new Vector3(...sign);
   const label = head.clone().setY(head.y + 0.09);
-  const screen = createScreenClearance(camera, (visit) => visit("ana", head, 0.076, label));
+  const screen = createScreenClearance(camera, (visit) => visit(head, 0.076, label));
   screen.setSize(1000, 800);
 
   const { x, y } = screen.offsetOf(new Vector3(...orbit), new Vector2());

@@ -17,25 +17,34 @@ const GAP = { across: 20, up: 10 };
 const LABEL = { across: 42, up: 11, above: 11 };
 const PASSES = 3;
 
+/** What has to stay clear, in pixels. */
+type Box = { x: number; y: number; halfWidth: number; halfHeight: number };
+
 /** Keeps something that orbits the globe from covering the people in front of it. */
 export function createScreenClearance(camera: Camera, inSight: (visit: SignVisit) => void): ScreenClearance {
   const up = new Vector3(0, 1, 0).applyQuaternion(camera.quaternion);
   const [pixel, head, edge, label] = [new Vector3(), new Vector3(), new Vector3(), new Vector3()];
   const [first, away] = [new Vector2(), new Vector2()];
   const size = { width: 1, height: 1 };
+  const boxes: Box[] = [];
+  let count = 0;
 
   const toScreen = (point: Vector3, out: Vector3) => {
     out.copy(point).project(camera);
     return out.set(((out.x + 1) / 2) * size.width, ((1 - out.y) / 2) * size.height, out.z);
   };
 
-  const clearSign: SignVisit = (_id, at, radius, labelAt) => {
+  function keepClear(x: number, y: number, halfWidth: number, halfHeight: number): void {
+    boxes[count++] = { x, y, halfWidth, halfHeight };
+  }
+
+  const keepSignClear: SignVisit = (at, radius, labelAt) => {
     toScreen(at, head);
     toScreen(edge.copy(at).addScaledVector(up, radius), edge);
     const reach = Math.hypot(edge.x - head.x, edge.y - head.y);
-    pushOut(pixel, away, head, reach + GAP.across, reach + GAP.up);
-    toScreen(labelAt, label).y -= LABEL.above;
-    pushOut(pixel, away, label, LABEL.across + GAP.across, LABEL.up + GAP.up);
+    keepClear(head.x, head.y, reach + GAP.across, reach + GAP.up);
+    toScreen(labelAt, label);
+    keepClear(label.x, label.y - LABEL.above, LABEL.across + GAP.across, LABEL.up + GAP.up);
   };
 
   return {
@@ -56,21 +65,24 @@ export function createScreenClearance(camera: Camera, inSight: (visit: SignVisit
       first.set(pixel.x, pixel.y);
       toScreen(head.set(0, 0, 0), head);
       away.set(pixel.x - head.x, pixel.y - head.y).normalize();
-      for (let pass = 0; pass < PASSES; pass++) inSight(clearSign);
+      count = 0;
+      inSight(keepSignClear);
+      for (let pass = 0; pass < PASSES; pass++) {
+        for (let index = 0; index < count; index++) pushOut(pixel, away, boxes[index] as Box);
+      }
       return out.set(pixel.x, pixel.y).sub(first).multiplyScalar(nearness);
     },
   };
 }
 
-/** Moves a point along `way` until it leaves the box around `centre`, if it lies inside. */
+/** Moves a point along `way` until it leaves the box, if it lies inside. */
 function pushOut(
   point: { x: number; y: number },
   way: Readonly<{ x: number; y: number }>,
-  centre: Readonly<{ x: number; y: number }>,
-  halfWidth: number,
-  halfHeight: number,
+  box: Readonly<Box>,
 ): void {
-  const [x, y] = [point.x - centre.x, point.y - centre.y];
+  const { halfWidth, halfHeight } = box;
+  const [x, y] = [point.x - box.x, point.y - box.y];
   if (Math.abs(x) >= halfWidth || Math.abs(y) >= halfHeight) return;
   const across = way.x === 0 ? Number.POSITIVE_INFINITY : (Math.sign(way.x) * halfWidth - x) / way.x;
   const down = way.y === 0 ? Number.POSITIVE_INFINITY : (Math.sign(way.y) * halfHeight - y) / way.y;

@@ -1,4 +1,5 @@
 import { type Camera, type Quaternion, type Scene, Vector3 } from "three";
+import { smoothing } from "@/renderer/rooms/engine/easing";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
 import type { RoomFace, RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
@@ -23,7 +24,7 @@ type SignsFrame = RoomFrame &
   }>;
 
 /** Called for each sign whose label shows. The vectors are only valid during the call. */
-export type SignVisit = (id: string, head: Vector3, radius: number, label: Vector3) => void;
+export type SignVisit = (head: Vector3, radius: number, label: Vector3) => void;
 
 export type Signs = Readonly<{
   setPeople(people: readonly RoomPerson[]): void;
@@ -31,6 +32,7 @@ export type Signs = Readonly<{
   fit(framing: Pick<ReturnType<typeof frameGlobe>, "signs" | "name">): void;
   homeOf(id: string): Vector3 | undefined;
   outfitOf(id: string): string | undefined;
+  headOf(id: string): Vector3 | undefined;
   /** From 0 to 1, how far somebody has come to the fore. */
   stageOf(id: string): number;
   labelAt(id: string, camera: Camera, out: Vector3): boolean;
@@ -47,6 +49,8 @@ const GROW = 0.42;
 const LEAST_RADIUS = 0.076;
 /** So near to the edge a face would cover one that looks out there. */
 const NEAR_EDGE = 0.25;
+/** How fast a face moves to its place there. */
+const EDGE_RATE = 5;
 const WINGSPAN = 0.17;
 
 const ORBIT = { across: 1.66, high: 1.22, depth: 0.45, speed: 0.1 };
@@ -61,7 +65,6 @@ const SPRINGS = {
   stage: { duration: 0.55, bounce: 0.36 },
   voice: { duration: 0.22, bounce: 0.25 },
   lean: { duration: 0.8, bounce: 0.42 },
-  edge: { duration: 0.8, bounce: 0 },
   fan: { duration: 0.6, bounce: 0.22 },
   fly: { duration: 1, bounce: 0.16 },
   hop: { duration: 0.45, bounce: 0.5 },
@@ -79,6 +82,8 @@ type Sign = SignPlace & {
   readonly edge: EdgePlace;
   /** How far the face has to move to be seen there. Within a frame, where it would be by itself. */
   readonly aside: Vector3;
+  /** How far it has moved so far. */
+  readonly moved: Vector3;
   isNight?: boolean;
   litAt: number;
   reaction: string | undefined;
@@ -87,7 +92,7 @@ type Sign = SignPlace & {
   readonly figure: SignFigure;
   readonly face: RoomFace;
   readonly springs: Readonly<
-    Record<"stage" | "voice" | "fan" | "dusk" | "hop", Spring> & Record<"lean" | "edge" | "fly", VectorSpring>
+    Record<"stage" | "voice" | "fan" | "dusk" | "hop", Spring> & Record<"lean" | "fly", VectorSpring>
   >;
 };
 
@@ -108,6 +113,7 @@ export function createSigns(
   const edge: EdgePlace[] = [];
   let factor = 1;
   let nameWidth = 0;
+  let toEdge = 0;
 
   const { spring, vector } = springMaker(reducedMotion);
 
@@ -125,6 +131,7 @@ export function createSigns(
       size: 1,
       edge: { bearing: 0, standsFirm: true },
       aside: new Vector3(),
+      moved: new Vector3(),
       litAt: Number.NEGATIVE_INFINITY,
       // Whoever comes with a reaction has shown it already.
       reaction: person.reaction?.id,
@@ -139,7 +146,6 @@ export function createSigns(
         dusk: spring(SPRINGS.dusk),
         hop: spring(SPRINGS.hop),
         lean: vector(SPRINGS.lean),
-        edge: vector(SPRINGS.edge),
         fly: vector(SPRINGS.fly),
       },
     };
@@ -168,8 +174,8 @@ export function createSigns(
       .crossVectors(spin, head)
       .multiplyScalar(reducedMotion ? 0 : -0.07)
       .clampLength(0, 0.07);
-    const { aside } = sign;
-    const moved = springs.edge.step(aside, dt);
+    const { aside, moved } = sign;
+    moved.lerp(aside, toEdge);
     aside.copy(head);
     head.add(springs.lean.step(target, dt)).add(moved);
 
@@ -236,6 +242,7 @@ export function createSigns(
     frame(frame) {
       const { time, dt, floor, level, camera } = frame;
       let speakingFlyers = 0;
+      toEdge = smoothing(EDGE_RATE, dt);
       for (const sign of signs.values()) {
         const { person, springs, figure, head, home } = sign;
         const turn = floor.indexOf(person.id);
@@ -279,6 +286,7 @@ export function createSigns(
     },
     homeOf: (id) => signs.get(id)?.home,
     outfitOf: (id) => signs.get(id)?.outfit,
+    headOf: (id) => signs.get(id)?.head,
     stageOf: (id) => signs.get(id)?.springs.stage.value ?? 0,
     labelAt(id, camera, out) {
       const sign = signs.get(id);
@@ -287,7 +295,7 @@ export function createSigns(
     inSight(camera, visit) {
       for (const sign of signs.values()) {
         if (!writeLabel(sign, camera, label)) continue;
-        visit(sign.person.id, sign.head, (sign.home ? LEAST_RADIUS : WINGSPAN) * sign.size, label);
+        visit(sign.head, (sign.home ? LEAST_RADIUS : WINGSPAN) * sign.size, label);
       }
     },
     dispose() {

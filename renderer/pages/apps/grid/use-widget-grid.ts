@@ -27,7 +27,7 @@ export type WidgetGridState = Readonly<{
 }>;
 
 /** Each thread's answer changes the grid, and every change draws all widgets anew. */
-const LEAST_BETWEEN_CHANGES_MS = 200;
+const LEAST_BETWEEN_CHANGES_MS = 500;
 
 /** What the widgets of many threads look like together. It stays the same object until something in it changes. */
 export function useWidgetGrid(
