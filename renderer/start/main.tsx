@@ -8,7 +8,7 @@ import { directionOf } from "@/packages/localization/locales";
 import { createLogger } from "@/packages/log/logger";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
-import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
+import { guardPresses } from "@/renderer/design/foundation/overlays/guard-presses";
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
 import { copyWithoutBidiMarks } from "@/renderer/platform/localization/copy-without-bidi-marks";
 import { copyLanguage, rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -36,7 +36,7 @@ async function start(root: HTMLElement): Promise<void> {
   page.dir = copyDirection;
 
   listenForUncaughtErrors();
-  dropStrayPresses(document);
+  guardPresses(document);
 
   const config = readBuildConfiguration();
   const { projectId } = firebaseProjectFor(config.firebase, config.apiBaseUrl);

@@ -1,5 +1,5 @@
 import { beforeEach } from "vitest";
-import { dropStrayPresses } from "@/renderer/design/foundation/overlays/drop-stray-presses";
+import { guardPresses } from "@/renderer/design/foundation/overlays/guard-presses";
 import page from "@/renderer/start/index.html?raw";
 
 // What a component test has of a page's start.
@@ -9,6 +9,6 @@ const order = /@layer [\w, ]+;/.exec(page);
 if (!order) throw new Error("The page names no order of its cascade layers");
 document.head.insertAdjacentHTML("afterbegin", `<style>${order[0]}</style>`);
 
-dropStrayPresses(document);
+guardPresses(document);
 // The last test's Enter would be the first press of a double one.
 beforeEach(() => void document.body.dispatchEvent(new MouseEvent("mousedown")));

@@ -3,7 +3,7 @@ import { createPortal } from "react-dom";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { borrowFrames } from "./borrow-frames";
 import styles from "./child-window-portal.module.css";
-import { dropStrayPresses } from "./drop-stray-presses";
+import { guardPresses } from "./guard-presses";
 import { PortalContainerContext } from "./portal-container";
 
 const ROOT_ATTRIBUTES = ["dir", "lang", "data-platform", "data-os", "data-motion"];
@@ -19,7 +19,7 @@ export function ChildWindowPortal({
     const target = child.document;
     const element = target.body.appendChild(target.createElement("div"));
     element.className = classNames(styles.container);
-    dropStrayPresses(target);
+    guardPresses(target);
     const stopMirroring = mirrorPage(target);
     const stopBorrowing = borrowFrames(child);
     const leaving = new AbortController();

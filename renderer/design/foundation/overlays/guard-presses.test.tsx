@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -9,10 +9,9 @@ const WAIT_MS = 550;
 function List() {
   const [rows, setRows] = useState(["one", "two", "three", "four"]);
   const list = useRef<HTMLUListElement>(null);
-  const remove = (row: string) => {
-    setRows((left) => left.filter((each) => each !== row));
-    requestAnimationFrame(() => list.current?.querySelector("button")?.focus());
-  };
+  const remove = (row: string) => setRows((left) => left.filter((each) => each !== row));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever a row has left
+  useLayoutEffect(() => list.current?.querySelector("button")?.focus(), [rows]);
   return (
     <ul ref={list}>
       {rows.map((row) => (
@@ -58,4 +57,28 @@ test.each<[string, number, () => Promise<unknown>]>([
   await act();
   await pause(50);
   expect(page.getByRole("listitem").elements()).toHaveLength(left);
+});
+
+test("a button that slides away while it is held is pressed, and what comes in its place isn't", async () => {
+  const pressed: string[] = [];
+  const button = (name: string) => (
+    <button type="button" style={{ inlineSize: 80 }} onClick={() => pressed.push(name)}>
+      {name}
+    </button>
+  );
+  const { rerender } = await render(<div key="bar">{button("Leave")}</div>);
+  const leave = page.getByRole("button", { name: "Leave" });
+  const isHeld = new Promise((resolve) => addEventListener("mousedown", resolve, { once: true }));
+  const style = { display: "flex", flexDirection: "row-reverse", justifyContent: "flex-end" } as const;
+  const slideAway = async () => {
+    await isHeld;
+    await rerender(
+      <div key="bar" style={style}>
+        {button("Leave")}
+        {button("React")}
+      </div>,
+    );
+  };
+  await Promise.all([leave.click({ delay: 300 }), slideAway()]);
+  expect(pressed).toEqual(["Leave"]);
 });
