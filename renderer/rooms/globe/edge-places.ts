@@ -3,6 +3,8 @@ export type EdgePlace = { bearing: number; standsFirm: boolean };
 
 const ROUND = 2 * Math.PI;
 const SIDES = [-1, 1] as const;
+/** Bearings that differ by less are the same. */
+const EXACT = 0.001;
 /** Bearings, while places are given out. */
 const taken: number[] = [];
 
@@ -27,7 +29,7 @@ function nearestFree(bearing: number, gap: number): number {
     for (const side of SIDES) {
       const spot = inOneRound(other + side * gap);
       const away = between(spot, bearing);
-      if (away >= least || !isFree(spot, gap)) continue;
+      if (away > least - EXACT || !isFree(spot, gap)) continue;
       least = away;
       nearest = spot;
     }
@@ -37,7 +39,7 @@ function nearestFree(bearing: number, gap: number): number {
 
 function isFree(bearing: number, gap: number): boolean {
   // Somebody may stand at exactly that distance.
-  for (const other of taken) if (between(bearing, other) < gap - 0.001) return false;
+  for (const other of taken) if (between(bearing, other) < gap - EXACT) return false;
   return true;
 }
 
