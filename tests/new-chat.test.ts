@@ -1,3 +1,4 @@
+import { setTimeout as wait } from "node:timers/promises";
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, messageRow, untilShown } from "./harness/conversation";
@@ -84,6 +85,8 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   await page.keyboard.press("Enter");
   await page.getByRole("alert").getByText("That didn’t work").waitFor();
   faults.clear();
+  // Whoever has read that is past a double press.
+  await wait(500);
   await page.keyboard.press("Enter");
 
   await page.getByText(/^Join me on Vesk/).waitFor();

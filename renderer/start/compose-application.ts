@@ -23,6 +23,7 @@ import type { Platform } from "@/renderer/platform/platform";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createSessionManager } from "@/renderer/platform/session/session-manager";
 import { bringOutPersonalSettings } from "@/renderer/platform/settings/personal-settings";
+import { sha256Hex } from "@/renderer/platform/sha256-hex";
 import { createOAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
 import { createPhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
 import { createSignInServices } from "@/renderer/platform/sign-in/sign-in-services";
@@ -94,7 +95,8 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
       const { auth, profileId } = parts.core.account;
       // The other windows follow the main one.
       if (!desktop || desktop.windowKind === "main")
-        bringOutPersonalSettings([environment, auth.uid, profileId].join(":"));
+        // Nobody who signs in later can read there who it was.
+        bringOutPersonalSettings(await sha256Hex([environment, auth.uid, profileId].join(":")));
       const { startAccountServices } = await accountCode.load();
       const { analytics } = telemetry;
       const page = { api, stream, host, signIn, gifService, reach, analytics, drawn: drawn.promise };
