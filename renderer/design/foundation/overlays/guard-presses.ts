@@ -1,4 +1,5 @@
-const DOUBLE_PRESS_MS = 500;
+/** Two presses within it are one. */
+export const DOUBLE_PRESS_MS = 500;
 
 /** Whoever holds a mouse still moves it this far. */
 const STILL_PX = 4;

@@ -1,13 +1,12 @@
 import { memo, useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { ChatListActionsContext, useChatListPart } from "@/renderer/pages/chat-list/chat-list-context";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 import type { CommandId } from "@/renderer/pages/window-context/commands/workspace-commands";
 import { ANALYTICS_ACTIONS, type SelectionChange, selectionChanges } from "./selection-changes";
 import type { SelectedRows } from "./use-chat-list-selection";
-
-const DOUBLE_PRESS_MS = 500;
 
 /** While chats are selected, the commands that change a chat are for those, and not for the open one. */
 export const SelectionCommands = memo(function SelectionCommands({
