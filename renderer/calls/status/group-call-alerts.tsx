@@ -26,7 +26,7 @@ export function GroupCallAlerts({ call, isShowing, openMicrophoneSettings, openC
       if (failure.access === "denied") setOff("microphone");
       call.dismiss();
     } else if (isNewPhase && (phase === "ended" || phase === "failed") && !isShowing) {
-      // Its own screen may stand below whatever covers it, and then still offers to call again.
+      // The call isn't dismissed: its own screen may stand below whatever covers it, and offers to call again.
       const message = callStatusText(state) ?? "";
       toasts.show(
         phase === "failed" ? { message, failed: true } : { message, icon: <HangUpIcon size={16} /> },

@@ -1,11 +1,11 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
-import { useThreadList } from "@/renderer/pages/chat-list/data/use-thread-list";
 import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useCalmChange } from "@/renderer/pages/window-context/use-calm-change";
 import type { AppViews } from "@/renderer/platform/host/app-views";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 import { MessagePinsProvider } from "@/renderer/transcript/pins/message-pins";
 import styles from "./home-row.module.css";
 import { useHomeWidgetPins } from "./use-home-widget-pins";
@@ -26,11 +26,11 @@ export function HomeWidgets({ session, appViews, isHidden }: Props) {
   const pins = useHomeWidgetPins(session);
   const hasApps = Boolean(pins.apps?.length);
   const { selected, settled } = useWorkspaceScope();
-  const list = useThreadList(session.chat.threads);
+  const hasList = useStorePart(session.chat.threads, isListSettled);
   const hasPins = useCalmChange(
     hasApps || Boolean(pins.messagePins?.remote.length),
     // What comes with the chats moves none of them.
-    settled && isListSettled(list) && selected,
+    settled && hasList && selected,
   );
   const loaded = useOnDemand(homeRow, hasPins);
   return (

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { Commitment } from "@/renderer/chat/model/goals";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -37,6 +37,16 @@ test("three show without a button for more, and the focus goes on from a cancell
     if (left > 0) await expect.element(cancel(Math.min(at, left - 1))).toHaveFocus();
   }
   await expect.element(page.getByRole("region", { name: "What Vesk is working on" })).toHaveFocus();
+});
+
+test("a double click calls off only one", async () => {
+  const cancel = vi.fn(async () => {});
+  const items = ["first", "second"].map((id): Commitment => ({ id, revision: 1, state: "open", text: id }));
+  await renderScreen(
+    <ToolActivitySection data={{ items, recurringStatus: undefined }} failed={false} cancel={cancel} />,
+  );
+  await rows.first().getByRole("button").dblClick();
+  expect(cancel).toHaveBeenCalledOnce();
 });
 
 test("of four, one waits behind a button", async () => {

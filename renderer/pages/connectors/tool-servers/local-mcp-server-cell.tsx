@@ -48,9 +48,7 @@ function LocalMcpServerStatus({ server }: Readonly<{ server: LocalMcpServerView 
     return <ConnectorStatus tone="pending">{rendererCopy["connectors.status.connecting"]}</ConnectorStatus>;
   const warning = localMcpServerWarning(server);
   if (warning) return <ConnectorStatus tone="warning">{warning}</ConnectorStatus>;
-  const isConnected = status === "connected";
-  const text = isConnected
-    ? rendererCopy["connectors.status.on_this_mac"]
-    : KNOWN_LOCAL_MCP_SERVERS[id]?.tagline;
+  const onThisMac = status === "connected" ? rendererCopy["connectors.status.on_this_mac"] : undefined;
+  const text = onThisMac ?? KNOWN_LOCAL_MCP_SERVERS[id]?.tagline;
   return text && <ConnectorStatus>{text}</ConnectorStatus>;
 }
