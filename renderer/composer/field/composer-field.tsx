@@ -23,10 +23,9 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
   const { actions, meta } = useComposer();
   const dir = useComposerState(({ text }) => textDirectionOf(text));
   const isReplying = useComposerState(({ replyTo, editing }) => !!replyTo && !editing);
-  const isSaving = useComposerState(({ editing }) => editing?.saving ?? false);
   const isCovered = useComposerState(isDictating);
   const offer = useStore(useSuggestions());
-  const { reportCaret, setComposing } = useCaretReport(isSaving);
+  const { reportCaret, setComposing } = useCaretReport();
   useComposerText(reportCaret);
   const onKeyDown = useFieldKeys();
   const onPaste = useFieldPaste();
@@ -39,7 +38,6 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
           rows={1}
           dir={dir}
           placeholder={isReplying ? rendererCopy["chat.composer.reply_placeholder"] : placeholder}
-          readOnly={isSaving}
           aria-label={rendererCopy["chat.composer.field"]}
           aria-autocomplete="list"
           aria-controls={offer?.listId}
@@ -87,7 +85,7 @@ function useComposerText(onChange: () => void): void {
 }
 
 /** Tells the suggestions where the caret is. */
-function useCaretReport(isSaving: boolean) {
+function useCaretReport() {
   const { meta } = useComposer();
   const suggestions = useSuggestions();
   const mentionable = useComposerState((state) => state.mentionable);
@@ -101,12 +99,11 @@ function useCaretReport(isSaving: boolean) {
 
   const reportCaret = useStableCallback(() => {
     const field = meta.field.current;
-    const hasCaret =
-      field && field.ownerDocument.activeElement === field && !isComposing.current && !isSaving;
+    const hasCaret = field && field.ownerDocument.activeElement === field && !isComposing.current;
     suggestions.follow(hasCaret ? { text: field.value, caret: selectionOf(field), people } : undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the report reads besides the field
-  useLayoutEffect(reportCaret, [people, isSaving]);
+  useLayoutEffect(reportCaret, [people]);
 
   const setComposing = (composes: boolean) => {
     isComposing.current = composes;
