@@ -126,7 +126,7 @@ export type ComposerActions = Readonly<{
   editLast(): boolean;
   cancelEdit(): void;
   /** For a message that was deleted. Its new text is set aside. */
-  forgetEdit(messageId: string): void;
+  interruptEdit(): void;
   prepareLink(url: string, html: string): void;
 }> &
   DictationActions;

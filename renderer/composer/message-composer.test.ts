@@ -349,7 +349,7 @@ describe("editing", () => {
 
   type Composer = ReturnType<typeof setUp>;
   test.each<[string, (composer: Composer) => void]>([
-    ["the message's deletion", ({ forgetEdit }) => forgetEdit("m9")],
+    ["the message's deletion", ({ interruptEdit }) => interruptEdit()],
     ["another edit", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" })],
     ["a reply", ({ startReply }) => startReply(reply("m1"))],
     ["a quote", ({ quote }) => quote("that")],

@@ -1,13 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
-import {
-  type Draft,
-  draftAfterSend,
-  EMPTY_DRAFT,
-  type PastedText,
-  type SendDraft,
-} from "@/renderer/chat/model/draft";
+import { type Draft, draftAfterSend, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
-import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
@@ -27,11 +20,12 @@ import { createDictation } from "./dictation/dictation";
 import { joinWords, type SpokenWords } from "./dictation/recordings";
 import type { VoiceFailure } from "./dictation/voice-input";
 import type { FieldControl } from "./field/field-control";
-import { createMessageEdits, type MessageEdit } from "./message-edits";
+import { createMessageEdits } from "./message-edits";
 import { isLongText, pastedTextForLongText } from "./paste/pasted-text";
 import { createPastedLinkPreview, type ReadPastedLink } from "./pasted-link-preview";
 import { isSendWait, readinessOf } from "./readiness";
 import { createSendLine, type LinedSend } from "./send-line";
+import { type Writing, writingOf } from "./writing";
 
 export type MessageComposer = Pick<ComposerModel, "state" | "actions"> &
   Readonly<{
@@ -52,22 +46,6 @@ type Needs = Readonly<{
   openPhoto?: PhotoLibrary["open"];
 }>;
 
-/** What the person has in hand, besides the uploads. */
-type Writing = Readonly<{
-  text: string;
-  cards: readonly PastedText[];
-  replyTo?: ReplyTarget;
-  /** While there is one, the field shows its text and the draft's waits. */
-  edit?: MessageEdit;
-  notice?: ComposerNotice;
-  idea?: SendDraft["idea"];
-  /** What `startPrompt` wrote. Until the person goes on with it, nothing of it is theirs. */
-  prompt?: string;
-  /** "voice" while nothing was typed since it was dictated. */
-  source?: SendDraft["source"];
-  celebration?: ComposerState["celebration"];
-}>;
-
 const log = createLogger("composer");
 
 /**
@@ -75,7 +53,7 @@ const log = createLogger("composer");
  * part of the published draft until the owner has accepted it: at no moment is it neither draft nor send.
  */
 export function createMessageComposer(first: ComposerInputs, needs: Needs): MessageComposer {
-  const { field, readPastedLink, convertHeif, openPhoto } = needs;
+  const { field, readPastedLink } = needs;
   let inputs = first;
   let writing = writingOf(first.draft);
   let published = first.draft;
@@ -87,11 +65,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let stopAttending: (() => void) | undefined;
 
   const uploads = createUploadQueue({
+    ...needs,
     uploader: first.uploader,
     restored: first.draft.attachments,
     onNotice: (notice) => change({ notice }),
-    convertHeif,
-    openPhoto,
     draftParts: first.draftParts,
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
@@ -210,7 +187,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       return edits.open(message);
     },
     cancelEdit: edits.cancel,
-    forgetEdit: edits.forget,
+    interruptEdit: () => edits.end(),
     editLast() {
       const isEmpty = !writing.edit && writing.text === "" && uploads.getItems().length === 0;
       const message = isEmpty && !hasContent(wholeDraft()) ? inputs.lastEditable?.() : undefined;
@@ -420,11 +397,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   function wholeDraft(): Draft {
     return joinDrafts([...line.drafts(), draftInHand()]);
   }
-}
-
-function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
-  const nothingElse = { notice: undefined, idea: undefined, prompt: undefined, source: undefined };
-  return { text, cards: pastedTexts, replyTo, ...nothingElse };
 }
 
 function sendFailure(error: unknown): ComposerNotice {

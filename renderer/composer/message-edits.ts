@@ -22,12 +22,14 @@ const log = createLogger("composer");
 export function createMessageEdits({ inputs, field, shown, show }: Needs) {
   let isGone = false;
 
+  /** What was written can be taken up again. */
   function end(notice?: ComposerNotice): void {
     show(undefined, notice);
     field.focusAtEnd();
   }
 
   return {
+    end,
     /** False where nothing can be edited. */
     open(message: EditableMessage): boolean {
       const { onEdit, onTyping, setAside } = inputs();
@@ -62,10 +64,6 @@ export function createMessageEdits({ inputs, field, shown, show }: Needs) {
       if (!edit) return;
       inputs().setAside?.keepEdit(edit.message, undefined);
       end(hasNewText(edit) ? { reason: "editCancelled", edit } : undefined);
-    },
-    /** Its message was deleted. */
-    forget(messageId: string): void {
-      if (shown()?.message.messageId === messageId) end();
     },
     /** The composer goes. */
     leave(): void {
