@@ -172,6 +172,30 @@ test("ArrowUp edits the last message, in which the assistant can't be called, an
   await expect.poll(sent).toEqual(["a draft goes on"]);
 });
 
+test("Undo and Redo know only the text that the field shows, in which the person writes on", async () => {
+  const { input, cancelEdit, insertIdea } = await setUp({
+    onEdit: async () => {},
+    lastEditable: () => ({ messageId: "m1", text: "one" }),
+  });
+  const step = (command: "undo" | "redo") => {
+    for (let count = 0; count < 9; count++) document.execCommand(command);
+    return input.value;
+  };
+  await userEvent.keyboard("a secret");
+  input.select();
+  await userEvent.keyboard("{Backspace}{ArrowUp} two");
+  expect([step("undo"), step("redo")]).toEqual(["one", "one two"]);
+  cancelEdit();
+  expect(step("undo")).toBe("");
+  await userEvent.keyboard("sent{Enter}");
+  expect(step("undo")).toBe("");
+  await userEvent.keyboard("so:");
+  insertIdea({ ideaId: "i", prompt: "plan" });
+  expect(input.value).toBe("so: plan");
+  document.execCommand("undo");
+  expect([input.value, step("undo"), step("redo")]).toEqual(["so:", "", "so: plan"]);
+});
+
 test("pasted links and dropped text join the undo history", async () => {
   const { input, insert } = await setUp();
   paste(input, (data) => {

@@ -235,10 +235,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     }
   }
 
-  /** In the draft, also while a message is being edited. */
+  /** In the draft, also while a message is being edited. What joins its text can be undone. */
   function writeNext(text: string, members?: Partial<Writing>): void {
     change({ edit: undefined });
-    setText(text);
+    const joins = text.startsWith(writing.text);
+    if (!joins || !field.append(text.slice(writing.text.length))) setText(text);
     if (members) change(members);
     field.focusAtEnd();
   }

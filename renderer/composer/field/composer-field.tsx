@@ -10,7 +10,7 @@ import { selectFrom } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import styles from "./composer-field.module.css";
 import { EmojiShortcutList } from "./emoji-shortcut-list";
-import { moveCaretToEnd, selectionOf } from "./field-control";
+import { moveCaretToEnd, selectionOf, showText } from "./field-control";
 import { MentionOverlay } from "./mention-overlay";
 import { optionId } from "./suggestions";
 import { useSuggestions } from "./suggestions-context";
@@ -74,7 +74,7 @@ function useComposerText(onChange: () => void): void {
     if (!field) return;
     const text = selectFrom(state, (snapshot) => snapshot.text);
     const show = () => {
-      if (field.value !== text.getSnapshot()) field.value = text.getSnapshot();
+      if (field.value !== text.getSnapshot()) showText(field, text.getSnapshot());
       onChange();
     };
     show();
