@@ -121,7 +121,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     quote: (text) => writeNext(quoteInto(writing.text, text)),
     startPrompt(prompt) {
-      setAside({ ...EMPTY_DRAFT, text: ownDraft().text });
+      inputs.setAside?.add({ ...EMPTY_DRAFT, text: ownDraft().text });
       writeNext(`${prompt} `, { prompt: `${prompt} ` });
     },
     insertIdea({ setId, ideaId, prompt }) {
@@ -129,7 +129,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     replaceDraft(draft) {
       dictation.actions.interruptVoice();
-      setAside(ownDraft());
+      inputs.setAside?.add(ownDraft());
       change({ ...writingOf(draft), edit: undefined }, () => {
         dropUploadsBut(draft);
         uploads.putBack(draft.attachments);
@@ -259,13 +259,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   function endDictation(failure?: VoiceFailure): void {
     if (failure === "recordingFailed") change({ notice: { reason: "voiceFailed" } });
     field.focusAfterWait();
-  }
-
-  /** Without the files that still upload, which stay in the composer. */
-  function setAside(draft: Draft): void {
-    const attachments = draft.attachments.filter(({ isWaiting }) => !isWaiting);
-    const rest = { ...draft, attachments };
-    if (hasContent({ ...rest, replyTo: undefined })) inputs.setAside?.add(rest);
   }
 
   /** What is still uploading couldn't be had back, and goes on. */

@@ -1,5 +1,6 @@
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
+import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import type { EditableMessage } from "./composer-model";
@@ -16,6 +17,7 @@ export type SetAside = Readonly<{
   /** The same object until it changes. */
   first(): SetAsideDraft | undefined;
   remove(draft: SetAsideDraft): void;
+  /** Without the files that still upload, which stay in the composer. */
   add(draft: Draft): void;
   editOf(messageId: string): string | undefined;
   /**
@@ -41,8 +43,11 @@ export function createSetAside(unfinished: Unfinished, threadId: string): SetAsi
         .find(({ place, value }) => place.threadId === threadId && !beingSaved.has(value))?.value,
     remove: ({ edited }) => unfinished.set(placeOf(edited?.messageId), undefined),
     add(draft) {
+      const attachments = draft.attachments.filter(({ isWaiting }) => !isWaiting);
+      const rest = { ...draft, attachments };
+      if (!hasContent({ ...rest, replyTo: undefined })) return;
       const before = unfinished.get(placeOf());
-      unfinished.set(placeOf(), before ? joinDrafts([before, draft]) : draft);
+      unfinished.set(placeOf(), before ? joinDrafts([before, rest]) : rest);
     },
     editOf: (messageId) => unfinished.get(placeOf(messageId))?.text,
     keepEdit({ messageId, text: before }, text, saving) {
