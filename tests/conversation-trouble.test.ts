@@ -49,9 +49,10 @@ test("what the service refuses is said, and costs the person nothing", async () 
   await chooseInMessageMenu(messageRow(page, "My answer"), "Edit");
   await composer(page).fill("My better answer");
   await composer(page).press("Enter");
-  await page.getByRole("main").getByText("Something went wrong").first().waitFor();
+  await page.getByRole("main").getByText("Your edit wasn’t saved.").waitFor();
+  await button(page, "Restore text").click();
   await composer(page).press("Enter");
-  await messageRow(page, "My better answer").waitFor();
+  await messageRow(page, "My better answer").getByText("Edited").waitFor();
 
   await chooseInMessageMenu(messageRow(page, "A question"), "Reply");
   const caption = page.getByRole("main").getByText("Replying to");
@@ -121,7 +122,8 @@ test("whoever goes to another chat too soon finds their file again, and the new 
   await messageRow(page, "My better answer").getByText("Edited").waitFor();
   await page.locator("main form").getByText("list.txt").waitFor();
   await expect.poll(() => chatRow(page, theo).textContent()).toContain("1 attachment");
-  await composer(page).press("Enter");
+  // A second Enter at once would count for the edit.
+  await button(page, "Send").click();
   await expect
     .poll(() => chat.messages({ thread: theo }).at(-1)?.attachments)
     .toMatchObject([{ filename: "list.txt" }]);
