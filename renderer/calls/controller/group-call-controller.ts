@@ -21,7 +21,7 @@ const SMALL_CALL = 4;
 export function createGroupCallController(needs: GroupCallNeeds): GroupCallController {
   const call = createCurrentCall(needs);
   const duties = createCallDuties(needs, call, () => screen);
-  const microphone = createMicrophoneControl(needs, call);
+  const { noticeDevices, ...microphone } = createMicrophoneControl(needs, call);
   const { setMuted } = microphone;
   let screen: CallScreenView = {};
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
@@ -132,7 +132,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
         // Who muted themselves meanwhile may have met a microphone that was just being published again.
         if (attempt.wantsMuted && !open.state.muted) setMuted(true);
       },
-      onDevices: () => listCameras(attempt),
+      onDevices() {
+        listCameras(attempt);
+        noticeDevices(attempt);
+      },
       onBlurFallback() {
         if (call.attempt() !== attempt) return;
         needs.backgroundBlur?.set(false);

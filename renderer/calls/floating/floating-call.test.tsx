@@ -72,8 +72,10 @@ test("a ringing call comes first, and a double click on it ends nothing that sho
   const { call, ring, button } = await openWindow(VOICES);
   await ring(true);
   await expect.poll(() => button("Answer")).not.toBeNull();
-  const click = (name: string, detail: number) =>
-    button(name).dispatchEvent(new MouseEvent("click", { bubbles: true, detail }));
+  const click = (name: string, detail: number) => {
+    for (const type of ["pointerdown", "mousedown", "click"])
+      button(name).dispatchEvent(new MouseEvent(type, { bubbles: true, detail }));
+  };
   click("Answer", 1);
   await ring(false);
   await expect.poll(() => button("Leave call")).not.toBeNull();
