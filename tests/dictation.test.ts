@@ -1,7 +1,8 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { textOf } from "@/stand-ins/service/chat/records";
 import { chatRow } from "./harness/chat-list";
-import { composer, messageRow, openChat } from "./harness/conversation";
+import { attachPicture, composer, messageRow, openChat } from "./harness/conversation";
 import { readStorage } from "./harness/read-storage";
 import { button, startSignedIn } from "./harness/signed-in";
 
@@ -11,6 +12,8 @@ const SPOKEN = "Remind me to water the plants on Sunday.";
 const TRANSCRIPTION = "POST api/v1/transcriptions";
 /** How a recording's file is called. */
 const RECORDING = ".webm";
+/** It knows by now what it was sent with. */
+const SENT_WITH = '"seen":{';
 
 /** Whether each microphone that the page ever had is still open. */
 async function watchMicrophones(page: Page): Promise<() => Promise<string[]>> {
@@ -80,7 +83,7 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   service.faults.next(TRANSCRIPTION, { refuse: { status: 500 } });
   await speak(page);
   await button(page, "Stop dictation").click();
-  await page.getByRole("alert").getByText("Something went wrong").waitFor();
+  await page.getByRole("alert").getByText("Your recording couldn’t be transcribed.").waitFor();
   await composer(page).fill("Meanwhile:");
   await openChat(page, theo);
   await openChat(page, maya);
@@ -89,12 +92,13 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
 
   await composer(page).fill("");
   service.faults.next(TRANSCRIPTION, { delayMs: 600_000 });
+  await attachPicture(page, "plants.png");
   await speak(page);
-  await button(page, "Stop dictation").click();
-  await expect.poll(() => readStorage(page)).toContain(RECORDING);
+  await button(page, "Send").click();
+  await expect.poll(() => readStorage(page)).toContain(SENT_WITH);
   await client.kill();
   const next = await client.restart();
-  await openChat(next.page, maya);
-  await expect.poll(() => composer(next.page).inputValue()).toBe(SPOKEN);
+  const sent = () => service.chat.messages({ thread: maya }).filter((message) => textOf(message) === SPOKEN);
+  await expect.poll(() => sent().map(({ attachments }) => attachments.length)).toEqual([1]);
   await expect.poll(() => readStorage(next.page)).not.toContain(RECORDING);
 });

@@ -1,3 +1,4 @@
+import * as z from "zod/mini";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
@@ -8,8 +9,8 @@ import { createConversationPool } from "./conversation/conversation-pool";
 import { loadConversation } from "./conversation/loaded-conversation";
 import type { Message } from "./model/message";
 import { createAttachmentReleaser } from "./outbox/attachment-releaser";
-import { hasContent } from "./outbox/draft-content";
 import { createDrafts } from "./outbox/drafts";
+import { RECORDING } from "./outbox/recording";
 import { createSends } from "./outbox/sends";
 import { createSharedRecords } from "./outbox/shared-records";
 import { createStranded } from "./outbox/stranded";
@@ -18,7 +19,6 @@ import type { DraftChannel, Randomness, RequestCalm, RequestFrame } from "./port
 import { createTurns } from "./presence/turns";
 import { createTypingReporter } from "./presence/typing-reporter";
 import { createTypistBoard } from "./presence/typists";
-import { isDraft } from "./storage/chat-codec";
 import type { ChatCacheStorage, ChatRecords } from "./storage/stored-shapes";
 import { createChanges } from "./store/changes";
 import { log } from "./store/log";
@@ -50,6 +50,12 @@ type Needs = Readonly<{
 }>;
 
 const REMEMBERED_DELETIONS = 256;
+
+/** What can be read without the place in which it was written. */
+const writtenSchema = z.object({
+  text: z.string(),
+  pastedTexts: z.optional(z.array(z.object({ text: z.string() }))),
+});
 
 /** Makes the engine's stateful modules, each with one concern, and says what each must hear of the others. */
 export function createChatState(needs: Needs) {
@@ -179,7 +185,7 @@ export function createChatState(needs: Needs) {
   pool.left.subscribe((threadId) => {
     // With no composer on screen, a draft that only another window changed can be taken over.
     if (drafts.status(threadId).state === "conflict") records.reread(threadId);
-    else if (!hasContent(drafts.get(threadId))) creations.abandon(threadId);
+    else if (!drafts.summaries.get(threadId)) creations.abandon(threadId);
   });
   pool.dropped.subscribe((threadId) => turns.activity.get(threadId) || turns.forget(threadId));
 
@@ -245,15 +251,15 @@ export function createChatState(needs: Needs) {
     return threadIds;
   }
 
-  /** All that was written in the thread and the service doesn't have. */
-  function textIn(threadId: string): string {
-    const begun = unfinished.valuesIn(threadId).filter(isDraft);
-    const written = [...begun, ...sends.of(threadId), drafts.get(threadId)];
-    const texts = written.flatMap(({ text, pastedTexts }) => [
-      text,
-      ...pastedTexts.map((pasted) => pasted.text),
-    ]);
-    return [...new Set(texts)].filter((text) => text.trim() !== "").join("\n\n");
+  /** All that was begun in the thread and the service doesn't have. Empty when it has no words yet. */
+  function textIn(threadId: string): string | undefined {
+    const begun = unfinished.valuesIn(threadId);
+    const texts = [...begun, ...sends.of(threadId), drafts.get(threadId)].flatMap((each) => {
+      const { text = "", pastedTexts = [] } = z.safeParse(writtenSchema, each).data ?? {};
+      return [text, ...pastedTexts.map((pasted) => pasted.text)];
+    });
+    const text = [...new Set(texts)].filter((each) => each.trim() !== "").join("\n\n");
+    return text || (begun.some(RECORDING.fits) ? "" : undefined);
   }
 
   function forgetWriting(threadId: string): void {

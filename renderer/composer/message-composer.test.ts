@@ -5,7 +5,7 @@ import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs } from "./composer-model";
-import type { ThreadRecordings } from "./dictation/recordings";
+import type { SpokenWords, ThreadRecordings } from "./dictation/recordings";
 import { createMessageComposer } from "./message-composer";
 import { createSetAside } from "./set-aside";
 
@@ -405,18 +405,14 @@ describe("words of an earlier recording", () => {
   type Composer = ReturnType<typeof setUp>;
 
   function attending(draft = EMPTY_DRAFT) {
-    let say: Parameters<ThreadRecordings["attend"]>[0] = () => {};
-    const recordings = {
-      begin: vi.fn(),
-      attend(take: typeof say) {
-        say = take;
-        return () => {};
-      },
-    };
+    const attend = vi.fn<ThreadRecordings["attend"]>(() => () => {});
+    const recordings = { begin: vi.fn(), attend };
     const microphone = { requestAccess: vi.fn(), record: vi.fn(), openSettings: vi.fn() };
     const composer = setUp({ draft, voice: { microphone, recordings } });
     composer.attend();
-    return { composer, say: (text: string, sends = false) => say({ text, sends }) };
+    const say = (text: string, rest: Partial<SpokenWords> = {}) =>
+      attend.mock.lastCall?.[0].take({ text, ...rest });
+    return { composer, say };
   }
 
   test.each<[string, (composer: Composer) => void, shown: string, stored: string]>([
@@ -452,17 +448,34 @@ describe("words of an earlier recording", () => {
     expect(composer.stored().text).toBe("words");
   });
 
-  test.each<[string, Draft, (composer: Composer) => void, number]>([
-    ["are, when nothing else is there", EMPTY_DRAFT, () => {}, 1],
-    ["wait when something is written", EMPTY_DRAFT, ({ setText }) => setText("Since"), 0],
-    ["wait when a reply has begun", EMPTY_DRAFT, ({ startReply }) => startReply(reply("m1")), 0],
-    ["wait when a message is being edited", EMPTY_DRAFT, ({ editLast }) => editLast(), 0],
-    ["wait when there are files", { ...EMPTY_DRAFT, attachments: [receipt("a")] }, () => {}, 0],
-  ])("that were to be sent %s", (_, draft, write, count) => {
-    const { composer, say } = attending(draft);
+  const seen: Draft = { ...EMPTY_DRAFT, attachments: [receipt("a")] };
+  const message = { ...seen, text: "words" };
+
+  test.each<[string, (composer: Composer) => void, Partial<Draft>]>([
+    ["something is written", ({ setText }) => setText("Since"), { text: "Since" }],
+    ["a reply has begun", ({ startReply }) => startReply(reply("m1")), { replyTo: reply("m1") }],
+    ["a message is being edited", ({ editLast }) => editLast(), {}],
+  ])("that were sent go with what was seen then, while %s", async (_, write, left) => {
+    const { composer, say } = attending(seen);
     write(composer);
-    say("words", true);
-    expect(composer.sends).toHaveLength(count);
+    const { editing } = composer.shown();
+    say("words", { seen, message });
+    expect(composer.sends.map(({ argument }) => argument)).toEqual([message]);
+    await composer.sends[0]?.resolve();
+    expect(composer.shown().editing).toBe(editing);
+    expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, ...left });
+  });
+
+  test("that were sent come back with their file when that fails, and wait for one that uploads", async () => {
+    const { composer, say } = attending(seen);
+    say("words", { seen, message });
+    await composer.sends[0]?.reject();
+    expect([composer.stored(), composer.shown().notice]).toEqual([message, { reason: "sendFailed" }]);
+
+    composer.attach([file("b")]);
+    say("more", { seen: composer.stored() });
+    expect(composer.shown()).toMatchObject({ text: "words more", notice: { reason: "uploading" } });
+    expect(composer.sends).toHaveLength(1);
   });
 });
 

@@ -58,8 +58,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let writing = writingOf(first.draft);
   let published = first.draft;
   let replyChanges = 0;
-  /** What the person meant to send together with what they said. */
-  let spokenWith: ReturnType<typeof contentInHand> = { text: "", replyTo: undefined, cards: 0, files: 0 };
   let isChanging = false;
   let isLive = true;
   let stopAttending: (() => void) | undefined;
@@ -92,8 +90,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     setText,
     send() {
       if (writing.edit) void edits.save(writing.edit);
-      else if (dictation.takesSend()) spokenWith = contentInHand();
-      else {
+      else if (!dictation.takesSend()) {
         field.focus();
         sendDraft();
       }
@@ -215,7 +212,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     attend() {
       uploads.resume();
-      stopAttending = first.voice?.recordings.attend(takeWords);
+      stopAttending = first.voice?.recordings.attend({ take: takeWords, forgetSent: actions.forgetSent });
     },
     dispose() {
       isLive = false;
@@ -244,14 +241,22 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     field.focusAtEnd();
   }
 
-  function takeWords({ text, sends }: SpokenWords): void {
-    const isExpected = sends && !writing.edit && haveSameMembers(contentInHand(), spokenWith);
+  function takeWords({ text, seen, message }: SpokenWords): void {
+    if (seen && message && inputs.takesSends && isLive) {
+      const restore = () => uploads.putBack(message.attachments);
+      change({}, () => {
+        actions.forgetSent(seen);
+        line.add({ draft: message, send: inputs.onSend, uploads: { commit() {}, restore } });
+      });
+      return;
+    }
     const addition = /\s$/.test(writing.text) ? text : ` ${text}`;
     // During an edit, the field has another text than the draft.
     if (writing.edit || !field.appendAside(addition))
       change({ text: joinWords(writing.text, text), notice: undefined });
     change({ source: "voice" });
-    if (isExpected) sendDraft();
+    // It tells of files that have to upload first.
+    if (seen && !writing.edit) sendDraft();
     // One that is gone, and still attends to its last sends, publishes nothing else.
     if (!isLive) inputs.onDraftChange(wholeDraft());
   }
@@ -370,11 +375,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function shownText(): string {
     return (writing.edit ?? writing).text;
-  }
-
-  function contentInHand() {
-    const { text, replyTo, cards } = writing;
-    return { text, replyTo, cards: cards.length, files: uploads.getItems().length };
   }
 
   function draftInHand(): Draft {

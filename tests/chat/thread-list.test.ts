@@ -1,9 +1,12 @@
 import { describe, expect, it, vi } from "vitest";
+import { RECORDING } from "@/renderer/chat/outbox/recording";
 import { waitForThreadCreation, waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { type ChatWindow, createChatDevice, draftOf, failureOf, pass, ROUTES } from "./chat-device";
 
+const RECORDED = { clip: new Blob(["Hello"]), filename: "a.webm" };
+const ANYTHING = { name: RECORDING.name, fits: (value: unknown): value is unknown => value !== undefined };
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
 
 async function withList() {
@@ -265,6 +268,29 @@ describe("a thread that goes", () => {
     expect(engine.stranded.getSnapshot()).toMatchObject([{ text: "Spoken before" }]);
   });
 
+  it("elsewhere leaves all that was begun in it, but not a file alone", async () => {
+    const { chat, threads, window } = await withList();
+    const begun: Record<string, unknown> = {
+      [threads.lisbon]: RECORDED,
+      [threads.lunch]: { text: "An e-mail" },
+      [threads.move]: [new File(["a"], "a.txt")],
+    };
+    for (const [threadId, value] of Object.entries(begun)) {
+      window.engine.unfinished.set({ kind: ANYTHING, threadId }, value);
+      chat.deleteThread({ thread: threadId });
+    }
+    await pass(1_000);
+    expect(window.engine.stranded.getSnapshot()).toEqual([
+      { threadId: threads.lisbon, text: "" },
+      { threadId: threads.lunch, text: "An e-mail" },
+    ]);
+    expect(window.engine.unfinished.find(ANYTHING)).toHaveLength(2);
+    // Nothing could be heard in it.
+    window.engine.unfinished.set({ kind: ANYTHING, threadId: threads.lisbon }, undefined);
+    await pass();
+    expect(window.engine.stranded.getSnapshot()).toMatchObject([{ threadId: threads.lunch }]);
+  });
+
   it("and comes back has its draft again", async () => {
     const { chat, threads, window } = await withList();
     window.engine.conversation(threads.lisbon).setDraft(draftOf("Half a"));
@@ -324,6 +350,15 @@ describe("a new thread", () => {
     conversation.setDraft(draftOf(""));
     await pass(500);
     expect([idsIn(window).includes(id), store.findBlank()]).toEqual([false, id]);
+
+    const place = { kind: RECORDING, threadId: id };
+    window.engine.unfinished.set(place, RECORDED);
+    await pass(500);
+    expect([window, await openWindow()].map((each) => idsIn(each).includes(id))).toEqual([true, true]);
+    expect(store.findBlank()).toBeUndefined();
+    window.engine.unfinished.set(place, undefined);
+    await pass(500);
+    expect(idsIn(window)).not.toContain(id);
 
     service.setOffline(true);
     await conversation.send(draftOf("On its way"));

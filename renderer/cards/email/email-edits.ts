@@ -27,6 +27,8 @@ type EmailEditRecord = Readonly<{
   left?: EmailEdit;
   /** The person knows what of it will never be sent. */
   isRead?: boolean;
+  /** What of it is given back when the card has gone with its chat. */
+  text?: string;
 }>;
 
 export type EmailEdits = Readonly<{
@@ -58,7 +60,7 @@ export function createEmailEditStore(unfinished: Pick<Unfinished, "get" | "set">
     get: (card) => records.get(keyOf(card)) ?? unfinished.get({ kind: KIND, ...card }),
     set(card, record, isKept) {
       records.set(keyOf(card), record);
-      unfinished.set({ kind: KIND, ...card }, isKept ? record : undefined);
+      unfinished.set({ kind: KIND, ...card }, isKept ? { ...record, text: textOf(record) } : undefined);
       changes.emit();
     },
   };
@@ -117,6 +119,10 @@ function editsOf(
     keep: (next) => change({ saved: next, replaced: held }),
     letGo: (isSettled) => store.set(card, { ...record, isRead: true }, isUnsaved && !isSettled),
   };
+}
+
+function textOf({ left, fields }: EmailEditRecord): string {
+  return [left, fields].flatMap((email) => (email ? [email.subject, email.body] : [])).join("\n\n");
 }
 
 /** Whatever the service never had. */

@@ -65,7 +65,9 @@ export function createComposing(threadId: string, state: ChatState) {
       requireThread(threadId);
       const clearing = keepsDraft ? undefined : drafts.clearingFor(threadId, draft);
       const { connectorRegistration } = draft;
-      const clientId = connectorRegistration ? await connectorClientId(connectorRegistration) : random.uuid();
+      const clientId = connectorRegistration
+        ? await connectorClientId(connectorRegistration)
+        : (draft.clientId ?? random.uuid());
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
       await sends.add(threadId, send, clearing);

@@ -27,6 +27,8 @@ export type SendDraft = Draft &
     cardSelection?: Readonly<{ messageId: string; cardId: string }>;
     walletFill?: WalletFill;
     connectorRegistration?: ConnectorRegistration;
+    /** For what may be sent again after a crash. The service takes it once. */
+    clientId?: string;
   }>;
 
 /** The open app, and the tiles in view in their order. */

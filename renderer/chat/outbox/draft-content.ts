@@ -2,7 +2,13 @@ import type { Draft } from "@/renderer/chat/model/draft";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 
 /** What the thread list shows of a draft. */
-export type DraftSummary = Readonly<{ text: string; attachmentCount: number; onlyReply: boolean }>;
+export type DraftSummary = Readonly<{
+  text: string;
+  /** Something was said that has no words yet. */
+  isSpoken?: boolean;
+  attachmentCount: number;
+  onlyReply: boolean;
+}>;
 
 export function hasContent({ text, attachments, pastedTexts, replyTo }: Draft): boolean {
   return text.trim() !== "" || attachments.length > 0 || pastedTexts.length > 0 || replyTo !== undefined;
@@ -23,11 +29,11 @@ export function contentOf({ text, attachments, pastedTexts, replyTo }: Draft): D
 }
 
 /** Pasted texts count as attachments, as the composer shows them. */
-export function summarizeDraft(draft: Draft): DraftSummary | undefined {
-  if (!hasContent(draft)) return undefined;
+export function summarizeDraft(draft: Draft, isSpoken: boolean): DraftSummary | undefined {
+  if (!isSpoken && !hasContent(draft)) return undefined;
   const text = draft.text.trim().replace(/\s+/g, " ");
   const attachmentCount = draft.attachments.length + draft.pastedTexts.length;
-  return { text, attachmentCount, onlyReply: text === "" && attachmentCount === 0 };
+  return { text, isSpoken, attachmentCount, onlyReply: text === "" && attachmentCount === 0 };
 }
 
 function haveSameIds(a: readonly { id: string }[], b: readonly { id: string }[]): boolean {

@@ -9,6 +9,7 @@ import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
 import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { contentOf, type DraftSummary, draftsEqual, summarizeDraft } from "./draft-content";
+import { RECORDING } from "./recording";
 import { isFinalFailure, type SharedRecords } from "./shared-records";
 import type { PlaceKind, Unfinished } from "./unfinished";
 
@@ -36,7 +37,7 @@ export type RecordChange = Readonly<{ edit: Edit<ChatRecord>; committed(): void 
 
 type Needs = Readonly<{
   records: SharedRecords;
-  unfinished: Pick<Unfinished, "get" | "set" | "find">;
+  unfinished: Pick<Unfinished, "get" | "set" | "find" | "subscribe">;
   changes: Changes;
   /** A composer on screen reads its draft once, so another window's can't take its place unasked. */
   isObserved(threadId: string): boolean;
@@ -75,12 +76,15 @@ export function createDrafts(needs: Needs): Drafts {
   const pace = createSavePace(write, signal);
   const timers = createTimers(signal);
   let isListBehind = false;
+  let spokenIn: ReadonlySet<string> = new Set();
   const entryOf = (threadId: string) => entries.get(threadId) ?? UNTOUCHED;
 
   const unstored = unfinished.find(UNSTORED);
   for (const { threadId, draft } of records.lastSeen()) adopt(threadId, contentOf(draft));
   for (const { place, value } of unstored) if (place.threadId) join(place.threadId, value);
   records.seen.subscribe(reconcile);
+  unfinished.subscribe(followRecordings);
+  followRecordings();
 
   return {
     get: (threadId) => entryOf(threadId).draft,
@@ -202,9 +206,24 @@ export function createDrafts(needs: Needs): Drafts {
     if (draftsEqual(entry.draft, EMPTY_DRAFT) && !isUnsaved(entry) && !entry.other) entries.delete(threadId);
     else entries.set(threadId, entry);
     changes.batch(() => {
-      if (members.draft) summaries.set(threadId, summarizeDraft(members.draft));
+      if (members.draft) summarize(threadId);
       changes.touchThread(threadId);
     });
+  }
+
+  function summarize(threadId: string): void {
+    summaries.set(threadId, summarizeDraft(entryOf(threadId).draft, spokenIn.has(threadId)));
+  }
+
+  function followRecordings(): void {
+    const before = spokenIn;
+    spokenIn = new Set(unfinished.find(RECORDING).flatMap(({ place }) => place.threadId ?? []));
+    for (const threadId of new Set([...before, ...spokenIn])) {
+      if (before.has(threadId) === spokenIn.has(threadId)) continue;
+      summarize(threadId);
+      // Whoever follows what is written in the chat hears of it too.
+      records.reread(threadId);
+    }
   }
 
   function touchRow(threadId: string): void {

@@ -2,6 +2,7 @@ import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import type { SharedRecords } from "./shared-records";
 
+/** Without a text while what was said has no words yet. */
 type StrandedText = Readonly<{ threadId: string; text: string }>;
 
 /**
@@ -13,7 +14,8 @@ export type Stranded = Observable<readonly StrandedText[]> & Readonly<{ giveUp(t
 type Needs = Readonly<{
   rows: Pick<ThreadRows, "changed" | "removed" | "confirmed">;
   records: Pick<SharedRecords, "seen">;
-  textIn(threadId: string): string;
+  /** Nothing when none of it could be taken elsewhere, as a file. */
+  textIn(threadId: string): string | undefined;
   forget(threadId: string): void;
 }>;
 
@@ -23,8 +25,7 @@ export function createStranded({ rows, records, textIn, forget }: Needs): Strand
 
   rows.removed.subscribe((threadId) => {
     gone.add(threadId);
-    // A file alone couldn't be taken elsewhere.
-    if (textIn(threadId) === "") forget(threadId);
+    if (textIn(threadId) === undefined) forget(threadId);
     show();
   });
   rows.changed.subscribe((threadId) => {
@@ -43,9 +44,10 @@ export function createStranded({ rows, records, textIn, forget }: Needs): Strand
   };
 
   function show(): void {
-    const next = [...gone]
-      .map((threadId) => ({ threadId, text: textIn(threadId) }))
-      .filter(({ text }) => text);
+    const next = [...gone].flatMap((threadId) => {
+      const text = textIn(threadId);
+      return text === undefined ? [] : { threadId, text };
+    });
     if (next.length + texts.getSnapshot().length > 0) texts.set(next);
   }
 }

@@ -62,7 +62,7 @@ async function setUp(draft: Partial<Draft> = {}) {
   const transcribe = vi.fn(() => transcript.promise);
   const recorded = () => ({ clip: new Blob(["sound"]), filename: "a.webm" });
   const recording = { level: () => 0.5, soFar: recorded, stop: async () => recorded(), cancel: vi.fn() };
-  let stored = EMPTY_DRAFT;
+  let stored: Draft = { ...EMPTY_DRAFT, ...draft };
   const recordings = recordingsOf({
     unfinished: createUnfinished(undefined, new AbortController().signal),
     flush: async () => {},
@@ -79,7 +79,7 @@ async function setUp(draft: Partial<Draft> = {}) {
   const openSettings = vi.fn(async () => {});
   const onSend = vi.fn<ComposerInputs["onSend"]>(async () => {});
   const inputs: ComposerInputs = {
-    draft: { ...EMPTY_DRAFT, ...draft },
+    draft: stored,
     uploader: { upload: vi.fn(), discard() {} },
     onDraftChange(changed) {
       stored = changed;
@@ -169,7 +169,7 @@ test("a recording that couldn't be written down waits while the person writes on
   access.resolve("allowed");
   await button("Dictate").click();
   await button("Stop dictation").click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Your recording couldn’t be transcribed.");
   await userEvent.type(field, "A note:");
   await button("Try again").click();
   await expect.element(page.getByText("Transcribing…")).toBeVisible();

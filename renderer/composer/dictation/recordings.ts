@@ -1,8 +1,9 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
-import { hasContent } from "@/renderer/chat/outbox/draft-content";
-import type { Place, PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
+import { type Draft, draftAfterSend, type SendDraft } from "@/renderer/chat/model/draft";
+import { draftsEqual } from "@/renderer/chat/outbox/draft-content";
+import { RECORDING, type Recording, type SpokenSend } from "@/renderer/chat/outbox/recording";
+import type { Place, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import type { RecordedClip } from "@/renderer/platform/media/record-microphone";
 import { anyOf, createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
@@ -10,15 +11,18 @@ import type { Observable } from "@/renderer/platform/state/observable";
 
 /**
  * What was said in the chats and isn't written down yet. A recording is kept, also over a restart, until its words have
- * joined the draft of the chat in which it was spoken, or until the person discards it.
+ * been sent or have joined the draft of the chat in which it was spoken, or until the person discards it.
  */
 export type Recordings = Readonly<{
   of(threadId: string): ThreadRecordings;
   /** Tries again what waits in any chat. The person may no longer think of it, and hears only of words. */
   retryAll(): void;
-  /** The thread of a recording that has to wait while no composer is there to say so. */
-  missed: Subscribable<string>;
+  /** What goes otherwise than the person wanted while no composer is there to show it. */
+  missed: Subscribable<MissedRecording>;
 }>;
+
+/** A recording that has to wait or, with a text, words that were to be sent and are in the draft. */
+export type MissedRecording = Readonly<{ threadId: string; unsent?: string }>;
 
 /** "waiting" for another try. A composer asks for it together with its draft. */
 export type ThreadRecordings = Observable<"transcribing" | "waiting" | undefined> &
@@ -26,8 +30,8 @@ export type ThreadRecordings = Observable<"transcribing" | "waiting" | undefined
     begin(): KeptRecording;
     retry(): void;
     discard(): void;
-    /** An open composer takes the words, which otherwise join the stored draft. Returns the end of it. */
-    attend(take: TakeWords): () => void;
+    /** For an open composer, which has the draft in hand. Returns the end of it. */
+    attend(composer: AttendingComposer): () => void;
   }>;
 
 export type KeptRecording = Readonly<{
@@ -37,21 +41,25 @@ export type KeptRecording = Readonly<{
   discard(): void;
 }>;
 
-/** `sends`: the person has just ended the recording by sending it. */
-export type SpokenWords = Readonly<{ text: string; sends: boolean }>;
-type TakeWords = (words: SpokenWords) => void;
+type AttendingComposer = Readonly<{
+  take(words: SpokenWords): void;
+  /** Drops what has been sent of its draft since it read that. */
+  forgetSent(seen: Draft): void;
+}>;
+
+export type SpokenWords = Readonly<{
+  text: string;
+  /** The part of the draft that was to be sent with them, as it still is. */
+  seen?: Draft;
+  /** Both together, unless a file of it isn't uploaded yet. */
+  message?: SendDraft;
+}>;
 
 type Chat = Readonly<{
   unfinished: Unfinished;
   conversation(threadId: string): Pick<Conversation, "transcribe" | "getDraft" | "setDraft" | "send">;
   flush(): Promise<unknown>;
 }>;
-
-const RECORDING: PlaceKind<RecordedClip> = {
-  name: "recording",
-  fits: (value): value is RecordedClip =>
-    typeof value === "object" && value !== null && "clip" in value && value.clip instanceof Blob,
-};
 
 const log = createLogger("composer");
 const recordingsByChat = new WeakMap<Chat, Recordings>();
@@ -67,14 +75,14 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
   /** What is being recorded or transcribed, by the id of its place. All else waits. */
   const busy = new Map<string | undefined, AbortController>();
   const busyChanges = createEmitter();
-  const composers = new Map<string, TakeWords>();
-  const missed = createEmitter<string>();
-  /** What has joined the stored drafts, in its order. */
-  const joined: Readonly<{ threadId: string; words: SpokenWords }>[] = [];
+  const composers = new Map<string, AttendingComposer>();
+  const missed = createEmitter<MissedRecording>();
+  /** What has changed the stored drafts, in its order. */
+  const changes: Readonly<{ threadId: string; tell(composer: AttendingComposer): void }>[] = [];
 
   return {
     of(threadId) {
-      let known = joined.length;
+      let known = changes.length;
       return {
         getSnapshot() {
           const places = placesIn(threadId);
@@ -87,12 +95,12 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
           if (!(await retry(placesIn(threadId)))) tellOfWait(threadId);
         },
         discard: () => placesIn(threadId).forEach(discard),
-        attend(take) {
-          // A composer takes a while to show, and has read its draft before.
-          for (const late of joined.slice(known)) if (late.threadId === threadId) take(late.words);
-          known = joined.length;
-          composers.set(threadId, take);
-          return () => void (composers.get(threadId) === take && composers.delete(threadId));
+        attend(composer) {
+          // It takes a while to show, and has read its draft before.
+          for (const change of changes.slice(known)) if (change.threadId === threadId) change.tell(composer);
+          known = changes.length;
+          composers.set(threadId, composer);
+          return () => void (composers.get(threadId) === composer && composers.delete(threadId));
         },
       };
     },
@@ -100,11 +108,11 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     missed,
   };
 
-  function places(): readonly Place<RecordedClip>[] {
+  function places(): readonly Place<Recording>[] {
     return unfinished.find(RECORDING).map(({ place }) => place);
   }
 
-  function placesIn(threadId: string): readonly Place<RecordedClip>[] {
+  function placesIn(threadId: string): readonly Place<Recording>[] {
     return places().filter((place) => place.threadId === threadId);
   }
 
@@ -112,30 +120,33 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     const place = { kind: RECORDING, threadId, id: String(Date.now()) };
     setBusy(place, new AbortController());
     return {
-      keep: (soFar) => unfinished.set(place, soFar),
+      // A quit keeps it once more, by when it may have been sent.
+      keep: (soFar) => unfinished.set(place, { ...unfinished.get(place), ...soFar }),
       async transcribe(recorded, sends) {
-        unfinished.set(place, recorded);
-        if (!(await transcribe(place, sends))) tellOfWait(threadId);
+        const seen = conversation(threadId).getDraft();
+        const send = sends ? { seen, clientId: crypto.randomUUID() } : undefined;
+        unfinished.set(place, { ...recorded, ...(send && { send }) });
+        if (!(await transcribe(place))) tellOfWait(threadId);
       },
       discard: () => discard(place),
     };
   }
 
-  function discard(place: Place<RecordedClip>): void {
+  function discard(place: Place<Recording>): void {
     busy.get(place.id)?.abort();
     setBusy(place, undefined);
     unfinished.set(place, undefined);
   }
 
   /** One after another, so that the words come in the order in which they were spoken. */
-  async function retry(all: readonly Place<RecordedClip>[]): Promise<boolean> {
+  async function retry(all: readonly Place<Recording>[]): Promise<boolean> {
     let isHeard = true;
     for (const place of all) if (!busy.has(place.id) && !(await transcribe(place))) isHeard = false;
     return isHeard;
   }
 
   /** False when it has to be tried again. */
-  async function transcribe(place: Place<RecordedClip>, sends = false): Promise<boolean> {
+  async function transcribe(place: Place<Recording>): Promise<boolean> {
     const { threadId, id } = place;
     const recorded = unfinished.get(place);
     if (!recorded || !threadId) return true;
@@ -145,9 +156,11 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       const text = await conversation(threadId).transcribe(recorded.clip, recorded.filename, attempt.signal);
       // It may have been discarded, or have gone with its chat.
       if (!unfinished.get(place)) return true;
-      if (text) deliver(threadId, { text, sends });
+      if (text) {
+        await deliver(threadId, text, recorded.send);
+        await flush();
+      }
       unfinished.set(place, undefined);
-      void flush();
       return true;
     } catch (error) {
       if (isAbortError(error)) return true;
@@ -158,30 +171,67 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     }
   }
 
-  function setBusy({ id }: Place<RecordedClip>, attempt: AbortController | undefined): void {
+  function setBusy({ id }: Place<Recording>, attempt: AbortController | undefined): void {
     if (attempt) busy.set(id, attempt);
     else busy.delete(id);
     busyChanges.emit();
   }
 
   function tellOfWait(threadId: string): void {
-    if (!composers.has(threadId)) missed.emit(threadId);
+    if (!composers.has(threadId)) missed.emit({ threadId });
   }
 
-  function deliver(threadId: string, words: SpokenWords): void {
-    const { getDraft, setDraft, send } = conversation(threadId);
-    const take = composers.get(threadId);
-    if (take) take(words);
-    // What else is in the draft was meant to go with the text.
-    else if (words.sends && !hasContent(getDraft()))
-      send({ ...EMPTY_DRAFT, text: words.text, source: "voice" }).catch(() =>
-        deliver(threadId, { ...words, sends: false }),
-      );
-    else {
-      setDraft({ ...getDraft(), text: joinWords(getDraft().text, words.text) });
-      joined.push({ threadId, words: { ...words, sends: false } });
-    }
+  async function deliver(threadId: string, text: string, wanted?: SpokenSend): Promise<void> {
+    const { getDraft } = conversation(threadId);
+    const seen = wanted && unchangedPart(getDraft(), wanted.seen);
+    const message: SendDraft | undefined =
+      seen && !seen.attachments.some(({ isWaiting }) => isWaiting)
+        ? { ...seen, text: joinWords(seen.text, text), source: "voice", clientId: wanted?.clientId }
+        : undefined;
+    if (seen && message && !composers.has(threadId) && (await sendAside(threadId, message, seen))) return;
+    const composer = composers.get(threadId);
+    if (composer) return composer.take({ text, seen, message });
+    const draft = getDraft();
+    changeDraft(threadId, { ...draft, text: joinWords(draft.text, text) }, (late) => late.take({ text }));
+    if (wanted) missed.emit({ threadId, unsent: text });
   }
+
+  async function sendAside(threadId: string, message: SendDraft, seen: Draft): Promise<boolean> {
+    const { getDraft, send } = conversation(threadId);
+    try {
+      await send(message, { keepsDraft: true });
+    } catch (error) {
+      log.warning("Could not send what was dictated", { error });
+      return false;
+    }
+    const composer = composers.get(threadId);
+    if (composer) composer.forgetSent(seen);
+    else changeDraft(threadId, draftAfterSend(getDraft(), seen), (late) => late.forgetSent(seen));
+    return true;
+  }
+
+  function changeDraft(threadId: string, draft: Draft, tell: (composer: AttendingComposer) => void): void {
+    conversation(threadId).setDraft(draft);
+    changes.push({ threadId, tell });
+  }
+}
+
+/**
+ * What the person saw when they pressed Send, if all of it is still there. What has come since in another part of the
+ * draft is for their next message.
+ */
+function unchangedPart(draft: Draft, seen: Draft): Draft | undefined {
+  const part: Draft = {
+    text: /\S/.test(seen.text) ? draft.text : seen.text,
+    attachments: seen.attachments.length > 0 ? draft.attachments : [],
+    pastedTexts: seen.pastedTexts.length > 0 ? draft.pastedTexts : [],
+    replyTo: seen.replyTo && draft.replyTo,
+  };
+  // An upload that ends gives its file another id.
+  const attachments = part.attachments.map((file, index) =>
+    seen.attachments[index]?.isWaiting ? seen.attachments[index] : file,
+  );
+  return draftsEqual({ ...part, attachments }, seen) ? part : undefined;
 }
 
 /** As if the person had gone on writing. */

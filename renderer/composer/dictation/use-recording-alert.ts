@@ -25,7 +25,7 @@ export function useRecordingAlert(recordings: ThreadRecordings): ComposerAlert |
     };
   }
   return {
-    message: rendererCopy["common.error.generic.desc"],
+    message: rendererCopy["chat.composer.voice.failed"],
     action: { label: rendererCopy["common.action.retry"], run: track("voice_retry", recordings.retry) },
     secondaryAction: discard,
   };

@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "ar"> = {
   },
   "chat.composer.transcribing": "جارٍ تحويل الكلام إلى نص",
   "chat.composer.voice.cancel": "إلغاء الإملاء",
+  "chat.composer.voice.failed": "تعذّر تحويل تسجيلك إلى نص.",
   "chat.composer.voice.microphone_off.message":
     "امنح Vesk إذن استخدام الميكروفون في إعدادات الخصوصية في النظام.",
   "chat.composer.voice.microphone_off.title": "الوصول إلى الميكروفون متوقف",

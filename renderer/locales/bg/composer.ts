@@ -27,6 +27,7 @@ export const composer: TranslationOf<typeof english, "bg"> = {
   },
   "chat.composer.transcribing": "Записва се като текст",
   "chat.composer.voice.cancel": "Отказ от диктовката",
+  "chat.composer.voice.failed": "Записът ви не можа да се превърне в текст.",
   "chat.composer.voice.microphone_off.message":
     "Разрешете на Vesk да ползва микрофона в настройките за поверителност на системата.",
   "chat.composer.voice.microphone_off.title": "Няма достъп до микрофона",

@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "bn"> = {
   },
   "chat.composer.transcribing": "লেখায় রূপান্তর হচ্ছে",
   "chat.composer.voice.cancel": "ডিক্টেশন বাতিল করুন",
+  "chat.composer.voice.failed": "আপনার রেকর্ডিং লেখায় রূপান্তর করা যায়নি।",
   "chat.composer.voice.microphone_off.message":
     "আপনার সিস্টেমের গোপনীয়তা সেটিংসে Vesk-কে মাইক ব্যবহারের অনুমতি দিন।",
   "chat.composer.voice.microphone_off.title": "মাইকের অ্যাক্সেস বন্ধ আছে",

@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "cs"> = {
   },
   "chat.composer.transcribing": "Přepisování",
   "chat.composer.voice.cancel": "Zrušit diktování",
+  "chat.composer.voice.failed": "Nahrávku se nepodařilo přepsat.",
   "chat.composer.voice.microphone_off.message": "Povolte Vesku mikrofon v systémovém nastavení soukromí.",
   "chat.composer.voice.microphone_off.title": "Přístup k mikrofonu je vypnutý",
   "chat.composer.voice.start": "Diktovat",

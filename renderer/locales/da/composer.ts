@@ -27,6 +27,7 @@ export const composer: TranslationOf<typeof english, "da"> = {
   },
   "chat.composer.transcribing": "Skriver ned",
   "chat.composer.voice.cancel": "Annuller diktering",
+  "chat.composer.voice.failed": "Din optagelse kunne ikke skrives ned.",
   "chat.composer.voice.microphone_off.message":
     "Giv Vesk lov til at bruge mikrofonen i systemets privatlivsindstillinger.",
   "chat.composer.voice.microphone_off.title": "Adgang til mikrofonen er slået fra",

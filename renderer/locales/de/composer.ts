@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "de"> = {
   },
   "chat.composer.transcribing": "Wird transkribiert",
   "chat.composer.voice.cancel": "Diktat abbrechen",
+  "chat.composer.voice.failed": "Deine Aufnahme konnte nicht transkribiert werden.",
   "chat.composer.voice.microphone_off.message":
     "Erlaube Vesk in den Datenschutzeinstellungen deines Systems, das Mikrofon zu verwenden.",
   "chat.composer.voice.microphone_off.title": "Der Mikrofonzugriff ist ausgeschaltet",

@@ -28,6 +28,7 @@ export const composer: TranslationOf<typeof english, "el"> = {
   },
   "chat.composer.transcribing": "Μετατροπή σε κείμενο",
   "chat.composer.voice.cancel": "Ακύρωση υπαγόρευσης",
+  "chat.composer.voice.failed": "Δεν ήταν δυνατή η μετατροπή της ηχογράφησής σου σε κείμενο.",
   "chat.composer.voice.microphone_off.message":
     "Στις ρυθμίσεις απορρήτου του συστήματός σου, επίτρεψε στο Vesk να χρησιμοποιεί το μικρόφωνο.",
   "chat.composer.voice.microphone_off.title": "Η πρόσβαση στο μικρόφωνο είναι απενεργοποιημένη",

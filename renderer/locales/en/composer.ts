@@ -27,6 +27,7 @@ export const composer = {
   },
   "chat.composer.transcribing": "Transcribing",
   "chat.composer.voice.cancel": "Cancel dictation",
+  "chat.composer.voice.failed": "Your recording couldn’t be transcribed.",
   "chat.composer.voice.microphone_off.message":
     "Allow Vesk to use the microphone in your system’s privacy settings.",
   "chat.composer.voice.microphone_off.title": "Microphone access is off",

@@ -30,6 +30,7 @@ export const composer: TranslationOf<typeof english, "es-419"> = {
   },
   "chat.composer.transcribing": "Transcribiendo",
   "chat.composer.voice.cancel": "Cancelar dictado",
+  "chat.composer.voice.failed": "No se pudo transcribir tu grabación.",
   "chat.composer.voice.microphone_off.message":
     "Permite que Vesk use el micrófono en la configuración de privacidad de tu sistema.",
   "chat.composer.voice.microphone_off.title": "El acceso al micrófono está desactivado",

@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "es"> = {
   },
   "chat.composer.transcribing": "Transcribiendo",
   "chat.composer.voice.cancel": "Cancelar dictado",
+  "chat.composer.voice.failed": "No se ha podido transcribir tu grabación.",
   "chat.composer.voice.microphone_off.message":
     "Permite que Vesk use el micrófono en los ajustes de privacidad del sistema.",
   "chat.composer.voice.microphone_off.title": "El acceso al micrófono está desactivado",

@@ -30,6 +30,7 @@ export const composer: TranslationOf<typeof english, "fr"> = {
   },
   "chat.composer.transcribing": "Transcription",
   "chat.composer.voice.cancel": "Annuler la dictée",
+  "chat.composer.voice.failed": "Impossible de transcrire ton enregistrement.",
   "chat.composer.voice.microphone_off.message":
     "Autorise Vesk à utiliser le micro dans les réglages de confidentialité du système.",
   "chat.composer.voice.microphone_off.title": "L’accès au micro est désactivé",

@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "hi"> = {
   },
   "chat.composer.transcribing": "टेक्स्ट में बदला जा रहा है",
   "chat.composer.voice.cancel": "डिक्टेशन रद्द करें",
+  "chat.composer.voice.failed": "आपकी रिकॉर्डिंग टेक्स्ट में नहीं बदली जा सकी।",
   "chat.composer.voice.microphone_off.message":
     "अपने सिस्टम की गोपनीयता सेटिंग में Vesk को माइक इस्तेमाल करने की अनुमति दें।",
   "chat.composer.voice.microphone_off.title": "माइक का ऐक्सेस बंद है",

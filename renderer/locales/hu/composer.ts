@@ -28,6 +28,7 @@ export const composer: TranslationOf<typeof english, "hu"> = {
   },
   "chat.composer.transcribing": "Szöveggé alakítás",
   "chat.composer.voice.cancel": "Diktálás megszakítása",
+  "chat.composer.voice.failed": "Nem sikerült szöveggé alakítani a felvételedet.",
   "chat.composer.voice.microphone_off.message":
     "Engedélyezd a Vesknek a mikrofont a rendszer adatvédelmi beállításaiban.",
   "chat.composer.voice.microphone_off.title": "A mikrofon használata nincs engedélyezve",

@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "id"> = {
   },
   "chat.composer.transcribing": "Mentranskripsikan",
   "chat.composer.voice.cancel": "Batalkan input suara",
+  "chat.composer.voice.failed": "Tidak bisa mentranskripsikan rekamanmu.",
   "chat.composer.voice.microphone_off.message":
     "Izinkan Vesk menggunakan mikrofon di Pengaturan privasi komputer kamu.",
   "chat.composer.voice.microphone_off.title": "Akses mikrofon dinonaktifkan",

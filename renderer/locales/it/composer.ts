@@ -30,6 +30,7 @@ export const composer: TranslationOf<typeof english, "it"> = {
   },
   "chat.composer.transcribing": "Trascrizione",
   "chat.composer.voice.cancel": "Annulla dettatura",
+  "chat.composer.voice.failed": "Impossibile trascrivere la registrazione.",
   "chat.composer.voice.microphone_off.message":
     "Consenti a Vesk di usare il microfono nelle impostazioni della privacy del sistema.",
   "chat.composer.voice.microphone_off.title": "L’accesso al microfono è disattivato",

@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "ja"> = {
   },
   "chat.composer.transcribing": "文字起こし中",
   "chat.composer.voice.cancel": "音声入力をキャンセル",
+  "chat.composer.voice.failed": "録音を文字起こしできませんでした。",
   "chat.composer.voice.microphone_off.message":
     "システムのプライバシー設定で、Veskにマイクの使用を許可してください。",
   "chat.composer.voice.microphone_off.title": "マイクへのアクセスがオフです",

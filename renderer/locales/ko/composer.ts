@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "ko"> = {
   },
   "chat.composer.transcribing": "받아쓰는 중",
   "chat.composer.voice.cancel": "받아쓰기 취소",
+  "chat.composer.voice.failed": "녹음을 받아쓰지 못했어요.",
   "chat.composer.voice.microphone_off.message":
     "시스템의 개인정보 보호 설정에서 Vesk의 마이크 사용을 허용해 주세요.",
   "chat.composer.voice.microphone_off.title": "마이크 접근이 꺼져 있음",

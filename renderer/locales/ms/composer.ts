@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "ms"> = {
   },
   "chat.composer.transcribing": "Mentranskripsi",
   "chat.composer.voice.cancel": "Batalkan input suara",
+  "chat.composer.voice.failed": "Tidak dapat mentranskripsi rakaman anda.",
   "chat.composer.voice.microphone_off.message":
     "Benarkan Vesk menggunakan mikrofon dalam tetapan privasi sistem anda.",
   "chat.composer.voice.microphone_off.title": "Akses mikrofon dimatikan",

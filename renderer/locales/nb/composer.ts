@@ -27,6 +27,7 @@ export const composer: TranslationOf<typeof english, "nb"> = {
   },
   "chat.composer.transcribing": "Skriver ned",
   "chat.composer.voice.cancel": "Avbryt dikteringen",
+  "chat.composer.voice.failed": "Kunne ikke skrive ned opptaket ditt.",
   "chat.composer.voice.microphone_off.message":
     "Gi Vesk tilgang til mikrofonen i systemets personverninnstillinger.",
   "chat.composer.voice.microphone_off.title": "Mikrofontilgangen er av",

@@ -28,6 +28,7 @@ export const composer: TranslationOf<typeof english, "nl"> = {
   },
   "chat.composer.transcribing": "Wordt uitgeschreven",
   "chat.composer.voice.cancel": "Dicteren annuleren",
+  "chat.composer.voice.failed": "Je opname kon niet worden uitgeschreven.",
   "chat.composer.voice.microphone_off.message":
     "Sta in de privacyinstellingen van je systeem toe dat Vesk de microfoon gebruikt.",
   "chat.composer.voice.microphone_off.title": "Geen toegang tot de microfoon",

@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "pl"> = {
   },
   "chat.composer.transcribing": "Zamienianie na tekst",
   "chat.composer.voice.cancel": "Anuluj dyktowanie",
+  "chat.composer.voice.failed": "Nie udało się zamienić nagrania na tekst.",
   "chat.composer.voice.microphone_off.message":
     "Pozwól Vesk korzystać z mikrofonu w ustawieniach prywatności systemu.",
   "chat.composer.voice.microphone_off.title": "Dostęp do mikrofonu jest wyłączony",

@@ -28,6 +28,7 @@ export const composer: TranslationOf<typeof english, "pt-BR"> = {
   },
   "chat.composer.transcribing": "Transcrevendo",
   "chat.composer.voice.cancel": "Cancelar ditado",
+  "chat.composer.voice.failed": "Não foi possível transcrever sua gravação.",
   "chat.composer.voice.microphone_off.message":
     "Permita o acesso do Vesk ao microfone nos ajustes de privacidade do sistema.",
   "chat.composer.voice.microphone_off.title": "O acesso ao microfone está desativado",

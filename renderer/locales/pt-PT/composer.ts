@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "pt-PT"> = {
   },
   "chat.composer.transcribing": "A transcrever",
   "chat.composer.voice.cancel": "Cancelar ditado",
+  "chat.composer.voice.failed": "Não foi possível transcrever a tua gravação.",
   "chat.composer.voice.microphone_off.message":
     "Permite que o Vesk use o microfone nas definições de privacidade do sistema.",
   "chat.composer.voice.microphone_off.title": "O acesso ao microfone está desativado",

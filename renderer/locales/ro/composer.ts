@@ -28,6 +28,7 @@ export const composer: TranslationOf<typeof english, "ro"> = {
   },
   "chat.composer.transcribing": "Se transcrie",
   "chat.composer.voice.cancel": "Anulează dictarea",
+  "chat.composer.voice.failed": "Nu s-a putut transcrie înregistrarea ta.",
   "chat.composer.voice.microphone_off.message":
     "În setările de confidențialitate ale sistemului, permite-i lui Vesk accesul la microfon.",
   "chat.composer.voice.microphone_off.title": "Accesul la microfon este dezactivat",

@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "ru"> = {
   },
   "chat.composer.transcribing": "Расшифровка",
   "chat.composer.voice.cancel": "Отменить диктовку",
+  "chat.composer.voice.failed": "Не удалось расшифровать запись.",
   "chat.composer.voice.microphone_off.message":
     "Разреши Vesk использовать микрофон в настройках конфиденциальности системы.",
   "chat.composer.voice.microphone_off.title": "Доступ к микрофону выключен",

@@ -27,6 +27,7 @@ export const composer: TranslationOf<typeof english, "sv"> = {
   },
   "chat.composer.transcribing": "Skriver ned",
   "chat.composer.voice.cancel": "Avbryt dikteringen",
+  "chat.composer.voice.failed": "Det gick inte att skriva ned din inspelning.",
   "chat.composer.voice.microphone_off.message":
     "Ge Vesk åtkomst till mikrofonen i systemets integritetsinställningar.",
   "chat.composer.voice.microphone_off.title": "Mikrofonåtkomst är avstängd",

@@ -25,6 +25,7 @@ export const composer: TranslationOf<typeof english, "th"> = {
   },
   "chat.composer.transcribing": "กำลังถอดเสียง",
   "chat.composer.voice.cancel": "ยกเลิกการป้อนตามคำบอก",
+  "chat.composer.voice.failed": "ถอดเสียงจากการบันทึกของคุณไม่ได้",
   "chat.composer.voice.microphone_off.message": "อนุญาตให้ Vesk ใช้ไมโครโฟนในการตั้งค่าความเป็นส่วนตัวของระบบ",
   "chat.composer.voice.microphone_off.title": "การเข้าถึงไมโครโฟนปิดอยู่",
   "chat.composer.voice.start": "ป้อนตามคำบอก",

@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "tr"> = {
   },
   "chat.composer.transcribing": "Yazıya dökülüyor",
   "chat.composer.voice.cancel": "Dikteden vazgeç",
+  "chat.composer.voice.failed": "Ses kaydın yazıya dökülemedi.",
   "chat.composer.voice.microphone_off.message":
     "Sisteminin gizlilik ayarlarında Vesk’in mikrofonu kullanmasına izin ver.",
   "chat.composer.voice.microphone_off.title": "Mikrofon erişimi kapalı",

@@ -29,6 +29,7 @@ export const composer: TranslationOf<typeof english, "uk"> = {
   },
   "chat.composer.transcribing": "Розпізнавання мовлення",
   "chat.composer.voice.cancel": "Скасувати диктування",
+  "chat.composer.voice.failed": "Не вдалося перетворити твій запис на текст.",
   "chat.composer.voice.microphone_off.message":
     "Дозволь Vesk використовувати мікрофон у параметрах конфіденційності системи.",
   "chat.composer.voice.microphone_off.title": "Немає доступу до мікрофона",

@@ -26,6 +26,7 @@ export const composer: TranslationOf<typeof english, "vi"> = {
   },
   "chat.composer.transcribing": "Đang chép lời",
   "chat.composer.voice.cancel": "Hủy đọc chính tả",
+  "chat.composer.voice.failed": "Không thể chép lời bản ghi âm của bạn.",
   "chat.composer.voice.microphone_off.message":
     "Hãy cho phép Vesk dùng micrô trong cài đặt quyền riêng tư của hệ thống.",
   "chat.composer.voice.microphone_off.title": "Quyền truy cập micrô đang tắt",

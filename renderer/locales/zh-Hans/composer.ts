@@ -25,6 +25,7 @@ export const composer: TranslationOf<typeof english, "zh-Hans"> = {
   },
   "chat.composer.transcribing": "正在转写",
   "chat.composer.voice.cancel": "取消听写",
+  "chat.composer.voice.failed": "无法转写你的录音。",
   "chat.composer.voice.microphone_off.message": "请在系统的隐私设置中允许 Vesk 使用麦克风。",
   "chat.composer.voice.microphone_off.title": "麦克风权限已关闭",
   "chat.composer.voice.start": "听写",

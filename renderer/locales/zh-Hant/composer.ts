@@ -25,6 +25,7 @@ export const composer: TranslationOf<typeof english, "zh-Hant"> = {
   },
   "chat.composer.transcribing": "正在轉成文字",
   "chat.composer.voice.cancel": "取消聽寫",
+  "chat.composer.voice.failed": "無法將你的錄音轉成文字。",
   "chat.composer.voice.microphone_off.message": "請在系統的隱私權設定中允許 Vesk 使用麥克風。",
   "chat.composer.voice.microphone_off.title": "無法取用麥克風",
   "chat.composer.voice.start": "聽寫",

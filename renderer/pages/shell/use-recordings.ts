@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { recordingsOf } from "@/renderer/composer/dictation/recordings";
+import { previewOf } from "@/renderer/composer/preview-of";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -15,9 +16,10 @@ export function useRecordings({ chat }: AccountSession): void {
     const retryWhenLive = () => connection.getSnapshot() === "live" && retryAll();
     retryWhenLive();
     const stopRetrying = connection.subscribe(retryWhenLive);
-    const stopTelling = missed.subscribe((threadId) =>
+    const stopTelling = missed.subscribe(({ threadId, unsent }) =>
       toasts.show({
-        message: rendererCopy["common.error.generic.desc"],
+        message: rendererCopy[unsent ? "chat.tool.messages.send_failed" : "chat.composer.voice.failed"],
+        detail: unsent && previewOf(unsent),
         failed: true,
         onSelect: () => openThread(threadId),
       }),

@@ -13,8 +13,9 @@ export function threadPreviewText({ lastMessageText, lastMessageId }: Thread): s
   );
 }
 
-export function draftPreviewText({ text, attachmentCount, onlyReply }: DraftSummary): string {
+export function draftPreviewText({ text, isSpoken, attachmentCount, onlyReply }: DraftSummary): string {
   if (text) return text.slice(0, PREVIEW_LENGTH);
+  if (isSpoken) return rendererCopy["chat.reply.preview.audio"];
   if (attachmentCount > 0) return rendererCopy["chat.draft.attachments"]({ count: attachmentCount });
   return rendererCopy[onlyReply ? "chat.draft.reply" : "chat.draft.pasted_text"];
 }

@@ -87,6 +87,7 @@ test("a row says what is going on in its chat", async () => {
     [rowOf("d", { kind: "direct", title: "", unreadCount: 5 }), /^Maya .* Unread$/],
     [rowOf("Trip", { unreadCount: 1 }, { agentActivity: "working" }), / Vesk is working, 1 unread$/],
     [rowOf("Trip", {}, { draft: { ...draft, text: "Maybe" } }), /^Trip Draft: Maybe /],
+    [rowOf("Trip", {}, { draft: { ...draft, isSpoken: true } }), /^Trip Draft: Audio /],
     [rowOf("Trip", {}, { draft: { ...draft, attachmentCount: 2 } }), /^Trip Draft: 2 attachments /],
     [rowOf("Trip", {}, { draft: { ...draft, onlyReply: true } }), /^Trip Draft: Reply /],
     [rowOf("Trip", {}, { draft, typists }), /^Trip Maya is typing/],

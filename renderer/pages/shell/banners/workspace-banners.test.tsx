@@ -4,9 +4,12 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { NotificationPermission } from "@/packages/desktop-contract/native";
 import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
+import { RECORDING } from "@/renderer/chat/outbox/recording";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
 import type { Stranded } from "@/renderer/chat/outbox/stranded";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { WorkspaceBanners } from "./workspace-banners";
@@ -17,6 +20,9 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
   const giveUp = vi.fn((id: string) =>
     texts.set(texts.getSnapshot().filter(({ threadId }) => threadId !== id)),
   );
+  const unfinished = createUnfinished(undefined, NEVER_ABORTED);
+  const transcribe = vi.fn(async () => "");
+  const conversation = (): never => ({ transcribe }) as never;
   const blocked = new Set<() => void>();
   const permission = {
     access,
@@ -34,6 +40,9 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
             connection: createObservableValue<ConnectionStatus>("live"),
             storage,
             stranded: { ...texts, giveUp },
+            unfinished,
+            conversation,
+            flush: async () => {},
           }}
           system={{ notificationPermission: permission }}
         />
@@ -43,7 +52,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
   const block = () => {
     for (const listener of blocked) listener();
   };
-  return { storage, permission, block, texts, giveUp };
+  return { storage, permission, block, texts, giveUp, unfinished, transcribe };
 }
 
 const bar = page.getByRole("status");
@@ -100,4 +109,13 @@ test("a text from a chat that is gone can be copied until it is discarded, and a
   expect(giveUp.mock.calls).toEqual([["gone"]]);
   await press("Discard");
   await expectClosed();
+});
+
+test("what was said in a chat that is gone can be transcribed again", async () => {
+  const { texts, unfinished, transcribe } = await showBanners(async () => "authorized");
+  unfinished.set({ kind: RECORDING, threadId: "gone" }, { clip: new Blob(["Hello"]), filename: "a.webm" });
+  texts.set([{ threadId: "gone", text: "" }]);
+  await expect.element(bar).toHaveTextContent("The chat with this draft is gone. Audio");
+  await press("Try again");
+  await expect.poll(() => transcribe.mock.calls.length).toBe(1);
 });

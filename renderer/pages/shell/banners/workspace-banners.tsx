@@ -13,7 +13,7 @@ import { useStrandedBanner } from "./use-stranded-banner";
 import styles from "./workspace-banners.module.css";
 
 type Props = Readonly<{
-  chat: Pick<ChatEngine, "connection" | "storage" | "stranded">;
+  chat: Pick<ChatEngine, "connection" | "storage"> & Parameters<typeof useStrandedBanner>[0];
   system: Pick<HostSystem, "appUpdate" | "notificationPermission" | "notificationSettings">;
 }>;
 
