@@ -264,9 +264,9 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await control(page, "Turn camera off").waitFor();
   await control(page, "Camera").click();
   await page.getByRole("menuitemcheckbox", { name: "Blur background" }).click();
-  await line(page, "The background can’t be blurred. Your camera is on without it.").waitFor();
+  await line(page, "The background can’t be blurred, so your camera is off.").waitFor();
   await page.keyboard.press("Escape");
-  await control(page, "Turn camera off").waitFor();
+  await control(page, "Turn camera on").waitFor();
   await control(page, "Leave call").click();
 
   await button(page, "New call").click();

@@ -134,9 +134,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       },
       onDevices: () => listCameras(attempt),
       onBlurFallback() {
-        if (call.attempt() !== attempt) return;
-        needs.backgroundBlur?.set(false);
-        call.publish({ backgroundBlur: false, controlFailure: "blur" });
+        if (call.attempt() === attempt) call.publish({ controlFailure: "blur" });
       },
     };
   }

@@ -66,7 +66,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   },
   "group_call.control.camera": "الكاميرا",
   "group_call.control.unmute": "إلغاء الكتم",
-  "group_call.control_failed.blur": "لا يمكن تمويه الخلفية. الكاميرا تعمل من دونه.",
+  "group_call.control_failed.blur": "لا يمكن تمويه الخلفية، لذا الكاميرا متوقفة.",
   "group_call.control_failed.hand": "تعذّر رفع يدك أو خفضها. حاول مجددًا.",
   "group_call.control_failed.host": "تعذّر تغيير المضيف. حاول مجددًا.",
   "group_call.control_failed.host_upgrade":

@@ -61,7 +61,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   },
   "group_call.control.camera": "Камера",
   "group_call.control.unmute": "Включване на микрофона",
-  "group_call.control_failed.blur": "Фонът не може да се замъгли. Камерата ви е включена без това.",
+  "group_call.control_failed.blur": "Фонът не може да се замъгли, затова камерата ви е изключена.",
   "group_call.control_failed.hand": "Ръката ви не можа да се вдигне или свали. Опитайте отново.",
   "group_call.control_failed.host": "Водещият не можа да се смени. Опитайте отново.",
   "group_call.control_failed.host_upgrade":

@@ -57,7 +57,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   },
   "group_call.control.camera": "ক্যামেরা",
   "group_call.control.unmute": "আনমিউট করুন",
-  "group_call.control_failed.blur": "ব্যাকগ্রাউন্ড ঝাপসা করা যাচ্ছে না। আপনার ক্যামেরা ঝাপসা ছাড়াই চালু আছে।",
+  "group_call.control_failed.blur": "ব্যাকগ্রাউন্ড ঝাপসা করা যাচ্ছে না, তাই আপনার ক্যামেরা বন্ধ আছে।",
   "group_call.control_failed.hand": "আপনার হাত তোলা বা নামানো যায়নি। আবার চেষ্টা করুন।",
   "group_call.control_failed.host": "হোস্ট বদলানো যায়নি। আবার চেষ্টা করুন।",
   "group_call.control_failed.host_upgrade":

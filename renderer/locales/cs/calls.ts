@@ -64,7 +64,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Zapnout mikrofon",
-  "group_call.control_failed.blur": "Pozadí nejde rozmazat. Kamera je zapnutá bez rozmazání.",
+  "group_call.control_failed.blur": "Pozadí nejde rozmazat, proto je kamera vypnutá.",
   "group_call.control_failed.hand": "Ruku se nepodařilo zvednout nebo spustit. Zkuste to znovu.",
   "group_call.control_failed.host": "Vedení hovoru se nepodařilo předat. Zkuste to znovu.",
   "group_call.control_failed.host_upgrade":

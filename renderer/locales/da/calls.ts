@@ -61,7 +61,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Slå mikrofon til",
-  "group_call.control_failed.blur": "Baggrunden kan ikke sløres. Dit kamera er slået til uden sløring.",
+  "group_call.control_failed.blur": "Baggrunden kan ikke sløres, så dit kamera er slået fra.",
   "group_call.control_failed.hand": "Din hånd kunne ikke rækkes op eller tages ned. Prøv igen.",
   "group_call.control_failed.host": "Værten kunne ikke skiftes. Prøv igen.",
   "group_call.control_failed.host_upgrade":

@@ -64,7 +64,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Stummschaltung aufheben",
   "group_call.control_failed.blur":
-    "Der Hintergrund lässt sich nicht weichzeichnen. Deine Kamera ist ohne Weichzeichner an.",
+    "Der Hintergrund lässt sich nicht weichzeichnen, deshalb ist deine Kamera aus.",
   "group_call.control_failed.hand":
     "Deine Hand konnte nicht gehoben oder gesenkt werden. Versuch es noch einmal.",
   "group_call.control_failed.host": "Der Host konnte nicht gewechselt werden. Versuch es noch einmal.",

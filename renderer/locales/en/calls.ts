@@ -60,7 +60,7 @@ export const calls = {
   },
   "group_call.control.camera": "Camera",
   "group_call.control.unmute": "Unmute",
-  "group_call.control_failed.blur": "The background can’t be blurred. Your camera is on without it.",
+  "group_call.control_failed.blur": "The background can’t be blurred, so your camera is off.",
   "group_call.control_failed.hand": "Your hand couldn’t be raised or lowered. Try again.",
   "group_call.control_failed.host": "The host couldn’t be changed. Try again.",
   "group_call.control_failed.host_upgrade": "Their Vesk is too old to host a call. Ask them to update it.",

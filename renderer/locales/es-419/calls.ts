@@ -63,8 +63,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   },
   "group_call.control.camera": "Cámara",
   "group_call.control.unmute": "Activar micrófono",
-  "group_call.control_failed.blur":
-    "No se puede desenfocar el fondo. Tu cámara está encendida sin ese efecto.",
+  "group_call.control_failed.blur": "No se puede desenfocar el fondo, así que tu cámara está apagada.",
   "group_call.control_failed.hand": "No se pudo levantar o bajar tu mano. Vuelve a intentarlo.",
   "group_call.control_failed.host": "No se pudo cambiar quién modera. Vuelve a intentarlo.",
   "group_call.control_failed.host_upgrade":

@@ -63,8 +63,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   },
   "group_call.control.camera": "Cámara",
   "group_call.control.unmute": "Activar micrófono",
-  "group_call.control_failed.blur":
-    "No se puede desenfocar el fondo. Tu cámara está activada sin ese efecto.",
+  "group_call.control_failed.blur": "No se puede desenfocar el fondo, así que tu cámara está desactivada.",
   "group_call.control_failed.hand": "No se ha podido levantar ni bajar tu mano. Inténtalo de nuevo.",
   "group_call.control_failed.host": "No se ha podido cambiar quién modera. Inténtalo de nuevo.",
   "group_call.control_failed.host_upgrade":

@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   },
   "group_call.control.camera": "Caméra",
   "group_call.control.unmute": "Réactiver le micro",
-  "group_call.control_failed.blur": "Impossible de flouter l’arrière-plan. Ta caméra est activée sans flou.",
+  "group_call.control_failed.blur": "Impossible de flouter l’arrière-plan. Ta caméra est donc désactivée.",
   "group_call.control_failed.hand": "Impossible de lever ou de baisser ta main. Réessaie.",
   "group_call.control_failed.host": "Impossible de changer d’hôte. Réessaie.",
   "group_call.control_failed.host_upgrade":

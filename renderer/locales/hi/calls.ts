@@ -56,7 +56,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   },
   "group_call.control.camera": "कैमरा",
   "group_call.control.unmute": "अनम्यूट करें",
-  "group_call.control_failed.blur": "बैकग्राउंड धुंधला नहीं किया जा सकता। आपका कैमरा इसके बिना चालू है।",
+  "group_call.control_failed.blur": "बैकग्राउंड धुंधला नहीं किया जा सकता, इसलिए आपका कैमरा बंद है।",
   "group_call.control_failed.hand": "आपका हाथ उठाया या नीचे नहीं किया जा सका। फिर से कोशिश करें।",
   "group_call.control_failed.host": "होस्ट नहीं बदला जा सका। फिर से कोशिश करें।",
   "group_call.control_failed.host_upgrade":

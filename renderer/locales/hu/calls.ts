@@ -62,7 +62,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Némítás feloldása",
-  "group_call.control_failed.blur": "Nem sikerült elmosni a hátteret. A kamerád enélkül működik.",
+  "group_call.control_failed.blur": "Nem sikerült elmosni a hátteret, ezért a kamerád ki van kapcsolva.",
   "group_call.control_failed.hand": "Nem sikerült felemelni vagy leengedni a kezedet. Próbáld újra.",
   "group_call.control_failed.host": "Nem sikerült házigazdát váltani. Próbáld újra.",
   "group_call.control_failed.host_upgrade":

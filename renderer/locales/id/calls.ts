@@ -60,7 +60,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Batal bisukan",
-  "group_call.control_failed.blur": "Tidak bisa memburamkan latar belakang. Kameramu menyala tanpa efek itu.",
+  "group_call.control_failed.blur": "Tidak bisa memburamkan latar belakang, jadi kameramu mati.",
   "group_call.control_failed.hand": "Tidak bisa mengangkat atau menurunkan tanganmu. Coba lagi.",
   "group_call.control_failed.host": "Tidak bisa mengganti penyelenggara. Coba lagi.",
   "group_call.control_failed.host_upgrade":

@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   },
   "group_call.control.camera": "Videocamera",
   "group_call.control.unmute": "Attiva microfono",
-  "group_call.control_failed.blur": "Impossibile sfocare lo sfondo. La videocamera è attiva senza sfocatura.",
+  "group_call.control_failed.blur": "Impossibile sfocare lo sfondo, quindi la videocamera è disattivata.",
   "group_call.control_failed.hand": "Impossibile alzare o abbassare la mano. Riprova.",
   "group_call.control_failed.host": "Impossibile cambiare host. Riprova.",
   "group_call.control_failed.host_upgrade":

@@ -52,7 +52,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.connections": { zero: "接続中のデバイスはありません", other: "{count}台のデバイスが接続中" },
   "group_call.control.camera": "カメラ",
   "group_call.control.unmute": "ミュートを解除",
-  "group_call.control_failed.blur": "背景をぼかせません。カメラはぼかしなしでオンになっています。",
+  "group_call.control_failed.blur": "背景をぼかせないため、カメラはオフになっています。",
   "group_call.control_failed.hand": "手を挙げたり下ろしたりできませんでした。もう一度お試しください。",
   "group_call.control_failed.host": "ホストを変更できませんでした。もう一度お試しください。",
   "group_call.control_failed.host_upgrade":

@@ -52,7 +52,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.connections": { zero: "연결된 기기 없음", other: "기기 {count}대 연결됨" },
   "group_call.control.camera": "카메라",
   "group_call.control.unmute": "음소거 해제",
-  "group_call.control_failed.blur": "배경을 흐리게 할 수 없어요. 흐림 효과 없이 카메라가 켜져 있어요.",
+  "group_call.control_failed.blur": "배경을 흐리게 할 수 없어서 카메라가 꺼져 있어요.",
   "group_call.control_failed.hand": "손을 들거나 내리지 못했어요. 다시 시도해 주세요.",
   "group_call.control_failed.host": "호스트를 바꾸지 못했어요. 다시 시도해 주세요.",
   "group_call.control_failed.host_upgrade":

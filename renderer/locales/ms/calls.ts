@@ -57,7 +57,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.connections": { zero: "Tiada peranti disambungkan", other: "{count} peranti disambungkan" },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Nyahsenyapkan",
-  "group_call.control_failed.blur": "Latar belakang tidak boleh dikaburkan. Kamera anda dihidupkan tanpanya.",
+  "group_call.control_failed.blur": "Latar belakang tidak boleh dikaburkan, jadi kamera anda dimatikan.",
   "group_call.control_failed.hand": "Tidak dapat mengangkat atau menurunkan tangan anda. Sila cuba lagi.",
   "group_call.control_failed.host": "Tidak dapat menukar hos. Sila cuba lagi.",
   "group_call.control_failed.host_upgrade":

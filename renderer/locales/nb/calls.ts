@@ -61,8 +61,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Slå på mikrofonen",
-  "group_call.control_failed.blur":
-    "Kunne ikke gjøre bakgrunnen uskarp. Kameraet er på uten uskarp bakgrunn.",
+  "group_call.control_failed.blur": "Kunne ikke gjøre bakgrunnen uskarp, så kameraet er av.",
   "group_call.control_failed.hand": "Kunne ikke rekke opp eller ta ned hånden. Prøv igjen.",
   "group_call.control_failed.host": "Kunne ikke bytte vert. Prøv igjen.",
   "group_call.control_failed.host_upgrade":

@@ -62,8 +62,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   },
   "group_call.control.camera": "Camera",
   "group_call.control.unmute": "Niet meer dempen",
-  "group_call.control_failed.blur":
-    "De achtergrond kan niet worden vervaagd. Je camera staat aan zonder vervaging.",
+  "group_call.control_failed.blur": "De achtergrond kan niet worden vervaagd, dus je camera staat uit.",
   "group_call.control_failed.hand": "Je hand opsteken of laten zakken is niet gelukt. Probeer het opnieuw.",
   "group_call.control_failed.host": "De host kon niet worden gewijzigd. Probeer het opnieuw.",
   "group_call.control_failed.host_upgrade":

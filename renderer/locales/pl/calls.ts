@@ -65,7 +65,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Włącz mikrofon",
-  "group_call.control_failed.blur": "Nie można rozmyć tła. Twoja kamera działa bez rozmycia.",
+  "group_call.control_failed.blur": "Nie można rozmyć tła, dlatego Twoja kamera jest wyłączona.",
   "group_call.control_failed.hand": "Nie udało się podnieść ani opuścić ręki. Spróbuj ponownie.",
   "group_call.control_failed.host": "Nie udało się przekazać prowadzenia. Spróbuj ponownie.",
   "group_call.control_failed.host_upgrade":

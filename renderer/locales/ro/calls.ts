@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   },
   "group_call.control.camera": "Cameră",
   "group_call.control.unmute": "Pornește microfonul",
-  "group_call.control_failed.blur": "Fundalul nu poate fi estompat. Camera este pornită fără acest efect.",
+  "group_call.control_failed.blur": "Fundalul nu poate fi estompat, așa că ai camera oprită.",
   "group_call.control_failed.hand": "Nu s-a putut ridica sau coborî mâna. Încearcă din nou.",
   "group_call.control_failed.host": "Nu s-a putut schimba gazda. Încearcă din nou.",
   "group_call.control_failed.host_upgrade":

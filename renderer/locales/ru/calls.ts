@@ -64,7 +64,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   },
   "group_call.control.camera": "Камера",
   "group_call.control.unmute": "Включить микрофон",
-  "group_call.control_failed.blur": "Размыть фон не удалось. Камера включена без размытия.",
+  "group_call.control_failed.blur": "Размыть фон не удалось, поэтому камера выключена.",
   "group_call.control_failed.hand": "Не удалось поднять или опустить руку. Попробуй ещё раз.",
   "group_call.control_failed.host": "Не удалось сменить ведущего. Попробуй ещё раз.",
   "group_call.control_failed.host_upgrade":

@@ -60,7 +60,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Slå på mikrofonen",
-  "group_call.control_failed.blur": "Det går inte att göra bakgrunden oskarp. Kameran är på utan oskärpa.",
+  "group_call.control_failed.blur": "Det går inte att göra bakgrunden oskarp, så kameran är av.",
   "group_call.control_failed.hand": "Det gick inte att räcka upp eller ta ned handen. Försök igen.",
   "group_call.control_failed.host": "Det gick inte att byta värd. Försök igen.",
   "group_call.control_failed.host_upgrade":

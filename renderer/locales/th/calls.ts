@@ -52,7 +52,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "group_call.connections": { zero: "ไม่มีอุปกรณ์เชื่อมต่ออยู่", other: "อุปกรณ์ {count} เครื่องเชื่อมต่ออยู่" },
   "group_call.control.camera": "กล้อง",
   "group_call.control.unmute": "เปิดไมค์",
-  "group_call.control_failed.blur": "เบลอพื้นหลังไม่ได้ กล้องของคุณเปิดอยู่โดยไม่เบลอ",
+  "group_call.control_failed.blur": "เบลอพื้นหลังไม่ได้ กล้องของคุณจึงปิดอยู่",
   "group_call.control_failed.hand": "ยกมือหรือเอามือลงไม่ได้ ลองอีกครั้ง",
   "group_call.control_failed.host": "เปลี่ยนโฮสต์ไม่ได้ ลองอีกครั้ง",
   "group_call.control_failed.host_upgrade": "Vesk ของเขาเก่าเกินกว่าจะเป็นโฮสต์การโทร ขอให้เขาอัปเดต",

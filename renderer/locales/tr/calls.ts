@@ -60,7 +60,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Mikrofonu aç",
-  "group_call.control_failed.blur": "Arka plan bulanıklaştırılamıyor. Kameran bulanıklaştırma olmadan açık.",
+  "group_call.control_failed.blur": "Arka plan bulanıklaştırılamıyor, bu yüzden kameran kapalı.",
   "group_call.control_failed.hand": "Elin kaldırılamadı veya indirilemedi. Tekrar dene.",
   "group_call.control_failed.host": "Arama sahibi değiştirilemedi. Tekrar dene.",
   "group_call.control_failed.host_upgrade":

@@ -65,7 +65,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   },
   "group_call.control.camera": "Камера",
   "group_call.control.unmute": "Увімкнути мікрофон",
-  "group_call.control_failed.blur": "Не вдалося розмити тло. Камеру ввімкнено без розмиття.",
+  "group_call.control_failed.blur": "Не вдалося розмити тло, тому камеру вимкнено.",
   "group_call.control_failed.hand": "Не вдалося підняти чи опустити руку. Спробуй ще раз.",
   "group_call.control_failed.host": "Не вдалося змінити ведучого. Спробуй ще раз.",
   "group_call.control_failed.host_upgrade":

@@ -53,7 +53,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.connections": { zero: "Chưa có thiết bị nào kết nối", other: "{count} thiết bị đã kết nối" },
   "group_call.control.camera": "Camera",
   "group_call.control.unmute": "Bật micrô",
-  "group_call.control_failed.blur": "Không thể làm mờ nền. Camera của bạn đang bật mà không có hiệu ứng này.",
+  "group_call.control_failed.blur": "Không thể làm mờ nền nên camera của bạn đang tắt.",
   "group_call.control_failed.hand": "Không thể giơ hoặc hạ tay. Hãy thử lại.",
   "group_call.control_failed.host": "Không thể đổi người chủ trì. Hãy thử lại.",
   "group_call.control_failed.host_upgrade":

@@ -52,7 +52,7 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "group_call.connections": { zero: "没有设备接入", other: "已接入 {count} 台设备" },
   "group_call.control.camera": "摄像头",
   "group_call.control.unmute": "取消静音",
-  "group_call.control_failed.blur": "无法模糊背景。摄像头已打开，但没有模糊效果。",
+  "group_call.control_failed.blur": "无法模糊背景，因此摄像头已关闭。",
   "group_call.control_failed.hand": "无法举手或放下手。请重试。",
   "group_call.control_failed.host": "无法更换主持人。请重试。",
   "group_call.control_failed.host_upgrade": "对方的 Vesk 版本太旧，无法主持通话。请对方更新。",

@@ -52,7 +52,7 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "group_call.connections": { zero: "沒有已連線的裝置", other: "{count} 部裝置已連線" },
   "group_call.control.camera": "相機",
   "group_call.control.unmute": "取消靜音",
-  "group_call.control_failed.blur": "無法將背景模糊。你的相機已開啟，但沒有模糊效果。",
+  "group_call.control_failed.blur": "無法將背景模糊，因此你的相機已關閉。",
   "group_call.control_failed.hand": "無法舉手或把手放下。請再試一次。",
   "group_call.control_failed.host": "無法更換主持人。請再試一次。",
   "group_call.control_failed.host_upgrade": "對方的 Vesk 版本太舊，無法主持通話。請對方更新。",
