@@ -1,4 +1,4 @@
-import { StrictMode } from "react";
+import { type ReactNode, StrictMode } from "react";
 import { expect, onTestFinished, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -68,6 +68,20 @@ test("what is drawn keeps its corner while it changes shape, whenever the window
   await expect.poll(() => sizes.at(-1)).toEqual(capsule);
 });
 
+test("guests who come while the window changes shape leave its controls in it", async () => {
+  const { call, sizes, surface, view, button } = await openWindow(VOICES, {
+    guests: <div style={{ blockSize: 0 }} />,
+  });
+  await expect.poll(() => sizes.at(-1)?.width).toBeGreaterThan(0);
+  call.set(CAMERAS);
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  const guests = surface().querySelector("[style*=block-size]") as HTMLElement;
+  guests.style.transition = "block-size 300ms";
+  guests.style.blockSize = "2000px";
+  await expect.poll(() => button("Leave call").getBoundingClientRect().bottom).toBeLessThan(view.innerHeight);
+  expect(view.innerHeight).toBeLessThan(700);
+});
+
 test("a ringing call comes first, and a double click on it ends nothing that shows after it", async () => {
   const { call, ring, button } = await openWindow(VOICES);
   await ring(true);
@@ -84,7 +98,10 @@ test("a ringing call comes first, and a double click on it ends nothing that sho
 });
 
 /** A frame stands in for the window. */
-async function openWindow(state: Partial<GroupCallState>, { isRight = false } = {}) {
+async function openWindow(
+  state: Partial<GroupCallState>,
+  { isRight = false, guests }: { isRight?: boolean; guests?: ReactNode } = {},
+) {
   const call = createFakeGroupCall(connectedCall(state));
   const sizes: CallWindowSize[] = [];
   const areas: CallWindowClickArea[] = [];
@@ -107,6 +124,7 @@ async function openWindow(state: Partial<GroupCallState>, { isRight = false } = 
         picture={null}
         audioDevices={undefined}
         ringing={isRinging ? RINGING : undefined}
+        guestRequests={guests}
         onExpand={() => {}}
         onShareScreen={() => {}}
         onFit={(size) => {
