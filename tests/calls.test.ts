@@ -141,12 +141,17 @@ test("two people call, hear and see each other, and nothing of it stays on after
   // With a third person they talk in a new group, to which the second comes from where the first call ended.
   await control(maya.page, "Try again").click();
   await robin.page.getByRole("button", { name: "Join" }).first().click();
+  // The end of the last call has muted nobody.
+  await control(maya.page, "Mute").waitFor();
+  await control(robin.page, "Mute").click();
   await control(robin.page, "Invite people").click();
   await robin.page.getByText("The call will go on in a new group.").waitFor();
   await robin.page.getByRole("checkbox", { name: /Priya/ }).check();
   await button(robin.page, "Invite").last().click();
   await control(maya.page, "Join").click();
   await tile(robin.page, "Maya Okafor").waitFor();
+  await control(robin.page, "Unmute").waitFor();
+  await mutedRobin.waitFor();
   await control(maya.page, "Leave call").click();
   await control(robin.page, "Leave call").click();
 
