@@ -54,7 +54,7 @@ globalThis.room = openCallRoom(
       document.title = state;
     },
     onDevices() {},
-    onBlurFallback: () => document.body.append("The camera isn’t blurred"),
+    onBlurFallback: () => document.body.append("The camera can’t be blurred"),
   },
   {
     audioDevices: createDesktopSettings().audioDevices,
