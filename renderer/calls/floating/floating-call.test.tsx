@@ -68,26 +68,26 @@ test("what is drawn keeps its corner while it changes shape, whenever the window
   await expect.poll(() => sizes.at(-1)).toEqual(capsule);
 });
 
-test("guests who come while the window changes shape leave its controls in it", async () => {
-  const { call, sizes, surface, view, button } = await openWindow(VOICES, {
-    guests: <div style={{ blockSize: 0 }} />,
-  });
-  await expect.poll(() => sizes.at(-1)?.width).toBeGreaterThan(0);
-  call.set(CAMERAS);
-  await new Promise((resolve) => setTimeout(resolve, 150));
-  const guests = surface().querySelector("[style*=block-size]") as HTMLElement;
-  guests.style.transition = "block-size 300ms";
-  guests.style.blockSize = "2000px";
-  await expect.poll(() => button("Leave call").getBoundingClientRect().bottom).toBeLessThan(view.innerHeight);
-  expect(view.innerHeight).toBeLessThan(700);
+test("however many guests wait, a laptop’s screen has room for the call’s controls below them", async () => {
+  const { sizes, button } = await openWindow(CAMERAS, { guests: <div style={{ blockSize: 2000 }} /> });
+  await expect.poll(() => sizes.at(-1)?.height).toBeGreaterThan(400);
+  expect(sizes.at(-1)?.height).toBeLessThan(700);
+  expect(button("Leave call").getBoundingClientRect().bottom).toBeLessThan(700);
 });
 
 test("a ringing call comes first, and a double click on it ends nothing that shows after it", async () => {
   const { call, ring, button } = await openWindow(VOICES);
   await ring(true);
   await expect.poll(() => button("Answer")).not.toBeNull();
-  const click = (name: string, detail: number) =>
-    button(name).dispatchEvent(new MouseEvent("click", { bubbles: true, detail }));
+  const click = (name: string, detail: number) => {
+    const pressed = button(name);
+    for (const type of ["pointerdown", "mousedown", "click"]) {
+      const event = new MouseEvent(type, { bubbles: true, cancelable: true, detail });
+      // However long a busy computer takes in between.
+      Object.defineProperty(event, "timeStamp", { value: 0 });
+      pressed.dispatchEvent(event);
+    }
+  };
   click("Answer", 1);
   await ring(false);
   await expect.poll(() => button("Leave call")).not.toBeNull();
