@@ -61,15 +61,28 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await expectLiveMedia(robinsMedia);
   await expectLiveMedia(mayasMedia);
 
-  await control(maya.page, "Mute").click();
   await control(maya.page, "Raise hand").click();
+  await control(maya.page, "Mute").click();
   await call(robin.page).getByLabel("Hand raised").waitFor();
-  await call(robin.page).getByLabel("Muted").waitFor();
-  // The click has left the focus on a button, which the key would press.
-  await maya.page.keyboard.down("Space");
-  await call(robin.page).getByLabel("Muted").waitFor({ state: "hidden" });
+  const mutedMaya = call(robin.page).getByLabel("Muted");
+  const talk = async () => {
+    await mutedMaya.waitFor();
+    await maya.page.keyboard.down("Space");
+    await mutedMaya.waitFor({ state: "hidden" });
+  };
+  // The click has left the focus on a button, which the key would press, also once the focus comes back to it.
+  await talk();
+  await maya.system.leaveApplication();
+  await mutedMaya.waitFor();
   await maya.page.keyboard.up("Space");
-  await call(robin.page).getByLabel("Muted").waitFor();
+  await maya.system.focusWindow();
+  await maya.page.waitForFunction("document.hasFocus()");
+  await talk();
+  await maya.page.keyboard.up("Space");
+  await maya.page.keyboard.down("Space");
+  await expectLiveMedia(robinsMedia);
+  await maya.page.keyboard.up("Space");
+  await mutedMaya.waitFor();
   await control(robin.page, "React").click();
   await robin.page.getByRole("gridcell").first().waitFor();
   await untilFocused(robin.page.getByRole("combobox", { name: "Search emoji" }));

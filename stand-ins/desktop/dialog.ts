@@ -9,6 +9,7 @@ import type {
   SaveDialogReturnValue,
 } from "electron";
 import { isControlled, recordRequest } from "./system-record";
+import { lendFocus } from "./window-focus";
 
 /** A message box that waits for the person. */
 export type OpenMessageBox = Readonly<{ buttons: readonly string[]; answer(button: number): void }>;
@@ -38,10 +39,11 @@ function showMessageBox(...given: Arguments<MessageBoxOptions>): Promise<Message
     cancelButton: buttons[cancelId] ?? "",
   });
   return new Promise((resolve) => {
+    let returnFocus = () => {};
     const box: OpenMessageBox = {
       buttons,
       answer(response) {
-        messageBoxes.delete(box);
+        if (messageBoxes.delete(box)) returnFocus();
         signal?.removeEventListener("abort", cancel);
         resolve({ response, checkboxChecked });
       },
@@ -49,6 +51,7 @@ function showMessageBox(...given: Arguments<MessageBoxOptions>): Promise<Message
     const cancel = () => box.answer(cancelId);
     if (!isControlled() || signal?.aborted) return cancel();
     messageBoxes.add(box);
+    returnFocus = lendFocus(true);
     signal?.addEventListener("abort", cancel);
   });
 }
@@ -80,10 +83,12 @@ function askForFiles(
     const dialog: OpenFileDialog = {
       answer(paths) {
         fileDialogs.delete(dialog);
+        returnFocus();
         resolve(paths);
       },
     };
     fileDialogs.add(dialog);
+    const returnFocus = lendFocus(true);
   });
 }
 

@@ -1,5 +1,5 @@
 import { showSheetWindow } from "./sheet-window";
-import { focusedWindow, moveFocus } from "./window-focus";
+import { lendFocus } from "./window-focus";
 
 /** What the system wants to know from the person, in a small window of its own. */
 export type SystemSheet = Readonly<{
@@ -25,10 +25,9 @@ export const frontSheet = (): OpenSheet | undefined => [...openSheets].at(-1);
  */
 export async function askPerson(sheet: SystemSheet, signal: AbortSignal): Promise<SheetAnswer> {
   if (signal.aborted) return "cancel";
-  const client = focusedWindow();
-  moveFocus(undefined);
+  const returnFocus = lendFocus(false);
   const answer = await askInClient(sheet, signal);
-  if (client && !client.isDestroyed() && !focusedWindow()) client.focus();
+  returnFocus();
   return answer;
 }
 

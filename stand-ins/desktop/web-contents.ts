@@ -22,6 +22,7 @@ import { toBrowserAddress } from "./page-addresses";
 import { MEDIA_CHANNEL, type MediaWish } from "./page-bridge";
 import { answerPageCalls, messageScript } from "./page-calls";
 import { followDocuments, type PageDocuments } from "./page-documents";
+import { showWindowFocus } from "./page-focus";
 import { answerMedia, grantPermissions, refusePermissions } from "./page-permissions";
 import { findProcessId } from "./page-process";
 import { followReports } from "./page-reports";
@@ -244,7 +245,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   showFocus(hasFocus: boolean): void {
     if (this.#isFocused === hasFocus) return;
     this.#isFocused = hasFocus;
-    this.#pretendFocus(`window.dispatchEvent(new FocusEvent("${hasFocus ? "focus" : "blur"}"))`);
+    this.#pretendFocus(true);
   }
 
   /** Keeps the page from doing anything else for a while. */
@@ -265,9 +266,13 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
   }
 
   /** Every page of a browser without a display believes that it has the focus. */
-  #pretendFocus(notice = ""): void {
+  #pretendFocus(isNews: boolean): void {
     if (!isHeadless()) return;
-    this.tell("Runtime.evaluate", { expression: `document.hasFocus = () => ${this.#isFocused}; ${notice}` });
+    const expression = `(${showWindowFocus})(${this.#isFocused}, ${isNews})`;
+    this.tell("Runtime.evaluate", { expression });
+    const frame = this.focusedFrame;
+    if (frame?.parent && !frame.isDestroyed() && frame.context !== undefined)
+      frame.session?.tell("Runtime.evaluate", { expression, contextId: frame.context });
   }
 
   #setUp(target: Target, { preload, additionalArguments = [] }: WebPreferences): OpenPage {
@@ -292,7 +297,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     session.on("Page.frameNavigated", ({ frame }) => {
       if (frame.parentId) return;
       this.#isCrashed = false;
-      if (isHeadless() && !this.#isFocused) this.#pretendFocus();
+      if (!this.#isFocused) this.#pretendFocus(false);
     });
 
     session.tell("Page.enable");

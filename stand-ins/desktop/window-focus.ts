@@ -17,13 +17,13 @@ export function isApplicationActive(): boolean {
   return isActive;
 }
 
-export function moveFocus(next: BrowserWindow | undefined): void {
+export function moveFocus(next: BrowserWindow | undefined, staysActive = false): void {
   const previous = focused;
   if (next === previous) return;
   focused = next;
   const wasActive = isActive;
   // A Mac's panel takes the keyboard, and the application behind it stays the active one.
-  isActive = next !== undefined && (wasActive || next.look.type !== "panel");
+  isActive = next ? wasActive || next.look.type !== "panel" : staysActive && wasActive;
   if (next?.isAlwaysOnTop()) focusTakenFrom.set(next, previous);
   if (previous) {
     previous.webContents.showFocus(false);
@@ -38,6 +38,18 @@ export function moveFocus(next: BrowserWindow | undefined): void {
   }
   if (isActive !== wasActive)
     appEvents.emit(isActive ? "did-become-active" : "did-resign-active", hostEvent({}));
+}
+
+/**
+ * A dialog has the keyboard until it is closed. The client stays the active application under one of its own. Answers
+ * what gives the focus back.
+ */
+export function lendFocus(staysActive: boolean): () => void {
+  const lender = focused;
+  moveFocus(undefined, staysActive);
+  return () => {
+    if (lender && !lender.isDestroyed() && !focused) lender.focus();
+  };
 }
 
 /** What the system does when the window in front goes away: a floating one gives back the focus that it took. */

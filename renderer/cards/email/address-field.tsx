@@ -105,7 +105,8 @@ export function AddressField({ label, row, onChange, disabled }: Props) {
           onChange={({ currentTarget }) => onChange(typeInto(row, currentTarget.value))}
           onKeyDown={handleKey}
           onPaste={pasteLines}
-          onBlur={commit}
+          // Whoever looks the address up in another window goes on typing it.
+          onBlur={({ target }) => target.ownerDocument.activeElement === target || commit()}
         />
       </div>
     </div>

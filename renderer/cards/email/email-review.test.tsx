@@ -195,6 +195,8 @@ test("an address is typed, pasted, edited and removed, and a wrong one holds the
   await userEvent.keyboard("nobody{Enter}");
   await expect.element(button("Send")).toBeDisabled();
   await dialog.getByText("nobody").dblClick();
+  // As when another window comes to the front.
+  to.element().dispatchEvent(new FocusEvent("focusout", { bubbles: true }));
   await expect.element(to).toHaveValue("nobody");
   await to.fill("");
   await userEvent.keyboard("{Shift>}{Backspace}{/Shift}");

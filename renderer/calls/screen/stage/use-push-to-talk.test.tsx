@@ -42,10 +42,38 @@ test("after a click on the mute button the space bar talks, and never presses it
   await userEvent.keyboard("{/ }");
   expect(call.asked.slice(2)).toEqual([["setMuted", true]]);
 
+  // The focus comes back to the button, which has a focus ring by now.
+  call.set({ muted: true });
+  const mute = loseFocusAndReturn();
+  expect(mute.matches(":focus-visible")).toBe(true);
+  await userEvent.keyboard("{ }");
+  expect(call.asked.slice(3)).toEqual([
+    ["setMuted", false],
+    ["setMuted", true],
+  ]);
+
   // Whoever is heard already stays so.
   call.set({ muted: false });
   await userEvent.keyboard("{ }");
-  expect(call.asked).toHaveLength(3);
+  expect(call.asked).toHaveLength(5);
+});
+
+test("whoever came to the mute button by keyboard presses it, also when the focus comes back to it", async () => {
+  const { call } = await show();
+  await userEvent.keyboard("{Tab}{Tab}{Tab}");
+  loseFocusAndReturn();
+  await userEvent.keyboard("{ }");
+  expect(call.asked).toEqual([["setMuted", false]]);
+});
+
+test("whoever lets go and talks on at once is heard", async () => {
+  const { call } = await show({ muted: false, changing: new Set(["microphone"]) });
+  await userEvent.keyboard("{ >}");
+  expect(call.asked).toEqual([["setMuted", false]]);
+  // Command keeps the end of every other key from the page.
+  await userEvent.keyboard("{Meta>}");
+  expect(call.asked.slice(1)).toEqual([["setMuted", true]]);
+  await userEvent.keyboard("{/ }{/Meta}");
 });
 
 test.for<[what: string, keys: string, state?: Partial<GroupCallState>, isCovered?: boolean]>([
@@ -60,6 +88,14 @@ test.for<[what: string, keys: string, state?: Partial<GroupCallState>, isCovered
   await userEvent.keyboard(keys);
   expect(call.asked).toEqual([]);
 });
+
+/** As through another window, or a dialog. */
+function loseFocusAndReturn(): HTMLElement {
+  const element = document.activeElement as HTMLElement;
+  element.blur();
+  element.focus();
+  return element;
+}
 
 async function show(state: Partial<GroupCallState> = {}, isCovered = false) {
   const call = createFakeGroupCall(connectedCall({ muted: true, ...state }));

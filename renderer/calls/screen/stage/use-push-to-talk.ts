@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { type RefObject, useEffect, useRef } from "react";
 import { canPress } from "@/renderer/calls/buttons-in-reach";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
@@ -11,11 +11,11 @@ export function usePushToTalk(
   call: Pick<GroupCallController, "getSnapshot" | "setMuted">,
   enabled: boolean,
 ): void {
+  const reached = useReachedByKey();
   useEffect(() => {
     if (!enabled) return;
     const ending = new AbortController();
     const { signal } = ending;
-    const isFocusByKeyboard = followFocus(signal);
     let isHeld = false;
 
     const release = () => {
@@ -23,13 +23,19 @@ export function usePushToTalk(
       isHeld = false;
     };
     const onKeyDown = (event: KeyboardEvent) => {
+      // A Mac tells of no other key's end while Command is held.
+      if (event.metaKey) release();
       if (event.code !== "Space") return;
       if (!isHeld) {
-        const isOnControl = isWithin(event, CONTROLS);
-        if (isTaken(event) || (isOnControl && isFocusByKeyboard()) || !canPress("mute")) return;
-        if (isOnControl) event.preventDefault();
-        const { muted, ...state } = call.getSnapshot();
-        if (event.repeat || !muted || !isGroupCallConnected(state)) return;
+        const control = findAround(event, CONTROLS);
+        // A control that waits for its last change keeps every key from having an effect.
+        const isPressed = control ? reached.current.has(control) : event.defaultPrevented;
+        if (isPressed || isTaken(event) || !canPress("mute")) return;
+        if (control) event.preventDefault();
+        const { muted, changing, ...state } = call.getSnapshot();
+        // Whoever lets go and goes on talking at once is still being muted.
+        const isMuted = muted || changing.has("microphone");
+        if (event.repeat || !isMuted || !isGroupCallConnected(state)) return;
         isHeld = true;
         call.setMuted(false);
       }
@@ -42,38 +48,53 @@ export function usePushToTalk(
     };
 
     window.addEventListener("keydown", onKeyDown, { signal });
-    window.addEventListener("keyup", onKeyUp, { signal });
+    // Before whatever has come to the front meanwhile, which may keep its keys to itself.
+    window.addEventListener("keyup", onKeyUp, { signal, capture: true });
     // The key may come up while another application has the focus.
     window.addEventListener("blur", release, { signal });
     return () => {
       ending.abort();
       release();
     };
-  }, [call, enabled]);
+  }, [call, enabled, reached]);
 }
 
-/** Answers whether the person came to what has the focus by keyboard. Any later key would make the browser say so. */
-function followFocus(signal: AbortSignal): () => boolean {
-  let isByKeyboard = document.activeElement?.matches(":focus-visible") === true;
-  const onFocus = ({ target }: FocusEvent) => {
-    isByKeyboard = target instanceof Element && target.matches(":focus-visible");
-  };
-  const onPress = () => {
-    isByKeyboard = false;
-  };
-  window.addEventListener("focusin", onFocus, { signal });
-  window.addEventListener("pointerdown", onPress, { signal, capture: true });
-  return () => isByKeyboard;
+/**
+ * What the person has come to by keyboard since they last used the pointer. The browser's own answer, the focus ring,
+ * won't do: after any key it also shows on what was clicked, once the focus comes back to that.
+ */
+function useReachedByKey(): RefObject<WeakSet<EventTarget>> {
+  const reached = useRef(new WeakSet<EventTarget>());
+  useEffect(() => {
+    const ending = new AbortController();
+    const early = { signal: ending.signal, capture: true };
+    let isMoving = false;
+    const onKey = ({ type, key }: KeyboardEvent) => {
+      isMoving = type === "keydown" && (key === "Tab" || key.startsWith("Arrow"));
+    };
+    const onFocus = ({ target }: FocusEvent) => {
+      if (isMoving && target) reached.current.add(target);
+    };
+    const onPress = () => {
+      reached.current = new WeakSet();
+    };
+    window.addEventListener("keydown", onKey, early);
+    window.addEventListener("keyup", onKey, early);
+    window.addEventListener("focusin", onFocus, early);
+    window.addEventListener("pointerdown", onPress, early);
+    return () => ending.abort();
+  }, []);
+  return reached;
 }
 
 /** The key writes, moves something, or belongs to a shortcut. */
 function isTaken(event: KeyboardEvent): boolean {
-  const { metaKey, ctrlKey, altKey, defaultPrevented } = event;
-  return metaKey || ctrlKey || altKey || defaultPrevented || isWithin(event, FIELDS);
+  const { metaKey, ctrlKey, altKey } = event;
+  return metaKey || ctrlKey || altKey || findAround(event, FIELDS) !== null;
 }
 
-function isWithin({ target }: KeyboardEvent, selector: string): boolean {
-  return target instanceof Element && target.closest(selector) !== null;
+function findAround({ target }: KeyboardEvent, selector: string): Element | null {
+  return target instanceof Element ? target.closest(selector) : null;
 }
 
 const CONTROLS = "a[href], button, summary, [role=button]";

@@ -75,8 +75,8 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
           value={name}
           disabled={isSaving || workspace !== undefined}
           onValueChange={setName}
-          // It starts with a guess, which the first key replaces.
-          onFocus={(event) => event.currentTarget.select()}
+          // It starts with a guess, which the first key replaces. The focus also comes back from other windows.
+          onFocus={(event) => name === guess && event.currentTarget.select()}
         />
         {hasFailed && !workspace && (
           <TextField
