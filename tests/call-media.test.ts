@@ -24,6 +24,8 @@ test("two people hear and see each other, also after a lost connection, and whoe
   const theo = await enter(threads.theo, people.theo);
 
   await Promise.all([robin, theo].map(({ room }) => room.evaluate((each) => each.setMicrophone(true))));
+  const microphones = `captures.filter(({ kind }) => kind === "audio").map((each) => each.getSettings().deviceId)`;
+  expect(await robin.page.evaluate(microphones)).toEqual([await robin.page.evaluate("chosenMicrophone")]);
   // Without what finds the person in its picture, the camera stays off until they no longer want it blurred.
   await robin.page.route("**/*.tflite", (route) => route.abort());
   await robin.room.evaluate((room) => room.setCamera(true));

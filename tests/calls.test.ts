@@ -98,6 +98,8 @@ test("two people call, hear and see each other, and nothing of it stays on after
     .getByRole("button", { name: /^Zoom to fit, now at (?!100)/ })
     .waitFor();
 
+  await robin.system.chooseMenuItem("View", "Reload");
+  await robin.system.answerMessageBox("Later");
   // Under a dialog the key still mutes, and the call goes on in its small window, as it does over another chat.
   await robin.page.keyboard.press("Meta+k");
   await robin.page.keyboard.press("Meta+d");

@@ -5,6 +5,7 @@ import { chooseInMessageMenu, composer, dropFile, messageRow, openChat } from ".
 import { button, startSignedIn } from "./harness/signed-in";
 
 const MESSAGES = "api/v1/threads/:thread/messages";
+type Sent = Readonly<{ client_id?: string }>;
 const REFUSED = { refuse: { status: 403 } };
 
 test("what the service refuses is said, and costs the person nothing", async () => {
@@ -17,8 +18,27 @@ test("what the service refuses is said, and costs the person nothing", async () 
   faults.next(`GET api/v1/threads/${thread}/messages`, { ...REFUSED, times: 100 });
   await chatRow(page, thread).click();
   await page.getByRole("main").getByRole("alert").getByText("Something went wrong").waitFor();
+  await composer(page).fill("Are you there?");
+  await composer(page).press("Enter");
+  await messageRow(page, "Are you there?").getByText("Sent", { exact: true }).waitFor({ state: "attached" });
   faults.clear();
-  await button(page, "Try again").click();
+  await button(page, "Messages couldn’t be loaded. Try again.").click();
+  await messageRow(page, "A question").waitFor();
+  await messageRow(page, "Are you there?").waitFor();
+
+  const unread = chat.createThread({ kind: "group", title: "Unread", people: ["maya"] });
+  faults.next(`GET api/v1/threads/${unread}/messages`, { ...REFUSED, times: 100 });
+  for (let count = 1; count <= 40; count++)
+    chat.write({ thread: unread, by: "maya", text: `Unread ${count}` });
+  await chatRow(page, unread).click();
+  await page.getByRole("main").getByRole("alert").getByText("Something went wrong").waitFor();
+  chat.write({ thread: unread, by: "maya", text: "The newest" });
+  await messageRow(page, "The newest").waitFor();
+  faults.clear();
+  await button(page, "Messages couldn’t be loaded. Try again.").click();
+  await page.getByText("Unread 1", { exact: true }).waitFor();
+  expect(chat.thread({ thread: unread }).unread_count).toBe(41);
+  await openChat(page, thread);
 
   faults.next(`DELETE ${MESSAGES}/:message`, { ...REFUSED, delayMs: 200 });
   await chooseInMessageMenu(messageRow(page, "My answer"), "Delete");
@@ -38,6 +58,20 @@ test("what the service refuses is said, and costs the person nothing", async () 
   await caption.waitFor();
   chat.deleteMessage({ thread, by: "maya", message: theirs.id });
   await caption.waitFor({ state: "detached" });
+
+  faults.next(`POST ${MESSAGES}`, { delayMs: 600_000 });
+  await composer(page).fill("Lunch at oen");
+  await composer(page).press("Enter");
+  await messageRow(page, "Lunch at oen").waitFor();
+  await composer(page).fill("Bring a friend");
+  await chooseInMessageMenu(messageRow(page, "Lunch at oen"), "Cancel sending");
+  await messageRow(page, "Lunch at oen").waitFor({ state: "detached" });
+  expect(await composer(page).inputValue()).toBe("Lunch at oen\n\nBring a friend");
+  // That came too late.
+  const clientId = service.requests.flatMap(({ body }) => (body as Sent | undefined)?.client_id ?? []).at(-1);
+  chat.write({ thread, text: "Lunch at oen", clientId });
+  await messageRow(page, "Lunch at oen").waitFor();
+  await expect.poll(() => composer(page).inputValue()).toBe("Bring a friend");
 
   chat.write({
     thread,

@@ -1,8 +1,15 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { PNG } from "pngjs";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
-import { composer, dropFile, messageRow, openChat, transcript } from "./harness/conversation";
+import {
+  chooseInMessageMenu,
+  composer,
+  dropFile,
+  messageRow,
+  openChat,
+  transcript,
+} from "./harness/conversation";
 import { startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
@@ -10,6 +17,12 @@ const FOR_EVER_MS = 600_000;
 
 const chain = (page: Page) => page.getByRole("complementary", { name: "Replies" });
 const chainMessage = (page: Page, text: string) => chain(page).getByRole("log").getByText(text);
+
+async function report(page: Page, message: string): Promise<Locator> {
+  await chooseInMessageMenu(messageRow(page, message), "Report");
+  await page.getByRole("button", { name: "Something else" }).click();
+  return page.getByRole("textbox", { name: "Something else" });
+}
 
 test("a selected text is asked about in the assistant's chat; a group's replies are read and answered beside it, a direct chat's in their place, and what was begun survives a quit", async () => {
   const client = await startSignedIn();
@@ -85,6 +98,8 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   chat.write({ thread: theo, text: "The old one", replyTo: question.id });
   await openChat(page, theo);
   await messageRow(page, "The old one").getByText("Which bridge?").waitFor();
+  chat.write({ thread: theo, by: "theo", text: "If you say so" });
+  await (await report(page, "If you say so")).fill("He doubts me");
 
   const next = await client.restart();
   await openChat(next.page, lisbon);
@@ -94,4 +109,6 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   const last = () => chat.messages({ thread: lisbon }).at(-1);
   await expect.poll(() => last()?.attachments).toMatchObject([{ filename: "list.txt" }]);
   expect(last()?.blocks).toMatchObject([{ text: "And another thing" }]);
+  await openChat(next.page, theo);
+  expect(await (await report(next.page, "If you say so")).inputValue()).toBe("He doubts me");
 });

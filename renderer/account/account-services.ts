@@ -129,7 +129,8 @@ export function startAccountServices(
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
   });
-  return { session, gate, flush: services.chat.flush, stop };
+  const countUnsavedForms = services.unsavedForms.count;
+  return { session, gate, flush: services.chat.flush, countUnsavedForms, stop };
 
   async function stop(): Promise<void> {
     await Promise.all([surfaces.stop(), device && settleSessionDevice(device), callServices?.leave()]);

@@ -88,7 +88,7 @@ const NO_INSET: Observable<number> = createObservableValue(0);
 
 /** A conversation's rows, filling its positioned parent. It opens once: mount a new one to open elsewhere. */
 export function Transcript(props: TranscriptProps) {
-  const { rows, newer, insetTop = 0, insetBottom = NO_INSET, marksFocus = true } = props;
+  const { rows, newer, onRetryPast, insetTop = 0, insetBottom = NO_INSET, marksFocus = true } = props;
   const now = Number(props.now);
   const isCompact = use(CompactMessagesContext);
   const { list, status, motion } = useList({ ...props, insetTop, insetBottom });
@@ -104,7 +104,8 @@ export function Transcript(props: TranscriptProps) {
   const burstsRef = useRef<HTMLDivElement>(null);
   const popRow = useLeavingBubbleBursts(burstsRef, rows, props.departures);
   useSelectedText(paneRef, props.onSelectionChange);
-  const offersJoinAccess = Boolean(use(JoinAccessContext)) && !props.hasOlder;
+  const showsBeginning = !(props.hasOlder || props.isLoadingOlder || onRetryPast);
+  const offersJoinAccess = Boolean(use(JoinAccessContext)) && showsBeginning;
   const lacksOwnJoin = offersJoinAccess && !rows.some((row) => row.kind === "systemNotice" && row.ownJoin);
 
   const showOrOpen = useStableCallback(
@@ -136,10 +137,10 @@ export function Transcript(props: TranscriptProps) {
   const isNewestInView = status.isPlaced && (status.isFollowing || !status.isAway);
   useEffect(() => onNewestInViewChange?.(isNewestInView), [onNewestInViewChange, isNewestInView]);
 
-  function retryNewer() {
+  function retry(load: () => void) {
     // The button gives way to the spinner.
     focusScroller();
-    newer?.load();
+    load();
   }
 
   return (
@@ -168,10 +169,15 @@ export function Transcript(props: TranscriptProps) {
                         lacksOwnJoin ? (
                           <OwnJoinLine />
                         ) : (
-                          props.onLoadOlder && <OlderEdgeLine isLoading={props.isLoadingOlder === true} />
+                          props.onLoadOlder && (
+                            <OlderEdgeLine
+                              isLoading={props.isLoadingOlder === true}
+                              onRetry={onRetryPast && (() => retry(onRetryPast))}
+                            />
+                          )
                         )
                       }
-                      tail={newer && <NewerEdgeLine newer={newer} onRetry={retryNewer} />}
+                      tail={newer && <NewerEdgeLine newer={newer} onRetry={() => retry(newer.load)} />}
                       focusRef={focusRef}
                       onLeave={props.onLeave}
                     />

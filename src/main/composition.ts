@@ -206,7 +206,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   const inMenus = { ...common, displayName, capture, captureShortcut };
   const trayIcon = createTrayIcon({ ...inMenus, pictures: trayPictures });
-  showApplicationMenu({ ...inMenus, menuCommands, updating, logFile, isDevelopment });
+  showApplicationMenu({ ...inMenus, menuCommands, windowStatus, updating, logFile, isDevelopment });
   const appIcon = createDockIcon();
   const appearance = createAppearance({ file: dataFile("appearance.json"), nativeTheme });
 

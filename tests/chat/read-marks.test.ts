@@ -113,13 +113,18 @@ describe("the unread boundary", () => {
     expect((await window.show(thread)).now().unreadBoundaryId).toBe(m6);
   });
 
-  it("doesn't appear for what arrives during a visit", async () => {
-    const { chat, threads, window } = await withUnread();
-    const { now } = await window.show(threads.lunch);
-    chat.write({ thread: threads.lunch, by: "jonas", text: "Again?" });
-    await window.reconnect();
-    expect(now().unreadBoundaryId).toBeUndefined();
-  });
+  it.each([0, 1_000])(
+    "doesn't appear for what arrives during a visit, %i ms before the past",
+    async (delayMs) => {
+      const { chat, service, threads, window } = await withUnread();
+      service.faults.next(ROUTES.page, { delayMs });
+      const { now } = await window.show(threads.lunch);
+      chat.write({ thread: threads.lunch, by: "jonas", text: "Again?" });
+      await pass(delayMs);
+      await window.reconnect();
+      expect(now().unreadBoundaryId).toBeUndefined();
+    },
+  );
 
   it("needs an unread message, and takes neither a notice nor a deleted one for it", async () => {
     const { chat, window } = await withUnread();

@@ -9,6 +9,8 @@ declare global {
   var room: Promise<CallRoom>;
   /** Every camera and microphone that was opened. */
   var captures: MediaStreamTrack[];
+  /** It isn't the system's default. */
+  var chosenMicrophone: string | undefined;
   /** What was written down of how the media fares. */
   var qualityLines: LogMetadata[];
   /** Has the media server forget this client, which then brings everything anew. */
@@ -45,23 +47,33 @@ Room.prototype.on = function (this: Room, ...listener) {
   return on.apply(this, listener);
 };
 
-globalThis.room = openCallRoom(
-  parameters.get("server") ?? "",
-  parameters.get("token") ?? "",
-  {
-    onChange: () => void show(),
-    onConnection: (state) => {
-      document.title = state;
+const { audioDevices } = createDesktopSettings();
+
+globalThis.room = chooseMicrophone().then(() =>
+  openCallRoom(
+    parameters.get("server") ?? "",
+    parameters.get("token") ?? "",
+    {
+      onChange: () => void show(),
+      onConnection: (state) => {
+        document.title = state;
+      },
+      onDevices() {},
+      onBlurFallback: () => document.body.append("The camera can’t be blurred"),
     },
-    onDevices() {},
-    onBlurFallback: () => document.body.append("The camera can’t be blurred"),
-  },
-  {
-    audioDevices: createDesktopSettings().audioDevices,
-    displayCapture: { capture: async () => redScreen() },
-    backgroundBlur: true,
-  },
+    {
+      audioDevices,
+      displayCapture: { capture: async () => redScreen() },
+      backgroundBlur: true,
+    },
+  ),
 );
+
+async function chooseMicrophone(): Promise<void> {
+  const devices = await navigator.mediaDevices.enumerateDevices();
+  globalThis.chosenMicrophone = devices.findLast(({ kind }) => kind === "audioinput")?.deviceId;
+  audioDevices.set({ microphone: globalThis.chosenMicrophone });
+}
 
 async function show(): Promise<void> {
   const members = (await room).members();

@@ -55,6 +55,35 @@ test("a call whose microphone can't be turned off is left", async () => {
   expect(operations().at(-1)).toEqual(["disconnect"]);
 });
 
+test("without a microphone one stays in the call, is told, and turns on the next one oneself", async () => {
+  let failure: Error | undefined = new Error("None is there");
+  const { call, state, room } = await joined({}, {}, async (operation, on) => {
+    if (operation === "setMicrophone" && on && failure) throw failure;
+  });
+  const stays = { phase: "connected", muted: true, mutedByRoom: false, changing: new Set() };
+  expect(state()).toMatchObject({ ...stays, controlFailure: "microphone" });
+  // As a key that is pressed and let go does.
+  call.setMuted(false);
+  call.setMuted(true);
+  await pass();
+  call.setMuted(true);
+  expect(state()).toMatchObject({ ...stays, controlFailure: "microphone" });
+  failure = new DOMException("Turned off in the system's settings", "NotAllowedError");
+  call.toggleMuted();
+  await pass();
+  expect(state()).toMatchObject({ ...stays, controlFailure: "microphoneAccess" });
+  failure = undefined;
+  call.toggleMuted();
+  await pass();
+  expect(state()).toMatchObject({ muted: false, controlFailure: undefined });
+
+  room.put({ identity: "me", isMicrophoneOn: false, hasLostMicrophone: true });
+  expect(state()).toMatchObject({ ...stays, controlFailure: "microphone" });
+  room.handlers()?.onDevices();
+  await pass();
+  expect(state()).toMatchObject({ ...stays, controlFailure: undefined });
+});
+
 test("whoever comes up from the audience is asked for the microphone first", async () => {
   const requestMicrophone = vi.fn(async (): Promise<"denied" | "allowed"> => "denied");
   const { call, state, room, operations } = await joined(

@@ -32,7 +32,7 @@ type Beginning = Readonly<{
 export function createGroupCallController(needs: GroupCallNeeds): GroupCallController {
   const call = createCurrentCall(needs);
   const duties = createCallDuties(needs, call, () => screen);
-  const microphone = createMicrophoneControl(needs, call);
+  const { noticeDevices, ...microphone } = createMicrophoneControl(needs, call);
   const media = createMediaControls(needs, call);
   let screen: CallScreenView = {};
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
@@ -196,7 +196,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
         // Who muted themselves meanwhile may have met a microphone that was just being published again.
         if (attempt.wantsMuted && !open.state.muted) setMuted(true);
       },
-      onDevices: () => listCameras(attempt),
+      onDevices() {
+        listCameras(attempt);
+        noticeDevices(attempt);
+      },
       onBlurFallback() {
         if (call.attempt() === attempt) call.publish({ controlFailure: "blur" });
       },

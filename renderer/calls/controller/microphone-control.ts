@@ -1,3 +1,4 @@
+import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
 import type { CurrentCall, OpenCall } from "./current-call";
 import type { GroupCallNeeds } from "./group-call-needs";
@@ -9,7 +10,7 @@ export function createMicrophoneControl(
   { requestMicrophone }: Pick<GroupCallNeeds, "requestMicrophone">,
   call: CurrentCall,
 ) {
-  return { setMuted, toggleMuted };
+  return { setMuted, toggleMuted, noticeDevices };
 
   /** Counts from the last wish, since a second press may come before the first has had its effect. */
   function toggleMuted(): void {
@@ -22,6 +23,7 @@ export function createMicrophoneControl(
     if (!open || (!muted && !open.state.canPublish)) return;
     const { attempt } = open;
     attempt.wantsMuted = muted;
+    if (!muted) forgetFailure();
     attempt.scope.fork(async (signal) => {
       if (!muted && !attempt.microphoneAllowed) {
         const isAllowed = await askForMicrophone();
@@ -45,21 +47,39 @@ export function createMicrophoneControl(
     }
   }
 
+  /** A microphone that is there again stays off until the person turns it on. */
+  function noticeDevices(attempt: CallAttempt): void {
+    if (call.getSnapshot().controlFailure !== "microphone") return;
+    attempt.scope.fork(async (signal) => {
+      const present = await attempt.room?.devices("audioinput");
+      if (!signal.aborted && present?.length) forgetFailure();
+    });
+  }
+
+  function forgetFailure(): void {
+    const { controlFailure } = call.getSnapshot();
+    if (controlFailure === "microphone" || controlFailure === "microphoneAccess")
+      call.publish({ controlFailure: undefined });
+  }
+
   async function followWish({ attempt, room }: OpenCall, signal: AbortSignal): Promise<void> {
     call.setChanging("microphone", true);
     for (let switches = 0; switches < MAX_SWITCHES; switches += 1) {
-      if (attempt.wantsMuted === call.getSnapshot().muted) break;
+      const { wantsMuted } = attempt;
+      if (wantsMuted === call.getSnapshot().muted) break;
       try {
-        await room.setMicrophone(!attempt.wantsMuted);
+        await room.setMicrophone(!wantsMuted);
       } catch (error) {
         if (signal.aborted) return;
         callLog.error("Could not change a group call's microphone", { error });
-        // Nobody may believe to be muted, or heard, who isn't.
-        if (attempt.wantsMuted || call.getSnapshot().canPublish) {
+        // Nobody may believe to be muted who isn't.
+        if (wantsMuted) {
           call.fail(attempt, { kind: "unavailable" });
           return;
         }
         attempt.wantsMuted = true;
+        if (call.getSnapshot().canPublish)
+          call.publish({ controlFailure: isRefused(error) ? "microphoneAccess" : "microphone" });
       }
       if (signal.aborted) return;
       call.refresh(attempt);
@@ -67,4 +87,8 @@ export function createMicrophoneControl(
     if (attempt.wantsMuted && !call.getSnapshot().muted) call.fail(attempt, { kind: "unavailable" });
     else call.setChanging("microphone", false);
   }
+}
+
+function isRefused(error: unknown): boolean {
+  return error instanceof DOMException && error.name === "NotAllowedError";
 }

@@ -1,5 +1,5 @@
 import type { BadgeContext } from "@/renderer/calls/records/call-badges";
-import type { CallRoom } from "@/renderer/calls/records/call-media";
+import type { CallRoom, CallRoomMember } from "@/renderer/calls/records/call-media";
 import type { CallPlace } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { findLocalMember, pickCallHost } from "@/renderer/calls/records/room-members";
@@ -42,7 +42,7 @@ export function readRoom(
       here,
       refreshAt,
     }),
-    ...readMicrophone(attempt, self?.isMicrophoneOn !== true, state),
+    ...readMicrophone(attempt, self, state),
     camera: self?.video !== undefined,
     activeDevices: state.activeDevices.camera === camera ? state.activeDevices : { camera },
     hostId,
@@ -52,13 +52,15 @@ export function readRoom(
 
 function readMicrophone(
   attempt: CallAttempt,
-  isOff: boolean,
+  self: CallRoomMember | undefined,
   { muted, mutedByRoom, phase, changing }: GroupCallState,
-): Pick<GroupCallState, "muted" | "mutedByRoom"> {
+): Partial<GroupCallState> {
+  const isOff = self?.isMicrophoneOn !== true;
   const isChanging = changing.has("microphone");
   // A connection that comes back publishes the microphone anew, which nobody has turned off.
   if (phase === "reconnecting" && !isChanging) return { muted, mutedByRoom };
   const wasTurnedOff = isOff && !muted && !attempt.wantsMuted && !isChanging;
   if (wasTurnedOff) attempt.wantsMuted = true;
+  if (wasTurnedOff && self?.hasLostMicrophone) return { muted: true, controlFailure: "microphone" };
   return { muted: isOff, mutedByRoom: isOff && (mutedByRoom || wasTurnedOff) };
 }

@@ -30,6 +30,8 @@ export type CallRoomMember = Readonly<{
   isLocal: boolean;
   isSpeaking: boolean;
   isMicrophoneOn: boolean;
+  /** It has stopped by itself, as one that is unplugged does. */
+  hasLostMicrophone?: boolean;
   canPublish: boolean;
   video?: CallVideo;
   screen?: CallScreen;

@@ -87,6 +87,8 @@ export type CallOperation =
   | "host";
 
 export type ControlFailure =
+  | "microphone"
+  | "microphoneAccess"
   | "end"
   | "auditorium"
   | "host"

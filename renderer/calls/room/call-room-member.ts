@@ -5,6 +5,7 @@ import { videoOf } from "./call-video";
 export function toCallRoomMember(participant: Participant): CallRoomMember {
   const { identity, name, attributes, permissions, joinedAt } = participant;
   const camera = participant.getTrackPublication(Track.Source.Camera);
+  const microphone = participant.getTrackPublication(Track.Source.Microphone);
   const screen = participant.getTrackPublication(Track.Source.ScreenShare);
   return {
     identity,
@@ -13,6 +14,7 @@ export function toCallRoomMember(participant: Participant): CallRoomMember {
     isLocal: participant.isLocal,
     isSpeaking: participant.isSpeaking,
     isMicrophoneOn: participant.isMicrophoneEnabled,
+    hasLostMicrophone: microphone?.track?.mediaStream?.active === false,
     canPublish: permissions?.canPublish ?? true,
     ...(camera && showing(camera)),
     ...(screen && { screen: toScreen(screen) }),

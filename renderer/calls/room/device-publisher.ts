@@ -1,4 +1,5 @@
 import { type LocalTrack, type Room, Track, TrackEvent } from "livekit-client";
+import { DEFAULT_DEVICE } from "@/renderer/platform/media/audio-devices";
 import { whenReconnected } from "./when-reconnected";
 
 export type DevicePublisher = Readonly<{
@@ -18,27 +19,36 @@ export function createDevicePublisher(room: Room): DevicePublisher {
   const captures = new Set<LocalTrack>();
   let isDisposed = false;
 
+  const open: DevicePublisher["turnOn"] = async (source, prepare) => {
+    await whenReconnected(room);
+    if (isDisposed) return;
+    const publication = localParticipant.getTrackPublication(source);
+    if (publication?.track) {
+      await publication.unmute();
+      return;
+    }
+    const capture = await captureDevice(source);
+    captures.add(capture);
+    // Also when it is opened anew, which takes back an earlier stop.
+    capture.on(TrackEvent.Restarted, stopWithRoom);
+    stopWithRoom();
+    try {
+      if (!isDisposed) await prepare?.(capture);
+      if (!isDisposed) await localParticipant.publishTrack(capture);
+    } catch (error) {
+      capture.stop();
+      // Nobody waits for it in a room that has closed.
+      if (!isDisposed) throw error;
+    }
+  };
+
   return {
     async turnOn(source, prepare) {
-      await whenReconnected(room);
-      if (isDisposed) return;
-      const publication = localParticipant.getTrackPublication(source);
-      if (publication?.track) {
-        await publication.unmute();
-        return;
-      }
-      const capture = await captureDevice(source);
-      captures.add(capture);
-      // Also when it is opened anew, which takes back an earlier stop.
-      capture.on(TrackEvent.Restarted, stopWithRoom);
-      stopWithRoom();
       try {
-        if (!isDisposed) await prepare?.(capture);
-        if (!isDisposed) await localParticipant.publishTrack(capture);
+        await open(source, prepare);
       } catch (error) {
-        capture.stop();
-        // Nobody waits for it in a room that has closed.
-        if (!isDisposed) throw error;
+        if (!(await leaveAbsentDevice(room, CAPTURES[source].kind))) throw error;
+        await open(source, prepare);
       }
     },
     dispose() {
@@ -59,10 +69,25 @@ export function createDevicePublisher(room: Room): DevicePublisher {
   }
 }
 
+/** Moves to the first device that is there, when the one that was to be opened has gone. Answers whether it had. */
+async function leaveAbsentDevice(room: Room, kind: "audioinput" | "videoinput"): Promise<boolean> {
+  const used = room.getActiveDevice(kind) ?? DEFAULT_DEVICE;
+  const present = (await navigator.mediaDevices.enumerateDevices()).filter((device) => device.kind === kind);
+  const [first] = present;
+  if (!first || used === DEFAULT_DEVICE || present.some(({ deviceId }) => deviceId === used)) return false;
+  await room.switchActiveDevice(kind, first.deviceId);
+  return true;
+}
+
 const CAPTURES = {
   [Track.Source.Microphone]: {
+    kind: "audioinput",
     wish: { audio: true },
     failure: "Microphone capture returned no audio track",
   },
-  [Track.Source.Camera]: { wish: { video: true }, failure: "Camera capture returned no video track" },
+  [Track.Source.Camera]: {
+    kind: "videoinput",
+    wish: { video: true },
+    failure: "Camera capture returned no video track",
+  },
 } as const;

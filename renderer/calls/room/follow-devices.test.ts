@@ -32,3 +32,34 @@ test.each([
     ]);
   },
 );
+
+test("a microphone that comes back when all were gone is the chosen one again", async () => {
+  let present = ["default", "desk", "headset"];
+  const enumerateDevices = async () => present.map((deviceId) => ({ kind: "audioinput", deviceId }));
+  const mediaDevices = Object.assign(new EventTarget(), { enumerateDevices });
+  vi.stubGlobal("navigator", { mediaDevices });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const mute = vi.fn();
+  const switchActiveDevice = vi.fn(async (_kind: string, deviceId: string) => {
+    if (!present.includes(deviceId)) throw new Error("It is gone");
+    return true;
+  });
+  const room = {
+    getActiveDevice: () => "headset",
+    switchActiveDevice,
+    localParticipant: { getTrackPublication: () => ({ mute }) },
+  } as unknown as Room;
+  const chosen = { microphone: "headset" };
+  onTestFinished(followDevices(room, createObservableValue(chosen), chosen));
+  const plug = async (...devices: string[]) => {
+    present = devices;
+    mediaDevices.dispatchEvent(new Event("devicechange"));
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+
+  await plug();
+  expect(mute).toHaveBeenCalledOnce();
+  await plug("default", "desk", "headset");
+  expect(switchActiveDevice).toHaveBeenLastCalledWith("audioinput", "headset");
+  expect(mute).toHaveBeenCalledOnce();
+});

@@ -14,19 +14,30 @@ export function followDevices(
   audioDevices: Observable<AudioDevices>,
   { microphone, speaker }: AudioDevices,
 ): () => void {
-  const used = { microphone, speaker };
+  const used = new Map([
+    ["audioinput", microphone ?? DEFAULT_DEVICE],
+    ["audiooutput", speaker ?? DEFAULT_DEVICE],
+  ]);
   return followChosenAudioDevices(audioDevices, async (chosen) => {
-    if (chosen.microphone !== used.microphone) {
-      await switchDevice(room, "audioinput", chosen.microphone ?? DEFAULT_DEVICE);
-      used.microphone = chosen.microphone;
-    } else if (chosen.microphone === undefined) {
-      await followDefaultMicrophone(room);
-    }
-    if (chosen.speaker !== used.speaker) {
-      await switchDevice(room, "audiooutput", chosen.speaker ?? DEFAULT_DEVICE);
-      used.speaker = chosen.speaker;
+    try {
+      const isMoved = await move("audioinput", chosen.microphone);
+      if (!isMoved && chosen.microphone === undefined) await followDefaultMicrophone(room);
+    } finally {
+      await move("audiooutput", chosen.speaker);
     }
   });
+
+  async function move(
+    kind: "audioinput" | "audiooutput",
+    deviceId: string = DEFAULT_DEVICE,
+  ): Promise<boolean> {
+    if (used.get(kind) === deviceId) return false;
+    // Where the room is after a move that failed depends on what was left, and the next one has to happen.
+    used.delete(kind);
+    await switchDevice(room, kind, deviceId);
+    used.set(kind, deviceId);
+    return true;
+  }
 }
 
 /** A capture stays with the microphone that was the system's default when it began. */

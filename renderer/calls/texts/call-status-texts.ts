@@ -47,6 +47,8 @@ const CONTROL_FAILURE_TEXTS: Readonly<Record<ControlFailure, string>> = {
   end: rendererCopy["group_call.end_everyone.failed"],
   hostUpgrade: rendererCopy["group_call.control_failed.host_upgrade"],
   host: rendererCopy["group_call.control_failed.host"],
+  microphone: rendererCopy["group_call.microphone_unavailable"],
+  microphoneAccess: rendererCopy["group_call.microphone_denied"],
   mute: rendererCopy["group_call.control_failed.mute"],
   hand: rendererCopy["group_call.control_failed.hand"],
   assistant: rendererCopy["group_call.assistant.control_failed"],

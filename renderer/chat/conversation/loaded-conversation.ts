@@ -105,6 +105,8 @@ export function loadConversation(
     signal,
   });
   let isObserved = false;
+  /** The first message that somebody saw come while the past was still on its way. */
+  let firstSeenId: string | undefined;
   let failures = 0;
   let distrustedFor: number | undefined;
   let expectedLastId = rows.confirmed(threadId)?.lastMessageId;
@@ -149,6 +151,7 @@ export function loadConversation(
     },
     leave() {
       isObserved = false;
+      firstSeenId = undefined;
       if (!isAtWork()) timers.cancel("retry");
       changes.batch(() => {
         reading.dropBoundary();
@@ -172,6 +175,9 @@ export function loadConversation(
     const isDoubtful = (!find(message.id) || pager.isReading()) && doubtful.note(message);
     pager.noteArrival(message);
     for (const run of runs()) run.merge(message);
+    const lacksPast = ["loading", "error"].includes(timeline.status());
+    // An older one has only changed.
+    if (isObserved && lacksPast && message.id >= (expectedLastId ?? "")) firstSeenId ??= message.id;
     if (isDoubtful) suspectErased();
     if (!isObserved && latest.confirmed().length > MOST_UNOBSERVED_MESSAGES) timeline.trim();
     if (!isInProgress(message)) cache.conversationChanged(threadId, cacheable);
@@ -196,7 +202,7 @@ export function loadConversation(
   }
 
   function fixBoundary(): void {
-    if (isObserved && timeline.status() === "live") reading.fixBoundary(timeline.isFresh());
+    if (isObserved && timeline.status() === "live") reading.fixBoundary(timeline.isFresh(), firstSeenId);
   }
 
   function cacheable(): CachedConversation | undefined {

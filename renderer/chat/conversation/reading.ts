@@ -15,9 +15,9 @@ export type Reading = Readonly<{
   boundaryId(): string | undefined;
   /**
    * Fixes the boundary at the viewer's mark, once for each visit. Without `isWhole`, messages may be missing at the
-   * end, so finding none unread fixes nothing.
+   * end, so finding none unread fixes nothing. From `seenId` on, the viewer has seen the messages come.
    */
-  fixBoundary(isWhole: boolean): void;
+  fixBoundary(isWhole: boolean, seenId?: string): void;
   dropBoundary(): void;
 }>;
 
@@ -53,11 +53,12 @@ export function createReading({ run, thread, viewerId }: Needs): Reading {
       ),
     countUnreadAfter: (mark) => unreadAfter(mark).length,
     boundaryId: () => boundary?.id,
-    fixBoundary(isWhole) {
+    fixBoundary(isWhole, seenId) {
       if (boundary && boundary.id === undefined) return;
       // With more unread than a page holds, each older page brings the boundary nearer to the same mark.
       const mark = boundary?.mark ?? ownMark() ?? "";
-      const id = unreadAfter(mark)[0]?.id;
+      const first = unreadAfter(mark)[0]?.id;
+      const id = first && seenId && first >= seenId ? undefined : first;
       if (id !== undefined || isWhole) boundary = { mark, id };
     },
     dropBoundary() {

@@ -101,6 +101,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "group_call.make_host": "تعيين {name} مضيفًا",
   "group_call.microphone_blocked": "الوصول إلى الميكروفون متوقف",
   "group_call.microphone_denied": "ليسمعك الآخرون، امنح Vesk إذن استخدام الميكروفون في إعدادات النظام.",
+  "group_call.microphone_unavailable": "الميكروفون غير متاح",
   "group_call.moves_to_group": "ستستمر المكالمة في مجموعة جديدة. ويمكن للآخرين الانضمام إليها هناك.",
   "group_call.mute_person": "كتم {name}",
   "group_call.muted_by_room": "تم كتم صوتك",

@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "group_call.microphone_blocked": "Няма достъп до микрофона",
   "group_call.microphone_denied":
     "За да ви чуват, разрешете на Vesk да ползва микрофона ви в настройките на системата.",
+  "group_call.microphone_unavailable": "Микрофонът не е достъпен",
   "group_call.moves_to_group": "Разговорът ще продължи в нова група. Другите могат да се включат в него там.",
   "group_call.mute_person": "Изключване на микрофона на {name}",
   "group_call.muted_by_room": "Микрофонът ви беше изключен",

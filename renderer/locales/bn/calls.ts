@@ -89,6 +89,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "group_call.make_host": "{name}-কে হোস্ট করুন",
   "group_call.microphone_blocked": "মাইকের অ্যাক্সেস বন্ধ আছে",
   "group_call.microphone_denied": "অন্যরা যাতে আপনার কথা শুনতে পান, সিস্টেমের সেটিংসে Vesk-কে মাইক ব্যবহারের অনুমতি দিন।",
+  "group_call.microphone_unavailable": "মাইক পাওয়া যাচ্ছে না",
   "group_call.moves_to_group": "কলটি একটি নতুন গ্রুপে চলবে। অন্যরা সেখানে যোগ দিতে পারবেন।",
   "group_call.mute_person": "{name}-কে মিউট করুন",
   "group_call.muted_by_room": "আপনাকে মিউট করা হয়েছে",

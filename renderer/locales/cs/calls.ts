@@ -98,6 +98,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "group_call.make_host": "Předat vedení hovoru: {name}",
   "group_call.microphone_blocked": "Přístup k mikrofonu je vypnutý",
   "group_call.microphone_denied": "Aby vás ostatní slyšeli, povolte Vesku mikrofon v nastavení systému.",
+  "group_call.microphone_unavailable": "Mikrofon není k dispozici",
   "group_call.moves_to_group": "Hovor bude pokračovat v nové skupině. Ostatní se k němu mohou připojit tam.",
   "group_call.mute_person": "Ztlumit: {name}",
   "group_call.muted_by_room": "Někdo vám vypnul mikrofon",

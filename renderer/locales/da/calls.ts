@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.microphone_blocked": "Adgang til mikrofonen er slået fra",
   "group_call.microphone_denied":
     "Giv Vesk adgang til mikrofonen i systemets indstillinger, så andre kan høre dig.",
+  "group_call.microphone_unavailable": "Mikrofonen er ikke tilgængelig",
   "group_call.moves_to_group": "Opkaldet fortsætter i en ny gruppe. De andre kan deltage der.",
   "group_call.mute_person": "Slå lyden fra for {name}",
   "group_call.muted_by_room": "Din mikrofon blev slået fra",

@@ -98,6 +98,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.microphone_blocked": "Der Mikrofonzugriff ist ausgeschaltet",
   "group_call.microphone_denied":
     "Damit man dich hört, erlaube Vesk in den Einstellungen deines Systems, das Mikrofon zu verwenden.",
+  "group_call.microphone_unavailable": "Das Mikrofon ist nicht verfügbar",
   "group_call.moves_to_group":
     "Der Anruf geht in einer neuen Gruppe weiter. Alle anderen können ihm dort beitreten.",
   "group_call.mute_person": "{name} stummschalten",

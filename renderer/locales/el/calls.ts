@@ -95,6 +95,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.microphone_blocked": "Η πρόσβαση στο μικρόφωνο είναι απενεργοποιημένη",
   "group_call.microphone_denied":
     "Για να σε ακούν, πήγαινε στις ρυθμίσεις του συστήματος και επίτρεψε στο Vesk να χρησιμοποιεί το μικρόφωνό σου.",
+  "group_call.microphone_unavailable": "Το μικρόφωνο δεν είναι διαθέσιμο",
   "group_call.moves_to_group":
     "Η κλήση θα συνεχιστεί σε νέα ομάδα. Τα άλλα άτομα μπορούν να συμμετάσχουν εκεί.",
   "group_call.mute_person": "Σίγαση: {name}",

@@ -92,6 +92,7 @@ export const calls = {
   "group_call.make_host": "Make {name} the host",
   "group_call.microphone_blocked": "Microphone access is off",
   "group_call.microphone_denied": "To be heard, let Vesk use your microphone in the system’s settings.",
+  "group_call.microphone_unavailable": "The microphone isn’t available",
   "group_call.moves_to_group": "The call will go on in a new group. The others can join it there.",
   "group_call.mute_person": "Mute {name}",
   "group_call.muted_by_room": "You were muted",

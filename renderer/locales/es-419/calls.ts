@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.microphone_blocked": "El acceso al micrófono está desactivado",
   "group_call.microphone_denied":
     "Para que te escuchen, permite que Vesk use tu micrófono en la configuración del sistema.",
+  "group_call.microphone_unavailable": "El micrófono no está disponible",
   "group_call.moves_to_group": "La llamada seguirá en un grupo nuevo. Las demás personas pueden unirse ahí.",
   "group_call.mute_person": "Silenciar a {name}",
   "group_call.muted_by_room": "Te silenciaron",

@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   "group_call.microphone_blocked": "El acceso al micrófono está desactivado",
   "group_call.microphone_denied":
     "Para que te oigan, permite que Vesk use el micrófono en los ajustes del sistema.",
+  "group_call.microphone_unavailable": "El micrófono no está disponible",
   "group_call.moves_to_group": "La llamada seguirá en un grupo nuevo. Las demás personas pueden unirse allí.",
   "group_call.mute_person": "Silenciar a {name}",
   "group_call.muted_by_room": "Te han silenciado",

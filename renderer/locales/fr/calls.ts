@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.microphone_blocked": "L’accès au micro est désactivé",
   "group_call.microphone_denied":
     "Pour qu’on t’entende, autorise Vesk à utiliser ton micro dans les réglages du système.",
+  "group_call.microphone_unavailable": "Le micro n’est pas disponible",
   "group_call.moves_to_group":
     "L’appel continuera dans un nouveau groupe. Les autres pourront le rejoindre là-bas.",
   "group_call.mute_person": "Couper le micro à {name}",

@@ -88,6 +88,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "group_call.make_host": "{name} को होस्ट बनाएँ",
   "group_call.microphone_blocked": "माइक का ऐक्सेस बंद है",
   "group_call.microphone_denied": "दूसरे आपको सुन सकें, इसके लिए सिस्टम की सेटिंग में Vesk को माइक इस्तेमाल करने दें।",
+  "group_call.microphone_unavailable": "माइक उपलब्ध नहीं है",
   "group_call.moves_to_group": "कॉल एक नए ग्रुप में जारी रहेगी। बाकी लोग वहाँ शामिल हो सकते हैं।",
   "group_call.mute_person": "{name} को म्यूट करें",
   "group_call.muted_by_room": "आपको म्यूट कर दिया गया",

@@ -95,6 +95,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.microphone_blocked": "A mikrofon használata nincs engedélyezve",
   "group_call.microphone_denied":
     "Hogy mások halljanak, engedélyezd a Vesknek a mikrofont a rendszer beállításaiban.",
+  "group_call.microphone_unavailable": "A mikrofon nem érhető el",
   "group_call.moves_to_group": "A hívás egy új csoportban folytatódik. A többiek ott csatlakozhatnak.",
   "group_call.mute_person": "{name} némítása",
   "group_call.muted_by_room": "Némítottak",

@@ -92,6 +92,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "group_call.microphone_blocked": "Akses mikrofon dinonaktifkan",
   "group_call.microphone_denied":
     "Agar kamu terdengar, izinkan Vesk menggunakan mikrofon di Pengaturan komputer kamu.",
+  "group_call.microphone_unavailable": "Mikrofon tidak tersedia",
   "group_call.moves_to_group": "Panggilan akan berlanjut di grup baru. Yang lain bisa bergabung di sana.",
   "group_call.mute_person": "Bisukan {name}",
   "group_call.muted_by_room": "Kamu dibisukan",

@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.microphone_blocked": "L’accesso al microfono è disattivato",
   "group_call.microphone_denied":
     "Per farti sentire, consenti a Vesk di usare il microfono nelle impostazioni di sistema.",
+  "group_call.microphone_unavailable": "Il microfono non è disponibile",
   "group_call.moves_to_group":
     "La chiamata continuerà in un nuovo gruppo. Le altre persone potranno partecipare lì.",
   "group_call.mute_person": "Disattiva il microfono di {name}",

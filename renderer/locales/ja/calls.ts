@@ -80,6 +80,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.make_host": "{name}さんをホストにする",
   "group_call.microphone_blocked": "マイクへのアクセスがオフです",
   "group_call.microphone_denied": "声を届けるには、システムの設定でVeskにマイクの使用を許可してください。",
+  "group_call.microphone_unavailable": "マイクを利用できません",
   "group_call.moves_to_group": "通話は新しいグループで続きます。ほかの人はそちらで参加できます。",
   "group_call.mute_person": "{name}さんをミュート",
   "group_call.muted_by_room": "ミュートされました",

@@ -81,6 +81,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.microphone_blocked": "마이크 접근이 꺼져 있음",
   "group_call.microphone_denied":
     "내 목소리를 들려주려면 시스템 설정에서 Vesk의 마이크 사용을 허용해 주세요.",
+  "group_call.microphone_unavailable": "마이크를 사용할 수 없음",
   "group_call.moves_to_group": "통화는 새 그룹에서 이어져요. 다른 사람들은 거기서 참여할 수 있어요.",
   "group_call.mute_person": "{name} 님 음소거",
   "group_call.muted_by_room": "음소거됐어요",

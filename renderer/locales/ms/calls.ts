@@ -89,6 +89,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.microphone_blocked": "Akses mikrofon dimatikan",
   "group_call.microphone_denied":
     "Supaya anda dapat didengar, benarkan Vesk menggunakan mikrofon anda dalam Tetapan sistem.",
+  "group_call.microphone_unavailable": "Mikrofon tidak tersedia",
   "group_call.moves_to_group":
     "Panggilan akan diteruskan dalam kumpulan baharu. Orang lain boleh menyertainya di sana.",
   "group_call.mute_person": "Senyapkan {name}",

@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "group_call.microphone_blocked": "Mikrofontilgangen er av",
   "group_call.microphone_denied":
     "Gi Vesk tilgang til mikrofonen i systemets innstillinger, så de andre kan høre deg.",
+  "group_call.microphone_unavailable": "Mikrofonen er ikke tilgjengelig",
   "group_call.moves_to_group": "Samtalen fortsetter i en ny gruppe. De andre kan bli med der.",
   "group_call.mute_person": "Slå av mikrofonen til {name}",
   "group_call.muted_by_room": "Mikrofonen din ble slått av",

@@ -96,6 +96,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.microphone_blocked": "Geen toegang tot de microfoon",
   "group_call.microphone_denied":
     "Geef Vesk toegang tot je microfoon in de instellingen van je systeem, dan kunnen anderen je horen.",
+  "group_call.microphone_unavailable": "De microfoon is niet beschikbaar",
   "group_call.moves_to_group":
     "Het gesprek gaat verder in een nieuwe groep. De anderen kunnen daar deelnemen.",
   "group_call.mute_person": "{name} dempen",

@@ -100,6 +100,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.microphone_blocked": "Dostęp do mikrofonu jest wyłączony",
   "group_call.microphone_denied":
     "Żeby inni Cię słyszeli, pozwól Vesk korzystać z mikrofonu w ustawieniach systemu.",
+  "group_call.microphone_unavailable": "Mikrofon jest niedostępny",
   "group_call.moves_to_group":
     "Rozmowa będzie trwać dalej w nowej grupie. Inne osoby mogą tam do niej dołączyć.",
   "group_call.mute_person": "Wycisz: {name}",

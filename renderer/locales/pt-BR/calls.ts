@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.microphone_blocked": "O acesso ao microfone está desativado",
   "group_call.microphone_denied":
     "Para que ouçam você, permita o acesso do Vesk ao microfone nos ajustes do sistema.",
+  "group_call.microphone_unavailable": "O microfone não está disponível",
   "group_call.moves_to_group":
     "A chamada vai continuar em um novo grupo. As outras pessoas podem entrar por lá.",
   "group_call.mute_person": "Silenciar {name}",

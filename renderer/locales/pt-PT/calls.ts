@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "group_call.microphone_blocked": "O acesso ao microfone está desativado",
   "group_call.microphone_denied":
     "Para que te ouçam, deixa o Vesk usar o teu microfone nas definições do sistema.",
+  "group_call.microphone_unavailable": "O microfone não está disponível",
   "group_call.moves_to_group": "A chamada vai continuar num novo grupo. As outras pessoas podem entrar aí.",
   "group_call.mute_person": "Silenciar {name}",
   "group_call.muted_by_room": "O teu microfone foi silenciado",

@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.microphone_blocked": "Accesul la microfon este dezactivat",
   "group_call.microphone_denied":
     "Ca să te audă ceilalți, permite-i lui Vesk accesul la microfon în setările sistemului.",
+  "group_call.microphone_unavailable": "Microfonul nu este disponibil",
   "group_call.moves_to_group":
     "Apelul va continua într-un grup nou. Celelalte persoane pot intra în el acolo.",
   "group_call.mute_person": "Oprește microfonul pentru {name}",

@@ -99,6 +99,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.microphone_blocked": "Доступ к микрофону выключен",
   "group_call.microphone_denied":
     "Чтобы тебя слышали, разреши Vesk использовать микрофон в настройках системы.",
+  "group_call.microphone_unavailable": "Микрофон недоступен",
   "group_call.moves_to_group": "Звонок продолжится в новой группе. Остальные смогут присоединиться там.",
   "group_call.mute_person": "Выключить микрофон: {name}",
   "group_call.muted_by_room": "Твой микрофон выключили",

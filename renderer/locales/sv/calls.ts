@@ -92,6 +92,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.make_host": "Gör {name} till värd",
   "group_call.microphone_blocked": "Mikrofonåtkomst är avstängd",
   "group_call.microphone_denied": "Ge Vesk åtkomst till mikrofonen i systemets inställningar så att du hörs.",
+  "group_call.microphone_unavailable": "Mikrofonen är inte tillgänglig",
   "group_call.moves_to_group": "Samtalet fortsätter i en ny grupp. De andra kan gå med där.",
   "group_call.mute_person": "Stäng av mikrofonen för {name}",
   "group_call.muted_by_room": "Din mikrofon stängdes av",

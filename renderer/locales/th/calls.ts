@@ -79,6 +79,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "group_call.make_host": "ให้ {name} เป็นโฮสต์",
   "group_call.microphone_blocked": "การเข้าถึงไมโครโฟนปิดอยู่",
   "group_call.microphone_denied": "หากต้องการให้คนอื่นได้ยินคุณ ให้อนุญาต Vesk ใช้ไมโครโฟนในการตั้งค่าของระบบ",
+  "group_call.microphone_unavailable": "ใช้ไมโครโฟนไม่ได้",
   "group_call.moves_to_group": "การโทรจะดำเนินต่อในกลุ่มใหม่ คนอื่นเข้าร่วมได้ที่นั่น",
   "group_call.mute_person": "ปิดไมค์ของ {name}",
   "group_call.muted_by_room": "คุณถูกปิดไมค์",

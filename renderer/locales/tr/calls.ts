@@ -93,6 +93,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "group_call.microphone_blocked": "Mikrofon erişimi kapalı",
   "group_call.microphone_denied":
     "Sesinin duyulması için sistem ayarlarında Vesk’e mikrofonunu kullanma izni ver.",
+  "group_call.microphone_unavailable": "Mikrofon kullanılamıyor",
   "group_call.moves_to_group": "Arama yeni bir grupta devam edecek. Diğerleri oradan katılabilir.",
   "group_call.mute_person": "{name} adlı kişinin mikrofonunu kapat",
   "group_call.muted_by_room": "Mikrofonun kapatıldı",

@@ -100,6 +100,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.microphone_blocked": "Немає доступу до мікрофона",
   "group_call.microphone_denied":
     "Щоб тебе чули, дозволь Vesk використовувати мікрофон у налаштуваннях системи.",
+  "group_call.microphone_unavailable": "Мікрофон недоступний",
   "group_call.moves_to_group": "Дзвінок триватиме в новій групі. Інші зможуть приєднатися там.",
   "group_call.mute_person": "Вимкнути мікрофон: {name}",
   "group_call.muted_by_room": "Твій мікрофон вимкнули",

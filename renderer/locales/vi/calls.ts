@@ -85,6 +85,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.microphone_blocked": "Quyền truy cập micrô đang tắt",
   "group_call.microphone_denied":
     "Để mọi người nghe thấy bạn, hãy cho phép Vesk dùng micrô trong cài đặt của hệ thống.",
+  "group_call.microphone_unavailable": "Micrô không khả dụng",
   "group_call.moves_to_group":
     "Cuộc gọi sẽ tiếp tục trong một nhóm mới. Những người khác có thể tham gia ở đó.",
   "group_call.mute_person": "Tắt tiếng {name}",

@@ -79,6 +79,7 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "group_call.make_host": "将 {name} 设为主持人",
   "group_call.microphone_blocked": "麦克风权限已关闭",
   "group_call.microphone_denied": "要让别人听到你，请在系统设置中允许 Vesk 使用麦克风。",
+  "group_call.microphone_unavailable": "麦克风不可用",
   "group_call.moves_to_group": "通话将在新群聊中继续。其他人可以在那里加入。",
   "group_call.mute_person": "将 {name} 静音",
   "group_call.muted_by_room": "你已被静音",

@@ -79,6 +79,7 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "group_call.make_host": "讓 {name} 當主持人",
   "group_call.microphone_blocked": "無法取用麥克風",
   "group_call.microphone_denied": "想讓別人聽到你，請在系統的設定中允許 Vesk 使用麥克風。",
+  "group_call.microphone_unavailable": "麥克風無法使用",
   "group_call.moves_to_group": "通話會在新群組中繼續。其他人可以在那裡加入。",
   "group_call.mute_person": "將 {name} 靜音",
   "group_call.muted_by_room": "你已被靜音",

@@ -1,4 +1,4 @@
-import { use, useEffect, useMemo, useState, useSyncExternalStore } from "react";
+import { use, useCallback, useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
@@ -65,7 +65,11 @@ export function ConversationTranscript({
   const find = useFindInConversation(rows, opening.showMatch);
 
   const history = snapshot.history?.status === "open" ? snapshot.history : undefined;
-  const { hasOlder, isLoadingOlder } = history ?? snapshot;
+  // Until the newest page was read, only what has been written since is there.
+  const { status } = snapshot;
+  const { hasOlder } = history ?? snapshot;
+  const isLoadingOlder = history ? history.isLoadingOlder : snapshot.isLoadingOlder || status === "loading";
+  const retryPast = () => void conversation.refresh().catch(showsInSnapshot);
   const newer = history && {
     status: history.newer.status,
     load: () => conversation.loadNewer().catch(showsInSnapshot),
@@ -77,16 +81,22 @@ export function ConversationTranscript({
     [onViewChange],
   );
 
-  const [isNewestInView, setNewestInView] = useState(false);
-  const isReading =
-    marksRead && !opening.isSeeking && isNewestInView && snapshot.status === "live" && !history;
+  // Another visit's list has yet to find its place.
+  const { visit } = opening;
+  const [newestSeenIn, setNewestSeenIn] = useState<number>();
+  const onNewestInViewChange = useCallback(
+    (isInView: boolean) => setNewestSeenIn(isInView ? visit : undefined),
+    [visit],
+  );
+  const isNewestInView = newestSeenIn === visit;
+  const isReading = marksRead && !opening.isSeeking && isNewestInView && status === "live" && !history;
   useReadMarking(conversation, isReading ? snapshot.messages.at(-1)?.id : undefined);
 
   return (
     <ExpandedCallsContext value={calls}>
       <FindBar {...find.bar} />
       <Transcript
-        key={opening.visit}
+        key={visit}
         {...transcript}
         {...opening.transcript}
         {...{ rows, hasOlder, isLoadingOlder, newer, onSelectionChange }}
@@ -94,7 +104,8 @@ export function ConversationTranscript({
         find={find.marks}
         appearance={thread?.appearance}
         onLoadOlder={conversation.loadOlder}
-        onNewestInViewChange={setNewestInView}
+        onRetryPast={!history && status === "error" ? retryPast : undefined}
+        onNewestInViewChange={onNewestInViewChange}
       />
     </ExpandedCallsContext>
   );

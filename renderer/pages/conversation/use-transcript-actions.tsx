@@ -32,6 +32,7 @@ import type { ConversationAccess } from "./membership/conversation-access";
 import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
+import { useUnsending } from "./use-unsending";
 
 const log = createLogger("conversation");
 
@@ -71,6 +72,7 @@ export function useTranscriptActions({
   const [reported, setReported] = useState<ReportSubject>();
   const [gallery, setGallery] = useState<GalleryRequest>();
   useDeletionsInComposer(conversation, composer);
+  const unsending = useUnsending(conversation, composer);
 
   const failWith = (message: string) => (error: unknown) => {
     if (isAbortError(error)) return;
@@ -84,20 +86,12 @@ export function useTranscriptActions({
     conversation.discard(clientId).catch(showFailure);
   }
 
-  function takeBack(clientId: string): void {
-    const send = conversation.getSnapshot().sends.find((each) => each.clientId === clientId);
-    if (!send) return;
-    // First, so that the draft holds the uploads when the send lets go of them.
-    composer.actions.takeBack(send);
-    discard(clientId);
-  }
-
   const sendActions: SendActions = {
-    cancel: (clientId) => conversation.cancel(clientId).catch(showFailure),
+    cancel: (clientId) => (composes ? unsending.callOff : conversation.cancel)(clientId).catch(showFailure),
     retry: (clientId) => conversation.retry(clientId).catch(showFailure),
     dismiss: (clientId) => conversation.dismiss(clientId).catch(showFailure),
     discard,
-    takeBack: composes ? takeBack : undefined,
+    takeBack: composes ? (clientId) => unsending.takeBack(clientId, discard) : undefined,
   };
 
   const makeMeme = (messageId: string) =>

@@ -77,9 +77,9 @@ export async function routeAudioToSpeaker(
   }
 }
 
-/** Another microphone serves while the chosen one is unplugged. */
+/** Browsers take the default one over any that is merely preferred. */
 export function audioDeviceConstraint(id: string | undefined): Pick<MediaTrackConstraints, "deviceId"> {
-  return id === undefined ? {} : { deviceId: { ideal: id } };
+  return id === undefined ? {} : { deviceId: { exact: id } };
 }
 
 /** Whether a captured microphone is the system's present default. In doubt it is. */

@@ -28,7 +28,7 @@ test("a recording shows its level, and stopping gives the clip and frees the mic
   const onEnd = vi.fn();
   const recording = await recordMicrophone(onEnd, "desk");
   expect(navigator.mediaDevices.getUserMedia).toHaveBeenCalledWith({
-    audio: expect.objectContaining({ deviceId: { ideal: "desk" } }),
+    audio: expect.objectContaining({ deviceId: { exact: "desk" } }),
   });
   await expect.poll(recording.level).toBeGreaterThan(0.5);
   await untilKept(recording);
@@ -41,6 +41,21 @@ test("a recording shows its level, and stopping gives the clip and frees the mic
   expect([track.readyState, recording.level()]).toEqual(["ended", 0]);
   await expect(recording.stop()).rejects.toThrow("The recording is over");
   expect(onEnd).not.toHaveBeenCalled();
+});
+
+test("another microphone records only where the chosen one is gone", async () => {
+  const listing = vi.spyOn(navigator.mediaDevices, "enumerateDevices");
+  const recordWithout = (present: object[]) => {
+    listing.mockResolvedValue(present as MediaDeviceInfo[]);
+    vi.mocked(navigator.mediaDevices.getUserMedia).mockRejectedValueOnce(new Error("No sound from it"));
+    return recordMicrophone(vi.fn(), "desk");
+  };
+  (await recordWithout([])).cancel();
+  expect(vi.mocked(navigator.mediaDevices.getUserMedia).mock.lastCall).toEqual([
+    { audio: expect.not.objectContaining({ deviceId: expect.anything() }) },
+  ]);
+  const isHeld = recordWithout([{ kind: "audioinput", deviceId: "desk" }]);
+  await expect(isHeld).rejects.toThrow("No sound from it");
 });
 
 test("a cancelled recording frees the microphone at once", async () => {

@@ -1,4 +1,4 @@
-import { audioDeviceConstraint } from "./audio-devices";
+import { audioDeviceConstraint, resolveChosenAudioDevices } from "./audio-devices";
 import { createLevelMeter } from "./level-meter";
 
 const RECORDING_MIME_TYPE = "audio/webm;codecs=opus";
@@ -24,19 +24,12 @@ export type RecordedClip = Readonly<{ clip: Blob; filename: string }>;
  */
 export type OnRecordingEnd = (error?: unknown) => void;
 
-/** Records speech, from the system's default microphone unless one is named. */
+/** Records speech, from the system's default microphone unless one is named that is there. */
 export async function recordMicrophone(
   onEnd: OnRecordingEnd,
   microphoneId?: string,
 ): Promise<MicrophoneRecording> {
-  const stream = await navigator.mediaDevices.getUserMedia({
-    audio: {
-      channelCount: 1,
-      echoCancellation: true,
-      noiseSuppression: true,
-      ...audioDeviceConstraint(microphoneId),
-    },
-  });
+  const stream = await openMicrophone(microphoneId);
   // It only listens, and so needs no speaker.
   const context = new AudioContext({ sinkId: { type: "none" } } as AudioContextOptions);
   const release = () => {
@@ -54,6 +47,23 @@ export async function recordMicrophone(
   } catch (error) {
     release();
     throw error;
+  }
+}
+
+async function openMicrophone(id: string | undefined): Promise<MediaStream> {
+  try {
+    return await navigator.mediaDevices.getUserMedia({
+      audio: {
+        channelCount: 1,
+        echoCancellation: true,
+        noiseSuppression: true,
+        ...audioDeviceConstraint(id),
+      },
+    });
+  } catch (error) {
+    const { microphone } = await resolveChosenAudioDevices({ microphone: id });
+    if (id === microphone) throw error;
+    return openMicrophone(undefined);
   }
 }
 

@@ -73,7 +73,7 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
     async startServices({ core }) {
       await step("services");
       const flush = async () => void calls.push(core.signal.aborted ? "flush too late" : "flush");
-      return { session: core, gate, flush, stop: () => step("stop") };
+      return { session: core, gate, flush, countUnsavedForms: () => 1, stop: () => step("stop") };
     },
   });
   const shown: string[] = [];
@@ -153,7 +153,7 @@ test.each([
 ])("signs out, deleting unsent work: %s", async (deleteUnsentWork, calls) => {
   const page = await startPage();
   const session = page.session();
-  expect(await page.unsentWork()).toEqual({ messages: 1, drafts: 0 });
+  expect(await page.unsentWork()).toEqual({ messages: 1, drafts: 1 });
   await page.since();
   await page.signOut({ deleteUnsentWork });
   expect(await page.since()).toEqual({ calls, shown: ["stopping sign-out", "signed-out"] });

@@ -73,7 +73,9 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
     },
     async unsentWork() {
       await running?.flush();
-      return adopted ? storage.unsentWork(adopted.identity) : { messages: 0, drafts: 0 };
+      if (!adopted) return { messages: 0, drafts: 0 };
+      const { messages, drafts } = await storage.unsentWork(adopted.identity);
+      return { messages, drafts: drafts + (running?.countUnsavedForms() ?? 0) };
     },
   };
 

@@ -48,6 +48,8 @@ export type StartedServices<Session> = Readonly<{
   gate: Observable<SessionGate>;
   /** Writes what the person typed and isn't stored yet. Never rejects. */
   flush(): Promise<void>;
+  /** How many forms hold what the person typed and is never stored. */
+  countUnsavedForms(): number;
   /** What has to happen while the session's requests still work. */
   stop?(): Promise<void>;
 }>;

@@ -14,6 +14,8 @@ export type UnsavedForms = Readonly<{
   of<Typed>(subject: string, name: string): UnsavedForm<Typed>;
   /** Whether anything is typed about the subject. */
   holds(subject: string): boolean;
+  /** How many forms have something typed. */
+  count(): number;
   /** Nobody can save anything about the subject any longer. */
   forget(subject: string): void;
 }>;
@@ -25,6 +27,9 @@ export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
     for (const form of subjects.get(subject)?.values() ?? []) form.set(undefined);
   }
 
+  const typedIn = (subject: string) =>
+    [...(subjects.get(subject)?.values() ?? [])].filter((form) => form.getSnapshot() !== undefined).length;
+
   onAbort(signal, () => [...subjects.keys()].forEach(forget));
   return {
     of<Typed>(subject: string, name: string) {
@@ -33,8 +38,8 @@ export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
       subjects.set(subject, forms.set(name, form));
       return form as UnsavedForm<Typed>;
     },
-    holds: (subject) =>
-      [...(subjects.get(subject)?.values() ?? [])].some((form) => form.getSnapshot() !== undefined),
+    holds: (subject) => typedIn(subject) > 0,
+    count: () => [...subjects.keys()].reduce((sum, subject) => sum + typedIn(subject), 0),
     forget,
   };
 }

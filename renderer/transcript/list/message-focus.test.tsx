@@ -73,10 +73,16 @@ test("Tab reaches the button under a history view, and goes on from there", asyn
 test("the way to one's access stands at the beginning of a chat, or with the notice of having joined", async () => {
   const joinAccess = <button type="button">Access</button>;
   const rows = numberedRows(0, 3);
-  const list = await showTranscript({ rows, joinAccess, hasOlder: true });
-  expect(list.scroller.textContent).not.toContain("Access");
+  const onRetryPast = vi.fn();
+  const list = await showTranscript({ rows, joinAccess, onLoadOlder: async () => {}, onRetryPast });
+  button("Try again").click();
+  expect(onRetryPast).toHaveBeenCalledOnce();
+  for (const unknown of [{ onRetryPast }, { isLoadingOlder: true }, { hasOlder: true }]) {
+    list.change({ onRetryPast: undefined, isLoadingOlder: false, ...unknown });
+    expect(list.scroller.textContent).not.toContain("Access");
+  }
 
-  list.change({ hasOlder: false });
+  list.change({ hasOlder: false, isLoadingOlder: false });
   list.scroller.focus();
   await userEvent.tab();
   expect(document.activeElement).toBe(button("Access"));

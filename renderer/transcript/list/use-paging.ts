@@ -13,6 +13,8 @@ export type Paging = Readonly<{
   hasOlder?: boolean;
   isLoadingOlder?: boolean;
   onLoadOlder?(): Promise<unknown>;
+  /** Present when nothing before these rows could be read, though there may be something. */
+  onRetryPast?(): void;
   newer?: NewerEdge;
 }>;
 

@@ -40,8 +40,8 @@ function deliveryOf(send: OutgoingSend, now: number): PendingSend["delivery"] {
   return send.deliveryState === "uncertain" ? "unconfirmed" : "failed";
 }
 
-/** A forward's files are another message's. */
-function exceedsDraft({
+/** Whether no composer could have it. A forward's files are another message's. */
+export function exceedsDraft({
   forwarded,
   attachments,
   gif,

@@ -6,6 +6,7 @@ export const ar: HostCopy = {
   "call.leave": "مغادرة المكالمة",
   "call.mute": "كتم الميكروفون",
   "call.unmute": "إلغاء كتم الميكروفون",
+  "call.will_leave": "ستغادر المكالمة التي أنت فيها.",
   "context_menu.copy_image": "نسخ الصورة",
   "context_menu.copy_link": "نسخ الرابط",
   "context_menu.learn_spelling": "تعلّم التهجئة",

@@ -5,6 +5,7 @@ export const bg: HostCopy = {
   "call.leave": "Напускане на разговора",
   "call.mute": "Изключване на микрофона",
   "call.unmute": "Включване на микрофона",
+  "call.will_leave": "Ще напуснете разговора, в който сте.",
   "context_menu.copy_image": "Копиране на изображението",
   "context_menu.copy_link": "Копиране на връзката",
   "context_menu.learn_spelling": "Запомняне на правописа",

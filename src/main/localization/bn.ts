@@ -5,6 +5,7 @@ export const bn: HostCopy = {
   "call.leave": "কল ছেড়ে যান",
   "call.mute": "মাইক মিউট করুন",
   "call.unmute": "মাইক আনমিউট করুন",
+  "call.will_leave": "আপনি এখন যে কলে আছেন, তা ছেড়ে যাবেন।",
   "context_menu.copy_image": "ছবি কপি করুন",
   "context_menu.copy_link": "লিঙ্ক কপি করুন",
   "context_menu.learn_spelling": "বানান মনে রাখুন",

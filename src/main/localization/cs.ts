@@ -5,6 +5,7 @@ export const cs: HostCopy = {
   "call.leave": "Opustit hovor",
   "call.mute": "Vypnout mikrofon",
   "call.unmute": "Zapnout mikrofon",
+  "call.will_leave": "Opustíte hovor, ve kterém teď jste.",
   "context_menu.copy_image": "Kopírovat obrázek",
   "context_menu.copy_link": "Kopírovat odkaz",
   "context_menu.learn_spelling": "Naučit se pravopis",

@@ -5,6 +5,7 @@ export const da: HostCopy = {
   "call.leave": "Forlad opkald",
   "call.mute": "Slå mikrofon fra",
   "call.unmute": "Slå mikrofon til",
+  "call.will_leave": "Du forlader det opkald, du er i.",
   "context_menu.copy_image": "Kopier billede",
   "context_menu.copy_link": "Kopier link",
   "context_menu.learn_spelling": "Lær stavemåde",

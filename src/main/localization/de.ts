@@ -5,6 +5,7 @@ export const de: HostCopy = {
   "call.leave": "Anruf verlassen",
   "call.mute": "Mikrofon stummschalten",
   "call.unmute": "Mikrofon einschalten",
+  "call.will_leave": "Du verlässt dann den Anruf, in dem du gerade bist.",
   "context_menu.copy_image": "Bild kopieren",
   "context_menu.copy_link": "Link kopieren",
   "context_menu.learn_spelling": "Schreibweise lernen",

@@ -5,6 +5,7 @@ export const el: HostCopy = {
   "call.leave": "Αποχώρηση από την κλήση",
   "call.mute": "Σίγαση μικροφώνου",
   "call.unmute": "Κατάργηση σίγασης",
+  "call.will_leave": "Θα αποχωρήσεις από την κλήση στην οποία βρίσκεσαι.",
   "context_menu.copy_image": "Αντιγραφή εικόνας",
   "context_menu.copy_link": "Αντιγραφή συνδέσμου",
   "context_menu.learn_spelling": "Εκμάθηση ορθογραφίας",

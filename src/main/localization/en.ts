@@ -11,6 +11,7 @@ export const en = {
   "call.leave": "Leave call",
   "call.mute": "Mute mic",
   "call.unmute": "Unmute",
+  "call.will_leave": "You’ll leave the call that you’re in.",
   "context_menu.copy_image": "Copy Image",
   "context_menu.copy_link": "Copy Link",
   "context_menu.learn_spelling": "Learn Spelling",

@@ -5,6 +5,7 @@ export const es419: HostCopy = {
   "call.leave": "Salir de la llamada",
   "call.mute": "Silenciar micrófono",
   "call.unmute": "Activar micrófono",
+  "call.will_leave": "Saldrás de la llamada en la que estás.",
   "context_menu.copy_image": "Copiar imagen",
   "context_menu.copy_link": "Copiar enlace",
   "context_menu.learn_spelling": "Aprender ortografía",

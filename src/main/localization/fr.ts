@@ -5,6 +5,7 @@ export const fr: HostCopy = {
   "call.leave": "Quitter l’appel",
   "call.mute": "Couper le micro",
   "call.unmute": "Réactiver le micro",
+  "call.will_leave": "Tu quitteras l’appel où tu te trouves.",
   "context_menu.copy_image": "Copier l’image",
   "context_menu.copy_link": "Copier le lien",
   "context_menu.learn_spelling": "Apprendre l’orthographe",

@@ -5,6 +5,7 @@ export const hi: HostCopy = {
   "call.leave": "कॉल छोड़ें",
   "call.mute": "माइक म्यूट करें",
   "call.unmute": "माइक अनम्यूट करें",
+  "call.will_leave": "आप जिस कॉल में हैं, उससे बाहर हो जाएँगे।",
   "context_menu.copy_image": "इमेज कॉपी करें",
   "context_menu.copy_link": "लिंक कॉपी करें",
   "context_menu.learn_spelling": "वर्तनी सीखें",

@@ -5,6 +5,7 @@ export const hu: HostCopy = {
   "call.leave": "Kilépés a hívásból",
   "call.mute": "Mikrofon némítása",
   "call.unmute": "Némítás feloldása",
+  "call.will_leave": "Kilépsz abból a hívásból, amelyben most vagy.",
   "context_menu.copy_image": "Kép másolása",
   "context_menu.copy_link": "Link másolása",
   "context_menu.learn_spelling": "Helyesírás megtanulása",

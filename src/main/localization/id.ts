@@ -5,6 +5,7 @@ export const id: HostCopy = {
   "call.leave": "Tinggalkan panggilan",
   "call.mute": "Bisukan mikrofon",
   "call.unmute": "Nyalakan mikrofon",
+  "call.will_leave": "Kamu akan keluar dari panggilan yang sedang kamu ikuti.",
   "context_menu.copy_image": "Salin Gambar",
   "context_menu.copy_link": "Salin Tautan",
   "context_menu.learn_spelling": "Pelajari Ejaan",

@@ -5,6 +5,7 @@ export const it: HostCopy = {
   "call.leave": "Abbandona chiamata",
   "call.mute": "Disattiva microfono",
   "call.unmute": "Attiva microfono",
+  "call.will_leave": "Abbandonerai la chiamata in cui sei.",
   "context_menu.copy_image": "Copia immagine",
   "context_menu.copy_link": "Copia link",
   "context_menu.learn_spelling": "Impara ortografia",

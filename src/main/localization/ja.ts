@@ -5,6 +5,7 @@ export const ja: HostCopy = {
   "call.leave": "通話から退出",
   "call.mute": "マイクをミュート",
   "call.unmute": "ミュートを解除",
+  "call.will_leave": "今の通話から退出します。",
   "context_menu.copy_image": "画像をコピー",
   "context_menu.copy_link": "リンクをコピー",
   "context_menu.learn_spelling": "スペルを学習",

@@ -5,6 +5,7 @@ export const ko: HostCopy = {
   "call.leave": "통화 나가기",
   "call.mute": "마이크 음소거",
   "call.unmute": "음소거 해제",
+  "call.will_leave": "지금 참여 중인 통화에서 나가게 돼요.",
   "context_menu.copy_image": "이미지 복사",
   "context_menu.copy_link": "링크 복사",
   "context_menu.learn_spelling": "맞춤법 학습",

@@ -5,6 +5,7 @@ export const ms: HostCopy = {
   "call.leave": "Tinggalkan panggilan",
   "call.mute": "Senyapkan mikrofon",
   "call.unmute": "Nyahsenyapkan mikrofon",
+  "call.will_leave": "Anda akan meninggalkan panggilan yang sedang anda sertai.",
   "context_menu.copy_image": "Salin Imej",
   "context_menu.copy_link": "Salin Pautan",
   "context_menu.learn_spelling": "Pelajari Ejaan",

@@ -5,6 +5,7 @@ export const nb: HostCopy = {
   "call.leave": "Forlat samtalen",
   "call.mute": "Slå av mikrofonen",
   "call.unmute": "Slå på mikrofonen",
+  "call.will_leave": "Du forlater samtalen du er i.",
   "context_menu.copy_image": "Kopier bilde",
   "context_menu.copy_link": "Kopier lenke",
   "context_menu.learn_spelling": "Lær stavemåte",

@@ -5,6 +5,7 @@ export const nl: HostCopy = {
   "call.leave": "Gesprek verlaten",
   "call.mute": "Microfoon dempen",
   "call.unmute": "Microfoon niet meer dempen",
+  "call.will_leave": "Je verlaat dan het gesprek waarin je nu zit.",
   "context_menu.copy_image": "Afbeelding kopiëren",
   "context_menu.copy_link": "Link kopiëren",
   "context_menu.learn_spelling": "Spelling leren",

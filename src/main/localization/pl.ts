@@ -5,6 +5,7 @@ export const pl: HostCopy = {
   "call.leave": "Opuść rozmowę",
   "call.mute": "Wycisz mikrofon",
   "call.unmute": "Włącz mikrofon",
+  "call.will_leave": "Opuścisz rozmowę, w której teraz uczestniczysz.",
   "context_menu.copy_image": "Kopiuj obraz",
   "context_menu.copy_link": "Kopiuj link",
   "context_menu.learn_spelling": "Naucz się pisowni",

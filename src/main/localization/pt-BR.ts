@@ -5,6 +5,7 @@ export const ptBR: HostCopy = {
   "call.leave": "Sair da chamada",
   "call.mute": "Silenciar microfone",
   "call.unmute": "Ativar microfone",
+  "call.will_leave": "Você vai sair da chamada em que está.",
   "context_menu.copy_image": "Copiar Imagem",
   "context_menu.copy_link": "Copiar Link",
   "context_menu.learn_spelling": "Aprender Ortografia",

@@ -5,6 +5,7 @@ export const ptPT: HostCopy = {
   "call.leave": "Sair da chamada",
   "call.mute": "Silenciar microfone",
   "call.unmute": "Ativar microfone",
+  "call.will_leave": "Vais sair da chamada em que estás.",
   "context_menu.copy_image": "Copiar imagem",
   "context_menu.copy_link": "Copiar link",
   "context_menu.learn_spelling": "Aprender ortografia",

@@ -5,6 +5,7 @@ export const ro: HostCopy = {
   "call.leave": "Ieși din apel",
   "call.mute": "Oprește microfonul",
   "call.unmute": "Pornește microfonul",
+  "call.will_leave": "Vei ieși din apelul în care ești.",
   "context_menu.copy_image": "Copiază imaginea",
   "context_menu.copy_link": "Copiază linkul",
   "context_menu.learn_spelling": "Învață ortografia",

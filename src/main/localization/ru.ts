@@ -5,6 +5,7 @@ export const ru: HostCopy = {
   "call.leave": "Выйти из звонка",
   "call.mute": "Выключить микрофон",
   "call.unmute": "Включить микрофон",
+  "call.will_leave": "Ты выйдешь из текущего звонка.",
   "context_menu.copy_image": "Копировать изображение",
   "context_menu.copy_link": "Копировать ссылку",
   "context_menu.learn_spelling": "Запомнить написание",

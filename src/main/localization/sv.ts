@@ -5,6 +5,7 @@ export const sv: HostCopy = {
   "call.leave": "Lämna samtalet",
   "call.mute": "Stäng av mikrofonen",
   "call.unmute": "Slå på mikrofonen",
+  "call.will_leave": "Du lämnar samtalet som du är i.",
   "context_menu.copy_image": "Kopiera bild",
   "context_menu.copy_link": "Kopiera länk",
   "context_menu.learn_spelling": "Lär in stavning",

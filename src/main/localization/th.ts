@@ -5,6 +5,7 @@ export const th: HostCopy = {
   "call.leave": "ออกจากการโทร",
   "call.mute": "ปิดไมค์",
   "call.unmute": "เปิดไมค์",
+  "call.will_leave": "คุณจะออกจากการโทรที่คุณอยู่ตอนนี้",
   "context_menu.copy_image": "คัดลอกภาพ",
   "context_menu.copy_link": "คัดลอกลิงก์",
   "context_menu.learn_spelling": "จำการสะกดคำ",

@@ -5,6 +5,7 @@ export const tr: HostCopy = {
   "call.leave": "Aramadan ayrıl",
   "call.mute": "Mikrofonu kapat",
   "call.unmute": "Mikrofonu aç",
+  "call.will_leave": "Şu anda içinde olduğun aramadan ayrılacaksın.",
   "context_menu.copy_image": "Görüntüyü Kopyala",
   "context_menu.copy_link": "Bağlantıyı Kopyala",
   "context_menu.learn_spelling": "Yazımı Öğren",

@@ -5,6 +5,7 @@ export const uk: HostCopy = {
   "call.leave": "Вийти з дзвінка",
   "call.mute": "Вимкнути мікрофон",
   "call.unmute": "Увімкнути мікрофон",
+  "call.will_leave": "Ти вийдеш із поточного дзвінка.",
   "context_menu.copy_image": "Копіювати зображення",
   "context_menu.copy_link": "Копіювати посилання",
   "context_menu.learn_spelling": "Запам’ятати написання",

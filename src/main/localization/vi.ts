@@ -5,6 +5,7 @@ export const vi: HostCopy = {
   "call.leave": "Rời cuộc gọi",
   "call.mute": "Tắt micrô",
   "call.unmute": "Bật micrô",
+  "call.will_leave": "Bạn sẽ rời cuộc gọi hiện tại.",
   "context_menu.copy_image": "Sao chép hình ảnh",
   "context_menu.copy_link": "Sao chép liên kết",
   "context_menu.learn_spelling": "Ghi nhớ chính tả",

@@ -5,6 +5,7 @@ export const zhHans: HostCopy = {
   "call.leave": "退出通话",
   "call.mute": "麦克风静音",
   "call.unmute": "取消静音",
+  "call.will_leave": "你将退出当前的通话。",
   "context_menu.copy_image": "复制图片",
   "context_menu.copy_link": "复制链接",
   "context_menu.learn_spelling": "学习拼写",

@@ -5,6 +5,7 @@ export const zhHant: HostCopy = {
   "call.leave": "離開通話",
   "call.mute": "麥克風靜音",
   "call.unmute": "取消靜音",
+  "call.will_leave": "你會離開目前的通話。",
   "context_menu.copy_image": "複製圖片",
   "context_menu.copy_link": "複製連結",
   "context_menu.learn_spelling": "學習拼字",

@@ -49,6 +49,7 @@ test.each([
     menuCommands: { item: () => ({ label: "Pin", chord: "Mod+P", enabled: true }), pick, onChanged },
     account: { snapshot: () => ({ kind: "authenticated" }) as AuthSnapshot },
     mainWindow: mainWindow as never,
+    windowStatus: { inCall: () => false },
     capture: { hide: () => {}, toggle: () => {} },
     captureShortcut: { accelerator: () => undefined, onChanged },
     logFile: { file: "vesk.log" },

@@ -1,6 +1,7 @@
 import {
   type BaseWindow,
   BrowserWindow,
+  dialog,
   type KeyboardEvent,
   Menu,
   type MenuItemConstructorOptions,
@@ -10,7 +11,9 @@ import type { MenuCommand } from "@/packages/desktop-contract/window";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
 import type { CaptureShortcut } from "@/src/main/capture/capture-shortcut";
+import type { WindowStatus } from "@/src/main/icons/window-status";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import { copy } from "@/src/main/localization/copy";
 import type { LogFile } from "@/src/main/logs/log-file";
 import { savePageWork } from "@/src/main/pages/page-work";
 import type { Updating } from "@/src/main/updates/start-updates";
@@ -26,6 +29,7 @@ type Needs = Readonly<{
   menuCommands: Pick<MenuCommands, "item" | "pick" | "onChanged">;
   account: Pick<CurrentAccount, "snapshot">;
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
+  windowStatus: Pick<WindowStatus, "inCall">;
   capture: Pick<Capture, "hide" | "toggle">;
   captureShortcut: Pick<CaptureShortcut, "accelerator" | "onChanged">;
   logFile: Pick<LogFile, "file">;
@@ -33,12 +37,15 @@ type Needs = Readonly<{
   isDevelopment: boolean;
 }>;
 
+const LATER = 1;
+
 /** Shows the application menu, and makes it anew whenever something in it changes. */
 export function showApplicationMenu(needs: Needs): void {
-  const { displayName, menuCommands, account, mainWindow, capture, captureShortcut } = needs;
+  const { displayName, menuCommands, account, mainWindow, windowStatus, capture, captureShortcut } = needs;
   const { updating, logFile, isDevelopment } = needs;
   const { updates, restartToUpdate } = updating;
   const { platform } = process;
+  let isAsking = false;
 
   build();
   menuCommands.onChanged(build);
@@ -91,9 +98,27 @@ export function showApplicationMenu(needs: Needs): void {
   }
 
   async function reload(window: BaseWindow | undefined): Promise<void> {
-    if (!(window instanceof BrowserWindow)) return;
+    if (!(window instanceof BrowserWindow) || isAsking) return;
+    if (window === mainWindow.window() && windowStatus.inCall() && !(await mayLeaveCall(window))) return;
     await savePageWork([window]);
     if (!window.isDestroyed()) window.webContents.reload();
+  }
+
+  /** A call ends with its page. */
+  async function mayLeaveCall(window: BrowserWindow): Promise<boolean> {
+    isAsking = true;
+    try {
+      const { response } = await dialog.showMessageBox(window, {
+        message: copy["call.will_leave"],
+        buttons: [copy["menu.view.reload"], copy["update.later"]],
+        defaultId: LATER,
+        cancelId: LATER,
+        noLink: true,
+      });
+      return response !== LATER;
+    } finally {
+      isAsking = false;
+    }
   }
 
   function openPlayground(): void {

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
 import { createApiClient } from "@/renderer/platform/api/api-client";
@@ -22,7 +23,8 @@ const SUBJECT: ReportSubject = {
 };
 
 const api = createApiClient({ baseUrl: "https://api.test/", fetch: async () => Response.json(REASONS) });
-const session = { api, queryClient: createQueryClient(), signal: NEVER_ABORTED };
+const chat = { unfinished: createUnfinished(undefined, NEVER_ABORTED) };
+const session = { api, queryClient: createQueryClient(), chat };
 
 const loader = createMediaLoader({
   apiOrigin: "https://api.test",

@@ -15,12 +15,13 @@ import type { ConversationOpening } from "./use-conversation-opening";
 export type ConversationContent =
   "transcript" | "loading" | "creation-failed" | "load-failed" | "history-failed";
 
-export function contentOf({ creation, history, status, sends }: ConversationSnapshot): ConversationContent {
+export function contentOf(snapshot: ConversationSnapshot): ConversationContent {
+  const { creation, history, status, messages, sends } = snapshot;
   if (creation) return creation === "failed" ? "creation-failed" : "transcript";
   if (history?.status === "failed") return "history-failed";
   if (history) return history.status === "open" ? "transcript" : "loading";
-  // What the person writes shows at once, also in a chat that can't be read just now.
-  if (sends.some(({ isHidden }) => !isHidden)) return "transcript";
+  // What is written meanwhile shows at once and stays, also in a chat whose past can't be read just now.
+  if (messages.length > 0 || sends.some(({ isHidden }) => !isHidden)) return "transcript";
   if (status === "error") return "load-failed";
   return status === "loading" ? "loading" : "transcript";
 }

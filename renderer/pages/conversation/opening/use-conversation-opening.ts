@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
@@ -24,7 +25,10 @@ type MessageTarget = Readonly<{ messageId: string; marks: boolean }>;
 type Target = Readonly<{ visit: number; at?: MessageTarget | "end" }>;
 
 /** Decides where the transcript stands: at its newest messages, or at one that may lie far back in the history. */
-export function useConversationOpening({ conversation, focus }: ConversationParts, replies: Replies) {
+export function useConversationOpening(
+  { session, conversation, focus }: ConversationParts,
+  replies: Replies,
+) {
   const content = useStorePart(conversation, contentOf);
   const toasts = useToast();
   const list = useRef<TranscriptHandle>(null);
@@ -37,6 +41,15 @@ export function useConversationOpening({ conversation, focus }: ConversationPart
 
   const [loadedVisit, setLoadedVisit] = useState(content === "loading" ? visit : undefined);
   if (content === "loading" && loadedVisit !== visit) setLoadedVisit(visit);
+
+  // Whoever has only seen others write, while the past was on its way, still begins at the first unread message.
+  const { profileId } = session.account;
+  const isEarly = useStorePart(conversation, (snapshot) => showsOnlyArrivals(snapshot, profileId));
+  const [wasEarly, setWasEarly] = useState(isEarly);
+  if (isEarly !== wasEarly) {
+    setWasEarly(isEarly);
+    if (wasEarly && !at && conversation.getSnapshot().unreadBoundaryId) goTo(undefined);
+  }
 
   const [reached, setReached] = useState<MessageTarget>();
   const onOpened = useEffectEvent((exists: boolean) => {
@@ -110,6 +123,12 @@ export function useConversationOpening({ conversation, focus }: ConversationPart
       onOpenMessage: openMessage,
     },
   };
+}
+
+function showsOnlyArrivals({ status, messages, sends }: ConversationSnapshot, viewerId: string): boolean {
+  const lacksPast = status === "loading" || status === "error";
+  const hasWritten = sends.length > 0 || messages.some(({ userId }) => userId === viewerId);
+  return lacksPast && messages.length > 0 && !hasWritten;
 }
 
 function useFocusRequest(

@@ -3,6 +3,7 @@ import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { type ChainActions, replyTargetOfQuote } from "@/renderer/pages/conversation/use-transcript-actions";
+import type { useUnsending } from "@/renderer/pages/conversation/use-unsending";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import type { useReplyChain } from "./use-reply-chain";
 
@@ -10,8 +11,9 @@ import type { useReplyChain } from "./use-reply-chain";
 export function chainTranscriptActions(
   actions: ChainActions,
   conversation: Pick<Conversation, "getSnapshot">,
-  { messages, sends, read }: ReturnType<typeof useReplyChain>,
+  { messages, read }: ReturnType<typeof useReplyChain>,
   composer: ComposerModel["actions"],
+  { takeBack, callOff }: ReturnType<typeof useUnsending>,
 ): TranscriptActions {
   const { onReact, sendActions, toolCards } = actions;
   const { canSend, reply } = toolCards.context;
@@ -28,18 +30,15 @@ export function chainTranscriptActions(
     if (target) composer.startReply(target);
   }
 
-  function takeBack(clientId: string): void {
-    const send = sends.find((each) => each.clientId === clientId);
-    if (!send) return;
-    composer.takeBack(send);
-    sendActions.discard(clientId);
-  }
-
   return {
     ...actions,
     onReact: onReact && react,
     onReply: canSend ? startReply : undefined,
-    sendActions: { ...sendActions, takeBack: canSend ? takeBack : undefined },
+    sendActions: {
+      ...sendActions,
+      cancel: canSend ? (clientId) => callOff(clientId).catch(showsInSnapshot) : sendActions.cancel,
+      takeBack: canSend ? (clientId) => takeBack(clientId, sendActions.discard) : undefined,
+    },
     toolCards: {
       ...toolCards,
       context: {

@@ -15,6 +15,7 @@ import type { ConversationParts } from "@/renderer/pages/conversation/conversati
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
+import { useUnsending } from "@/renderer/pages/conversation/use-unsending";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
@@ -46,6 +47,7 @@ export function RepliesPage(props: Props) {
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
   const composer = useChainComposer(parts, composing, rootId, messages, replyTo);
+  const unsending = useUnsending(conversation, composer, rootId);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
@@ -91,7 +93,7 @@ export function RepliesPage(props: Props) {
               <Transcript
                 key={focusMessageId}
                 {...{ rows, people, now, departures, focusMessageId, marksFocus }}
-                actions={chainTranscriptActions(actions, conversation, chain, composer.actions)}
+                actions={chainTranscriptActions(actions, conversation, chain, composer.actions, unsending)}
                 appearance={thread?.appearance}
                 fadesIn={hasWaited}
                 onLeave={focusComposer}

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
@@ -47,7 +48,8 @@ function setUp({ refusals = [], until }: Answers = {}) {
       return Response.json(path.endsWith("reasons") ? REASONS : BLOCKED);
     },
   });
-  return { posted, session: { api, queryClient: createQueryClient(), signal: NEVER_ABORTED } };
+  const unfinished = createUnfinished(undefined, NEVER_ABORTED);
+  return { posted, session: { api, queryClient: createQueryClient(), chat: { unfinished } } };
 }
 
 function Opened({ children }: Readonly<{ children(state: OpenState): ReactNode }>) {

@@ -1,4 +1,5 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
+import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import {
   DialogBody,
@@ -13,6 +14,9 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ReportReason } from "./moderation-api";
 
 type Props = Readonly<{
+  unfinished: Unfinished;
+  /** Of what is reported. */
+  subjectId: string;
   reason: ReportReason;
   /** Stands under the text. */
   note: string | undefined;
@@ -23,11 +27,13 @@ type Props = Readonly<{
 }>;
 
 const MAX_LENGTH = 2000;
+const REPORT: PlaceKind<string> = { name: "report", fits: (value) => typeof value === "string" };
 
 /** Asks what happened, for a reason that says too little by itself. */
-export function ReportDetailsForm({ reason, note, error, isSending, onEdit, onSubmit }: Props) {
+export function ReportDetailsForm(props: Props) {
+  const { unfinished, subjectId, reason, note, error, isSending, onEdit, onSubmit } = props;
   const track = useTrackAction();
-  const [text, setText] = useState("");
+  const [text, setText] = useKeptText(unfinished, subjectId);
   const isBlank = text.trim() === "";
   useHoldDialogUnsaved(!(isBlank || isSending));
   return (
@@ -64,4 +70,12 @@ export function ReportDetailsForm({ reason, note, error, isSending, onEdit, onSu
       </DialogFooter>
     </>
   );
+}
+
+/** A quit or a reload closes the form unasked, and leaves the text for the next time. */
+function useKeptText(unfinished: Unfinished, id: string) {
+  const [text, setText] = useState(() => unfinished.get({ kind: REPORT, id }) ?? "");
+  useEffect(() => unfinished.set({ kind: REPORT, id }, text || undefined), [unfinished, id, text]);
+  useEffect(() => () => unfinished.set({ kind: REPORT, id }, undefined), [unfinished, id]);
+  return [text, setText] as const;
 }

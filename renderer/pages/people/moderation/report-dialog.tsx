@@ -115,6 +115,8 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
       {reason && step === "details" && (
         <NavPage label={rendererCopy["moderation.details.title"]} onBack={backToReasons}>
           <ReportDetailsForm
+            unfinished={session.chat.unfinished}
+            subjectId={idOf(subject)}
             reason={reason}
             note={note}
             error={error}
@@ -171,6 +173,11 @@ function ReasonList({ session, sent, onChoose }: ReasonListProps) {
       <Spinner label={rendererCopy["moderation.report.loading"]} />
     </CenterBox>
   );
+}
+
+function idOf(subject: ReportSubject): string {
+  if (subject.kind === "user") return subject.userId;
+  return subject.kind === "chat" ? subject.threadId : subject.messageId;
 }
 
 function reportSubjectTitle(subject: ReportSubject): string {

@@ -18,7 +18,8 @@ import { setBlockedAndCache } from "./relationship-query";
 const log = createLogger("moderation");
 
 /** What any screen needs of a session for this. */
-export type ModerationSession = Pick<AccountSession, "api" | "queryClient">;
+export type ModerationSession = Pick<AccountSession, "api" | "queryClient"> &
+  Readonly<{ chat: Pick<AccountSession["chat"], "unfinished"> }>;
 
 /** Each tells the person how it ended, and rejects when it failed. Only a failed report is the caller's to show. */
 export type ModerationActions = Readonly<{
@@ -27,7 +28,10 @@ export type ModerationActions = Readonly<{
   report(subject: ReportSubject, reason: ReportReason, text: string): Promise<ReportOutcome>;
 }>;
 
-export function useModerationActions({ api, queryClient }: ModerationSession): ModerationActions {
+export function useModerationActions({
+  api,
+  queryClient,
+}: Pick<ModerationSession, "api" | "queryClient">): ModerationActions {
   const toasts = useToast();
   return useMemo(() => {
     const moderation = clientFor(api, createModerationApi);
