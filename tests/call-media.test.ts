@@ -26,10 +26,12 @@ test("two people hear and see each other, also after a lost connection, and whoe
   await Promise.all([robin, theo].map(({ room }) => room.evaluate((each) => each.setMicrophone(true))));
   const microphones = `captures.filter(({ kind }) => kind === "audio").map((each) => each.getSettings().deviceId)`;
   expect(await robin.page.evaluate(microphones)).toEqual([await robin.page.evaluate("chosenMicrophone")]);
-  // The camera goes on without what finds the person in its picture.
+  // Without what finds the person in its picture, the camera stays off until they no longer want it blurred.
   await robin.page.route("**/*.tflite", (route) => route.abort());
   await robin.room.evaluate((room) => room.setCamera(true));
-  await robin.page.getByText("The camera isn’t blurred").waitFor();
+  await robin.page.getByText("The camera can’t be blurred").waitFor();
+  expect(await robin.room.evaluate((room) => room.members()[0]?.video)).toBeUndefined();
+  await robin.room.evaluate((room) => room.setBackgroundBlur(false).then(() => room.setCamera(true)));
   await robin.room.evaluate((room) => room.setScreenShare("screen"));
   const hearAndSee = async () => {
     await expect.poll(() => loudnessOfOther(theo)).toBeGreaterThan(0.001);

@@ -156,12 +156,17 @@ test("two people call, hear and see each other, and nothing of it stays on after
   // With a third person they talk in a new group, to which the second comes from where the first call ended.
   await control(maya.page, "Try again").click();
   await robin.page.getByRole("button", { name: "Join" }).first().click();
+  // The end of the last call has muted nobody.
+  await control(maya.page, "Mute").waitFor();
+  await control(robin.page, "Mute").click();
   await control(robin.page, "Invite people").click();
   await robin.page.getByText("The call will go on in a new group.").waitFor();
   await robin.page.getByRole("checkbox", { name: /Priya/ }).check();
   await button(robin.page, "Invite").last().click();
   await control(maya.page, "Join").click();
   await tile(robin.page, "Maya Okafor").waitFor();
+  await control(robin.page, "Unmute").waitFor();
+  await mutedRobin.waitFor();
   await control(maya.page, "Leave call").click();
   await control(robin.page, "Leave call").click();
 
@@ -279,9 +284,9 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await control(page, "Turn camera off").waitFor();
   await control(page, "Camera").click();
   await page.getByRole("menuitemcheckbox", { name: "Blur background" }).click();
-  await line(page, "The background can’t be blurred. Your camera is on without it.").waitFor();
+  await line(page, "The background can’t be blurred, so your camera is off.").waitFor();
   await page.keyboard.press("Escape");
-  await control(page, "Turn camera off").waitFor();
+  await control(page, "Turn camera on").waitFor();
   await control(page, "Leave call").click();
 
   await button(page, "New call").click();

@@ -1,8 +1,9 @@
 import type { CallControls } from "@/packages/desktop-contract/call-window";
 import type { CallSystem } from "@/renderer/platform/host/call-window";
 import { anyOf } from "@/renderer/platform/state/emitter";
+import { waitsToToggle } from "./controls/control-bar-state";
 import { type AssistantCall, type GroupCallController, isInAssistantCall } from "./records/group-call";
-import { isGroupCallConnected, isInGroupCall } from "./records/group-call-state";
+import { isInGroupCall } from "./records/group-call-state";
 
 /** Lets the system's own controls, such as a headset's, show the running call and act on it. Returns the end of it. */
 export function bindSystemCallControls(
@@ -44,7 +45,6 @@ function stateOf(assistantCall: AssistantCall, groupCall: GroupCallController): 
   }
   const state = groupCall.getSnapshot();
   if (!isInGroupCall(state)) return null;
-  const { muted, canPublish, changing } = state;
-  const canMute = isGroupCallConnected(state) && !changing.has("microphone") && (!muted || canPublish);
-  return { muted, canMute, group: true };
+  const { muted } = state;
+  return { muted, canMute: !waitsToToggle(state, "microphone", !muted), group: true };
 }

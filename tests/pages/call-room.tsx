@@ -59,7 +59,7 @@ globalThis.room = chooseMicrophone().then(() =>
         document.title = state;
       },
       onDevices() {},
-      onBlurFallback: () => document.body.append("The camera isn’t blurred"),
+      onBlurFallback: () => document.body.append("The camera can’t be blurred"),
     },
     {
       audioDevices,

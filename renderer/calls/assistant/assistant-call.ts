@@ -30,7 +30,7 @@ export function createAssistantCall({ call, mainThreadId, isPersonal }: Needs): 
     start(threadId = mainThreadId()) {
       if (threadId !== undefined && isPersonal(threadId)) call.join(threadId);
     },
-    answer: (id, threadId) => call.join(threadId, { id, requestId: crypto.randomUUID() }),
+    answer: (id, threadId) => call.joinRunning(threadId, { id, requestId: crypto.randomUUID() }),
     end: () => void call.leave(),
     setMuted: call.setMuted,
     setScreen: call.setScreen,

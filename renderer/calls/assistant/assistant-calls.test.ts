@@ -54,7 +54,7 @@ test("it starts and answers calls there, and nowhere else", () => {
   expect(groupCall.asked).toEqual([
     ["join", "main"],
     ["join", "notes"],
-    ["join", "main", { id: "invitation", requestId: expect.any(String) }],
+    ["joinRunning", "main", { id: "invitation", requestId: expect.any(String) }],
   ]);
 });
 
@@ -77,7 +77,7 @@ test("the assistant's call shows until it expires, is declined or answered, and 
   expect([shown(), groupCall.asked]).toEqual([undefined, []]);
   tell(fromVesk({ id: "answered" }));
   incoming.answer();
-  expect(groupCall.asked).toEqual([["join", "main", expect.objectContaining({ id: "answered" })]]);
+  expect(groupCall.asked).toEqual([["joinRunning", "main", expect.objectContaining({ id: "answered" })]]);
 });
 
 test("it waits while the person talks with the assistant, and is asked for again afterwards", () => {

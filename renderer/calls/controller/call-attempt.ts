@@ -15,6 +15,8 @@ export type CallAttempt = Readonly<{
   requestId: string;
   /** The invitation that it answers. */
   invitationId?: string;
+  /** The call has to be on already, so that nobody is rung for it. */
+  joinsOnly: boolean;
   /** Closes with the attempt, and ends all that it does. */
   scope: AbortableScope;
   talk: TalkLedger;
@@ -33,6 +35,11 @@ export type CallAttempt = Readonly<{
   joining?: Promise<unknown>;
   /** Tells the service what the person looks at. */
   tellScreen?(): void;
+  /** The person's wish for when the call begins. Without one, that depends on who is there. */
+  beginsMuted: boolean;
+  beginsWithCamera: boolean;
+  /** Chosen in the call that this one goes on from. */
+  cameraId?: string;
   wantsMuted: boolean;
   microphoneAllowed: boolean;
   /** As last listed, and the one that is shared. */
@@ -44,7 +51,17 @@ export type CallAttempt = Readonly<{
 };
 
 export function createCallAttempt(
-  given: Pick<CallAttempt, "threadId" | "veskCall" | "requestId" | "invitationId">,
+  given: Pick<
+    CallAttempt,
+    | "threadId"
+    | "veskCall"
+    | "requestId"
+    | "invitationId"
+    | "joinsOnly"
+    | "beginsMuted"
+    | "beginsWithCamera"
+    | "cameraId"
+  >,
 ): CallAttempt {
   const scope = createAbortableScope(callLog);
   return {
@@ -60,4 +77,9 @@ export function createCallAttempt(
     screenSources: [],
     isWritingRoom: false,
   };
+}
+
+/** Whether nobody is to hear the person, now or when the call begins. */
+export function isToBeMuted({ room, wantsMuted, beginsMuted }: CallAttempt): boolean {
+  return room ? wantsMuted : beginsMuted;
 }

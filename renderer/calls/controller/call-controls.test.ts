@@ -132,7 +132,7 @@ test("a refused camera leads to the settings, and a missing one doesn't", async 
   expect(await tryCamera()).toBeUndefined();
 });
 
-test("a background that can't be blurred turns the choice off, for later calls too", async () => {
+test("a background that can't be blurred says so, and the choice stays for the next try", async () => {
   const backgroundBlur = createObservableValue(false);
   const { call, state, room } = await joined({}, { backgroundBlur }, (operation) => {
     if (operation === "setBackgroundBlur") throw new Error("No model");
@@ -140,12 +140,15 @@ test("a background that can't be blurred turns the choice off, for later calls t
   call.setBackgroundBlur(true);
   expect([state().backgroundBlur, backgroundBlur.getSnapshot()]).toEqual([true, true]);
   await pass();
-  expect(state()).toMatchObject({ backgroundBlur: false, controlFailure: "blur", changing: new Set() });
-  expect(backgroundBlur.getSnapshot()).toBe(false);
+  const failed = { backgroundBlur: true, controlFailure: "blur", changing: new Set() };
+  expect(state()).toMatchObject(failed);
 
-  backgroundBlur.set(true);
+  call.setCamera(true);
+  expect(state().controlFailure).toBeUndefined();
+  await pass();
   room.handlers()?.onBlurFallback?.();
-  expect([state().backgroundBlur, backgroundBlur.getSnapshot()]).toEqual([false, false]);
+  expect(state()).toMatchObject(failed);
+  expect(backgroundBlur.getSnapshot()).toBe(true);
 });
 
 test("only a screen from the latest list is shared, and a new choice replaces one on its way", async () => {

@@ -10,7 +10,7 @@ import {
 } from "@/renderer/calls/records/group-call-state";
 import { waitUntil } from "@/renderer/platform/async/wait-until";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
-import type { CallAttempt } from "./call-attempt";
+import { type CallAttempt, isToBeMuted } from "./call-attempt";
 import { callLog } from "./call-log";
 import type { GroupCallNeeds } from "./group-call-needs";
 import { leaveService } from "./leave-service";
@@ -20,6 +20,8 @@ import { readRoom } from "./read-room";
 export type CurrentCall = Observable<GroupCallState> &
   Readonly<{
     attempt(): CallAttempt | undefined;
+    /** Of the last call, unless the person has left it. */
+    ending(): CallEnding | undefined;
     begin(attempt: CallAttempt, state: Partial<GroupCallState>): void;
     publish(patch: Partial<GroupCallState>): void;
     setChanging(operation: CallOperation, isChanging: boolean): void;
@@ -38,6 +40,13 @@ export type CurrentCall = Observable<GroupCallState> &
     inRoom(): OpenCall | undefined;
   }>;
 
+type CallEnding = Readonly<{
+  at: number;
+  wasMuted: boolean;
+  /** The person wanted to join a call that was on, and never came in. */
+  joinsOnly: boolean;
+}>;
+
 export type OpenCall = Readonly<{
   attempt: CallAttempt;
   admission: GroupCallJoin;
@@ -50,12 +59,14 @@ export type OpenCall = Readonly<{
 export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client" | "here">): CurrentCall {
   const { getSnapshot, subscribe, set } = createObservableValue<GroupCallState>(INITIAL_GROUP_CALL_STATE);
   let current: CallAttempt | undefined;
+  let ending: CallEnding | undefined;
   let leaving = Promise.resolve();
 
   return {
     getSnapshot,
     subscribe,
     attempt: () => current,
+    ending: () => ending,
     begin(attempt, state) {
       current = attempt;
       set({ ...INITIAL_GROUP_CALL_STATE, ...state });
@@ -101,6 +112,11 @@ export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client
   async function close(attempt: CallAttempt, state: Partial<GroupCallState>): Promise<void> {
     if (attempt !== current) return;
     current = undefined;
+    ending = state.phase && {
+      at: Date.now(),
+      wasMuted: isToBeMuted(attempt),
+      joinsOnly: attempt.joinsOnly && !attempt.room,
+    };
     attempt.scope.close();
     const closed = attempt.room && closeRoom(attempt.room);
     const earlier = leaving;

@@ -2,6 +2,7 @@ import { describeError } from "@/packages/log/redaction";
 import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
 import { callSupports, type GroupCallJoin } from "@/renderer/calls/records/group-call-join";
 import {
+  isInvitationGone,
   isLinkUnavailable,
   isWaitingForApproval,
   isWaitingForHost,
@@ -50,14 +51,10 @@ export async function enterRoom(
   return openRoom(admission);
 
   async function admit(): Promise<GroupCallJoin | undefined> {
-    const { threadId, invitationId, requestId } = attempt;
     // Whoever leaves as the last ends the call, and would be let into the ending one if they came back sooner.
     await Promise.race([call.hasLeft(), delay(LATEST_LEAVE_MS, signal)]);
     try {
-      attempt.admission =
-        invitationId === undefined
-          ? await needs.client.join(threadId, requestId)
-          : await needs.client.accept(invitationId, requestId);
+      attempt.admission = await requestAdmission();
     } catch (error) {
       if (signal.aborted) return undefined;
       callLog.error("The server did not admit this device to a group call", { error });
@@ -69,9 +66,24 @@ export async function enterRoom(
       });
       return undefined;
     }
-    if (!signal.aborted) return attempt.admission;
-    await cancelAdmission(needs.client, attempt);
+    if (signal.aborted) await cancelAdmission(needs.client, attempt);
+    else if (attempt.admission) return attempt.admission;
+    else call.end(attempt, "ended");
     return undefined;
+  }
+
+  /** Nothing where the call is over that the person wanted to join. */
+  async function requestAdmission(): Promise<GroupCallJoin | undefined> {
+    const { client } = needs;
+    const { threadId, invitationId, requestId, joinsOnly } = attempt;
+    try {
+      if (invitationId !== undefined) return await client.accept(invitationId, requestId);
+    } catch (error) {
+      // Whoever called may have given up, or be talking to another device of the person's.
+      if (!joinsOnly || !isInvitationGone(error)) throw error;
+    }
+    const isOver = joinsOnly && !(await client.presence([threadId], signal)).get(threadId);
+    return isOver ? undefined : client.join(threadId, requestId);
   }
 
   async function askForMicrophone() {

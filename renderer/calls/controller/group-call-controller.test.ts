@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
 import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
+import { DARK_VIDEO } from "@/renderer/calls/testing/fake-group-call";
 import { ADMISSION, type PlayedAnswer, playCall, refusal } from "./testing/played-call";
 
 let logged: LogEntry[] = [];
@@ -131,6 +132,102 @@ test.each([
   call.join("thread");
   await pass();
   expect(call.getSnapshot().muted).toBe(muted);
+});
+
+type Played = ReturnType<typeof playCall>;
+
+test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: boolean]>([
+  ["moves to a group", ({ call }) => call.moveTo("group"), true, true],
+  ["moves to a group", ({ call }) => call.moveTo("group"), false, false],
+  [
+    "moves to a group while they mute themselves",
+    ({ call }) => [call.moveTo("group"), call.toggleMuted()],
+    false,
+    true,
+  ],
+  [
+    "breaks off and is tried again",
+    ({ call, room }) => [room.connection("disconnected"), call.retry()],
+    true,
+    true,
+  ],
+  [
+    "ends and goes on elsewhere",
+    ({ call, room }) => [room.connection("disconnected"), call.dismiss(), call.joinRunning("group")],
+    true,
+    true,
+  ],
+  [
+    "ends long before the next",
+    ({ call, room }) => [
+      room.connection("disconnected"),
+      vi.setSystemTime(Date.now() + 61_000),
+      call.joinRunning("group"),
+    ],
+    true,
+    false,
+  ],
+  ["is left for another", ({ call }) => [call.leave(), call.joinRunning("group")], true, false],
+])("when a call %s, whoever was muted there or not is so in the next", async (_, go, wasMuted, muted) => {
+  const played = playCall();
+  const { call, room } = played;
+  call.join("thread");
+  await pass();
+  if (wasMuted) call.setMuted(true);
+  await pass();
+  go(played);
+  expect(call.getSnapshot().phase).toBe("connecting");
+  room.put({ identity: "me", isMicrophoneOn: false });
+  const before = room.asked.length;
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted, mutedByRoom: false });
+  const switches = room.asked.slice(before).filter(([operation]) => operation === "setMicrophone");
+  expect(switches).toEqual(muted ? [] : [["setMicrophone", true]]);
+});
+
+test("a camera that is on goes over to the group, unless it is turned off on the way", async () => {
+  for (const isTurnedOff of [false, true]) {
+    const { call, room } = playCall();
+    call.join("thread");
+    await pass();
+    room.put({ identity: "me", video: DARK_VIDEO });
+    call.moveTo("group");
+    expect(call.getSnapshot()).toMatchObject({ phase: "connecting", camera: true });
+    if (isTurnedOff) call.setCamera(false);
+    room.put({ identity: "me", video: undefined });
+    const before = room.asked.length;
+    await pass();
+    const cameras = room.asked.slice(before).filter(([operation]) => /Camera|Device/.test(operation));
+    const chosen = ["switchDevice", "videoinput", "camera"];
+    expect(cameras).toEqual(isTurnedOff ? [chosen] : [chosen, ["setCamera", true]]);
+  }
+});
+
+test("whoever joins a call that is over rings nobody", async () => {
+  const isGone = () => refusal(409, "call_unavailable");
+  const ring = { id: "invitation", requestId: "request" };
+  const over = playCall({ accept: isGone, presence: () => ({ counts: {} }) });
+  over.call.joinRunning("thread", ring);
+  await pass();
+  expect(over.call.getSnapshot()).toMatchObject({ phase: "ended", threadId: "thread" });
+  over.call.retry();
+  await pass();
+  expect([over.call.getSnapshot().phase, over.sent("join")]).toEqual(["ended", []]);
+
+  const elsewhere = playCall({ accept: isGone });
+  elsewhere.call.joinRunning("thread", ring);
+  await pass();
+  expect(elsewhere.call.getSnapshot().phase).toBe("connected");
+
+  let counts = () => refusal(500);
+  const unknown = playCall({ presence: () => counts() });
+  unknown.call.joinRunning("thread");
+  await pass();
+  expect(unknown.call.getSnapshot().phase).toBe("failed");
+  counts = () => Response.json({ counts: {} });
+  unknown.call.retry();
+  await pass();
+  expect([unknown.call.getSnapshot().phase, unknown.sent("join")]).toEqual(["ended", []]);
 });
 
 test("the call ends on the service's clock", async () => {

@@ -1,8 +1,8 @@
 import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
-import type { CallScreenView, GroupCallController } from "@/renderer/calls/records/group-call";
-import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
+import type { CallAnswer, CallScreenView, GroupCallController } from "@/renderer/calls/records/group-call";
+import { type GroupCallState, INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
 import { hasOtherPerson } from "@/renderer/calls/records/room-members";
-import { type CallAttempt, createCallAttempt } from "./call-attempt";
+import { type CallAttempt, createCallAttempt, isToBeMuted } from "./call-attempt";
 import { createCallDuties } from "./call-duties";
 import { callLog } from "./call-log";
 import { createCurrentCall } from "./current-call";
@@ -16,13 +16,24 @@ import { createMicrophoneControl } from "./microphone-control";
 const SCREEN_SETTLES_MS = 400;
 /** Whoever comes to more others than these doesn't burst in with an open microphone. */
 const SMALL_CALL = 4;
+/** A call that has ended by itself goes on in the next one if that is joined within it. */
+const GOES_ON_MS = 60_000;
+
+type Beginning = Readonly<{
+  threadId: string;
+  invitation?: CallAnswer | undefined;
+  joinsOnly?: boolean | undefined;
+  isMuted?: boolean | undefined;
+  /** What goes over from another call. */
+  before?: GroupCallState;
+}>;
 
 /** Runs the one call that this page takes part in at a time. */
 export function createGroupCallController(needs: GroupCallNeeds): GroupCallController {
   const call = createCurrentCall(needs);
   const duties = createCallDuties(needs, call, () => screen);
   const { noticeDevices, ...microphone } = createMicrophoneControl(needs, call);
-  const { setMuted } = microphone;
+  const media = createMediaControls(needs, call);
   let screen: CallScreenView = {};
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
   let isDisposed = false;
@@ -30,11 +41,25 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   return {
     getSnapshot: call.getSnapshot,
     subscribe: call.subscribe,
-    join,
+    join: (threadId, invitation) => begin({ threadId, invitation }),
+    joinRunning(threadId, invitation) {
+      const ending = call.ending();
+      const goesOn = ending !== undefined && Date.now() - ending.at < GOES_ON_MS;
+      begin({ threadId, invitation, joinsOnly: true, isMuted: goesOn && ending.wasMuted });
+    },
+    moveTo(threadId) {
+      const before = call.getSnapshot();
+      const attempt = call.attempt();
+      const isMuted = attempt ? isToBeMuted(attempt) : call.ending()?.wasMuted;
+      void leave();
+      begin({ threadId, isMuted, before });
+    },
     leave,
     retry() {
       const { phase, threadId } = call.getSnapshot();
-      if ((phase === "ended" || phase === "failed") && threadId) join(threadId);
+      if ((phase !== "ended" && phase !== "failed") || !threadId) return;
+      const { joinsOnly, wasMuted } = call.ending() ?? {};
+      begin({ threadId, joinsOnly, isMuted: wasMuted });
     },
     dismiss: call.reset,
     setScreen(view) {
@@ -42,8 +67,21 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       clearTimeout(screenTimer);
       screenTimer = setTimeout(() => call.attempt()?.tellScreen?.(), SCREEN_SETTLES_MS);
     },
-    ...microphone,
-    ...createMediaControls(needs, call),
+    ...media,
+    setMuted,
+    toggleMuted() {
+      const attempt = connecting();
+      if (attempt) setMuted(!attempt.beginsMuted);
+      else microphone.toggleMuted();
+    },
+    setCamera(on) {
+      const attempt = connecting();
+      if (!attempt) media.setCamera(on);
+      else if (!on) {
+        attempt.beginsWithCamera = false;
+        call.publish({ camera: false });
+      }
+    },
     ...createMemberControls(needs, call),
     ...createHostControls(needs, call),
     participantLevel,
@@ -60,19 +98,28 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     },
   };
 
-  function join(threadId: string, invitation?: Readonly<{ id: string; requestId: string }>): void {
+  function begin({ threadId, invitation, joinsOnly = false, isMuted = false, before }: Beginning): void {
     if (call.attempt() || isDisposed) return;
+    // While it changes, it is on its way to what the person wants.
+    const isCameraOn = before !== undefined && before.camera !== before.changing.has("camera");
     const attempt = createCallAttempt({
       threadId,
       veskCall: needs.isVeskCall?.(threadId) === true,
       requestId: invitation?.requestId ?? crypto.randomUUID(),
       invitationId: invitation?.id,
+      joinsOnly,
+      beginsMuted: isMuted,
+      beginsWithCamera: isCameraOn,
+      cameraId: before?.devices.camera.find(({ id }) => id === before.activeDevices.camera)?.id,
     });
     const camera = needs.requestCamera !== undefined;
     call.begin(attempt, {
       phase: "connecting",
       threadId,
       veskCall: attempt.veskCall,
+      // What goes over can be turned off before anybody hears or sees it.
+      muted: !before || isMuted,
+      camera: isCameraOn,
       backgroundBlur: needs.backgroundBlur?.getSnapshot() === true,
       supports: {
         ...INITIAL_GROUP_CALL_STATE.supports,
@@ -90,6 +137,21 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const attempt = call.attempt();
     if (attempt) await call.end(attempt, "idle");
     else call.reset();
+  }
+
+  function connecting(): CallAttempt | undefined {
+    const attempt = call.attempt();
+    return attempt?.room ? undefined : attempt;
+  }
+
+  function setMuted(muted: boolean): void {
+    const attempt = connecting();
+    if (!attempt) {
+      microphone.setMuted(muted);
+      return;
+    }
+    attempt.beginsMuted = muted;
+    if (muted) call.publish({ muted });
   }
 
   function enter(attempt: CallAttempt, room: CallRoom): void {
@@ -112,7 +174,9 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     duties.start(open);
     const others = open.state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
     const isAmongFew = open.admission.supportsViewing === true || others.length <= SMALL_CALL;
-    if (isAmongFew && !open.admission.audience) setMuted(false);
+    if (isAmongFew && !open.admission.audience && !attempt.beginsMuted) setMuted(false);
+    if (attempt.cameraId) media.setDevice("camera", attempt.cameraId);
+    if (attempt.beginsWithCamera) media.setCamera(true);
   }
 
   function handlersFor(attempt: CallAttempt): CallRoomHandlers {
@@ -137,9 +201,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
         noticeDevices(attempt);
       },
       onBlurFallback() {
-        if (call.attempt() !== attempt) return;
-        needs.backgroundBlur?.set(false);
-        call.publish({ backgroundBlur: false, controlFailure: "blur" });
+        if (call.attempt() === attempt) call.publish({ controlFailure: "blur" });
       },
     };
   }

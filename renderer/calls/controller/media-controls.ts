@@ -76,10 +76,7 @@ export function createMediaControls(
         "blur",
       );
       if (signal.aborted) return;
-      if (failure) {
-        backgroundBlur.set(false);
-        call.publish({ backgroundBlur: false, controlFailure: failure });
-      }
+      if (failure) call.publish({ controlFailure: failure });
       call.setChanging("blur", false);
       call.refresh(attempt);
     });

@@ -6,7 +6,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import type { AnalyticsProperties } from "@/renderer/platform/telemetry/analytics";
 import { CallMenuControl } from "./call-menu-control";
 import { CallToggleButton } from "./call-toggle-button";
-import { type ControlBarState, waitsFor } from "./control-bar-state";
+import { type ControlBarState, waitsFor, waitsToToggle } from "./control-bar-state";
 import { deviceMenuGroups } from "./device-menu-groups";
 import { TOGGLE_FACES } from "./toggle-faces";
 
@@ -16,7 +16,7 @@ type Props = Readonly<{
 }>;
 
 export function CameraControl({ call, state }: Props) {
-  const { camera, canPublish, supports, cameras, activeCamera } = state;
+  const { camera, supports, cameras, activeCamera } = state;
   const groups = deviceMenuGroups([
     {
       title: GROUP_CALL_COPY.camera,
@@ -38,7 +38,7 @@ export function CameraControl({ call, state }: Props) {
       <CallToggleButton
         faces={TOGGLE_FACES.camera}
         on={camera}
-        disabled={(!camera && !canPublish) || waitsFor(state, "camera")}
+        disabled={waitsToToggle(state, "camera", camera)}
         onPress={call.setCamera}
       />
     </CallMenuControl>

@@ -56,3 +56,12 @@ export function waitsFor(
 ): boolean {
   return !isGroupCallConnected(state) || state.changing.has(key);
 }
+
+/** What is on can be turned off before the call has begun to which it goes over. */
+export function waitsToToggle(
+  state: Pick<GroupCallState, "phase" | "changing" | "canPublish">,
+  key: "microphone" | "camera",
+  isOn: boolean,
+): boolean {
+  return isOn ? state.changing.has(key) : !state.canPublish || waitsFor(state, key);
+}

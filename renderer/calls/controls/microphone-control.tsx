@@ -5,7 +5,7 @@ import { isGroupCallConnected } from "@/renderer/calls/records/group-call-state"
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CallMenuControl } from "./call-menu-control";
 import { CallToggleButton } from "./call-toggle-button";
-import { type ControlBarState, waitsFor } from "./control-bar-state";
+import { type ControlBarState, waitsToToggle } from "./control-bar-state";
 import { audioDeviceGroups } from "./device-menu-groups";
 import { TOGGLE_FACES } from "./toggle-faces";
 import { useOwnVoicePulse } from "./use-own-voice-pulse";
@@ -17,7 +17,7 @@ type Props = Readonly<{
 }>;
 
 export function MicrophoneControl({ call, state, audioDevices }: Props) {
-  const { muted, canPublish } = state;
+  const { muted } = state;
   const pulse = useOwnVoicePulse(call, state);
   return (
     <AudioDeviceControl audioDevices={audioDevices} isInRoom={isGroupCallConnected(state)}>
@@ -26,7 +26,7 @@ export function MicrophoneControl({ call, state, audioDevices }: Props) {
         name="mute"
         faces={TOGGLE_FACES.microphone}
         on={muted}
-        disabled={(muted && !canPublish) || waitsFor(state, "microphone")}
+        disabled={waitsToToggle(state, "microphone", !muted)}
         onPress={call.setMuted}
       />
     </AudioDeviceControl>

@@ -1,6 +1,7 @@
 import { ScreenPausedOverlay } from "@/renderer/calls/controls/screen-paused-overlay";
 import { SpeakingRing } from "@/renderer/calls/controls/speaking-ring";
 import type { CallVideo } from "@/renderer/calls/records/call-media";
+import { shortCallName } from "@/renderer/calls/screen/people/call-people";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
@@ -25,7 +26,7 @@ export function FeaturedVideo({ featured: { person, screen }, own }: Props) {
       </div>
       <SpeakingRing speaking={person.isSpeaking} media />
       <span className={classNames(textLineStyles.line, styles.chip, styles.name)}>
-        <bdi>{firstWordOf(person.name)}</bdi>
+        <bdi>{shortCallName(person)}</bdi>
       </span>
       {own && (
         <div className={styles.own}>
@@ -37,8 +38,4 @@ export function FeaturedVideo({ featured: { person, screen }, own }: Props) {
       )}
     </div>
   );
-}
-
-function firstWordOf(name: string): string {
-  return name.split(/\s/, 1)[0] || name;
 }

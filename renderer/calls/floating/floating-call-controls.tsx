@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { CallControlButton } from "@/renderer/calls/controls/call-control-button";
 import { CallToggleButton } from "@/renderer/calls/controls/call-toggle-button";
-import { waitsFor } from "@/renderer/calls/controls/control-bar-state";
+import { waitsFor, waitsToToggle } from "@/renderer/calls/controls/control-bar-state";
 import { toggleFaces } from "@/renderer/calls/controls/toggle-faces";
 import { useCallSelection } from "@/renderer/calls/controls/use-call-selection";
 import { useOwnVoicePulse } from "@/renderer/calls/controls/use-own-voice-pulse";
@@ -105,7 +105,7 @@ function useExpandWithoutCamera(
 }
 
 function FloatingMuteButton({ call, state, look }: FloatingControlProps) {
-  const { muted, canPublish } = state;
+  const { muted } = state;
   const pulse = useOwnVoicePulse(call, state);
   return (
     <CallToggleButton
@@ -113,7 +113,7 @@ function FloatingMuteButton({ call, state, look }: FloatingControlProps) {
       size="regular"
       faces={FACES.microphone}
       on={muted}
-      disabled={(muted && !canPublish) || waitsFor(state, "microphone")}
+      disabled={waitsToToggle(state, "microphone", !muted)}
       onPress={call.setMuted}
       properties={{ look }}
     />
@@ -126,7 +126,7 @@ function FloatingCameraButton({ call, state, look }: FloatingControlProps) {
       size="regular"
       faces={FACES.camera}
       on={state.camera}
-      disabled={waitsFor(state, "camera")}
+      disabled={waitsToToggle(state, "camera", state.camera)}
       onPress={call.setCamera}
       properties={{ look }}
     />

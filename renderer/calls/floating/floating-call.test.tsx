@@ -1,4 +1,4 @@
-import { StrictMode } from "react";
+import { type ReactNode, StrictMode } from "react";
 import { expect, onTestFinished, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -68,13 +68,25 @@ test("what is drawn keeps its corner while it changes shape, whenever the window
   await expect.poll(() => sizes.at(-1)).toEqual(capsule);
 });
 
+test("however many guests wait, a laptop’s screen has room for the call’s controls below them", async () => {
+  const { sizes, button } = await openWindow(CAMERAS, { guests: <div style={{ blockSize: 2000 }} /> });
+  await expect.poll(() => sizes.at(-1)?.height).toBeGreaterThan(400);
+  expect(sizes.at(-1)?.height).toBeLessThan(700);
+  expect(button("Leave call").getBoundingClientRect().bottom).toBeLessThan(700);
+});
+
 test("a ringing call comes first, and a double click on it ends nothing that shows after it", async () => {
   const { call, ring, button } = await openWindow(VOICES);
   await ring(true);
   await expect.poll(() => button("Answer")).not.toBeNull();
   const click = (name: string, detail: number) => {
-    for (const type of ["pointerdown", "mousedown", "click"])
-      button(name).dispatchEvent(new MouseEvent(type, { bubbles: true, detail }));
+    const pressed = button(name);
+    for (const type of ["pointerdown", "mousedown", "click"]) {
+      const event = new MouseEvent(type, { bubbles: true, cancelable: true, detail });
+      // However long a busy computer takes in between.
+      Object.defineProperty(event, "timeStamp", { value: 0 });
+      pressed.dispatchEvent(event);
+    }
   };
   click("Answer", 1);
   await ring(false);
@@ -86,7 +98,10 @@ test("a ringing call comes first, and a double click on it ends nothing that sho
 });
 
 /** A frame stands in for the window. */
-async function openWindow(state: Partial<GroupCallState>, { isRight = false } = {}) {
+async function openWindow(
+  state: Partial<GroupCallState>,
+  { isRight = false, guests }: { isRight?: boolean; guests?: ReactNode } = {},
+) {
   const call = createFakeGroupCall(connectedCall(state));
   const sizes: CallWindowSize[] = [];
   const areas: CallWindowClickArea[] = [];
@@ -109,6 +124,7 @@ async function openWindow(state: Partial<GroupCallState>, { isRight = false } = 
         picture={null}
         audioDevices={undefined}
         ringing={isRinging ? RINGING : undefined}
+        guestRequests={guests}
         onExpand={() => {}}
         onShareScreen={() => {}}
         onFit={(size) => {

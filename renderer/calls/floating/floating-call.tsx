@@ -4,6 +4,8 @@ import { type RingingCall, RingingCard } from "@/renderer/calls/controls/ringing
 import type { AudioDeviceChoices } from "@/renderer/calls/devices/use-audio-device-choices";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./floating-call.module.css";
 import { FloatingCallCapsule } from "./floating-call-capsule";
 import { FloatingCallCard } from "./floating-call-card";
@@ -36,7 +38,7 @@ export function FloatingCall({ onFit, onClickArea, guestRequests, ringing, ...bo
               <RingingCard key={ringing.threadId} ringing={ringing} />
             ) : (
               <>
-                <div className={styles.guests}>{guestRequests}</div>
+                <div className={classNames(SCROLL_FADE_STYLES.vertical, styles.guests)}>{guestRequests}</div>
                 <FloatingCallBody kind={kind} {...body} />
               </>
             )}

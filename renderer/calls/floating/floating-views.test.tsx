@@ -51,7 +51,7 @@ test.for<[what: string, look: FloatingLook, state: Partial<GroupCallState>, butt
     "on the way in",
     "capsule",
     { phase: "connecting" },
-    "(Mute), (Turn camera on), (Share screen), Leave call, Return to call",
+    "Mute, (Turn camera on), (Share screen), Leave call, Return to call",
   ],
 ])("%s, a person reaches what they need", async ([, look, state, buttons]) => {
   const call = startCall(state);

@@ -70,7 +70,7 @@ test("a call opens by joining it, with the invitation that rings, and an open on
 
 test("another call replaces the present one only once the person agrees", async () => {
   const { call, open, openedIds } = await openWindow();
-  call.set({ phase: "connected", threadId: "hikers" });
+  call.set({ phase: "connected", threadId: "hikers", muted: false });
   expect(open("ana")).toBe(true);
   await page.getByRole("button", { name: "Cancel" }).click();
   expect([call.asked, openedIds]).toEqual([[], []]);
@@ -79,6 +79,23 @@ test("another call replaces the present one only once the person agrees", async 
   await page.getByRole("button", { name: "Leave and join" }).click();
   await expect.poll(() => call.asked).toEqual([["leave"], ["join", "ana", undefined]]);
   expect(openedIds).toEqual(["ana"]);
+});
+
+test("nobody loses a call for one that is over", async () => {
+  const { groupCalls, call, join } = await openWindow();
+  call.set({ phase: "connected", threadId: "hikers", muted: true });
+  const agree = () => page.getByRole("button", { name: "Leave and join" }).click();
+  join("ana");
+  await agree();
+  await expect.element(page.getByText("Call ended")).toBeVisible();
+  expect(call.asked).toEqual([]);
+
+  vi.spyOn(groupCalls, "presence").mockResolvedValue(new Map([["ana", 1]]));
+  join("ana");
+  await agree();
+  await expect
+    .poll(() => call.asked)
+    .toEqual([["leave"], ["joinRunning", "ana", undefined], ["setMuted", true]]);
 });
 
 test("a call with the assistant and one with people exclude each other, and the person hears why", async () => {

@@ -1,16 +1,19 @@
 import { type ReactNode, useMemo, useState } from "react";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import { isInAssistantCall } from "@/renderer/calls/records/group-call";
-import { isInGroupCall } from "@/renderer/calls/records/group-call-state";
+import { isGroupCallConnected, isInGroupCall } from "@/renderer/calls/records/group-call-state";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 /** Opens the calls of threads. It stays the same object. */
 export type GroupCallOpening = Readonly<{
   /** Answers whether it went ahead. `onJoin` then leads to the call, instead of opening its thread. */
   open(threadId: string, onJoin?: () => void): boolean;
+  /** For a call that others are in or that rings. Nobody is called back who has given up meanwhile. */
+  join(threadId: string): void;
 }>;
 
 type Needs = Readonly<{
@@ -21,7 +24,7 @@ type Needs = Readonly<{
   showCall(threadId: string): void;
 }>;
 
-type Goal = Readonly<{ threadId: string; onJoin?: () => void }>;
+type Goal = Readonly<{ threadId: string; onJoin?: () => void; joinsOnly?: boolean }>;
 
 /** Lets one call run at a time. `confirmation` asks before the person leaves one for another. */
 export function useGroupCallLauncher({
@@ -33,27 +36,30 @@ export function useGroupCallLauncher({
   const toasts = useToast();
   const [next, setNext] = useState<Goal>();
 
-  const open = useStableCallback((threadId: string, onJoin?: () => void): boolean => {
+  const open = useStableCallback((threadId: string, onJoin?: () => void) => start({ threadId, onJoin }));
+  const joinRunning = useStableCallback((threadId: string) => void start({ threadId, joinsOnly: true }));
+
+  function start(goal: Goal): boolean {
     if (!groupCalls) return false;
-    const goal = { threadId, onJoin };
     const current = groupCalls.call.getSnapshot();
     const isInCall = isInGroupCall(current);
-    if (isInCall && current.threadId === threadId) goTo(goal);
+    if (isInCall && current.threadId === goal.threadId) goTo(goal);
     else if (calls && isInAssistantCall(calls.call.getSnapshot())) {
       toasts.show({ message: rendererCopy["group_call.busy"], failed: true });
       return false;
     } else if (isInCall) setNext(goal);
     else join(groupCalls, goal);
     return true;
-  });
+  }
 
   function join({ call, incoming }: GroupCalls, goal: Goal): void {
-    const { threadId } = goal;
+    const { threadId, joinsOnly } = goal;
     if (calls?.incoming.getSnapshot()?.threadId === threadId) calls.incoming.answer();
     else {
       const ringing = incoming.getSnapshot().find((each) => each.threadId === threadId && each.invitation);
       const answer = ringing?.invitation && { id: ringing.invitation.id, requestId: crypto.randomUUID() };
-      call.join(threadId, answer);
+      if (joinsOnly) call.joinRunning(threadId, answer);
+      else call.join(threadId, answer);
     }
     goTo(goal);
   }
@@ -66,12 +72,23 @@ export function useGroupCallLauncher({
 
   async function switchCalls(): Promise<void> {
     if (!groupCalls || !next) return;
-    await groupCalls.call.leave();
+    const { call } = groupCalls;
+    // Nobody loses a call for one that is over.
+    const obstacle = next.joinsOnly && (await obstacleTo(groupCalls, next.threadId));
+    if (obstacle) {
+      toasts.show({ message: rendererCopy[obstacle], failed: true });
+      return;
+    }
+    const current = call.getSnapshot();
+    // A second answer may have been quicker.
+    if (current.threadId === next.threadId) return;
+    await call.leave();
     join(groupCalls, next);
+    if (isGroupCallConnected(current) && current.muted) call.setMuted(true);
   }
 
   return {
-    actions: useMemo(() => ({ open }), [open]),
+    actions: useMemo(() => ({ open, join: joinRunning }), [open, joinRunning]),
     confirmation: (
       <ConfirmDialog
         open={next !== undefined}
@@ -84,4 +101,12 @@ export function useGroupCallLauncher({
       />
     ),
   };
+}
+
+async function obstacleTo({ presence }: GroupCalls, threadId: string) {
+  try {
+    return (await presence([threadId], NEVER_ABORTED)).get(threadId) ? undefined : "voice_call.ended";
+  } catch {
+    return "voice_call.error.unavailable";
+  }
 }

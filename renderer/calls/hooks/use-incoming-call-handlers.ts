@@ -39,7 +39,7 @@ export function useIncomingCallHandlers({
   const isAssistants = (threadId: string) => calls?.incoming.getSnapshot()?.threadId === threadId;
   const onAnswerCall = useStableCallback((threadId: string) => {
     if (isAssistants(threadId)) assistant.answer();
-    else opening.open(threadId);
+    else opening.join(threadId);
   });
   const onDeclineCall = useStableCallback((threadId: string) => {
     if (isAssistants(threadId)) assistant.decline();

@@ -66,7 +66,7 @@ export type CallRoomHandlers = Readonly<{
   onChange(): void;
   onConnection(state: "connected" | "reconnecting" | "disconnected"): void;
   onDevices(): void;
-  /** The background can't be blurred any longer, and the camera goes on without. */
+  /** The background can't be blurred, and so the camera is off. */
   onBlurFallback?(): void;
 }>;
 

@@ -32,6 +32,15 @@ export type CallParticipant = Readonly<{
   talk: TalkRecord;
 }>;
 
+/** Whoever comes by the call's link without an account has typed their name themselves. */
+export function isCallGuest({
+  userId,
+  isAssistant,
+  isLocal,
+}: Pick<CallParticipant, "userId" | "isAssistant" | "isLocal">): boolean {
+  return userId === undefined && !isAssistant && !isLocal;
+}
+
 /** Whether the assistant answers when asked, or joins in by itself. */
 export type AssistantMode = "assistant" | "active";
 

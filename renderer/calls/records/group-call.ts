@@ -13,6 +13,10 @@ export type GroupCallController = Observable<GroupCallState> &
   Readonly<{
     /** Nothing while a call runs. */
     join(threadId: string, invitation?: CallAnswer): void;
+    /** Rings nobody: a call that isn't on any longer has ended. */
+    joinRunning(threadId: string, invitation?: CallAnswer): void;
+    /** The call goes on in another thread as it was here, for whoever is heard and seen. */
+    moveTo(threadId: string): void;
     /** Settles when the room has closed. */
     leave(): Promise<void>;
     /** After an end or a failure. */
@@ -58,7 +62,7 @@ export type GroupCallController = Observable<GroupCallState> &
   }>;
 
 /** The invitation that is answered, and the random id of this answer. */
-type CallAnswer = Readonly<{ id: string; requestId: string }>;
+export type CallAnswer = Readonly<{ id: string; requestId: string }>;
 
 /** A given field replaces what was told before, and `undefined` clears it. */
 export type CallScreenView = Readonly<{

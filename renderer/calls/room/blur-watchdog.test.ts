@@ -129,7 +129,7 @@ test.each([
   expect(fake.onFailure).not.toHaveBeenCalled();
 });
 
-test("another camera gets a start of its own, whose failure leaves the plain picture", async () => {
+test("another camera gets a start of its own, whose failure leaves no picture at all", async () => {
   const { watched, processor, options, pass, seen, onFailure } = await startFake();
   processor.restart.mockImplementation(async () => {
     // Between two cameras the library hands frames through.
@@ -146,5 +146,6 @@ test("another camera gets a start of its own, whose failure leaves the plain pic
   await vi.advanceTimersByTimeAsync(5000);
   await failing;
   expect(onFailure).toHaveBeenCalledOnce();
-  expect(watched.processedTrack).toBeUndefined();
+  // Without one the camera's own would be sent.
+  expect(watched.processedTrack?.stop).toHaveBeenCalled();
 });

@@ -46,8 +46,10 @@ export function watchBlur(
       try {
         await start(options, () => processor.restart(options));
       } catch (error) {
-        // The track goes on without a processed picture.
+        const { processedTrack } = processor;
         await cleanUp(processor);
+        // Without one, the library would send the camera's own picture. This one has ended.
+        processor.processedTrack = processedTrack;
         if (!isDestroyed) onFailure(error as Error);
       }
     },

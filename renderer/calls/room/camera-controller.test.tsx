@@ -72,14 +72,15 @@ test("a blurred camera is blurred before anybody sees it, and starts anew each t
   expect([seen(), areLive()]).toEqual(["blur", [false, false, true]]);
 });
 
-test("blur comes and goes on a running camera", async () => {
+test("blur comes and goes on a running camera, which nobody sees plain meanwhile", async () => {
   const { setCamera, setBackgroundBlur, seen } = await startCamera();
   await setCamera(true);
   expect(seen()).toBe("plain");
+  startBlur.mockImplementationOnce(async () => expect(seen()).toBe("nothing"));
   await setBackgroundBlur(true);
   expect(seen()).toBe("blur");
   await setBackgroundBlur(false);
-  expect([seen(), areLive()]).toEqual(["plain", [true]]);
+  expect([seen(), areLive()]).toEqual(["plain", [false, true]]);
   await setCamera(false);
   // It would come back plain for a moment.
   await setBackgroundBlur(true);
@@ -87,19 +88,24 @@ test("blur comes and goes on a running camera", async () => {
   expect([seen(), areLive().filter(Boolean)]).toEqual(["blur", [true]]);
 });
 
-test("a camera that can't be blurred goes on plain, and says so once", async () => {
+test("a camera that can't be blurred is off, and says so once", async () => {
   startBlur.mockRejectedValueOnce(new Error("No frame"));
-  const { setCamera, setBackgroundBlur, seen, onBlurFallback } = await startCamera({ startsBlurred: true });
+  const { setCamera, setBackgroundBlur, seen, onBlurFallback, publishing } = await startCamera({
+    startsBlurred: true,
+  });
   await setCamera(true);
-  expect([seen(), onBlurFallback.mock.calls.length]).toEqual(["plain", 1]);
+  expect([seen(), areLive(), onBlurFallback.mock.calls.length]).toEqual(["nothing", [false], 1]);
+  expect(publishing).not.toHaveBeenCalled();
 
-  await setBackgroundBlur(true);
+  // The next try may go well.
+  await setCamera(true);
   expect(seen()).toBe("blur");
   breakBlur(new Error("Stalled"));
   expect(onBlurFallback).toHaveBeenCalledTimes(2);
-  await expect.poll(seen).toBe("plain");
-  await setBackgroundBlur(true);
-  expect([seen(), onBlurFallback.mock.calls.length]).toEqual(["blur", 2]);
+  await expect.poll(seen).toBe("nothing");
+  await setBackgroundBlur(false);
+  await setCamera(true);
+  expect([seen(), onBlurFallback.mock.calls.length]).toEqual(["plain", 2]);
 });
 
 test("a camera that can't be used leaves the call with the one before", async () => {

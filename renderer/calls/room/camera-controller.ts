@@ -23,7 +23,7 @@ type Needs = Readonly<{
   devices: DevicePublisher;
   startsBlurred: boolean;
   onChange(): void;
-  /** The camera goes on plain, although the person wanted it blurred. */
+  /** The camera is off, since the person wants it blurred. */
   onBlurFallback(): void;
 }>;
 
@@ -65,9 +65,15 @@ export function createCameraController(needs: Needs): CameraController {
     const muted = localParticipant.getTrackPublication(Track.Source.Camera);
     // It would come back plain for a moment.
     if (wantsBlur && muted?.track && muted.isMuted) await localParticipant.unpublishTrack(muted.track);
-    await devices.turnOn(Track.Source.Camera, (camera) =>
-      wantsBlur ? attachBlur(camera) : Promise.resolve(),
-    );
+    try {
+      await devices.turnOn(Track.Source.Camera, (camera) =>
+        wantsBlur ? attachBlur(camera) : Promise.resolve(),
+      );
+    } catch (error) {
+      if (!(error instanceof BlurError)) throw error;
+      tellFailure(error.cause);
+      return;
+    }
     await syncBlur();
   }
 
@@ -83,12 +89,20 @@ export function createCameraController(needs: Needs): CameraController {
 
   /** Gives the camera that the others see what the person wants. */
   async function syncBlur(): Promise<void> {
-    await whenReconnected(room);
+    if (!wantsBlur || !isPlain()) await whenReconnected(room);
     const camera = publishedCamera();
-    const present = camera?.getProcessor();
-    if (!camera || (wantsBlur && present && present === processor)) return;
-    if (wantsBlur) await attachBlur(camera);
-    else if (present) await takeOff(camera);
+    if (!wantsBlur) {
+      if (camera?.getProcessor()) await takeOff(camera);
+    } else if (isPlain()) {
+      // Until the blur has started, the others would see the room.
+      await turnOff();
+      await turnOn();
+    }
+  }
+
+  function isPlain(): boolean {
+    const camera = publishedCamera();
+    return camera !== undefined && (!processor || camera.getProcessor() !== processor);
   }
 
   function publishedCamera(): LocalTrack | undefined {
@@ -96,7 +110,7 @@ export function createCameraController(needs: Needs): CameraController {
     return publication?.isMuted ? undefined : publication?.track;
   }
 
-  /** Without blur the camera still goes on, so this never fails. */
+  /** Before anybody sees the camera. */
   async function attachBlur(camera: LocalTrack): Promise<void> {
     let attached: CameraProcessor | undefined;
     try {
@@ -104,17 +118,18 @@ export function createCameraController(needs: Needs): CameraController {
       if (isDisposed || !wantsBlur || camera.isStopped) return;
       attached = createBlurProcessor((error) => {
         if (processor !== attached) return;
-        processor = undefined;
-        fallBack(error);
-        whileOpen(syncBlur).catch(fallBack);
+        tellFailure(error);
+        whileOpen(async () => {
+          if (processor === attached) await turnOff();
+        }).catch(warn);
       });
       processor = attached;
       await camera.setProcessor(attached);
       if (!wantsBlur) await takeOff(camera);
     } catch (error) {
       processor = undefined;
+      if (wantsBlur) throw new BlurError("The camera's background could not be blurred", { cause: error });
       if (attached && camera.getProcessor() === attached) await camera.stopProcessor();
-      fallBack(error);
     }
   }
 
@@ -123,11 +138,15 @@ export function createCameraController(needs: Needs): CameraController {
     await camera.stopProcessor();
   }
 
-  function fallBack(error: unknown): void {
+  function tellFailure(error: unknown): void {
     if (isDisposed) return;
-    log.warning("Could not blur the camera's background", { error });
-    if (!wantsBlur) return;
-    wantsBlur = false;
+    warn(error);
     onBlurFallback();
   }
+}
+
+class BlurError extends Error {}
+
+function warn(error: unknown): void {
+  log.warning("Could not blur the camera's background", { error });
 }

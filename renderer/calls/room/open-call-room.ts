@@ -30,7 +30,6 @@ const MEMBER_EVENTS = [
   RoomEvent.TrackSubscribed,
   RoomEvent.TrackUnsubscribed,
   RoomEvent.LocalTrackPublished,
-  RoomEvent.LocalTrackUnpublished,
   RoomEvent.ParticipantConnected,
   RoomEvent.ParticipantDisconnected,
   RoomEvent.ActiveSpeakersChanged,
@@ -101,6 +100,8 @@ export async function openCallRoom(
 
   for (const event of MEMBER_EVENTS) room.on(event, onChange);
   room
+    // When the room ends, this comes just before, and would pass for a mute.
+    .on(RoomEvent.LocalTrackUnpublished, () => queueMicrotask(onChange))
     .on(RoomEvent.TrackSubscribed, (track, _publication, participant) => {
       if (track.kind === Track.Kind.Audio) track.attach();
       // Who comes back after a lost connection is somebody new to the library.

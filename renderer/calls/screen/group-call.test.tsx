@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -103,12 +104,21 @@ test("in a low window the assistant stands between the call's title and its cont
   await expect.poll(() => tile.offsetHeight - (tile.parentElement?.offsetHeight ?? 0)).toBeLessThan(0);
 });
 
-async function show(state: GroupCallState, [width, height] = [1000, 720]) {
+test.each([480, 1000])("in %s px, guests at the door leave the controls in reach", async (width) => {
+  await show(livelyCall(3, "off"), [width, 500], <div style={{ blockSize: 2000 }} />);
+  for (const name of ["Mute", "Leave call"]) {
+    const button = page.getByRole("button", { name }).element();
+    const { x, y, width, height } = button.getBoundingClientRect();
+    expect(button.contains(document.elementFromPoint(x + width / 2, y + height / 2))).toBe(true);
+  }
+});
+
+async function show(state: GroupCallState, [width, height] = [1000, 720], guestRequests?: ReactNode) {
   const call = createFakeGroupCall(state);
   await page.viewport(width, height);
   await render(
     <div style={{ display: "grid", blockSize: "100vh" }}>
-      <GroupCall call={call} title="Lisbon weekend" />
+      <GroupCall call={call} title="Lisbon weekend" guestRequests={guestRequests} />
     </div>,
   );
   return call;

@@ -16,6 +16,8 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { ConnectingAnimation } from "@/renderer/design/foundation/content/connecting-animation";
 import { HangUpIcon } from "@/renderer/design/foundation/icons/icons";
 import { useAnimatedItems } from "@/renderer/design/foundation/motion/use-animated-items";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { preloadOrbDrawing } from "@/renderer/mark/orb/shared-orb-drawing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AssistantTile } from "./assistant/assistant-tile";
@@ -79,14 +81,13 @@ export function GroupCall(props: Props) {
       style={{ backgroundColor: room.scene?.backdrop }}
     >
       <CallRooms {...{ call, state }} views={room.views} />
-      {guestRequests && <div className={styles.guests}>{guestRequests}</div>}
       <CallHeader {...props} {...{ state, view, room }} manages={managesVesk} invitePeople={invites} />
       {view.terminal ? (
         <ClosingNotice call={call} state={state} next={props.nextCall} />
       ) : (
         <>
           <div ref={layerRef} aria-hidden="true" className={styles.pour} />
-          <Middle {...{ call, state, view, room }} managesVesk={managesVesk} />
+          <Middle {...{ call, state, view, room, guestRequests }} managesVesk={managesVesk} />
           {auditorium && <AudienceStrip participants={participants} />}
           <Footer {...{ call, state, view }} hasRoomFailed={room.hasFailed}>
             <CallControlBar
@@ -103,7 +104,8 @@ export function GroupCall(props: Props) {
 
 type StageProps = Readonly<{ call: GroupCallController; state: GroupCallState; view: CallView }>;
 
-type MiddleProps = StageProps & Readonly<{ room: CallRoomState; managesVesk: boolean }>;
+type MiddleProps = StageProps &
+  Readonly<{ room: CallRoomState; managesVesk: boolean; guestRequests: ReactNode }>;
 
 /** Empty where a drawn room shows. Whatever was there fades out over it. */
 function Middle(props: MiddleProps) {
@@ -116,11 +118,15 @@ function Middle(props: MiddleProps) {
           <MiddleContent {...props} middle={key} />
         </div>
       ))}
+      {props.guestRequests && (
+        <div className={classNames(SCROLL_FADE_STYLES.vertical, styles.guests)}>{props.guestRequests}</div>
+      )}
     </div>
   );
 }
 
-type ContentProps = Omit<MiddleProps, "view"> & Readonly<{ middle: Exclude<CallView["middle"], "room"> }>;
+type ContentProps = Omit<MiddleProps, "view" | "guestRequests"> &
+  Readonly<{ middle: Exclude<CallView["middle"], "room"> }>;
 
 function MiddleContent({ call, state, middle, room, managesVesk }: ContentProps): ReactNode {
   switch (middle) {

@@ -1,6 +1,6 @@
 import type { CallBarProps } from "@/renderer/calls/controls/call-bar";
 import { CallLevelIndicator, callSpeakerOf } from "@/renderer/calls/controls/call-level-indicator";
-import { waitsFor } from "@/renderer/calls/controls/control-bar-state";
+import { waitsToToggle } from "@/renderer/calls/controls/control-bar-state";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { type GroupCallState, isSharingScreen } from "@/renderer/calls/records/group-call-state";
 import {
@@ -20,7 +20,7 @@ export function useOngoingCallBar(
 ): OngoingCallBar | undefined {
   const minutesLeft = useMinutesLeft(state?.endsAt);
   if (!state) return undefined;
-  const { phase, muted, canPublish } = state;
+  const { phase, muted } = state;
   return {
     indicator: (
       <CallLevelIndicator
@@ -33,7 +33,7 @@ export function useOngoingCallBar(
     name: title || GROUP_CALL_COPY.title,
     status: statusText(state, minutesLeft),
     muted,
-    canMute: !(muted && !canPublish) && !waitsFor(state, "microphone"),
+    canMute: !waitsToToggle(state, "microphone", !muted),
     onMute: () => call.setMuted(!muted),
     endLabel: GROUP_CALL_COPY.leave,
     onEnd: () => void call.leave(),

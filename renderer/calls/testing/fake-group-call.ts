@@ -37,6 +37,8 @@ export function createFakeGroupCall(initial: Partial<GroupCallState> = {}): Fake
     levels,
     sources: { access: "allowed", sources: [] },
     join: record("join"),
+    joinRunning: record("joinRunning"),
+    moveTo: record("moveTo"),
     leave: async () => record("leave")(),
     retry: record("retry"),
     dismiss: record("dismiss"),

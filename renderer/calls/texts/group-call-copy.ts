@@ -4,6 +4,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 export const GROUP_CALL_COPY = {
   title: rendererCopy["group_call.title"],
   otherDevice: rendererCopy["group_call.other_device"],
+  guest: rendererCopy["guest_call.guest"],
   backToChat: rendererCopy["group_call.back_to_chat"],
   /** With the number of unread messages. */
   showChat: (count: number) => rendererCopy["group_call.show_chat"]({ count }),

@@ -66,7 +66,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   },
   "group_call.control.camera": "الكاميرا",
   "group_call.control.unmute": "إلغاء الكتم",
-  "group_call.control_failed.blur": "لا يمكن تمويه الخلفية. الكاميرا تعمل من دونه.",
+  "group_call.control_failed.blur": "لا يمكن تمويه الخلفية، لذا الكاميرا متوقفة.",
   "group_call.control_failed.hand": "تعذّر رفع يدك أو خفضها. حاول مجددًا.",
   "group_call.control_failed.host": "تعذّر تغيير المضيف. حاول مجددًا.",
   "group_call.control_failed.host_upgrade":
@@ -214,7 +214,8 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "group_call.zoom_out": "تصغير",
   "guest_call.admit": "السماح بالدخول",
   "guest_call.decline": "رفض الدخول",
-  "guest_call.request": "يودّ {name} الانضمام",
+  "guest_call.guest": "ضيف",
+  "guest_call.request": "يودّ ضيف يسمّي نفسه «{name}» الانضمام",
   "guest_call.requests_failed": "يتعذّر إظهار من ينتظرون الآن",
   "settings.calls.floating_window": "نافذة المكالمة العائمة",
   "settings.calls.hide_in_captures": "إخفاؤها في لقطات الشاشة والتسجيلات",

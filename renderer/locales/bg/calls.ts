@@ -61,7 +61,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   },
   "group_call.control.camera": "Камера",
   "group_call.control.unmute": "Включване на микрофона",
-  "group_call.control_failed.blur": "Фонът не може да се замъгли. Камерата ви е включена без това.",
+  "group_call.control_failed.blur": "Фонът не може да се замъгли, затова камерата ви е изключена.",
   "group_call.control_failed.hand": "Ръката ви не можа да се вдигне или свали. Опитайте отново.",
   "group_call.control_failed.host": "Водещият не можа да се смени. Опитайте отново.",
   "group_call.control_failed.host_upgrade":
@@ -195,7 +195,8 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "group_call.zoom_out": "Намаляване",
   "guest_call.admit": "Пускане",
   "guest_call.decline": "Отказване",
-  "guest_call.request": "{name} иска да се включи",
+  "guest_call.guest": "Гост",
+  "guest_call.request": "Гост, който се представя като „{name}“, иска да се включи",
   "guest_call.requests_failed": "В момента не може да се покаже кой чака",
   "settings.calls.floating_window": "Плаващ прозорец на разговора",
   "settings.calls.hide_in_captures": "Скриване от екранни снимки и записи",

@@ -57,7 +57,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   },
   "group_call.control.camera": "ক্যামেরা",
   "group_call.control.unmute": "আনমিউট করুন",
-  "group_call.control_failed.blur": "ব্যাকগ্রাউন্ড ঝাপসা করা যাচ্ছে না। আপনার ক্যামেরা ঝাপসা ছাড়াই চালু আছে।",
+  "group_call.control_failed.blur": "ব্যাকগ্রাউন্ড ঝাপসা করা যাচ্ছে না, তাই আপনার ক্যামেরা বন্ধ আছে।",
   "group_call.control_failed.hand": "আপনার হাত তোলা বা নামানো যায়নি। আবার চেষ্টা করুন।",
   "group_call.control_failed.host": "হোস্ট বদলানো যায়নি। আবার চেষ্টা করুন।",
   "group_call.control_failed.host_upgrade":
@@ -189,7 +189,8 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "group_call.zoom_out": "ছোট করুন",
   "guest_call.admit": "ঢুকতে দিন",
   "guest_call.decline": "ফিরিয়ে দিন",
-  "guest_call.request": "{name} যোগ দিতে চান",
+  "guest_call.guest": "অতিথি",
+  "guest_call.request": "নিজেকে “{name}” বলে পরিচয় দেওয়া একজন অতিথি যোগ দিতে চান",
   "guest_call.requests_failed": "কে অপেক্ষা করছেন, তা এখন দেখানো যাচ্ছে না",
   "settings.calls.floating_window": "কলের ভাসমান উইন্ডো",
   "settings.calls.hide_in_captures": "স্ক্রিনশট ও রেকর্ডিংয়ে এটি লুকান",

@@ -64,7 +64,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Zapnout mikrofon",
-  "group_call.control_failed.blur": "Pozadí nejde rozmazat. Kamera je zapnutá bez rozmazání.",
+  "group_call.control_failed.blur": "Pozadí nejde rozmazat, proto je kamera vypnutá.",
   "group_call.control_failed.hand": "Ruku se nepodařilo zvednout nebo spustit. Zkuste to znovu.",
   "group_call.control_failed.host": "Vedení hovoru se nepodařilo předat. Zkuste to znovu.",
   "group_call.control_failed.host_upgrade":
@@ -209,7 +209,8 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "group_call.zoom_out": "Zmenšit",
   "guest_call.admit": "Vpustit",
   "guest_call.decline": "Nepustit",
-  "guest_call.request": "{name} se chce připojit",
+  "guest_call.guest": "Host",
+  "guest_call.request": "Host, který si říká „{name}“, se chce připojit",
   "guest_call.requests_failed": "Čekající lidi teď nejde zobrazit",
   "settings.calls.floating_window": "Plovoucí okno hovoru",
   "settings.calls.hide_in_captures": "Skrýt ho na snímcích a záznamech obrazovky",

@@ -61,7 +61,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Slå mikrofon til",
-  "group_call.control_failed.blur": "Baggrunden kan ikke sløres. Dit kamera er slået til uden sløring.",
+  "group_call.control_failed.blur": "Baggrunden kan ikke sløres, så dit kamera er slået fra.",
   "group_call.control_failed.hand": "Din hånd kunne ikke rækkes op eller tages ned. Prøv igen.",
   "group_call.control_failed.host": "Værten kunne ikke skiftes. Prøv igen.",
   "group_call.control_failed.host_upgrade":
@@ -195,7 +195,8 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.zoom_out": "Zoom ud",
   "guest_call.admit": "Luk ind",
   "guest_call.decline": "Afvis",
-  "guest_call.request": "{name} vil gerne deltage",
+  "guest_call.guest": "Gæst",
+  "guest_call.request": "En gæst, der kalder sig ”{name}”, vil gerne deltage",
   "guest_call.requests_failed": "Dem, der venter, kan ikke vises lige nu",
   "settings.calls.floating_window": "Flydende opkaldsvindue",
   "settings.calls.hide_in_captures": "Skjul det på skærmbilleder og optagelser",

@@ -64,7 +64,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Stummschaltung aufheben",
   "group_call.control_failed.blur":
-    "Der Hintergrund lässt sich nicht weichzeichnen. Deine Kamera ist ohne Weichzeichner an.",
+    "Der Hintergrund lässt sich nicht weichzeichnen, deshalb ist deine Kamera aus.",
   "group_call.control_failed.hand":
     "Deine Hand konnte nicht gehoben oder gesenkt werden. Versuch es noch einmal.",
   "group_call.control_failed.host": "Der Host konnte nicht gewechselt werden. Versuch es noch einmal.",
@@ -201,7 +201,8 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.zoom_out": "Verkleinern",
   "guest_call.admit": "Einlassen",
   "guest_call.decline": "Abweisen",
-  "guest_call.request": "{name} möchte beitreten",
+  "guest_call.guest": "Gast",
+  "guest_call.request": "Ein Gast, der sich „{name}“ nennt, möchte beitreten",
   "guest_call.requests_failed": "Wer wartet, lässt sich gerade nicht anzeigen",
   "settings.calls.floating_window": "Schwebendes Anruffenster",
   "settings.calls.hide_in_captures": "In Screenshots und Aufnahmen ausblenden",

@@ -62,7 +62,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.control.camera": "Κάμερα",
   "group_call.control.unmute": "Κατάργηση σίγασης",
   "group_call.control_failed.blur":
-    "Το θόλωμα του φόντου δεν είναι δυνατό. Η κάμερά σου είναι ανοιχτή χωρίς αυτό.",
+    "Το θόλωμα του φόντου δεν είναι δυνατό, γι’ αυτό η κάμερά σου είναι κλειστή.",
   "group_call.control_failed.hand": "Δεν ήταν δυνατό το σήκωμα ή το κατέβασμα του χεριού σου. Δοκίμασε ξανά.",
   "group_call.control_failed.host": "Δεν ήταν δυνατή η αλλαγή του συντονισμού. Δοκίμασε ξανά.",
   "group_call.control_failed.host_upgrade":
@@ -198,7 +198,8 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.zoom_out": "Σμίκρυνση",
   "guest_call.admit": "Αποδοχή",
   "guest_call.decline": "Απόρριψη",
-  "guest_call.request": "{name} θέλει να μπει",
+  "guest_call.guest": "Επισκέπτης",
+  "guest_call.request": "Ένα άτομο που συστήνεται ως «{name}» θέλει να μπει",
   "guest_call.requests_failed": "Δεν είναι δυνατή η εμφάνιση όσων περιμένουν αυτή τη στιγμή",
   "settings.calls.floating_window": "Αιωρούμενο παράθυρο κλήσης",
   "settings.calls.hide_in_captures": "Απόκρυψή του σε στιγμιότυπα και εγγραφές οθόνης",

@@ -63,8 +63,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   },
   "group_call.control.camera": "Cámara",
   "group_call.control.unmute": "Activar micrófono",
-  "group_call.control_failed.blur":
-    "No se puede desenfocar el fondo. Tu cámara está encendida sin ese efecto.",
+  "group_call.control_failed.blur": "No se puede desenfocar el fondo, así que tu cámara está apagada.",
   "group_call.control_failed.hand": "No se pudo levantar o bajar tu mano. Vuelve a intentarlo.",
   "group_call.control_failed.host": "No se pudo cambiar quién modera. Vuelve a intentarlo.",
   "group_call.control_failed.host_upgrade":
@@ -206,7 +205,8 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.zoom_out": "Alejar",
   "guest_call.admit": "Dejar entrar",
   "guest_call.decline": "No dejar entrar",
-  "guest_call.request": "{name} quiere unirse",
+  "guest_call.guest": "Persona invitada",
+  "guest_call.request": "Alguien que dice llamarse “{name}” quiere unirse",
   "guest_call.requests_failed": "No se puede mostrar quién está esperando en este momento",
   "settings.calls.floating_window": "Ventana flotante de la llamada",
   "settings.calls.hide_in_captures": "Ocultarla en capturas y grabaciones de pantalla",

@@ -63,8 +63,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   },
   "group_call.control.camera": "Cámara",
   "group_call.control.unmute": "Activar micrófono",
-  "group_call.control_failed.blur":
-    "No se puede desenfocar el fondo. Tu cámara está activada sin ese efecto.",
+  "group_call.control_failed.blur": "No se puede desenfocar el fondo, así que tu cámara está desactivada.",
   "group_call.control_failed.hand": "No se ha podido levantar ni bajar tu mano. Inténtalo de nuevo.",
   "group_call.control_failed.host": "No se ha podido cambiar quién modera. Inténtalo de nuevo.",
   "group_call.control_failed.host_upgrade":
@@ -207,7 +206,8 @@ export const calls: TranslationOf<typeof english, "es"> = {
   "group_call.zoom_out": "Reducir",
   "guest_call.admit": "Dejar entrar",
   "guest_call.decline": "No dejar entrar",
-  "guest_call.request": "{name} quiere unirse",
+  "guest_call.guest": "Persona invitada",
+  "guest_call.request": "Alguien que dice llamarse «{name}» quiere unirse",
   "guest_call.requests_failed": "Ahora mismo no se puede mostrar quién está esperando",
   "settings.calls.floating_window": "Ventana flotante de la llamada",
   "settings.calls.hide_in_captures": "Ocultarla en capturas y grabaciones de pantalla",

@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   },
   "group_call.control.camera": "Caméra",
   "group_call.control.unmute": "Réactiver le micro",
-  "group_call.control_failed.blur": "Impossible de flouter l’arrière-plan. Ta caméra est activée sans flou.",
+  "group_call.control_failed.blur": "Impossible de flouter l’arrière-plan. Ta caméra est donc désactivée.",
   "group_call.control_failed.hand": "Impossible de lever ou de baisser ta main. Réessaie.",
   "group_call.control_failed.host": "Impossible de changer d’hôte. Réessaie.",
   "group_call.control_failed.host_upgrade":
@@ -206,7 +206,8 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.zoom_out": "Zoom arrière",
   "guest_call.admit": "Laisser entrer",
   "guest_call.decline": "Refuser",
-  "guest_call.request": "{name} voudrait rejoindre l’appel",
+  "guest_call.guest": "Personne invitée",
+  "guest_call.request": "Une personne qui dit s’appeler « {name} » voudrait rejoindre l’appel",
   "guest_call.requests_failed": "Impossible d’afficher qui attend pour le moment",
   "settings.calls.floating_window": "Fenêtre d’appel flottante",
   "settings.calls.hide_in_captures": "La masquer dans les captures et les enregistrements d’écran",

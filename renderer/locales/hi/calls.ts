@@ -56,7 +56,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   },
   "group_call.control.camera": "कैमरा",
   "group_call.control.unmute": "अनम्यूट करें",
-  "group_call.control_failed.blur": "बैकग्राउंड धुंधला नहीं किया जा सकता। आपका कैमरा इसके बिना चालू है।",
+  "group_call.control_failed.blur": "बैकग्राउंड धुंधला नहीं किया जा सकता, इसलिए आपका कैमरा बंद है।",
   "group_call.control_failed.hand": "आपका हाथ उठाया या नीचे नहीं किया जा सका। फिर से कोशिश करें।",
   "group_call.control_failed.host": "होस्ट नहीं बदला जा सका। फिर से कोशिश करें।",
   "group_call.control_failed.host_upgrade":
@@ -188,7 +188,8 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "group_call.zoom_out": "ज़ूम आउट करें",
   "guest_call.admit": "अंदर आने दें",
   "guest_call.decline": "मना करें",
-  "guest_call.request": "{name} शामिल होना चाहते हैं",
+  "guest_call.guest": "मेहमान",
+  "guest_call.request": "खुद को “{name}” बताने वाले एक मेहमान शामिल होना चाहते हैं",
   "guest_call.requests_failed": "इंतज़ार कर रहे लोग अभी नहीं दिखाए जा सकते",
   "settings.calls.floating_window": "कॉल की फ़्लोटिंग विंडो",
   "settings.calls.hide_in_captures": "इसे स्क्रीनशॉट और रिकॉर्डिंग में छिपाएँ",

@@ -62,7 +62,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Némítás feloldása",
-  "group_call.control_failed.blur": "Nem sikerült elmosni a hátteret. A kamerád enélkül működik.",
+  "group_call.control_failed.blur": "Nem sikerült elmosni a hátteret, ezért a kamerád ki van kapcsolva.",
   "group_call.control_failed.hand": "Nem sikerült felemelni vagy leengedni a kezedet. Próbáld újra.",
   "group_call.control_failed.host": "Nem sikerült házigazdát váltani. Próbáld újra.",
   "group_call.control_failed.host_upgrade":
@@ -196,7 +196,8 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.zoom_out": "Kicsinyítés",
   "guest_call.admit": "Beengedés",
   "guest_call.decline": "Elutasítás",
-  "guest_call.request": "{name} csatlakozna",
+  "guest_call.guest": "Vendég",
+  "guest_call.request": "Egy vendég, aki „{name}” néven mutatkozik be, csatlakozna",
   "guest_call.requests_failed": "Most nem látható, ki vár beengedésre",
   "settings.calls.floating_window": "Lebegő hívásablak",
   "settings.calls.hide_in_captures": "Elrejtés a képernyőképeken és -felvételeken",

@@ -60,7 +60,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Batal bisukan",
-  "group_call.control_failed.blur": "Tidak bisa memburamkan latar belakang. Kameramu menyala tanpa efek itu.",
+  "group_call.control_failed.blur": "Tidak bisa memburamkan latar belakang, jadi kameramu mati.",
   "group_call.control_failed.hand": "Tidak bisa mengangkat atau menurunkan tanganmu. Coba lagi.",
   "group_call.control_failed.host": "Tidak bisa mengganti penyelenggara. Coba lagi.",
   "group_call.control_failed.host_upgrade":
@@ -188,7 +188,8 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "group_call.zoom_out": "Perkecil",
   "guest_call.admit": "Izinkan masuk",
   "guest_call.decline": "Tolak",
-  "guest_call.request": "{name} ingin bergabung",
+  "guest_call.guest": "Tamu",
+  "guest_call.request": "Tamu yang menyebut dirinya “{name}” ingin bergabung",
   "guest_call.requests_failed": "Tidak bisa menampilkan siapa yang menunggu saat ini",
   "settings.calls.floating_window": "Jendela panggilan mengambang",
   "settings.calls.hide_in_captures": "Sembunyikan di tangkapan layar dan rekaman",

@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   },
   "group_call.control.camera": "Videocamera",
   "group_call.control.unmute": "Attiva microfono",
-  "group_call.control_failed.blur": "Impossibile sfocare lo sfondo. La videocamera è attiva senza sfocatura.",
+  "group_call.control_failed.blur": "Impossibile sfocare lo sfondo, quindi la videocamera è disattivata.",
   "group_call.control_failed.hand": "Impossibile alzare o abbassare la mano. Riprova.",
   "group_call.control_failed.host": "Impossibile cambiare host. Riprova.",
   "group_call.control_failed.host_upgrade":
@@ -206,7 +206,8 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.zoom_out": "Riduci",
   "guest_call.admit": "Fai entrare",
   "guest_call.decline": "Non far entrare",
-  "guest_call.request": "{name} vorrebbe partecipare",
+  "guest_call.guest": "Ospite",
+  "guest_call.request": "Qualcuno che dice di chiamarsi «{name}» vorrebbe partecipare",
   "guest_call.requests_failed": "Al momento non è possibile mostrare chi è in attesa",
   "settings.calls.floating_window": "Finestra fluttuante della chiamata",
   "settings.calls.hide_in_captures": "Nascondila negli screenshot e nelle registrazioni",

@@ -52,7 +52,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.connections": { zero: "接続中のデバイスはありません", other: "{count}台のデバイスが接続中" },
   "group_call.control.camera": "カメラ",
   "group_call.control.unmute": "ミュートを解除",
-  "group_call.control_failed.blur": "背景をぼかせません。カメラはぼかしなしでオンになっています。",
+  "group_call.control_failed.blur": "背景をぼかせないため、カメラはオフになっています。",
   "group_call.control_failed.hand": "手を挙げたり下ろしたりできませんでした。もう一度お試しください。",
   "group_call.control_failed.host": "ホストを変更できませんでした。もう一度お試しください。",
   "group_call.control_failed.host_upgrade":
@@ -173,7 +173,8 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.zoom_out": "縮小",
   "guest_call.admit": "入室を許可",
   "guest_call.decline": "断る",
-  "guest_call.request": "{name}さんが参加を希望しています",
+  "guest_call.guest": "ゲスト",
+  "guest_call.request": "「{name}」と名乗るゲストが参加を希望しています",
   "guest_call.requests_failed": "今は待っている人を表示できません",
   "settings.calls.floating_window": "通話の小さなウィンドウ",
   "settings.calls.hide_in_captures": "スクリーンショットや録画に写さない",

@@ -52,7 +52,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.connections": { zero: "연결된 기기 없음", other: "기기 {count}대 연결됨" },
   "group_call.control.camera": "카메라",
   "group_call.control.unmute": "음소거 해제",
-  "group_call.control_failed.blur": "배경을 흐리게 할 수 없어요. 흐림 효과 없이 카메라가 켜져 있어요.",
+  "group_call.control_failed.blur": "배경을 흐리게 할 수 없어서 카메라가 꺼져 있어요.",
   "group_call.control_failed.hand": "손을 들거나 내리지 못했어요. 다시 시도해 주세요.",
   "group_call.control_failed.host": "호스트를 바꾸지 못했어요. 다시 시도해 주세요.",
   "group_call.control_failed.host_upgrade":
@@ -177,7 +177,8 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.zoom_out": "축소",
   "guest_call.admit": "들여보내기",
   "guest_call.decline": "돌려보내기",
-  "guest_call.request": "{name} 님이 참여하고 싶어 해요",
+  "guest_call.guest": "게스트",
+  "guest_call.request": "‘{name}’ 이름을 입력한 게스트가 참여하고 싶어 해요",
   "guest_call.requests_failed": "지금은 기다리는 사람을 표시할 수 없어요",
   "settings.calls.floating_window": "플로팅 통화 창",
   "settings.calls.hide_in_captures": "스크린샷과 녹화에서 가리기",

@@ -57,7 +57,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.connections": { zero: "Tiada peranti disambungkan", other: "{count} peranti disambungkan" },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Nyahsenyapkan",
-  "group_call.control_failed.blur": "Latar belakang tidak boleh dikaburkan. Kamera anda dihidupkan tanpanya.",
+  "group_call.control_failed.blur": "Latar belakang tidak boleh dikaburkan, jadi kamera anda dimatikan.",
   "group_call.control_failed.hand": "Tidak dapat mengangkat atau menurunkan tangan anda. Sila cuba lagi.",
   "group_call.control_failed.host": "Tidak dapat menukar hos. Sila cuba lagi.",
   "group_call.control_failed.host_upgrade":
@@ -186,7 +186,8 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.zoom_out": "Zum keluar",
   "guest_call.admit": "Benarkan masuk",
   "guest_call.decline": "Tolak",
-  "guest_call.request": "{name} mahu menyertai",
+  "guest_call.guest": "Tetamu",
+  "guest_call.request": "Tetamu yang memperkenalkan diri sebagai “{name}” mahu menyertai",
   "guest_call.requests_failed": "Tidak dapat menunjukkan siapa yang sedang menunggu sekarang",
   "settings.calls.floating_window": "Tetingkap panggilan terapung",
   "settings.calls.hide_in_captures": "Sembunyikannya dalam tangkapan skrin dan rakaman",

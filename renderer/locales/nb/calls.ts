@@ -61,8 +61,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Slå på mikrofonen",
-  "group_call.control_failed.blur":
-    "Kunne ikke gjøre bakgrunnen uskarp. Kameraet er på uten uskarp bakgrunn.",
+  "group_call.control_failed.blur": "Kunne ikke gjøre bakgrunnen uskarp, så kameraet er av.",
   "group_call.control_failed.hand": "Kunne ikke rekke opp eller ta ned hånden. Prøv igjen.",
   "group_call.control_failed.host": "Kunne ikke bytte vert. Prøv igjen.",
   "group_call.control_failed.host_upgrade":
@@ -196,7 +195,8 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "group_call.zoom_out": "Zoom ut",
   "guest_call.admit": "Slipp inn",
   "guest_call.decline": "Avvis",
-  "guest_call.request": "{name} vil gjerne bli med",
+  "guest_call.guest": "Gjest",
+  "guest_call.request": "En gjest som kaller seg «{name}», vil gjerne bli med",
   "guest_call.requests_failed": "Kunne ikke vise hvem som venter akkurat nå",
   "settings.calls.floating_window": "Flytende samtalevindu",
   "settings.calls.hide_in_captures": "Skjul det i skjermbilder og opptak",

@@ -62,8 +62,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   },
   "group_call.control.camera": "Camera",
   "group_call.control.unmute": "Niet meer dempen",
-  "group_call.control_failed.blur":
-    "De achtergrond kan niet worden vervaagd. Je camera staat aan zonder vervaging.",
+  "group_call.control_failed.blur": "De achtergrond kan niet worden vervaagd, dus je camera staat uit.",
   "group_call.control_failed.hand": "Je hand opsteken of laten zakken is niet gelukt. Probeer het opnieuw.",
   "group_call.control_failed.host": "De host kon niet worden gewijzigd. Probeer het opnieuw.",
   "group_call.control_failed.host_upgrade":
@@ -199,7 +198,8 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.zoom_out": "Uitzoomen",
   "guest_call.admit": "Toelaten",
   "guest_call.decline": "Weigeren",
-  "guest_call.request": "{name} wil graag deelnemen",
+  "guest_call.guest": "Gast",
+  "guest_call.request": "Een gast die zich ‘{name}’ noemt, wil graag deelnemen",
   "guest_call.requests_failed": "Wie er wacht, kan nu niet worden getoond",
   "settings.calls.floating_window": "Zwevend gespreksvenster",
   "settings.calls.hide_in_captures": "Verbergen in schermafbeeldingen en opnamen",

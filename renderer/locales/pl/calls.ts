@@ -65,7 +65,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Włącz mikrofon",
-  "group_call.control_failed.blur": "Nie można rozmyć tła. Twoja kamera działa bez rozmycia.",
+  "group_call.control_failed.blur": "Nie można rozmyć tła, dlatego Twoja kamera jest wyłączona.",
   "group_call.control_failed.hand": "Nie udało się podnieść ani opuścić ręki. Spróbuj ponownie.",
   "group_call.control_failed.host": "Nie udało się przekazać prowadzenia. Spróbuj ponownie.",
   "group_call.control_failed.host_upgrade":
@@ -212,7 +212,8 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.zoom_out": "Pomniejsz",
   "guest_call.admit": "Wpuść",
   "guest_call.decline": "Nie wpuszczaj",
-  "guest_call.request": "{name} chce dołączyć",
+  "guest_call.guest": "Gość",
+  "guest_call.request": "Osoba, która przedstawia się jako „{name}”, chce dołączyć",
   "guest_call.requests_failed": "Nie można teraz pokazać, kto czeka",
   "settings.calls.floating_window": "Okno rozmowy na wierzchu",
   "settings.calls.hide_in_captures": "Ukrywaj je na zrzutach i nagraniach ekranu",

@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   },
   "group_call.control.camera": "Câmera",
   "group_call.control.unmute": "Ativar som",
-  "group_call.control_failed.blur": "Não é possível desfocar o fundo. Sua câmera está ligada sem o desfoque.",
+  "group_call.control_failed.blur": "Não é possível desfocar o fundo, por isso sua câmera está desligada.",
   "group_call.control_failed.hand": "Não foi possível levantar ou abaixar sua mão. Tente novamente.",
   "group_call.control_failed.host": "Não foi possível mudar quem conduz a chamada. Tente novamente.",
   "group_call.control_failed.host_upgrade":
@@ -206,7 +206,8 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.zoom_out": "Reduzir",
   "guest_call.admit": "Deixar entrar",
   "guest_call.decline": "Recusar",
-  "guest_call.request": "{name} quer participar",
+  "guest_call.guest": "Pessoa convidada",
+  "guest_call.request": "Alguém que diz se chamar “{name}” quer participar",
   "guest_call.requests_failed": "Não é possível mostrar agora quem está esperando",
   "settings.calls.floating_window": "Janela flutuante da chamada",
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações de tela",

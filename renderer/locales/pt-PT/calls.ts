@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   },
   "group_call.control.camera": "Câmara",
   "group_call.control.unmute": "Ativar microfone",
-  "group_call.control_failed.blur": "Não é possível desfocar o fundo. A tua câmara está ligada sem desfoque.",
+  "group_call.control_failed.blur": "Não é possível desfocar o fundo, por isso a tua câmara está desligada.",
   "group_call.control_failed.hand": "Não foi possível levantar ou baixar a tua mão. Tenta novamente.",
   "group_call.control_failed.host": "Não foi possível mudar quem modera a chamada. Tenta novamente.",
   "group_call.control_failed.host_upgrade":
@@ -205,7 +205,8 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "group_call.zoom_out": "Reduzir",
   "guest_call.admit": "Deixar entrar",
   "guest_call.decline": "Recusar",
-  "guest_call.request": "{name} gostaria de entrar",
+  "guest_call.guest": "Pessoa convidada",
+  "guest_call.request": "Alguém que diz chamar-se «{name}» gostaria de entrar",
   "guest_call.requests_failed": "De momento, não é possível mostrar quem está à espera",
   "settings.calls.floating_window": "Janela flutuante da chamada",
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações do ecrã",

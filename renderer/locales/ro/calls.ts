@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   },
   "group_call.control.camera": "Cameră",
   "group_call.control.unmute": "Pornește microfonul",
-  "group_call.control_failed.blur": "Fundalul nu poate fi estompat. Camera este pornită fără acest efect.",
+  "group_call.control_failed.blur": "Fundalul nu poate fi estompat, așa că ai camera oprită.",
   "group_call.control_failed.hand": "Nu s-a putut ridica sau coborî mâna. Încearcă din nou.",
   "group_call.control_failed.host": "Nu s-a putut schimba gazda. Încearcă din nou.",
   "group_call.control_failed.host_upgrade":
@@ -206,7 +206,8 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.zoom_out": "Micșorează",
   "guest_call.admit": "Lasă să intre",
   "guest_call.decline": "Refuză",
-  "guest_call.request": "{name} vrea să intre",
+  "guest_call.guest": "Oaspete",
+  "guest_call.request": "Cineva care spune că se numește „{name}” vrea să intre",
   "guest_call.requests_failed": "Nu se poate arăta acum cine așteaptă",
   "settings.calls.floating_window": "Fereastră de apel flotantă",
   "settings.calls.hide_in_captures": "Ascunde-o în capturi și înregistrări de ecran",

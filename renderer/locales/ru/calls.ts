@@ -64,7 +64,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   },
   "group_call.control.camera": "Камера",
   "group_call.control.unmute": "Включить микрофон",
-  "group_call.control_failed.blur": "Размыть фон не удалось. Камера включена без размытия.",
+  "group_call.control_failed.blur": "Размыть фон не удалось, поэтому камера выключена.",
   "group_call.control_failed.hand": "Не удалось поднять или опустить руку. Попробуй ещё раз.",
   "group_call.control_failed.host": "Не удалось сменить ведущего. Попробуй ещё раз.",
   "group_call.control_failed.host_upgrade":
@@ -210,7 +210,8 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.zoom_out": "Уменьшить",
   "guest_call.admit": "Впустить",
   "guest_call.decline": "Не впускать",
-  "guest_call.request": "{name} хочет присоединиться",
+  "guest_call.guest": "Гость",
+  "guest_call.request": "Кто-то под именем «{name}» хочет присоединиться",
   "guest_call.requests_failed": "Сейчас нельзя показать, кто ждёт",
   "settings.calls.floating_window": "Плавающее окно звонка",
   "settings.calls.hide_in_captures": "Скрывать его на снимках и записях экрана",

@@ -60,7 +60,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Slå på mikrofonen",
-  "group_call.control_failed.blur": "Det går inte att göra bakgrunden oskarp. Kameran är på utan oskärpa.",
+  "group_call.control_failed.blur": "Det går inte att göra bakgrunden oskarp, så kameran är av.",
   "group_call.control_failed.hand": "Det gick inte att räcka upp eller ta ned handen. Försök igen.",
   "group_call.control_failed.host": "Det gick inte att byta värd. Försök igen.",
   "group_call.control_failed.host_upgrade":
@@ -193,7 +193,8 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.zoom_out": "Zooma ut",
   "guest_call.admit": "Släpp in",
   "guest_call.decline": "Avvisa",
-  "guest_call.request": "{name} vill gå med",
+  "guest_call.guest": "Gäst",
+  "guest_call.request": "En gäst som kallar sig ”{name}” vill gå med",
   "guest_call.requests_failed": "Det går inte att visa vem som väntar just nu",
   "settings.calls.floating_window": "Flytande samtalsfönster",
   "settings.calls.hide_in_captures": "Dölj det i skärmbilder och inspelningar",

@@ -60,7 +60,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   },
   "group_call.control.camera": "Kamera",
   "group_call.control.unmute": "Mikrofonu aç",
-  "group_call.control_failed.blur": "Arka plan bulanıklaştırılamıyor. Kameran bulanıklaştırma olmadan açık.",
+  "group_call.control_failed.blur": "Arka plan bulanıklaştırılamıyor, bu yüzden kameran kapalı.",
   "group_call.control_failed.hand": "Elin kaldırılamadı veya indirilemedi. Tekrar dene.",
   "group_call.control_failed.host": "Arama sahibi değiştirilemedi. Tekrar dene.",
   "group_call.control_failed.host_upgrade":
@@ -194,7 +194,8 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "group_call.zoom_out": "Uzaklaştır",
   "guest_call.admit": "İçeri al",
   "guest_call.decline": "Geri çevir",
-  "guest_call.request": "{name} katılmak istiyor",
+  "guest_call.guest": "Misafir",
+  "guest_call.request": "Kendini “{name}” olarak tanıtan bir misafir katılmak istiyor",
   "guest_call.requests_failed": "Bekleyenler şu anda gösterilemiyor",
   "settings.calls.floating_window": "Yüzen arama penceresi",
   "settings.calls.hide_in_captures": "Ekran görüntülerinde ve kayıtlarda gizle",

@@ -65,7 +65,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   },
   "group_call.control.camera": "Камера",
   "group_call.control.unmute": "Увімкнути мікрофон",
-  "group_call.control_failed.blur": "Не вдалося розмити тло. Камеру ввімкнено без розмиття.",
+  "group_call.control_failed.blur": "Не вдалося розмити тло, тому камеру вимкнено.",
   "group_call.control_failed.hand": "Не вдалося підняти чи опустити руку. Спробуй ще раз.",
   "group_call.control_failed.host": "Не вдалося змінити ведучого. Спробуй ще раз.",
   "group_call.control_failed.host_upgrade":
@@ -211,7 +211,8 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.zoom_out": "Зменшити",
   "guest_call.admit": "Впустити",
   "guest_call.decline": "Не впускати",
-  "guest_call.request": "{name} хоче приєднатися",
+  "guest_call.guest": "Гість",
+  "guest_call.request": "Хтось під іменем «{name}» хоче приєднатися",
   "guest_call.requests_failed": "Зараз не вдається показати, хто чекає",
   "settings.calls.floating_window": "Плаваюче вікно дзвінка",
   "settings.calls.hide_in_captures": "Ховати його на знімках і записах екрана",

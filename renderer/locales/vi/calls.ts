@@ -53,7 +53,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.connections": { zero: "Chưa có thiết bị nào kết nối", other: "{count} thiết bị đã kết nối" },
   "group_call.control.camera": "Camera",
   "group_call.control.unmute": "Bật micrô",
-  "group_call.control_failed.blur": "Không thể làm mờ nền. Camera của bạn đang bật mà không có hiệu ứng này.",
+  "group_call.control_failed.blur": "Không thể làm mờ nền nên camera của bạn đang tắt.",
   "group_call.control_failed.hand": "Không thể giơ hoặc hạ tay. Hãy thử lại.",
   "group_call.control_failed.host": "Không thể đổi người chủ trì. Hãy thử lại.",
   "group_call.control_failed.host_upgrade":
@@ -182,7 +182,8 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.zoom_out": "Thu nhỏ",
   "guest_call.admit": "Cho vào",
   "guest_call.decline": "Từ chối",
-  "guest_call.request": "{name} muốn tham gia",
+  "guest_call.guest": "Khách",
+  "guest_call.request": "Một khách tự xưng là “{name}” muốn tham gia",
   "guest_call.requests_failed": "Hiện không thể hiển thị những người đang chờ",
   "settings.calls.floating_window": "Cửa sổ cuộc gọi nổi",
   "settings.calls.hide_in_captures": "Ẩn khỏi ảnh chụp và bản ghi màn hình",

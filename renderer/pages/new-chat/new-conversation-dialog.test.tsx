@@ -138,7 +138,7 @@ async function showWindow(options: Options = {}) {
         <ComposerPrefillContext
           value={createComposerPrefill(createUnfinished(undefined, new AbortController().signal))}
         >
-          <GroupCallOpeningContext value={{ open: openCall }}>
+          <GroupCallOpeningContext value={{ open: openCall, join() {} }}>
             <Window {...{ session, firstDm, offered }} />
           </GroupCallOpeningContext>
         </ComposerPrefillContext>
@@ -357,7 +357,7 @@ test("two people's call goes on with others in a group of its own", async () => 
   expect(threads.createGroup.mock.calls.flat()).toMatchObject([
     { invitees: [{ userId: "maya" }, { userId: "theo" }] },
   ]);
-  expect([call.asked, openCall.mock.lastCall]).toEqual([[["leave"]], ["new group"]]);
+  expect([call.asked, openCall.mock.lastCall]).toEqual([[["moveTo", "new group"]], ["new group"]]);
 });
 
 test("a new call needs somebody to talk to, and begins with its group", async () => {

@@ -60,4 +60,7 @@ const DEFAULT_ANSWERS: Readonly<Record<string, PlayedAnswer>> = {
   accept: () => ADMISSION,
   ringing: () => ({ call: null }),
   assistant: () => ({ state: "absent" }),
+  presence: ({ thread_ids }) => ({
+    counts: Object.fromEntries((thread_ids as string[]).map((id) => [id, 1])),
+  }),
 };

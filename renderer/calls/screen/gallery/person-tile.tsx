@@ -5,7 +5,7 @@ import { SpeakingRing } from "@/renderer/calls/controls/speaking-ring";
 import { TileBadges } from "@/renderer/calls/controls/tile-badges";
 import { TileNameFoot } from "@/renderer/calls/controls/tile-name-foot";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
-import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
+import { callPersonNote } from "@/renderer/calls/screen/people/call-people";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { FocusedTileActions } from "./focused-tile-actions";
@@ -39,11 +39,11 @@ const SQUIRCLE = "28%";
 export const PersonTile = memo(function PersonTile(props: Props) {
   const { person, diameter, screenRoomWidth, screenRoomHeight, round = false, focused = false } = props;
   const { onSelect, onSwap, preview = false, onStopSharing } = props;
-  const { name, screen, video, isSpeaking, isMuted, isOtherDevice } = person;
+  const { name, screen, video, isSpeaking, isMuted } = person;
   const track = useTrackAction();
   const isSquircle = video !== undefined && !round;
   const corner = isSquircle ? SQUIRCLE : CIRCLE;
-  const detail = isOtherDevice ? GROUP_CALL_COPY.otherDevice : undefined;
+  const detail = callPersonNote(person);
   const select = onSelect && track(focused ? "call_tile_unfocus" : "call_tile_focus", () => onSelect(person));
 
   if (screen) {

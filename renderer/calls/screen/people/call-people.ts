@@ -1,4 +1,4 @@
-import type { CallParticipant } from "@/renderer/calls/records/call-participant";
+import { type CallParticipant, isCallGuest } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 
@@ -13,17 +13,24 @@ export function peopleOnStage(state: Pick<GroupCallState, "participants" | "audi
   return callPeople(state).filter(({ isAudience }) => !(state.auditorium && isAudience));
 }
 
-/** Tells the devices of one person apart, and the host from the others. */
-export function callPersonDetail(
-  { isLocal, isOtherDevice }: Pick<CallParticipant, "isLocal" | "isOtherDevice">,
-  isHost: boolean,
-): string | undefined {
-  const device = isLocal
-    ? GROUP_CALL_COPY.thisDevice
-    : isOtherDevice
-      ? GROUP_CALL_COPY.otherDevice
-      : undefined;
-  return joinParts([device, isHost ? GROUP_CALL_COPY.host : undefined]);
+type Told = Pick<CallParticipant, "isLocal" | "isOtherDevice" | "isAssistant" | "userId">;
+
+/** What a name alone doesn't tell. */
+export function callPersonNote(person: Told): string | undefined {
+  if (person.isOtherDevice) return GROUP_CALL_COPY.otherDevice;
+  return isCallGuest(person) ? GROUP_CALL_COPY.guest : undefined;
+}
+
+/** Tells the devices of one person apart, and the host and guests from the others. */
+export function callPersonDetail(person: Told, isHost: boolean): string | undefined {
+  const note = person.isLocal ? GROUP_CALL_COPY.thisDevice : callPersonNote(person);
+  return joinParts([note, isHost ? GROUP_CALL_COPY.host : undefined]);
+}
+
+/** For small places. */
+export function shortCallName(person: Told & Pick<CallParticipant, "name">): string {
+  const firstName = person.name.split(/\s/, 1)[0] || person.name;
+  return isCallGuest(person) ? `${firstName} · ${GROUP_CALL_COPY.guest}` : firstName;
 }
 
 export function joinParts(parts: readonly (string | undefined)[]): string | undefined {

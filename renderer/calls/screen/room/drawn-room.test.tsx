@@ -21,7 +21,7 @@ test("a room gets the call’s people and assistant, and an element to move for 
   ]);
   expect([...(labels ?? [])].map(([id, { textContent }]) => [id, textContent])).toEqual([
     ["me", "Ann (you)"],
-    ["bo", "Bo"],
+    ["bo", "Bo · Guest"],
   ]);
   expect(labels?.get("bo")?.querySelector("[aria-label=Muted]")).not.toBeNull();
   // Their figure in the room wears the same colour.

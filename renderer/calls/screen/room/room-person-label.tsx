@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from "react";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
+import { shortCallName } from "@/renderer/calls/screen/people/call-people";
 import { HandIcon, MicrophoneOffIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
@@ -25,14 +26,14 @@ export function RoomPersonLabel({ person, labels }: Props) {
     return () => void labels.delete(id);
   }, [labels, id]);
 
-  const firstName = name.split(/\s/, 1)[0] || name;
+  const shortName = shortCallName(person);
   return (
     // The room shows it once it has found its place.
     <div ref={element} className={styles.anchor} style={{ opacity: 0 }}>
       <div className={styles.pill} data-speaking={isSpeaking || undefined}>
         <span className={styles.dot} style={{ backgroundColor: outfitColor(toRoomPerson(person).key) }} />
         <span dir="auto" className={styles.name}>
-          {isLocal ? rendererCopy["group_call.room.label_you"]({ name: firstName }) : firstName}
+          {isLocal ? rendererCopy["group_call.room.label_you"]({ name: shortName }) : shortName}
         </span>
         {isMuted && (
           <span role="img" aria-label={rendererCopy["group_call.tile.muted"]} className={styles.muted}>

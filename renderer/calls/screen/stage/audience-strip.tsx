@@ -1,4 +1,5 @@
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
+import { callPersonNote, joinParts } from "@/renderer/calls/screen/people/call-people";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
@@ -24,14 +25,15 @@ const SETTLING = ["first", "second", "third"];
 
 function AudienceMember({ person, index }: MemberProps) {
   const { id, userId = id, name, avatarUrl, reaction } = person;
+  const whole = joinParts([name, callPersonNote(person)]);
   return (
     <li
-      aria-label={name}
+      aria-label={whole}
       data-settling={SETTLING[index % SETTLING.length]}
       data-reacting={reaction ? "" : undefined}
       className={styles.member}
     >
-      <Tooltip label={name}>
+      <Tooltip label={whole}>
         <span className={styles.face}>
           <Avatar src={avatarUrl} name={name} seed={userId} size={SIZES.profile} hasShadow={false} />
         </span>

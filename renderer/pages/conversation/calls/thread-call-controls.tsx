@@ -68,7 +68,7 @@ export function threadCallControls({ thread, members, viewerId, groupCall, callV
         threadId={thread?.id}
         state={groupCall?.button ?? NO_CALL}
         ringing={groupCall?.ringing}
-        onJoin={() => groupCall?.open()}
+        onJoin={() => groupCall?.join()}
         onDecline={groupCall?.decline}
       />
     );

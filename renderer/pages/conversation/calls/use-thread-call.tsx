@@ -65,8 +65,8 @@ export function useThreadCall({
 
   const canJoin = groupCall !== undefined;
   const isJoined = groupCall?.button.kind === "return";
-  const open = useStableCallback(() => groupCall?.open());
-  const card = useMemo(() => (canJoin ? { isJoined, open } : undefined), [canJoin, isJoined, open]);
+  const join = useStableCallback(() => groupCall?.join());
+  const card = useMemo(() => (canJoin ? { isJoined, open: join } : undefined), [canJoin, isJoined, join]);
   const viewerId = session.account.profileId;
   const controls = threadCallControls({ thread, members, viewerId, groupCall, callVesk, veskCall });
   return {

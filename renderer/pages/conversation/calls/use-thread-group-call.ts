@@ -16,7 +16,9 @@ import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-
 
 export type ThreadGroupCall = Readonly<{
   button: ThreadCallState;
+  /** Whatever the button says. */
   open(): void;
+  join(): void;
   ringing: Readonly<{ isDirect: boolean; line: string }> | undefined;
   decline(): void;
 }>;
@@ -50,9 +52,12 @@ export function useThreadGroupCall(
   if (rule === "never" || (rule === "vesk-rooms" && (!hasVeskRooms || isTalkingToVesk))) return undefined;
 
   const isDirect = thread.kind === "direct";
+  const button = callButtonState(isJoined, count);
+  const join = () => opening.join(threadId);
   return {
-    button: callButtonState(isJoined, count),
-    open: () => void opening.open(threadId),
+    button,
+    open: button.kind === "join" ? join : () => void opening.open(threadId),
+    join,
     ringing:
       incoming && ringsForThread(thread)
         ? { isDirect, line: callStartedLine(isDirect, incoming.callerName) }

@@ -62,8 +62,8 @@ export function InvitePeopleHost(props: Props) {
     if (creation.kind === "rejected") return "rejected";
     if (signal?.aborted) return "sent";
     const call = session.groupCalls?.call;
-    // The pages from which this began end with the call.
-    if (call?.getSnapshot().threadId === threadId) await call.leave();
+    // The pages from which this began end with the call here.
+    if (call?.getSnapshot().threadId === threadId) call.moveTo(creation.threadId);
     props.threadOpener()(creation.threadId);
     if (creation.sms) onOffer(creation.sms, []);
     props.openCall?.(creation.threadId);

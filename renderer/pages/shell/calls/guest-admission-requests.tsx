@@ -1,4 +1,5 @@
-import { useQuery } from "@tanstack/react-query";
+import { useQuery, useQueryClient } from "@tanstack/react-query";
+import { useState } from "react";
 import type { CallGuest, CallGuestsApi } from "@/renderer/calls/records/call-services";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -10,6 +11,7 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
+import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import styles from "./guest-admission-requests.module.css";
 
@@ -33,8 +35,10 @@ type CallProps = Readonly<{ client: CallGuestsApi; threadId: string; callId: str
 type Decision = Readonly<{ guestId: string; approve: boolean }>;
 
 function WaitingGuests({ client, threadId, callId }: CallProps) {
+  const queryClient = useQueryClient();
+  const queryKey = groupCallQueryKeys.guestsOf(threadId, callId);
   const waiting = useQuery({
-    queryKey: groupCallQueryKeys.guestsOf(threadId, callId),
+    queryKey,
     queryFn: ({ signal }) => client.pending(threadId, callId, signal),
     refetchInterval: POLL_MS,
     // Whoever hosts may be in another application, and the others hear nobody knock.
@@ -42,19 +46,32 @@ function WaitingGuests({ client, threadId, callId }: CallProps) {
     gcTime: 0,
   });
   const decision = useSingleMutation<void, Decision>({
-    run: ({ guestId, approve }) => client.decide(threadId, callId, guestId, approve),
+    async run({ guestId, approve }) {
+      await client.decide(threadId, callId, guestId, approve);
+      // The next list may take a while, and nobody is decided about twice.
+      queryClient.setQueryData<readonly CallGuest[]>(queryKey, (guests) =>
+        guests?.filter(({ id }) => id !== guestId),
+      );
+    },
   });
   const decide = (wish: Decision) => decision.mutate(wish, { onSettled: () => void waiting.refetch() });
-  const guests = waiting.data ?? [];
-  const shownGuests = useLastDefined(guests.length > 0 ? guests : undefined) ?? [];
+  const decidedId = decision.isPending ? decision.variables.guestId : undefined;
+  const guests = (waiting.data ?? []).filter(({ id }) => id !== decidedId);
+  const { rows, ...pointing } = useSteadyRows(guests);
+  const shownRows = useLastDefined(rows.length > 0 ? rows : undefined) ?? [];
   return (
     <div className={styles.requests}>
       {waiting.isError && <ValidationMessage>{rendererCopy["guest_call.requests_failed"]}</ValidationMessage>}
       {decision.isError && <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>}
       <Reveal open={guests.length > 0}>
-        <ul className={styles.list}>
-          {shownGuests.map((guest) => (
-            <GuestRequest key={guest.id} guest={guest} isBusy={decision.isPending} onDecide={decide} />
+        <ul className={styles.list} {...pointing}>
+          {shownRows.map(({ guest, isGone }) => (
+            <GuestRequest
+              key={guest.id}
+              {...{ guest, isGone }}
+              isBusy={decision.isPending}
+              onDecide={decide}
+            />
           ))}
         </ul>
       </Reveal>
@@ -62,13 +79,35 @@ function WaitingGuests({ client, threadId, callId }: CallProps) {
   );
 }
 
-type RequestProps = Readonly<{ guest: CallGuest; isBusy: boolean; onDecide(decision: Decision): void }>;
+/** Whoever has gone leaves their place empty while the pointer is on the list: a press there is for who was there. */
+function useSteadyRows(guests: readonly CallGuest[]) {
+  const [isPointed, setPointed] = useState(false);
+  const [places, setPlaces] = useState(guests);
+  // The list goes with the last of them, and hears no more of the pointer.
+  if (isPointed && guests.length === 0) setPointed(false);
+  const isIn = (list: readonly CallGuest[], { id }: CallGuest) => list.some((each) => each.id === id);
+  const held = isPointed && guests.length > 0 ? places : [];
+  const next = [...held, ...guests.filter((guest) => !isIn(held, guest))];
+  if (!areSameItems(places, next, (one, other) => one.id === other.id)) setPlaces(next);
+  return {
+    rows: next.map((guest) => ({ guest, isGone: !isIn(guests, guest) })),
+    onPointerEnter: () => setPointed(true),
+    onPointerLeave: () => setPointed(false),
+  };
+}
 
-function GuestRequest({ guest: { id, name }, isBusy, onDecide }: RequestProps) {
+type RequestProps = Readonly<{
+  guest: CallGuest;
+  isGone: boolean;
+  isBusy: boolean;
+  onDecide(decision: Decision): void;
+}>;
+
+function GuestRequest({ guest: { id, name }, isGone, isBusy, onDecide }: RequestProps) {
   const track = useTrackAction();
   const decide = (approve: boolean) => onDecide({ guestId: id, approve });
   return (
-    <li className={styles.request}>
+    <li inert={isGone} className={styles.request}>
       <span role="status">{rendererCopy["guest_call.request"]({ name })}</span>
       <div className={styles.actions}>
         <Button
