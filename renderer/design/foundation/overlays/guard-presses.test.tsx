@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 
@@ -57,6 +57,22 @@ test.each<[string, number, () => Promise<unknown>]>([
   await act();
   await pause(50);
   expect(page.getByRole("listitem").elements()).toHaveLength(left);
+});
+
+test("a press on a button that has just woken up counts, though it is the second one there", async () => {
+  const onSave = vi.fn();
+  const save = (isReady: boolean) => (
+    <button type="button" disabled={!isReady} onClick={onSave}>
+      Save
+    </button>
+  );
+  const { rerender } = await render(save(false));
+  await page.getByRole("button").click({ force: true });
+  await rerender(save(true));
+  // No driver goes on counting over two clicks, as a browser does.
+  for (const type of ["pointerdown", "mousedown", "click"])
+    first.element().dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 2 }));
+  expect(onSave).toHaveBeenCalledOnce();
 });
 
 test("a button that slides away while it is held is pressed, and what comes in its place isn't", async () => {

@@ -4,13 +4,16 @@ export const DOUBLE_PRESS_MS = 500;
 /** Whoever holds a mouse still moves it this far. */
 const STILL_PX = 4;
 
-const BUTTONS = "a, button, [role=option]";
+const BUTTONS = "a, button, [role=option], [role^=menuitem]";
 
 type Press<On> = Readonly<{ on: On; at: number }>;
 type Held = Readonly<{ button: HTMLElement; clientX: number; clientY: number }>;
 
 // For all documents, as there is one person at them.
-let lastClick: Press<Element | null> | undefined;
+/** The latest one by pointer, and the one before that counted. */
+let press: Press<Element | null> | undefined;
+let lastPress: typeof press;
+let isStray = false;
 let lastKey: Press<Element> | undefined;
 let held: Held | undefined;
 
@@ -23,9 +26,10 @@ let held: Held | undefined;
  * changes needs `unlessDoubleClick` still.
  */
 export function guardPresses(page: Document): void {
+  page.addEventListener("pointerdown", notePress, true);
   page.addEventListener("mousedown", holdButton, true);
   page.addEventListener("click", pressHeldButton, true);
-  for (const type of ["mousedown", "click"] as const) page.addEventListener(type, dropStrayClick, true);
+  for (const type of ["mousedown", "click"] as const) page.addEventListener(type, dropStrayPress, true);
   page.addEventListener("keydown", dropStrayKey, true);
   page.addEventListener("input", forgetKey, true);
 }
@@ -49,15 +53,20 @@ function pressHeldButton(event: MouseEvent): void {
   button.click();
 }
 
-function dropStrayClick(event: MouseEvent): void {
+/** Also one on a button that still sleeps, of which nothing else is heard. */
+function notePress(event: PointerEvent): void {
+  forgetKey();
+  if (!isStray) lastPress = press;
+  press = { on: (event.target as Element).closest(BUTTONS), at: timeOf(event) };
+  isStray = false;
+}
+
+function dropStrayPress(event: MouseEvent): void {
   const { type, detail } = event;
-  const press = { on: (event.target as Element).closest(BUTTONS), at: timeOf(event) };
-  const isPressed = type === "mousedown";
-  if (isPressed) forgetKey();
-  // Whoever goes on pressing in one place means what has come there since.
-  const goesOn = isPressed && detail > 2 && press.at - (lastClick?.at ?? 0) > DOUBLE_PRESS_MS;
-  if (detail === 1 || goesOn) lastClick = press;
-  else if (detail > 1 && press.on !== lastClick?.on) drop(event);
+  // The browser counts on only while the hand rests. Keys and scripts press without a count.
+  if (type === "mousedown" && press && lastPress)
+    isStray = detail > 1 && press.on !== lastPress.on && press.at - lastPress.at < DOUBLE_PRESS_MS;
+  if (isStray && detail > 0) drop(event);
 }
 
 function dropStrayKey(event: KeyboardEvent): void {
@@ -67,16 +76,14 @@ function dropStrayKey(event: KeyboardEvent): void {
     forgetKey();
     return;
   }
-  const hasMoved = lastKey && press.on !== lastKey.on && (isField || press.on.matches(BUTTONS));
-  const isSecond =
-    lastKey && press.at - lastKey.at < DOUBLE_PRESS_MS && (isField || isGoneButton(lastKey.on));
-  if (hasMoved && (event.repeat || isSecond)) drop(event);
+  const isSecond = lastKey && press.at - lastKey.at < DOUBLE_PRESS_MS && (isField || isGone(lastKey.on));
+  if (lastKey && press.on !== lastKey.on && (event.repeat || isSecond)) drop(event);
   else lastKey = press;
 }
 
 /** From one that is still there the focus has moved on purpose. */
-function isGoneButton(element: Element): boolean {
-  return element.matches(BUTTONS) && (!element.checkVisibility() || element.closest("[inert]") !== null);
+function isGone(element: Element): boolean {
+  return !element.checkVisibility() || element.closest("[inert]") !== null;
 }
 
 /** Whoever has pressed another key since, or the mouse, or has written, knows where they are. */
