@@ -7,6 +7,7 @@ import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { DictationActions, DictationState } from "./dictation/dictation";
 import type { VoiceSource } from "./dictation/voice-input";
+import type { MessageEdit } from "./message-edits";
 import type { SetAside } from "./set-aside";
 import type { Uploader, UploadItem, UploadNotice } from "./upload-item";
 
@@ -55,9 +56,9 @@ export type ComposerInputs = Readonly<{
 /** `uploading` and `uploadFailed` answer a send that has to wait, and last as long as the wait. */
 export type ComposerNotice =
   | UploadNotice
-  | Readonly<{
-      reason: "filesWait" | "pastedTooLong" | "sendFailed" | "voiceFailed" | "editFailed" | SendWait;
-    }>;
+  | Readonly<{ reason: "filesWait" | "pastedTooLong" | "sendFailed" | "voiceFailed" | SendWait }>
+  /** With what the person gave up, which they can have back until they go on. */
+  | Readonly<{ reason: "editCancelled"; edit: MessageEdit }>;
 
 export type SendWait = "uploading" | "uploadFailed";
 
@@ -70,7 +71,7 @@ export type ComposerState = Readonly<{
   underWay: readonly SendDraft[];
   replyTo?: ReplyTarget;
   /** With the message's text from before the edit. */
-  editing?: EditableMessage & Readonly<{ saving: boolean }>;
+  editing?: EditableMessage;
   readiness: "ready" | "notReady" | SendWait;
   notice?: ComposerNotice;
   pastedPreview?: PastedLinkPreview;
@@ -124,6 +125,8 @@ export type ComposerActions = Readonly<{
   startEdit(message: EditableMessage): boolean;
   editLast(): boolean;
   cancelEdit(): void;
+  /** For a message that was deleted. Its new text is set aside. */
+  interruptEdit(): void;
   prepareLink(url: string, html: string): void;
 }> &
   DictationActions;

@@ -156,18 +156,44 @@ test("an input method keeps its Enter, and its text", async () => {
   expect([input.value, sent()]).toEqual(["日本", []]);
 });
 
-test("ArrowUp edits the last message, in which the assistant can't be called", async () => {
-  const saving = Promise.withResolvers<void>();
-  const onEdit = vi.fn(() => saving.promise);
-  const { input } = await setUp({ onEdit, lastEditable: () => ({ messageId: "m1", text: "one\ntwo" }) });
+test("ArrowUp edits the last message, in which the assistant can't be called, and a double Enter only saves it", async () => {
+  const onEdit = vi.fn(() => new Promise<void>(() => {}));
+  const { input, sent, takeBack } = await setUp({
+    onEdit,
+    lastEditable: () => ({ messageId: "m1", text: "one\ntwo" }),
+  });
   await userEvent.keyboard("{Shift>}{ArrowUp}{/Shift}");
   expect(input.value).toBe("");
-  await userEvent.keyboard("{ArrowUp} @ve{Enter}");
-  expect(onEdit.mock.calls).toEqual([["m1", "one\ntwo @ve"]]);
-  await expect.element(field).toHaveAttribute("readonly");
-  saving.resolve();
-  await expect.element(field).toHaveValue("");
-  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard("{ArrowUp} @ve");
+  takeBack({ ...EMPTY_DRAFT, text: "a draft" });
+  await userEvent.keyboard("{Enter}{Enter}");
+  expect([onEdit.mock.calls, sent()]).toEqual([[["m1", "one\ntwo @ve"]], []]);
+  await userEvent.keyboard(" goes on{Enter}");
+  await expect.poll(sent).toEqual(["a draft goes on"]);
+});
+
+test("Undo and Redo know only the text that the field shows, in which the person writes on", async () => {
+  const { input, cancelEdit, insertIdea } = await setUp({
+    onEdit: async () => {},
+    lastEditable: () => ({ messageId: "m1", text: "one" }),
+  });
+  const step = (command: "undo" | "redo") => {
+    for (let count = 0; count < 9; count++) document.execCommand(command);
+    return input.value;
+  };
+  await userEvent.keyboard("a secret");
+  input.select();
+  await userEvent.keyboard("{Backspace}{ArrowUp} two");
+  expect([step("undo"), step("redo")]).toEqual(["one", "one two"]);
+  cancelEdit();
+  expect(step("undo")).toBe("");
+  await userEvent.keyboard("sent{Enter}");
+  expect(step("undo")).toBe("");
+  await userEvent.keyboard("so:");
+  insertIdea({ ideaId: "i", prompt: "plan" });
+  expect(input.value).toBe("so: plan");
+  document.execCommand("undo");
+  expect([input.value, step("undo"), step("redo")]).toEqual(["so:", "", "so: plan"]);
 });
 
 test("pasted links and dropped text join the undo history", async () => {

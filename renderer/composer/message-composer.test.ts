@@ -271,20 +271,18 @@ describe("taking back", () => {
 });
 
 describe("editing", () => {
-  test("leaves the draft alone, and keeps the new text through a failed save", async () => {
+  test("ends at once when it is saved, and what is written next is the next message", async () => {
     const composer = setUp({ draft: FULL });
     composer.startEdit({ messageId: "m9", text: "before" });
     composer.setText("after ");
     composer.send();
-    composer.send();
-    expect(composer.shown().editing?.saving).toBe(true);
-    await composer.edits[0]?.reject();
-    expect(composer.shown()).toMatchObject({ text: "after ", notice: { reason: "editFailed" } });
-    composer.send();
-    await composer.edits[1]?.resolve();
-    expect(composer.edits.map(({ argument }) => argument)).toEqual(["after", "after"]);
-    expect(composer.shown()).toMatchObject({ text: "one", editing: undefined, notice: undefined });
-    expect(composer.onDraftChange).not.toHaveBeenCalled();
+    expect(composer.shown()).toMatchObject({ text: "one", editing: undefined });
+    composer.setText("one more");
+    composer.takeFocus.mockClear();
+    await composer.edits[0]?.resolve();
+    expect(composer.edits.map(({ argument }) => argument)).toEqual(["after"]);
+    expect([composer.shown().text, composer.setAside.first()]).toEqual(["one more", undefined]);
+    expect(composer.takeFocus).not.toHaveBeenCalled();
   });
 
   test("a blank text stays open and an unchanged one just ends", () => {
@@ -298,52 +296,60 @@ describe("editing", () => {
     expect([composer.shown().editing, composer.edits]).toEqual([undefined, []]);
   });
 
-  test("a save that ends takes the focus from nowhere", async () => {
-    const composer = setUp();
-    composer.editLast();
-    composer.setText("after");
-    composer.send();
-    composer.takeFocus.mockClear();
-    await composer.edits[0]?.resolve();
-    expect(composer.shown().editing).toBeUndefined();
-    expect(composer.takeFocus).not.toHaveBeenCalled();
-  });
-
-  test.each(["resolve", "reject"] as const)("a slow save's %s doesn't end the next edit", async (end) => {
-    const composer = setUp();
-    composer.editLast();
-    composer.setText("after");
-    composer.send();
-    composer.startEdit({ messageId: "m8", text: "other" });
-    await composer.edits[0]?.[end]();
-    expect(composer.shown()).toMatchObject({
-      text: "other",
-      editing: { messageId: "m8" },
-      notice: undefined,
-    });
-  });
-
-  test.each<[string, (composer: ReturnType<typeof setUp>) => void, boolean]>([
-    ["stays", () => {}, false],
-    ["goes on to another message", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" }), true],
-    ["is gone", ({ dispose }) => dispose(), true],
+  test.each<[string, (composer: ReturnType<typeof setUp>) => void, told: string[]]>([
+    ["writes on", ({ setText }) => setText("next"), []],
+    ["edits another message", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" }), ["after"]],
+    ["has left", ({ dispose }) => dispose(), ["after"]],
   ])(
-    "a failed save is told of elsewhere unless the composer still shows the text: it %s",
-    async (_, then, isLeft) => {
+    "a text is offered again only once its save has failed, and disturbs nobody who %s",
+    async (_, go, told) => {
       const composer = setUp();
       composer.editLast();
       composer.setText("after");
       composer.send();
-      then(composer);
+      go(composer);
+      const { text, editing } = composer.shown();
+      expect([composer.setAside.editOf("m9"), composer.setAside.first()]).toEqual(["after", undefined]);
       await composer.edits[0]?.reject();
-      expect(composer.onEditLeft.mock.calls).toEqual(isLeft ? [["after"]] : []);
-      expect(composer.setAside.editOf("m9")).toBe("after");
+      expect(composer.setAside.first()?.text).toBe("after");
+      expect(composer.shown()).toMatchObject({ text, editing, notice: undefined });
+      expect(composer.onEditLeft.mock.calls.flat()).toEqual(told);
     },
   );
 
+  test.each<["resolve" | "reject", string | undefined]>([
+    ["resolve", undefined],
+    ["reject", "later"],
+  ])("of two saves of a message the later one counts, whatever the first %ss", async (end, left) => {
+    const composer = setUp();
+    for (const text of ["after", "later"]) {
+      composer.editLast();
+      composer.setText(text);
+      composer.send();
+    }
+    await composer.edits[0]?.[end]();
+    expect(composer.setAside.editOf("m9")).toBe("later");
+    await composer.edits[1]?.[end]();
+    expect([composer.setAside.editOf("m9"), composer.onEditLeft.mock.calls]).toEqual([left, []]);
+  });
+
+  test("one that the person gives up is offered until they go on, and the next begins with the message", () => {
+    const composer = setUp();
+    composer.editLast();
+    composer.setText("after");
+    composer.cancelEdit();
+    const edit = { message: { messageId: "m9", text: "before" }, text: "after" };
+    expect(composer.shown()).toMatchObject({ text: "", notice: { reason: "editCancelled", edit } });
+    expect(composer.setAside.first()).toBeUndefined();
+    composer.editLast();
+    expect(composer.shown()).toMatchObject({ text: "before", notice: undefined });
+    composer.cancelEdit();
+    expect(composer.shown().notice).toBeUndefined();
+  });
+
   type Composer = ReturnType<typeof setUp>;
   test.each<[string, (composer: Composer) => void]>([
-    ["Escape", ({ cancelEdit }) => cancelEdit()],
+    ["the message's deletion", ({ interruptEdit }) => interruptEdit()],
     ["another edit", ({ startEdit }) => startEdit({ messageId: "m8", text: "other" })],
     ["a reply", ({ startReply }) => startReply(reply("m1"))],
     ["a quote", ({ quote }) => quote("that")],

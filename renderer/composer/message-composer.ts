@@ -1,13 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
-import {
-  type Draft,
-  draftAfterSend,
-  EMPTY_DRAFT,
-  type PastedText,
-  type SendDraft,
-} from "@/renderer/chat/model/draft";
+import { type Draft, draftAfterSend, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
-import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
 import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
@@ -22,16 +15,17 @@ import type {
   ComposerModel,
   ComposerNotice,
   ComposerState,
-  EditableMessage,
 } from "./composer-model";
 import { createDictation } from "./dictation/dictation";
 import { joinWords, type SpokenWords } from "./dictation/recordings";
 import type { VoiceFailure } from "./dictation/voice-input";
 import type { FieldControl } from "./field/field-control";
+import { createMessageEdits } from "./message-edits";
 import { isLongText, pastedTextForLongText } from "./paste/pasted-text";
 import { createPastedLinkPreview, type ReadPastedLink } from "./pasted-link-preview";
 import { isSendWait, readinessOf } from "./readiness";
 import { createSendLine, type LinedSend } from "./send-line";
+import { type Writing, writingOf } from "./writing";
 
 export type MessageComposer = Pick<ComposerModel, "state" | "actions"> &
   Readonly<{
@@ -52,22 +46,6 @@ type Needs = Readonly<{
   openPhoto?: PhotoLibrary["open"];
 }>;
 
-/** What the person has in hand, besides the uploads. */
-type Writing = Readonly<{
-  text: string;
-  cards: readonly PastedText[];
-  replyTo?: ReplyTarget;
-  /** While there is one, the field shows its text and the draft's waits. */
-  edit?: Readonly<{ message: NonNullable<ComposerState["editing"]>; text: string }>;
-  notice?: ComposerNotice;
-  idea?: SendDraft["idea"];
-  /** What `startPrompt` wrote. Until the person goes on with it, nothing of it is theirs. */
-  prompt?: string;
-  /** "voice" while nothing was typed since it was dictated. */
-  source?: SendDraft["source"];
-  celebration?: ComposerState["celebration"];
-}>;
-
 const log = createLogger("composer");
 
 /**
@@ -75,7 +53,7 @@ const log = createLogger("composer");
  * part of the published draft until the owner has accepted it: at no moment is it neither draft nor send.
  */
 export function createMessageComposer(first: ComposerInputs, needs: Needs): MessageComposer {
-  const { field, readPastedLink, convertHeif, openPhoto } = needs;
+  const { field, readPastedLink } = needs;
   let inputs = first;
   let writing = writingOf(first.draft);
   let published = first.draft;
@@ -87,11 +65,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let stopAttending: (() => void) | undefined;
 
   const uploads = createUploadQueue({
+    ...needs,
     uploader: first.uploader,
     restored: first.draft.attachments,
     onNotice: (notice) => change({ notice }),
-    convertHeif,
-    openPhoto,
     draftParts: first.draftParts,
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
@@ -102,13 +79,19 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     onChange: refresh,
     onEnd: endDictation,
   });
+  const edits = createMessageEdits({
+    inputs: () => inputs,
+    field,
+    shown: () => writing.edit,
+    show: (edit, notice) => change({ edit, notice }),
+  });
   const state = createObservableValue(currentState());
   uploads.subscribe(refresh);
 
   const actions: ComposerActions = {
     setText,
     send() {
-      if (writing.edit) void saveEdit(writing.edit);
+      if (writing.edit) void edits.save(writing.edit);
       else if (dictation.takesSend()) spokenWith = contentInHand();
       else {
         field.focus();
@@ -121,7 +104,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     paste(files, cardText) {
       actions.attach(files);
-      if (cardText !== undefined) addCard(cardText);
+      if (cardText === undefined) return;
+      const card = pastedTextForLongText(cardText);
+      change(card ? { cards: [...writing.cards, card] } : { notice: { reason: "pastedTooLong" } });
     },
     insert(text) {
       if (!writing.edit && isLongText(text)) {
@@ -134,29 +119,18 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       if (!field.append(addition)) setText(before + addition);
       field.focusAtEnd();
     },
-    quote(text) {
-      change({ edit: undefined });
-      setText(quoteInto(writing.text, text));
-      field.focusAtEnd();
-    },
+    quote: (text) => writeNext(quoteInto(writing.text, text)),
     startPrompt(prompt) {
-      setAside({ ...EMPTY_DRAFT, text: ownDraft().text });
-      change({ edit: undefined });
-      setText(`${prompt} `);
-      change({ prompt: writing.text });
-      field.focusAtEnd();
+      inputs.setAside?.add({ ...EMPTY_DRAFT, text: ownDraft().text });
+      writeNext(`${prompt} `, { prompt: `${prompt} ` });
     },
     insertIdea({ setId, ideaId, prompt }) {
-      change({ edit: undefined });
-      const before = writing.text.trimEnd();
-      setText(before ? `${before} ${prompt}` : prompt);
-      change({ idea: setId ? { setId, ideaId } : undefined });
-      field.focusAtEnd();
+      writeNext(joinWords(writing.text, prompt), { idea: setId ? { setId, ideaId } : undefined });
     },
     replaceDraft(draft) {
       dictation.actions.interruptVoice();
-      setAside(ownDraft());
-      change(writingOf(draft), () => {
+      inputs.setAside?.add(ownDraft());
+      change({ ...writingOf(draft), edit: undefined }, () => {
         dropUploadsBut(draft);
         uploads.putBack(draft.attachments);
       });
@@ -178,7 +152,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     watchSend(send) {
       send.then(
         () => writing.notice?.reason === "sendFailed" && change({ notice: undefined }),
-        (error: unknown) => change({ notice: failure("sendFailed", error) }),
+        (error: unknown) => change({ notice: sendFailure(error) }),
       );
     },
     remove: (itemId) => change({ notice: undefined }, () => uploads.remove(itemId)),
@@ -207,13 +181,18 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     forgetReply(messageId) {
       if (writing.replyTo?.messageId === messageId) change({ replyTo: undefined });
     },
-    startEdit,
+    startEdit(message) {
+      if (dictation.isActive()) return false;
+      dictation.actions.interruptVoice();
+      return edits.open(message);
+    },
+    cancelEdit: edits.cancel,
+    interruptEdit: () => edits.end(),
     editLast() {
       const isEmpty = !writing.edit && writing.text === "" && uploads.getItems().length === 0;
       const message = isEmpty && !hasContent(wholeDraft()) ? inputs.lastEditable?.() : undefined;
-      return message !== undefined && startEdit(message);
+      return message !== undefined && actions.startEdit(message);
     },
-    cancelEdit: endEdit,
     prepareLink: link.prepare,
     ...dictation.actions,
     startVoice() {
@@ -243,24 +222,26 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       dictation.actions.interruptVoice();
       // Discards nothing on the service: every finished upload belongs to the published draft or to a send.
       uploads.dispose();
-      const { edit } = writing;
-      // Of one that is being saved they hear when that fails.
-      if (edit && !edit.message.saving && hasNewText(edit)) inputs.onEditLeft?.(edit.text);
+      edits.leave();
       endWhenSent();
     },
   };
 
   function setText(text: string): void {
-    const { edit } = writing;
-    if (edit?.message.saving) return;
-    if (edit) {
-      const changed = { ...edit, text };
-      inputs.setAside?.keepEdit(edit.message, hasNewText(changed) ? text : undefined);
-      change({ edit: changed, notice: undefined });
-    } else {
+    if (writing.edit) edits.write(writing.edit, text);
+    else {
       change({ text, source: undefined, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
       inputs.onTyping?.(text);
     }
+  }
+
+  /** In the draft, also while a message is being edited. What joins its text can be undone. */
+  function writeNext(text: string, members?: Partial<Writing>): void {
+    change({ edit: undefined });
+    const joins = text.startsWith(writing.text);
+    if (!joins || !field.append(text.slice(writing.text.length))) setText(text);
+    if (members) change(members);
+    field.focusAtEnd();
   }
 
   function takeWords({ text, sends }: SpokenWords): void {
@@ -280,33 +261,18 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     field.focusAfterWait();
   }
 
-  /** Without the files that still upload, which stay in the composer. */
-  function setAside(draft: Draft): void {
-    const attachments = draft.attachments.filter(({ isWaiting }) => !isWaiting);
-    const rest = { ...draft, attachments };
-    if (hasContent({ ...rest, replyTo: undefined })) inputs.setAside?.add(rest);
-  }
-
   /** What is still uploading couldn't be had back, and goes on. */
   function dropUploadsBut({ attachments }: Draft): void {
     for (const { id, receipt } of uploads.getItems())
       if (receipt && !attachments.some((kept) => kept.id === receipt.id)) uploads.remove(id);
   }
 
-  function addCard(text: string): void {
-    const card = pastedTextForLongText(text);
-    change(card ? { cards: [...writing.cards, card] } : { notice: { reason: "pastedTooLong" } });
-  }
-
   function sendDraft(): void {
     const { readiness, items, cards, pastedPreview } = state.getSnapshot();
-    if (isSendWait(readiness)) change({ notice: { reason: readiness } });
-    if (readiness !== "ready" || !isLive) return;
     // A send that was taken back can bring more files than there was room for.
-    if (items.length > MAX_UPLOADS) {
-      change({ notice: { reason: "limit" } });
-      return;
-    }
+    const obstacle = readiness === "ready" && items.length > MAX_UPLOADS ? "limit" : readiness;
+    if (obstacle === "limit" || isSendWait(obstacle)) change({ notice: { reason: obstacle } });
+    if (obstacle !== "ready" || !isLive) return;
     const draft = draftInHand();
     const { idea, source } = writing;
     const { onSend } = inputs;
@@ -343,8 +309,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     const draft = joinDrafts([...sends.map((send) => send.draft), draftInHand()]);
     const idea = sends.find((send) => send.draft.idea)?.draft.idea ?? writing.idea;
     const source = writing.text ? writing.source : sends.at(-1)?.draft.source;
-    const { edit } = writing;
-    change({ ...writingOf(draft), idea, source, edit, notice: failure("sendFailed", error) }, () => {
+    change({ ...writingOf(draft), idea, source, notice: sendFailure(error) }, () => {
       for (const send of sends.toReversed()) send.uploads.restore();
     });
     if (!isLive) endWhenSent();
@@ -352,43 +317,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function endWhenSent(): void {
     if (line.drafts().length === 0) stopAttending?.();
-  }
-
-  function startEdit({ messageId, text }: EditableMessage): boolean {
-    if (!inputs.onEdit || dictation.isActive()) return false;
-    dictation.actions.interruptVoice();
-    const newText = inputs.setAside?.editOf(messageId) ?? text;
-    change({ edit: { message: { messageId, text, saving: false }, text: newText }, notice: undefined });
-    inputs.onTyping?.("");
-    field.focusAtEnd();
-    return true;
-  }
-
-  async function saveEdit(edit: NonNullable<Writing["edit"]>): Promise<void> {
-    const { message } = edit;
-    const text = edit.text.trim();
-    if (message.saving || text === "") return;
-    if (!hasNewText(edit)) return endEdit();
-    const saving = { ...edit, message: { ...message, saving: true } };
-    change({ edit: saving, notice: undefined });
-    field.focus();
-    try {
-      await inputs.onEdit?.(message.messageId, text);
-      // The focus stays where it is: the person may have moved on while this was saved.
-      if (writing.edit === saving) change({ edit: undefined });
-      if (writing.edit?.message.messageId !== message.messageId)
-        inputs.setAside?.keepEdit(message, undefined);
-    } catch (error) {
-      const notice = failure("editFailed", error);
-      if (isLive && writing.edit === saving) change({ edit, notice });
-      else inputs.onEditLeft?.(edit.text);
-    }
-  }
-
-  function endEdit(): void {
-    if (!writing.edit) return;
-    change({ edit: undefined, notice: undefined });
-    field.focusAtEnd();
   }
 
   /** `alongside` changes the uploads or the line in the same step, so that nobody sees half of it. */
@@ -465,22 +393,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 }
 
-function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
-  const nothingElse = {
-    edit: undefined,
-    notice: undefined,
-    idea: undefined,
-    prompt: undefined,
-    source: undefined,
-  };
-  return { text, cards: pastedTexts, replyTo, ...nothingElse };
-}
-
-function hasNewText({ message, text }: NonNullable<Writing["edit"]>): boolean {
-  return text.trim() !== "" && text.trim() !== message.text.trim();
-}
-
-function failure(reason: "sendFailed" | "editFailed", error: unknown): ComposerNotice {
-  log.warning(reason === "sendFailed" ? "Could not send a message" : "Could not save an edit", { error });
-  return { reason };
+function sendFailure(error: unknown): ComposerNotice {
+  log.warning("Could not send a message", { error });
+  return { reason: "sendFailed" };
 }

@@ -237,8 +237,8 @@ describe("a change to a message", () => {
     expect([await reacting, reactions()]).toMatchObject([{ status: 500 }, ["❤️"]]);
   });
 
-  it("waits for the one before it, and an edit can be refused", async () => {
-    const { conversation, service, chat, thread, now, idOf } = await withHistory();
+  it("waits for the one before it, and an edit shows meanwhile and can be refused", async () => {
+    const { conversation, service, chat, thread, now, texts, idOf } = await withHistory();
     const { id } = chat.write({ thread, text: "Mine" });
     await pass();
     service.faults.next("PATCH api/v1/threads/:thread/messages/:message", { delayMs: 100 });
@@ -248,8 +248,10 @@ describe("a change to a message", () => {
       conversation.editMessage(idOf(299), "Not mine"),
     ]);
     expect(now().messages.at(-1)?.deletedAt).toBeDefined();
+    expect(texts().slice(-3)).toEqual(["Not mine", "Message 300", "Mine, edited"]);
     await pass(100);
     expect(await changes).toEqual(["saved", undefined, "refused"]);
+    expect(texts().at(-3)).toBe("Message 299");
   });
 
   it("makes one meme however often it is asked for, and pins only once the service is known to offer it", async () => {

@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
 import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
@@ -33,8 +34,9 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
   const track = useTrackAction();
   const offer = offerOf(state, ringing);
   const { line, isRinging } = useLastDefined(offer) ?? { line: "", isRinging: false };
+  const isOpen = useUnlessPushing(offer !== undefined);
   return (
-    <Reveal inline open={offer !== undefined}>
+    <Reveal inline together open={isOpen}>
       <div className={styles.prompt}>
         <Tooltip label={line}>
           <Button
@@ -67,6 +69,19 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
       </div>
     </Reveal>
   );
+}
+
+/** The prompt pushes the composer's buttons aside, and waits while the pointer is on one that is about to be pressed. */
+function useUnlessPushing(isOffered: boolean): boolean {
+  const [isOpen, setOpen] = useState(isOffered);
+  useEffect(() => {
+    const look = () =>
+      setOpen((before) => isOffered && (before || !document.querySelector("form button:hover")));
+    look();
+    addEventListener("pointermove", look);
+    return () => removeEventListener("pointermove", look);
+  }, [isOffered]);
+  return isOpen;
 }
 
 function offerOf(state: ThreadCallState, ringing: RingingThreadCall | undefined) {

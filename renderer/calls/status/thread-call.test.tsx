@@ -20,6 +20,21 @@ test.for<[label: string, state: ThreadCallState, callee?: string]>([
   await expect.element(page.getByRole("button")).toHaveAccessibleName(label);
 });
 
+test("the prompt waits until the pointer has left the composer's button that it would push aside", async () => {
+  const composer = (state: ThreadCallState) => (
+    <form style={{ display: "flex" }}>
+      <button type="button">Send</button>
+      <CallJoinPrompt state={state} onJoin={() => {}} />
+    </form>
+  );
+  const { rerender } = await render(composer(START));
+  await page.getByRole("button", { name: "Send" }).hover();
+  await rerender(composer(JOIN));
+  expect(page.getByRole("button", { name: /Join/ }).query()).toBeNull();
+  await page.getByRole("button", { name: "Send" }).unhover();
+  await expect.element(page.getByRole("button", { name: /Join/ })).toBeVisible();
+});
+
 test("the prompt joins a running call, answers one that rings, and is out of reach otherwise", async () => {
   const [onJoin, onDecline] = [vi.fn(), vi.fn()];
   const prompt = (state: ThreadCallState, isDirect?: boolean) => (

@@ -1,4 +1,5 @@
 import type { ActionApproval, ActionEmail } from "@/renderer/chat/api/approvals-api";
+import type { EditOutcome } from "@/renderer/chat/api/messages-api";
 import type { ChatState } from "@/renderer/chat/chat-state";
 import type { DocumentEdit } from "@/renderer/chat/model/attachment";
 import type { Message } from "@/renderer/chat/model/message";
@@ -29,7 +30,11 @@ export function createMessageActions(threadId: string, state: ChatState) {
     };
   }
 
-  async function showWhileSaving(messageId: string, edit: Edit<Message>, save: () => Promise<Message>) {
+  async function showWhileSaving(
+    messageId: string,
+    edit: Edit<Message>,
+    save: () => Promise<Message | undefined>,
+  ) {
     const withdraw = pool.get(threadId).propose(messageId, edit);
     let answer: Message | undefined;
     try {
@@ -73,12 +78,18 @@ export function createMessageActions(threadId: string, state: ChatState) {
       return messages;
     },
 
-    editMessage: (messageId: string, text: string) =>
-      inTurn(async () => {
-        const outcome = await apis.messages.edit(threadId, messageId, text);
-        if (outcome.kind === "saved") receive(outcome.message);
-        return outcome.kind;
-      }).catch(logged(MESSAGE_FAILURE)),
+    async editMessage(messageId: string, text: string): Promise<EditOutcome["kind"]> {
+      let outcome: EditOutcome = { kind: "refused" };
+      await showWhileSaving(
+        messageId,
+        (message) => withText(message, text),
+        async () => {
+          outcome = await apis.messages.edit(threadId, messageId, text);
+          return outcome.kind === "saved" ? outcome.message : undefined;
+        },
+      ).catch(logged(MESSAGE_FAILURE));
+      return outcome.kind;
+    },
 
     deleteMessage(messageId: string): Promise<void> {
       const deletedAt = new Date(now());
@@ -143,4 +154,14 @@ function withReaction(message: Message, userId: string, reaction: string | undef
   if (message.reactions.find((each) => each.userId === userId)?.reaction === reaction) return message;
   const others = message.reactions.filter((each) => each.userId !== userId);
   return { ...message, reactions: reaction ? [...others, { userId, reaction }] : others };
+}
+
+function withText(message: Message, text: string): Message {
+  const [first, ...others] = message.blocks.filter(({ type }) => type === "text");
+  const blocks = message.blocks.flatMap((block) => {
+    if (block === first) return { type: "text" as const, text };
+    return others.includes(block) ? [] : block;
+  });
+  // The previews may stand for the old text.
+  return { ...message, blocks, linkPreviews: [] };
 }

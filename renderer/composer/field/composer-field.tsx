@@ -10,7 +10,7 @@ import { selectFrom } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import styles from "./composer-field.module.css";
 import { EmojiShortcutList } from "./emoji-shortcut-list";
-import { moveCaretToEnd, selectionOf } from "./field-control";
+import { moveCaretToEnd, selectionOf, showText } from "./field-control";
 import { MentionOverlay } from "./mention-overlay";
 import { optionId } from "./suggestions";
 import { useSuggestions } from "./suggestions-context";
@@ -23,10 +23,9 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
   const { actions, meta } = useComposer();
   const dir = useComposerState(({ text }) => textDirectionOf(text));
   const isReplying = useComposerState(({ replyTo, editing }) => !!replyTo && !editing);
-  const isSaving = useComposerState(({ editing }) => editing?.saving ?? false);
   const isCovered = useComposerState(isDictating);
   const offer = useStore(useSuggestions());
-  const { reportCaret, setComposing } = useCaretReport(isSaving);
+  const { reportCaret, setComposing } = useCaretReport();
   useComposerText(reportCaret);
   const onKeyDown = useFieldKeys();
   const onPaste = useFieldPaste();
@@ -39,7 +38,6 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
           rows={1}
           dir={dir}
           placeholder={isReplying ? rendererCopy["chat.composer.reply_placeholder"] : placeholder}
-          readOnly={isSaving}
           aria-label={rendererCopy["chat.composer.field"]}
           aria-autocomplete="list"
           aria-controls={offer?.listId}
@@ -76,7 +74,7 @@ function useComposerText(onChange: () => void): void {
     if (!field) return;
     const text = selectFrom(state, (snapshot) => snapshot.text);
     const show = () => {
-      if (field.value !== text.getSnapshot()) field.value = text.getSnapshot();
+      if (field.value !== text.getSnapshot()) showText(field, text.getSnapshot());
       onChange();
     };
     show();
@@ -87,7 +85,7 @@ function useComposerText(onChange: () => void): void {
 }
 
 /** Tells the suggestions where the caret is. */
-function useCaretReport(isSaving: boolean) {
+function useCaretReport() {
   const { meta } = useComposer();
   const suggestions = useSuggestions();
   const mentionable = useComposerState((state) => state.mentionable);
@@ -101,12 +99,11 @@ function useCaretReport(isSaving: boolean) {
 
   const reportCaret = useStableCallback(() => {
     const field = meta.field.current;
-    const hasCaret =
-      field && field.ownerDocument.activeElement === field && !isComposing.current && !isSaving;
+    const hasCaret = field && field.ownerDocument.activeElement === field && !isComposing.current;
     suggestions.follow(hasCaret ? { text: field.value, caret: selectionOf(field), people } : undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the report reads besides the field
-  useLayoutEffect(reportCaret, [people, isSaving]);
+  useLayoutEffect(reportCaret, [people]);
 
   const setComposing = (composes: boolean) => {
     isComposing.current = composes;

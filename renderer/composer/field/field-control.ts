@@ -50,6 +50,20 @@ export function createFieldControl(ref: RefObject<HTMLTextAreaElement | null>): 
   };
 }
 
+/** Puts another text into the field, with a history of its own. */
+export function showText(field: HTMLTextAreaElement, text: string): void {
+  field.value = text;
+  forgetHistory(field);
+}
+
+/**
+ * The browser's history outlives a text that was set, and Undo would lay what was written before into the new one. A moved
+ * element has none, while it keeps the focus and the caret.
+ */
+export function forgetHistory(element: HTMLElement): void {
+  element.parentElement?.moveBefore(element, element.nextSibling);
+}
+
 export function moveCaretToEnd(field: HTMLTextAreaElement): void {
   field.setSelectionRange(field.value.length, field.value.length);
 }

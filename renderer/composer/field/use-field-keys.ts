@@ -1,7 +1,8 @@
-import type { KeyboardEvent } from "react";
+import { type KeyboardEvent, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { useSendAction } from "@/renderer/composer/use-send-action";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { finishedEmojiAt } from "./emoji-shortcuts";
 import { selectionOf, typeOver } from "./field-control";
@@ -16,6 +17,7 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
   const pick = usePickSuggestion();
   const send = useSendAction();
   const track = useTrackAction();
+  const lastSave = useRef({ draft: "", at: Number.NEGATIVE_INFINITY });
 
   const options = { target: meta.field, stopPropagation: false };
   useHotkeys([
@@ -28,13 +30,13 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
         event.preventDefault();
         if (picks) pick();
         // An Enter that was held a little long after a pick must not send.
-        else if (!event.repeat) send();
+        else if (!event.repeat) pressSend(event);
       },
     },
     {
       hotkey: "Mod+Enter",
       options: { ...options, enabled: sendKey === "Mod+Enter", repeats: false },
-      callback: send,
+      callback: pressSend,
     },
   ]);
 
@@ -45,6 +47,15 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
       key === " " ? finishEmoji(currentTarget) : !shiftKey && (steerList(key) || steerComposer(key));
     if (isUsed) event.preventDefault();
   };
+
+  /** The second press of a double one is for the edit as well, and not for the draft that has come back. */
+  function pressSend({ timeStamp }: Event): void {
+    const { editing, text } = state.getSnapshot();
+    const { draft, at } = lastSave.current;
+    if (text === draft && timeStamp - at < DOUBLE_PRESS_MS) return;
+    send();
+    if (editing) lastSave.current = { draft: state.getSnapshot().text, at: timeStamp };
+  }
 
   function steerList(key: string): boolean {
     const offer = suggestions.getSnapshot();
@@ -67,7 +78,6 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
   }
 
   function finishEmoji(field: HTMLTextAreaElement): boolean {
-    if (field.readOnly) return false;
     const word = finishedEmojiAt(field.value, selectionOf(field), suggestions.emojiShortcuts());
     return word !== undefined && typeOver(field, word, `${word.emoji} `);
   }

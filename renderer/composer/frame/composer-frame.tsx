@@ -24,7 +24,7 @@ export function ComposerFrame({ beside, children }: Props) {
   const fitsLine = useLineFit();
   const isCompact = useComposerState((state) => !hasRowsAboveField(state) && fitsLine(state.text));
   const failure = useComposerState(({ notice }) =>
-    notice?.reason === "sendFailed" || notice?.reason === "editFailed" ? notice.reason : undefined,
+    notice?.reason === "sendFailed" ? notice.reason : undefined,
   );
   useShakeOnError(meta.bar, failure);
 

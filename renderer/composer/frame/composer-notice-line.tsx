@@ -1,8 +1,10 @@
-import { useComposerState } from "@/renderer/composer/composer-context";
+import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import type { ComposerNotice } from "@/renderer/composer/composer-model";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./composer-notice-line.module.css";
 import { ComposerNoticeText } from "./composer-notice-text";
 
@@ -35,11 +37,21 @@ export function ComposerNoticeLine({ alert }: Readonly<{ alert?: ComposerAlert }
 }
 
 function Line({ shown }: Readonly<{ shown: ComposerNotice | ComposerAlert }>) {
+  const { actions } = useComposer();
+  const track = useTrackAction();
   if ("reason" in shown) {
+    const edit = shown.reason === "editCancelled" ? shown.edit : undefined;
+    const restore = () => edit && actions.startEdit(edit.message) && actions.setText(edit.text);
     return (
       <Notice
         variant="line"
-        tone={shown.reason === "uploading" ? "waiting" : "failure"}
+        tone={edit ? "plain" : shown.reason === "uploading" ? "waiting" : "failure"}
+        action={
+          edit && {
+            label: rendererCopy["chat.message.edit_restore"],
+            onClick: track("set_aside_restore", restore),
+          }
+        }
         className={styles.line}
       >
         <ComposerNoticeText notice={shown} />

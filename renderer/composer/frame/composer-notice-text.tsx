@@ -1,4 +1,5 @@
 import type { ComposerNotice, SendWait } from "@/renderer/composer/composer-model";
+import { previewOf } from "@/renderer/composer/preview-of";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 export function ComposerNoticeText({ notice }: Readonly<{ notice: ComposerNotice }>) {
@@ -29,8 +30,9 @@ export function ComposerNoticeText({ notice }: Readonly<{ notice: ComposerNotice
       return sendWaitText(notice.reason);
     case "sendFailed":
     case "voiceFailed":
-    case "editFailed":
       return rendererCopy["common.error.generic.desc"];
+    case "editCancelled":
+      return <bdi>{previewOf(notice.edit.text)}</bdi>;
   }
 }
 

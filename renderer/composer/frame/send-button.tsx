@@ -67,18 +67,15 @@ const WORK_TEXTS = {
 
 function SaveButton() {
   const isBlank = useComposerState(({ text }) => !/\S/.test(text));
-  const isSaving = useComposerState(({ editing }) => editing?.saving ?? false);
   return (
     <span data-composer-control className={styles.send}>
       <IconButton
         type="submit"
         variant="inverse"
         label={rendererCopy["common.action.save"]}
-        disabled={isBlank || isSaving}
+        disabled={isBlank}
       >
-        <FadeSwap id={isSaving ? "saving" : "save"}>
-          {isSaving ? <Spinner size={16} label={rendererCopy["chat.composer.saving"]} /> : <SaveIcon />}
-        </FadeSwap>
+        <SaveIcon />
       </IconButton>
     </span>
   );

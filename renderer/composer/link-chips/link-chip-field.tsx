@@ -13,7 +13,6 @@ import { LinkChipTextbox } from "./link-chip-textbox";
 export function LinkChipField() {
   const { state, actions } = useComposer();
   const text = useComposerState((snapshot) => snapshot.text);
-  const isSaving = useComposerState(({ editing }) => editing?.saving ?? false);
   const isCovered = useComposerState(isDictating);
   const send = useSendAction();
 
@@ -41,7 +40,6 @@ export function LinkChipField() {
         onPaste={takeAttachments}
         onKeyDown={sendByKey}
         placeholder={rendererCopy["chat.composer.placeholder"]}
-        readOnly={isSaving}
         dir={textDirectionOf(text)}
       />
     </div>

@@ -1,9 +1,11 @@
+import { forgetHistory } from "@/renderer/composer/field/field-control";
 import { editableForm, textOfForm } from "./editable-form";
 
 /** Shows another text than the one that the person has written. */
 export function fillBox(box: HTMLElement, text: string): void {
   box.replaceChildren(editableForm(text));
   keepLastLine(box);
+  forgetHistory(box);
   if (document.activeElement === box) moveCaretToEnd(box);
 }
 

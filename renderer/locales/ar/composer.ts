@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "ar"> = {
   "chat.composer.placeholder": "قل شيئًا…",
   "chat.composer.recording": "جارٍ التسجيل",
   "chat.composer.reply_placeholder": "اكتب ردًا…",
-  "chat.composer.saving": "جارٍ الحفظ",
   "chat.composer.send_blocked.failed": "تعذّر رفع أحد المرفقات. أعد رفعه أو أزله لتتمكن من الإرسال.",
   "chat.composer.send_blocked.uploading": "يمكنك الإرسال بعد اكتمال رفع المرفقات.",
   "chat.composer.suggestion_count": {

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "bg"> = {
   "chat.composer.placeholder": "Кажете нещо…",
   "chat.composer.recording": "Записва се",
   "chat.composer.reply_placeholder": "Напишете отговор…",
-  "chat.composer.saving": "Запазва се",
   "chat.composer.send_blocked.failed":
     "Един от прикачените файлове не се качи. Качете го отново или го премахнете, за да изпратите.",
   "chat.composer.send_blocked.uploading": "Ще можете да изпратите, когато прикачените файлове се качат.",

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "bn"> = {
   "chat.composer.placeholder": "কিছু বলুন…",
   "chat.composer.recording": "রেকর্ড হচ্ছে",
   "chat.composer.reply_placeholder": "উত্তর লিখুন…",
-  "chat.composer.saving": "সেভ হচ্ছে",
   "chat.composer.send_blocked.failed": "একটি অ্যাটাচমেন্ট আপলোড হয়নি। পাঠাতে হলে সেটি আবার আপলোড করুন বা সরিয়ে দিন।",
   "chat.composer.send_blocked.uploading": "অ্যাটাচমেন্টগুলি আপলোড হলে পাঠাতে পারবেন।",
   "chat.composer.suggestion_count": {

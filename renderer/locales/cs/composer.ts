@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "cs"> = {
   "chat.composer.placeholder": "Napište něco…",
   "chat.composer.recording": "Nahrávání hlasu",
   "chat.composer.reply_placeholder": "Napište odpověď…",
-  "chat.composer.saving": "Ukládání",
   "chat.composer.send_blocked.failed":
     "Některá příloha se nenahrála. Nahrajte ji znovu, nebo ji odeberte, a můžete odeslat.",
   "chat.composer.send_blocked.uploading": "Odeslat můžete, až se přílohy nahrají.",

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "da"> = {
   "chat.composer.placeholder": "Sig noget…",
   "chat.composer.recording": "Optager",
   "chat.composer.reply_placeholder": "Skriv et svar…",
-  "chat.composer.saving": "Gemmer",
   "chat.composer.send_blocked.failed":
     "En vedhæftning blev ikke uploadet. Prøv igen med den, eller fjern den for at sende.",
   "chat.composer.send_blocked.uploading": "Du kan sende, når vedhæftningerne er uploadet.",

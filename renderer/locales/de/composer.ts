@@ -19,7 +19,6 @@ export const composer: TranslationOf<typeof english, "de"> = {
   "chat.composer.placeholder": "Sag etwas …",
   "chat.composer.recording": "Aufnahme läuft",
   "chat.composer.reply_placeholder": "Antwort schreiben …",
-  "chat.composer.saving": "Wird gespeichert",
   "chat.composer.send_blocked.failed":
     "Ein Anhang wurde nicht hochgeladen. Versuch es noch einmal oder entferne ihn, um zu senden.",
   "chat.composer.send_blocked.uploading": "Du kannst senden, sobald die Anhänge hochgeladen sind.",

@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "el"> = {
   "chat.composer.placeholder": "Πες κάτι…",
   "chat.composer.recording": "Εγγραφή",
   "chat.composer.reply_placeholder": "Γράψε μια απάντηση…",
-  "chat.composer.saving": "Αποθήκευση",
   "chat.composer.send_blocked.failed":
     "Ένα συνημμένο δεν ανέβηκε. Δοκίμασέ το ξανά ή αφαίρεσέ το για να στείλεις το μήνυμα.",
   "chat.composer.send_blocked.uploading": "Θα μπορείς να στείλεις το μήνυμα μόλις ανέβουν τα συνημμένα.",

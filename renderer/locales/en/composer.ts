@@ -18,7 +18,6 @@ export const composer = {
   "chat.composer.placeholder": "Say something…",
   "chat.composer.recording": "Recording",
   "chat.composer.reply_placeholder": "Write a reply…",
-  "chat.composer.saving": "Saving",
   "chat.composer.send_blocked.failed": "An attachment didn’t upload. Try it again or remove it to send.",
   "chat.composer.send_blocked.uploading": "You can send once the attachments have uploaded.",
   "chat.composer.suggestion_count": {

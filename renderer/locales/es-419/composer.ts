@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "es-419"> = {
   "chat.composer.placeholder": "Di algo…",
   "chat.composer.recording": "Grabando",
   "chat.composer.reply_placeholder": "Escribe una respuesta…",
-  "chat.composer.saving": "Guardando",
   "chat.composer.send_blocked.failed":
     "Un archivo adjunto no se subió. Vuelve a intentarlo o quítalo para enviar el mensaje.",
   "chat.composer.send_blocked.uploading":

@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "es"> = {
   "chat.composer.placeholder": "Di algo…",
   "chat.composer.recording": "Grabando",
   "chat.composer.reply_placeholder": "Escribe una respuesta…",
-  "chat.composer.saving": "Guardando",
   "chat.composer.send_blocked.failed":
     "Un adjunto no se ha subido. Inténtalo de nuevo o quítalo para enviar.",
   "chat.composer.send_blocked.uploading": "Podrás enviarlo cuando se hayan subido los adjuntos.",

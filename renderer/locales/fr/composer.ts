@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "fr"> = {
   "chat.composer.placeholder": "Dis quelque chose…",
   "chat.composer.recording": "Enregistrement audio",
   "chat.composer.reply_placeholder": "Écris une réponse…",
-  "chat.composer.saving": "Enregistrement",
   "chat.composer.send_blocked.failed":
     "Une pièce jointe n’a pas été envoyée. Réessaie, ou retire-la pour envoyer le message.",
   "chat.composer.send_blocked.uploading":

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "hi"> = {
   "chat.composer.placeholder": "कुछ कहें…",
   "chat.composer.recording": "रिकॉर्ड हो रहा है",
   "chat.composer.reply_placeholder": "जवाब लिखें…",
-  "chat.composer.saving": "सहेजा जा रहा है",
   "chat.composer.send_blocked.failed": "एक अटैचमेंट अपलोड नहीं हुआ। भेजने के लिए उसे फिर से अपलोड करें या हटाएँ।",
   "chat.composer.send_blocked.uploading": "अटैचमेंट अपलोड होने के बाद आप भेज सकते हैं।",
   "chat.composer.suggestion_count": {

@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "hu"> = {
   "chat.composer.placeholder": "Mondj valamit…",
   "chat.composer.recording": "Felvétel",
   "chat.composer.reply_placeholder": "Írj választ…",
-  "chat.composer.saving": "Mentés",
   "chat.composer.send_blocked.failed":
     "Nem sikerült feltölteni egy mellékletet. A küldéshez próbáld újra, vagy távolítsd el.",
   "chat.composer.send_blocked.uploading": "Akkor küldheted el, ha a mellékletek feltöltődtek.",

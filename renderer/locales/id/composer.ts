@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "id"> = {
   "chat.composer.placeholder": "Tulis sesuatu…",
   "chat.composer.recording": "Merekam",
   "chat.composer.reply_placeholder": "Tulis balasan…",
-  "chat.composer.saving": "Menyimpan",
   "chat.composer.send_blocked.failed":
     "Ada lampiran yang gagal diunggah. Coba unggah lagi atau hapus agar bisa mengirim.",
   "chat.composer.send_blocked.uploading": "Kamu bisa mengirim setelah lampirannya selesai diunggah.",

@@ -19,7 +19,6 @@ export const composer: TranslationOf<typeof english, "it"> = {
   "chat.composer.placeholder": "Di’ qualcosa…",
   "chat.composer.recording": "Registrazione",
   "chat.composer.reply_placeholder": "Scrivi una risposta…",
-  "chat.composer.saving": "Salvataggio",
   "chat.composer.send_blocked.failed":
     "Un allegato non è stato caricato. Per inviare, riprova a caricarlo o rimuovilo.",
   "chat.composer.send_blocked.uploading": "Potrai inviare quando gli allegati saranno caricati.",

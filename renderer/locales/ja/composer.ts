@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "ja"> = {
   "chat.composer.placeholder": "メッセージを入力…",
   "chat.composer.recording": "録音中",
   "chat.composer.reply_placeholder": "返信を入力…",
-  "chat.composer.saving": "保存中",
   "chat.composer.send_blocked.failed":
     "アップロードできなかった添付ファイルがあります。送信するには、もう一度試すか削除してください。",
   "chat.composer.send_blocked.uploading": "添付ファイルのアップロードが終わると送信できます。",

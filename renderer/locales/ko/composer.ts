@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "ko"> = {
   "chat.composer.placeholder": "메시지를 입력하세요…",
   "chat.composer.recording": "녹음 중",
   "chat.composer.reply_placeholder": "답장을 입력하세요…",
-  "chat.composer.saving": "저장 중",
   "chat.composer.send_blocked.failed":
     "첨부 파일 하나가 업로드되지 않았어요. 보내려면 다시 시도하거나 제거해 주세요.",
   "chat.composer.send_blocked.uploading": "첨부 파일 업로드가 끝나면 보낼 수 있어요.",

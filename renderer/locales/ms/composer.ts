@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "ms"> = {
   "chat.composer.placeholder": "Katakan sesuatu…",
   "chat.composer.recording": "Merakam",
   "chat.composer.reply_placeholder": "Tulis balasan…",
-  "chat.composer.saving": "Menyimpan",
   "chat.composer.send_blocked.failed":
     "Satu lampiran gagal dimuat naik. Sila cuba lagi atau alih keluar lampiran itu untuk menghantar.",
   "chat.composer.send_blocked.uploading": "Anda boleh menghantar setelah lampiran selesai dimuat naik.",

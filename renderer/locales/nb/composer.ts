@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "nb"> = {
   "chat.composer.placeholder": "Si noe …",
   "chat.composer.recording": "Tar opp",
   "chat.composer.reply_placeholder": "Skriv et svar …",
-  "chat.composer.saving": "Lagrer",
   "chat.composer.send_blocked.failed":
     "Et vedlegg ble ikke lastet opp. Prøv det igjen, eller fjern det for å sende.",
   "chat.composer.send_blocked.uploading": "Du kan sende når vedleggene er lastet opp.",

@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "nl"> = {
   "chat.composer.placeholder": "Zeg iets…",
   "chat.composer.recording": "Opname loopt",
   "chat.composer.reply_placeholder": "Schrijf een antwoord…",
-  "chat.composer.saving": "Wordt opgeslagen",
   "chat.composer.send_blocked.failed":
     "Een bijlage is niet geüpload. Probeer het opnieuw of verwijder de bijlage, dan kun je versturen.",
   "chat.composer.send_blocked.uploading": "Je kunt versturen zodra de bijlagen zijn geüpload.",

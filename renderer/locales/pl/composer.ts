@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "pl"> = {
   "chat.composer.placeholder": "Napisz coś…",
   "chat.composer.recording": "Nagrywanie",
   "chat.composer.reply_placeholder": "Napisz odpowiedź…",
-  "chat.composer.saving": "Zapisywanie",
   "chat.composer.send_blocked.failed":
     "Załącznik się nie przesłał. Aby wysłać, spróbuj przesłać go ponownie albo go usuń.",
   "chat.composer.send_blocked.uploading": "Wyślesz, gdy tylko załączniki się prześlą.",

@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "pt-BR"> = {
   "chat.composer.placeholder": "Diga algo…",
   "chat.composer.recording": "Gravando",
   "chat.composer.reply_placeholder": "Escreva uma resposta…",
-  "chat.composer.saving": "Salvando",
   "chat.composer.send_blocked.failed": "Um anexo não foi carregado. Tente novamente ou remova-o para enviar.",
   "chat.composer.send_blocked.uploading": "Você poderá enviar quando os anexos terminarem de carregar.",
   "chat.composer.suggestion_count": {

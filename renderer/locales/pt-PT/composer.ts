@@ -18,7 +18,6 @@ export const composer: TranslationOf<typeof english, "pt-PT"> = {
   "chat.composer.placeholder": "Diz algo…",
   "chat.composer.recording": "A gravar",
   "chat.composer.reply_placeholder": "Escreve uma resposta…",
-  "chat.composer.saving": "A guardar",
   "chat.composer.send_blocked.failed":
     "Um anexo não foi carregado. Tenta carregá-lo novamente ou remove-o para enviar.",
   "chat.composer.send_blocked.uploading": "Podes enviar assim que os anexos estiverem carregados.",

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "ro"> = {
   "chat.composer.placeholder": "Spune ceva…",
   "chat.composer.recording": "Se înregistrează",
   "chat.composer.reply_placeholder": "Scrie un răspuns…",
-  "chat.composer.saving": "Se salvează",
   "chat.composer.send_blocked.failed":
     "Un atașament nu s-a încărcat. Încearcă din nou sau elimină-l ca să poți trimite.",
   "chat.composer.send_blocked.uploading": "Poți trimite după ce se încarcă atașamentele.",

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "ru"> = {
   "chat.composer.placeholder": "Скажи что-нибудь…",
   "chat.composer.recording": "Запись",
   "chat.composer.reply_placeholder": "Напиши ответ…",
-  "chat.composer.saving": "Сохранение",
   "chat.composer.send_blocked.failed":
     "Одно из вложений не загрузилось. Попробуй ещё раз или убери его, чтобы отправить сообщение.",
   "chat.composer.send_blocked.uploading": "Отправить можно, когда загрузятся вложения.",

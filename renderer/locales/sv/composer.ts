@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "sv"> = {
   "chat.composer.placeholder": "Skriv något…",
   "chat.composer.recording": "Spelar in",
   "chat.composer.reply_placeholder": "Skriv ett svar…",
-  "chat.composer.saving": "Sparar",
   "chat.composer.send_blocked.failed":
     "En bilaga laddades inte upp. Ladda upp den igen, eller ta bort den för att skicka.",
   "chat.composer.send_blocked.uploading": "Du kan skicka när bilagorna har laddats upp.",

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "th"> = {
   "chat.composer.placeholder": "พิมพ์อะไรสักหน่อย…",
   "chat.composer.recording": "กำลังบันทึกเสียง",
   "chat.composer.reply_placeholder": "เขียนตอบกลับ…",
-  "chat.composer.saving": "กำลังบันทึก",
   "chat.composer.send_blocked.failed": "ไฟล์แนบอัปโหลดไม่สำเร็จ ลองอีกครั้งหรือนำออกเพื่อส่ง",
   "chat.composer.send_blocked.uploading": "คุณส่งได้เมื่อไฟล์แนบอัปโหลดเสร็จแล้ว",
   "chat.composer.suggestion_count": {

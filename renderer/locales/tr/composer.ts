@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "tr"> = {
   "chat.composer.placeholder": "Bir şey söyle…",
   "chat.composer.recording": "Ses kaydediliyor",
   "chat.composer.reply_placeholder": "Bir yanıt yaz…",
-  "chat.composer.saving": "Kaydediliyor",
   "chat.composer.send_blocked.failed": "Bir ek yüklenmedi. Göndermek için eki tekrar yükle veya kaldır.",
   "chat.composer.send_blocked.uploading": "Ekler yüklenince gönderebilirsin.",
   "chat.composer.suggestion_count": {

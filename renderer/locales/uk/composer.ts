@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "uk"> = {
   "chat.composer.placeholder": "Скажи щось…",
   "chat.composer.recording": "Запис",
   "chat.composer.reply_placeholder": "Напиши відповідь…",
-  "chat.composer.saving": "Збереження",
   "chat.composer.send_blocked.failed":
     "Вкладення не вивантажено. Спробуй ще раз або прибери його, щоб надіслати.",
   "chat.composer.send_blocked.uploading": "Надіслати можна буде, щойно вкладення вивантажаться.",

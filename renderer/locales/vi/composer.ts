@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "vi"> = {
   "chat.composer.placeholder": "Nói gì đó…",
   "chat.composer.recording": "Đang ghi âm",
   "chat.composer.reply_placeholder": "Viết câu trả lời…",
-  "chat.composer.saving": "Đang lưu",
   "chat.composer.send_blocked.failed":
     "Một tệp đính kèm chưa tải lên được. Hãy thử lại hoặc gỡ tệp đó để gửi.",
   "chat.composer.send_blocked.uploading": "Bạn có thể gửi khi các tệp đính kèm đã tải lên xong.",

@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.composer.placeholder": "说点什么…",
   "chat.composer.recording": "正在录音",
   "chat.composer.reply_placeholder": "写回复…",
-  "chat.composer.saving": "正在保存",
   "chat.composer.send_blocked.failed": "有一个附件未上传。请重新上传或将其移除，然后再发送。",
   "chat.composer.send_blocked.uploading": "附件上传完后即可发送。",
   "chat.composer.suggestion_count": {

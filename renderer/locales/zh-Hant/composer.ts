@@ -17,7 +17,6 @@ export const composer: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.composer.placeholder": "說點什麼…",
   "chat.composer.recording": "正在錄音",
   "chat.composer.reply_placeholder": "寫下回覆…",
-  "chat.composer.saving": "正在儲存",
   "chat.composer.send_blocked.failed": "有附件沒有上傳。請重新上傳或移除它，才能傳送。",
   "chat.composer.send_blocked.uploading": "附件上傳完成後就能傳送。",
   "chat.composer.suggestion_count": {

@@ -232,7 +232,7 @@ function useDeletionsInComposer(conversation: Conversation, { state, actions }: 
   const endsEdit = useStorePart(conversation, () => isDeleted(editedId));
   const endsReply = useStorePart(conversation, () => isDeleted(repliedId));
   useEffect(() => {
-    if (editedId && endsEdit) actions.cancelEdit();
+    if (editedId && endsEdit) actions.interruptEdit();
     if (repliedId && endsReply) actions.forgetReply(repliedId);
   }, [actions, editedId, endsEdit, repliedId, endsReply]);
 }

@@ -8,7 +8,8 @@ import { Spinner } from "./spinner";
 type NoticeAction = Readonly<{ label: string; onClick(event: MouseEvent): void }>;
 
 type Props = Readonly<{
-  tone?: "failure" | "waiting";
+  /** "plain" offers something, and nothing is wrong. */
+  tone?: "failure" | "waiting" | "plain";
   variant?: "card" | "line";
   action?: NoticeAction;
   /** The way out beside it. */
@@ -26,12 +27,12 @@ export function Notice({
   className,
   children,
 }: Props) {
-  const isWaiting = tone === "waiting";
   return (
     <div className={classNames(styles.notice, className)} data-tone={tone} data-variant={variant}>
-      {isWaiting ? <Spinner size={14} /> : <AlertIcon size={14} />}
+      {tone === "waiting" && <Spinner size={14} />}
+      {tone === "failure" && <AlertIcon size={14} />}
       {/* Screen readers announce an alert that appears, but not an element that turns into one. */}
-      <div key={tone} className={styles.message} role={isWaiting ? "status" : "alert"}>
+      <div key={tone} className={styles.message} role={tone === "failure" ? "alert" : "status"}>
         {children}
       </div>
       {[secondaryAction, action].map(

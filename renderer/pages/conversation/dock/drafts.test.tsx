@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
+import type { ConversationStatus } from "@/renderer/chat/conversation/timeline";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
@@ -75,6 +76,19 @@ test.each<[string, Partial<Message>, string, isEdit: boolean]>([
   expect(setAside.first() !== undefined).toBe(isEdit);
 });
 
+test("nobody hears that a text wasn't saved before its chat was read", async () => {
+  const setAside = anySetAside();
+  setAside.keepEdit({ messageId: "m1", text: "Old" }, "New");
+  const { read } = await showNotice({
+    setAside,
+    message: { blocks: [{ type: "text", text: "Old" }] },
+    isRestored: true,
+  });
+  expect(page.getByRole("alert").elements()).toEqual([]);
+  read();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Your edit wasn’t saved.");
+});
+
 test("drafts that were set aside wait behind one another, and a discarded one gives its files back", async () => {
   const setAside = anySetAside();
   setAside.keepEdit({ messageId: "m1", text: "Old" }, "Saved after all");
@@ -92,6 +106,7 @@ type Shown = Readonly<{
   setAside: SetAside;
   status?: ReturnType<typeof createObservableValue<DraftStatus>>;
   message?: Partial<Message>;
+  isRestored?: boolean;
 }>;
 
 function DraftNotice({
@@ -115,14 +130,16 @@ async function showNotice({
   setAside,
   status = createObservableValue<DraftStatus>({ state: "saved" }),
   message,
+  isRestored,
 }: Shown) {
   const keepDraft = () => status.set({ state: "saved" });
   const messages = [{ id: "m1", role: "user", ...message } as Message];
-  const snapshot = { messages } as unknown as ConversationSnapshot;
+  const snapshotOf = (status: ConversationStatus) =>
+    ({ status, messages }) as unknown as ConversationSnapshot;
+  const snapshot = createObservableValue(snapshotOf(isRestored ? "restored" : "live"));
   const discardAttachment = vi.fn();
   const conversation = {
-    getSnapshot: () => snapshot,
-    subscribe: () => () => {},
+    ...snapshot,
     discardAttachment,
     storage: createObservableValue("current" as const),
     getDraftStatus: status.getSnapshot,
@@ -139,5 +156,5 @@ async function showNotice({
       <DraftNotice conversation={conversation} setAside={setAside} />
     </TestComposer>,
   );
-  return { discardAttachment };
+  return { discardAttachment, read: () => snapshot.set(snapshotOf("live")) };
 }

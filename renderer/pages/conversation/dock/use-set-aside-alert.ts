@@ -23,12 +23,16 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
   const message = useStorePart(conversation, () => edited && findMessage(conversation, edited.messageId));
   const currentText = message && editableTextOf(message);
 
-  // The page may have ended before it heard that the text was saved.
+  // The page may have ended before it heard that the text was saved, which only a read of the chat can tell.
+  const isOutdated = useStorePart(
+    conversation,
+    ({ status }) => status === "loading" || status === "restored",
+  );
   const isSaved = currentText !== undefined && currentText.trim() === draft?.text.trim();
   useEffect(() => {
     if (draft && isSaved) setAside.remove(draft);
   }, [draft, isSaved, setAside]);
-  if (!draft || isSaved) return undefined;
+  if (!draft || isSaved || (edited && isOutdated)) return undefined;
 
   function restore(waiting: SetAsideDraft): void {
     if (edited && !message?.deletedAt) {

@@ -1,0 +1,79 @@
+import { createLogger } from "@/packages/log/logger";
+import type { ComposerInputs, ComposerNotice, EditableMessage } from "./composer-model";
+import type { FieldControl } from "./field/field-control";
+
+/** A sent message that is open in the field, with the text that it has there. */
+export type MessageEdit = Readonly<{ message: EditableMessage; text: string }>;
+
+type Needs = Readonly<{
+  inputs(): ComposerInputs;
+  field: FieldControl;
+  shown(): MessageEdit | undefined;
+  /** Without an edit, the field shows the draft again. */
+  show(edit: MessageEdit | undefined, notice?: ComposerNotice): void;
+}>;
+
+const log = createLogger("composer");
+
+/**
+ * Changes to sent messages, kept as they are typed. One that something else interrupts can be taken up again. One that is
+ * being saved is over for the person, who hears of it only if it fails.
+ */
+export function createMessageEdits({ inputs, field, shown, show }: Needs) {
+  let isGone = false;
+
+  /** What was written can be taken up again. */
+  function end(notice?: ComposerNotice): void {
+    show(undefined, notice);
+    field.focusAtEnd();
+  }
+
+  return {
+    end,
+    /** False where nothing can be edited. */
+    open(message: EditableMessage): boolean {
+      const { onEdit, onTyping, setAside } = inputs();
+      if (!onEdit) return false;
+      show({ message, text: setAside?.editOf(message.messageId) ?? message.text });
+      onTyping?.("");
+      field.focusAtEnd();
+      return true;
+    },
+    write({ message }: MessageEdit, text: string): void {
+      const edit = { message, text };
+      inputs().setAside?.keepEdit(message, hasNewText(edit) ? text : undefined);
+      show(edit);
+    },
+    async save(edit: MessageEdit): Promise<void> {
+      const { message, text } = edit;
+      if (text.trim() === "") return;
+      end();
+      if (!hasNewText(edit)) return;
+      const saving = inputs().onEdit?.(message.messageId, text.trim());
+      inputs().setAside?.keepEdit(message, text, saving);
+      try {
+        await saving;
+      } catch (error) {
+        log.warning("Could not save an edit", { error });
+        // Otherwise the composer offers the text.
+        if (isGone || shown()) inputs().onEditLeft?.(text);
+      }
+    },
+    cancel(): void {
+      const edit = shown();
+      if (!edit) return;
+      inputs().setAside?.keepEdit(edit.message, undefined);
+      end(hasNewText(edit) ? { reason: "editCancelled", edit } : undefined);
+    },
+    /** The composer goes. */
+    leave(): void {
+      isGone = true;
+      const edit = shown();
+      if (edit && hasNewText(edit)) inputs().onEditLeft?.(edit.text);
+    },
+  };
+}
+
+function hasNewText({ message, text }: MessageEdit): boolean {
+  return text.trim() !== "" && text.trim() !== message.text.trim();
+}
