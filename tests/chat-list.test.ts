@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { chatRow, chooseInRowMenu, listedChats, typeInRowMenu } from "./harness/chat-list";
-import { messageRow, openChat } from "./harness/conversation";
+import { composer, messageRow, openChat } from "./harness/conversation";
 import {
   addressOf,
   button,
@@ -76,6 +76,17 @@ test("the list follows the service, and the keys go through it as it is shown", 
     .toContainEqual({ label: "Next Chat", keys: "Command+J", enabled: true });
   await page.keyboard.press("Meta+J");
   await expectOpen(theo);
+
+  // Whoever opens a chat writes on at once, also after one press too many.
+  await chatRow(page, maya).dblclick();
+  await page.keyboard.type("For Maya");
+  await expectOpen(maya);
+  await page.keyboard.press("Meta+[");
+  await page.keyboard.type("For Theo");
+  await expectOpen(theo);
+  await expect.poll(() => composer(page).inputValue()).toBe("For Theo");
+  await openChat(page, maya);
+  expect(await composer(page).inputValue()).toBe("For Maya");
 });
 
 test("what is done to a chat by mouse, keyboard or menu bar is still so after a restart", async () => {

@@ -19,6 +19,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("theo");
   await page.keyboard.press("Enter");
+  await page.keyboard.type("Half a ");
   await expectOpen(theo);
   await untilFocused(composer(page));
 
@@ -27,7 +28,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   await page.keyboard.press("Enter");
   await expect.poll(() => service.chat.thread({ thread: theo }).is_muted).toBe(true);
   await untilFocused(composer(page));
-  await page.keyboard.type("Half a thought");
+  await page.keyboard.type("thought");
   expect(await composer(page).inputValue()).toBe("Half a thought");
 
   await page.keyboard.press("Meta+k");

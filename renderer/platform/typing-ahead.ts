@@ -1,43 +1,143 @@
-// Whoever has asked for a chat may type on while it still has to be made. No field takes that for the chat, or one of the
-// dialog does that waits with them, and goes.
+import { rendererCopy } from "./localization/renderer-copy";
 
-let typed = "";
-let listening: AbortController | undefined;
+// Whoever has asked for a chat writes on before its field is there. Only a real field knows accents, compositions, Backspace
+// and what is pasted: one out of sight has the focus until then. What it takes is for that chat and no other.
 
-const KEYS_BETWEEN = new Set(["Enter", "Shift", "CapsLock", "Alt", "AltGraph"]);
+/** Leaving its scope without a chat, it gives the focus back. */
+export type TypingAhead = Disposable &
+  Readonly<{
+    /** The chat opens now, also for somebody who has been elsewhere meanwhile. */
+    leadTo(threadId: string): void;
+  }>;
 
-/** Keeps what is typed for the chat from now on, until the person does something else. */
-export function keepTypingAhead(): void {
-  endTypingAhead();
-  listening = new AbortController();
-  const options = { capture: true, signal: listening.signal };
-  const dialog = document.activeElement?.closest("[role=dialog]");
-  const isTaken = (place: EventTarget | null) =>
-    place instanceof Element && place.matches(":read-write") && !dialog?.contains(place);
-  addEventListener("mousedown", endTypingAhead, options);
-  addEventListener(
-    "keydown",
-    ({ key, ctrlKey, metaKey, target }) => {
-      if (ctrlKey || metaKey || isTaken(target)) endTypingAhead();
-      else if (key.length === 1) typed += key;
-      else if (key === "Backspace") typed = typed.slice(0, -1);
-      else if (!KEYS_BETWEEN.has(key)) endTypingAhead();
+/** Gets what was typed, which may be nothing, and the focus. */
+type Take = (typed: string) => void;
+
+type Ahead = {
+  readonly field: HTMLTextAreaElement;
+  /** What had the focus before. */
+  readonly opener: Element | null;
+  threadId?: string;
+  isComposing?: boolean;
+};
+
+/** Stands for a chat while only the browser's history knows which it is. */
+export const NEXT_CHAT = "next";
+
+const takers = new Map<string, Take>();
+/** Only while its field has the focus. */
+let ahead: Ahead | undefined;
+
+/** For a chat that still has to be made, from the press that asks for it. */
+export function typeAhead(): TypingAhead {
+  const own: Ahead = { field: createField(), opener: document.activeElement };
+  const { field } = own;
+  field.addEventListener("keydown", ({ key, isComposing }) => {
+    // These belong to what the person sees, and with nothing written yet so do those that a field would take.
+    const isMeantElsewhere = /^(Tab|Escape)$/.test(key) || (!field.value && /^(Enter|Arrow|Page)/.test(key));
+    if (isMeantElsewhere && !isComposing) leave(own);
+  });
+  field.addEventListener("compositionstart", () => {
+    own.isComposing = true;
+  });
+  field.addEventListener("compositionend", () => {
+    own.isComposing = false;
+    handOver();
+  });
+  field.addEventListener("blur", () => {
+    // A window that goes to the back keeps its focus.
+    if (!document.hasFocus()) return;
+    if (ahead === own) ahead = undefined;
+    field.remove();
+  });
+  listen(own);
+  return {
+    leadTo(threadId) {
+      own.threadId = threadId;
+      if (ahead !== own && field.value) listen(own);
+      handOver();
     },
-    options,
-  );
+    [Symbol.dispose]() {
+      if (ahead === own && own.threadId === undefined) leave(own);
+    },
+  };
 }
 
-/** Until the chat is there, or the person does something else. */
-export const isChatAwaited = (): boolean => listening?.signal.aborted === false;
-
-/** For the chat's own field, once that is there. */
-export function takeTypingAhead(): string {
-  const taken = typed;
-  endTypingAhead();
-  return taken;
+/**
+ * For a chat that opens now: until it shows, the letters would still go into the one before, or into a search. Without a chat
+ * another screen opens, which takes none.
+ */
+export function leadTypingTo(threadId: string | undefined): void {
+  if (ahead?.threadId === threadId) return;
+  const take = takers.get(threadId ?? "");
+  if (threadId === undefined) ahead?.field.blur();
+  else if (ahead?.threadId === NEXT_CHAT) {
+    ahead.threadId = threadId;
+    handOver();
+  } else if (take) take("");
+  else if (document.activeElement?.matches(":read-write")) typeAhead().leadTo(threadId);
 }
 
-function endTypingAhead(): void {
-  listening?.abort();
-  typed = "";
+/** From when the chat's own field is there. Returns the end of it. */
+export function takeTypingAhead(threadId: string, take: Take): () => void {
+  takers.set(threadId, take);
+  handOver();
+  return () => {
+    if (takers.get(threadId) === take) takers.delete(threadId);
+  };
+}
+
+/**
+ * For a dialog or popup that still loads, and gives its first focus to a field: what is typed until then goes there. Returns
+ * what calls it off.
+ */
+export function typeToNextField(): () => void {
+  const waiting = typeAhead();
+  const { field, opener } = ahead ?? {};
+  field?.addEventListener("blur", ({ relatedTarget: next }) => {
+    if (!field.value || next === opener || !(next instanceof HTMLElement) || !next.matches(":read-write"))
+      return;
+    next.addEventListener("focus", () => document.execCommand("insertText", false, field.value), {
+      once: true,
+    });
+  });
+  return waiting[Symbol.dispose];
+}
+
+export const isTypingAhead = (place: Element): boolean => place === ahead?.field;
+
+/** What the person themselves has given the focus, and where it returns to. */
+export const openerBehind = (focused: Element | null): Element | null =>
+  ahead?.field === focused ? ahead.opener : focused;
+
+function createField(): HTMLTextAreaElement {
+  const field = document.createElement("textarea");
+  field.ariaLabel = rendererCopy["chat.composer.field"];
+  field.tabIndex = -1;
+  // Where the composer will be, since suggestions of the system's show beside the caret.
+  field.style.cssText =
+    "position: fixed; inset: auto auto 0 50%; inline-size: 1px; opacity: 0; pointer-events: none";
+  return field;
+}
+
+function listen(own: Ahead): void {
+  document.body.append(own.field);
+  own.field.focus({ preventScroll: true });
+  ahead = own;
+}
+
+function leave({ field, opener, threadId }: Ahead): void {
+  // With a chat on its way, what was there before goes.
+  if (threadId === undefined && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+  field.blur();
+}
+
+function handOver(): void {
+  const take = takers.get(ahead?.threadId ?? "");
+  // A syllable that is being composed would come apart.
+  if (!ahead || !take || ahead.isComposing) return;
+  const { field } = ahead;
+  // An Enter that came too early sends nothing.
+  take(field.value.replace(/^\n+|\n+$/g, ""));
+  field.blur();
 }

@@ -1,3 +1,5 @@
+import { isTypingAhead } from "./typing-ahead";
+
 /** What a person has done in the page since the watch began. */
 export type PersonWatch = Readonly<{
   /** The focus is somewhere else, or was there to write. A client that moves it by itself doesn't count. */
@@ -32,7 +34,8 @@ export function watchPerson(): PersonWatch {
   const writtenIn = () => (lastField && lastField.press > begin ? lastField.field.deref() : undefined);
 
   function hasMovedFocus(): boolean {
-    const isElsewhere = (place?: Element | null) => place && place !== body && place !== start.deref();
+    const isElsewhere = (place?: Element | null) =>
+      place && place !== body && place !== start.deref() && !isTypingAhead(place);
     return presses > begin && Boolean(isElsewhere(document.activeElement) || isElsewhere(writtenIn()));
   }
   return {
@@ -60,7 +63,8 @@ function listen(): void {
     "input",
     ({ target }) => {
       note(true);
-      if (target instanceof Element) lastField = { press: presses, field: new WeakRef(target) };
+      if (target instanceof Element && !isTypingAhead(target))
+        lastField = { press: presses, field: new WeakRef(target) };
     },
     options,
   );

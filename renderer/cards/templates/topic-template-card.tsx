@@ -15,7 +15,7 @@ import {
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { keepTypingAhead } from "@/renderer/platform/typing-ahead";
+import { typeAhead } from "@/renderer/platform/typing-ahead";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { readSuggestedTemplates, type SuggestedTopicTemplate } from "./suggested-templates";
@@ -70,12 +70,15 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
     requestIds.set(key, requestId);
     setFailed(false);
     const openLate = beginOpening(() => !isLifetimeAlive(lifetime));
-    keepTypingAhead();
+    using ahead = typeAhead();
     try {
       const threadId = await host.start(template, requestId);
       requestIds.delete(key);
       setOpen(false);
-      openLate(() => openThread(threadId));
+      openLate(() => {
+        ahead.leadTo(threadId);
+        openThread(threadId);
+      });
     } catch {
       // The service's client has logged it.
       setFailed(true);

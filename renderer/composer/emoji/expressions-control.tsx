@@ -18,7 +18,7 @@ export function ExpressionsControl({ gifs }: Readonly<{ gifs?: GifOffer }>) {
   const isHidden = useComposerState(takesOnlyText);
   const track = useTrackAction();
   const [isOpen, setOpen] = useState(false);
-  const loaded = useOpenedOnDemand(expressions, isOpen, () => setOpen(false));
+  const loaded = useOpenedOnDemand(expressions, isOpen, () => setOpen(false), { startsAtField: true });
   const open = track("emoji_picker", () => setOpen(true));
 
   return (

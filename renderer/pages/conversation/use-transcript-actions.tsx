@@ -111,7 +111,7 @@ export function useTranscriptActions({
   }
 
   async function openReferralChat(messageId: string): Promise<void> {
-    const openThread = threadOpener();
+    using openThread = threadOpener();
     const openedId = await conversation.openReferralChat(messageId);
     if (openedId) openThread(openedId);
   }

@@ -131,7 +131,7 @@ function useSingleOpening(threadOpener: Options["threadOpener"], onFailure: (err
   return async (task: (open: (threadId: string) => void) => Promise<void>): Promise<boolean> => {
     if (isOpening.current) return false;
     isOpening.current = true;
-    const openThread = threadOpener();
+    using openThread = threadOpener();
     const opening = Promise.withResolvers<boolean>();
     task((threadId) => opening.resolve(openThread(threadId)))
       .catch(onFailure)

@@ -14,6 +14,7 @@ import { anyOf } from "@/renderer/platform/state/emitter";
 import { createObservableValue, selectFrom } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { messagesSendKey } from "@/renderer/platform/storage/messages-send-key";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import styles from "./messages-conversation.module.css";
 import { readMessagesAttachment } from "./read-messages-attachment";
 import type { ShownSends } from "./shown-sends";
@@ -112,7 +113,7 @@ function OpenComposer(props: Props) {
       sends.follow([]);
     };
   }, [composer, sends]);
-  useComposerFocus(composer, true);
+  useComposerFocus(composer, messagesRowId(chatId), true);
 
   const trouble = isStoring ? (doubt === "unknown" ? doubt : failure) : "storage_failed";
   return (

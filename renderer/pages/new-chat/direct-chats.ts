@@ -1,6 +1,7 @@
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import type { Person } from "@/renderer/platform/people/person";
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";
@@ -10,7 +11,7 @@ type Needs = Readonly<{
   threads: Pick<ThreadsStore, "create" | "inviteContact">;
   gate: PersonalChatGate;
   workspaceId: string | undefined;
-  threadOpener(): (threadId: string) => void;
+  threadOpener(): ThreadOpener;
   beginOpening: ReturnType<typeof useLateOpening>;
   onOffer: OfferDelivery;
 }>;
@@ -21,7 +22,7 @@ export function openPersonChat(
   firstDmFlowId?: string,
 ): Promise<CreationOutcome> {
   return gate.run([{ kind: "person", userId: id }], async () => {
-    const openThread = threadOpener();
+    using openThread = threadOpener();
     openThread(await threads.create({ kind: "direct", peerId: id, firstDmFlowId, workspaceId }));
     return "sent";
   });
@@ -36,7 +37,7 @@ export function inviteContactChat(
 ): Promise<CreationOutcome> {
   const { phoneNumber } = contact;
   return gate.run([{ kind: "phone", phoneNumber }], async () => {
-    const openThread = threadOpener();
+    using openThread = threadOpener();
     const openLate = beginOpening();
     const outcome = await threads.inviteContact(phoneNumber, requestId, firstDmFlowId);
     if (outcome.kind === "rejected") return "rejected";

@@ -73,10 +73,15 @@ function Window({ session, firstDm, offered }: WindowProps) {
       open={open}
       opening={{ firstDm, start: "people" }}
       onOpenChange={setOpen}
-      threadOpener={() => (id) => {
-        setThreadId(id);
-        return true;
-      }}
+      threadOpener={() =>
+        Object.assign(
+          (id: string) => {
+            setThreadId(id);
+            return true;
+          },
+          { [Symbol.dispose]() {} },
+        )
+      }
     >
       <main>
         <button type="button" onClick={() => setOpen(true)}>

@@ -1,7 +1,7 @@
 import { useLocation, useParams, useRouter } from "@tanstack/react-router";
 import { useMemo } from "react";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
-import { keepTypingAhead, takeTypingAhead } from "@/renderer/platform/typing-ahead";
+import { leadTypingTo, typeAhead } from "@/renderer/platform/typing-ahead";
 import { messagesChatIdOfRow, messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A thread's id may also be that of a Messages chat's row. */
@@ -19,8 +19,11 @@ export type WorkspaceNavigation = Readonly<{
   togglePage(page: TogglePage): void;
 }>;
 
-/** False when the person has gone on, whom a toast leads to the thread. */
-export type ThreadOpener = (threadId: string) => boolean;
+/**
+ * False when the person has gone on, whom a toast leads to the thread. Until then what they type is for the thread, so the
+ * opener belongs to a scope (`using`), which also ends when there is none to open.
+ */
+export type ThreadOpener = ((threadId: string) => boolean) & Disposable;
 
 /** Pages that the person looks into from wherever they are. */
 export type TogglePage = "/widgets" | "/explore";
@@ -30,8 +33,11 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
   const router = useRouter();
   const beginOpening = useLateOpening();
   return useMemo(() => {
-    const openThread: WorkspaceNavigation["openThread"] = (threadId, messageId) =>
-      router.navigate({ ...placeOf(threadId), search: messageId ? { message: messageId } : {} });
+    const openThread: WorkspaceNavigation["openThread"] = (threadId, messageId) => {
+      // No field will come to take the focus.
+      if (isOpen(threadId)) leadTypingTo(threadId);
+      return router.navigate({ ...placeOf(threadId), search: messageId ? { message: messageId } : {} });
+    };
     // A screen that is still loading counts, and not the one that shows until then.
     const currentPath = () => router.latestLocation.pathname;
     const isOpen = (threadId: string) => router.buildLocation(placeOf(threadId)).pathname === currentPath();
@@ -43,15 +49,20 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
       openWorkspace: (workspaceId) =>
         router.navigate({ to: "/workspace/$workspaceId", params: { workspaceId } }),
       threadOpener() {
-        keepTypingAhead();
         const path = currentPath();
         const openLate = beginOpening(() => currentPath() !== path);
-        return (threadId) => {
-          if (!isOpen(threadId)) return openLate(() => void openThread(threadId));
-          // No other field will come to take it.
-          takeTypingAhead();
-          return true;
+        const ahead = typeAhead();
+        const open = (threadId: string) => {
+          if (isOpen(threadId)) {
+            ahead.leadTo(threadId);
+            return true;
+          }
+          return openLate(() => {
+            ahead.leadTo(threadId);
+            void openThread(threadId);
+          });
         };
+        return Object.assign(open, { [Symbol.dispose]: ahead[Symbol.dispose] });
       },
       async leaveIfOpen(threadId) {
         if (isOpen(threadId)) await router.navigate({ to: "/" });
@@ -80,6 +91,13 @@ function placeOf(threadId: string) {
   return chatId === undefined
     ? ({ to: "/threads/$threadId", params: { threadId } } as const)
     : ({ to: "/messages/$chatId", params: { chatId } } as const);
+}
+
+/** The row of the chat that has this address. */
+export function rowIdAt(pathname: string): string | undefined {
+  const [, page, id] = pathname.split("/").map(decodeURIComponent);
+  if (id === undefined || page === "threads") return id;
+  return page === "messages" ? messagesRowId(id) : undefined;
 }
 
 export function useOpenThreadId(): string | undefined {

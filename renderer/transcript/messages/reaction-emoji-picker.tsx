@@ -7,6 +7,8 @@ const emojiPicker = onDemand(() => import("@/renderer/design/composites/menus/em
 
 /** The picker of all emoji. Its code loads when it first opens. */
 export function ReactionEmojiPicker(props: Omit<ComponentProps<typeof EmojiPickerPopover>, "trigger">) {
-  const loaded = useOpenedOnDemand(emojiPicker, props.open, () => props.onOpenChange(false));
+  const loaded = useOpenedOnDemand(emojiPicker, props.open, () => props.onOpenChange(false), {
+    startsAtField: true,
+  });
   return loaded && <loaded.EmojiPickerPopover {...props} />;
 }

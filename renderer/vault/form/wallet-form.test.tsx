@@ -76,6 +76,8 @@ test.each(["card-1", "Payment card"])(
     expect(wallet.lookupCard.mock.calls.map(([prefix]) => prefix)).toEqual(["424242", "42424242"]);
 
     await field("Name in your vault").fill("Groceries");
+    await userEvent.keyboard("{Backspace>9/}Trip");
+    await expect.element(field("Name in your vault")).toHaveValue("Trip");
     await field("Name in your vault").fill("");
     await expect.element(field("Name in your vault")).toHaveValue("Chase **** 4242");
     await userEvent.keyboard("{Enter}{Enter}");

@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { flushSync } from "react-dom";
 import { canTakeFocus, focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
@@ -60,9 +61,19 @@ type FieldsProps = Props &
 export function WalletFormFields({ form, autofill, startsAtValues = false }: FieldsProps) {
   const { request, traits, edits, typed, plan } = form;
   const access = { disabled: form.save.busy, readOnly: form.closedBy !== undefined };
+  const nickname = useRef<HTMLInputElement>(null);
+
+  function rename(text: string): void {
+    const isCleared = traits.paymentCard && !text.trim();
+    flushSync(() => edits.setNickname(text, isCleared));
+    // A card names itself again then, and the next letter takes that name's place.
+    if (isCleared) nickname.current?.select();
+  }
+
   return (
     <>
       <TextField
+        ref={nickname}
         size="regular"
         name="wallet_nickname"
         label={rendererCopy["chat.tool.wallet.field_nickname"]}
@@ -71,8 +82,7 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
         maxLength={MAX_NICKNAME_LENGTH}
         value={plan.nickname}
         {...access}
-        // A card whose name is cleared names itself again.
-        onValueChange={(text) => edits.setNickname(text, traits.paymentCard && !text.trim())}
+        onValueChange={rename}
       />
       {request.fields.map((field, index) => (
         <WalletFieldEditor

@@ -50,7 +50,8 @@ test("the focus goes into each panel, and back to the button of the one that Esc
   const chat = page.getByRole("button", { name: "Chat" });
   const people = page.getByRole("button", { name: "People" });
   await chat.click();
-  await expect.element(CLOSE).toHaveFocus();
+  await userEvent.keyboard("Hello all");
+  await expect.element(THREAD).toHaveValue("Hello all");
   await userEvent.keyboard("{Escape}");
   await expect.element(chat).toHaveFocus();
 

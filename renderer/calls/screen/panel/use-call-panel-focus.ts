@@ -20,9 +20,12 @@ export function useCallPanelFocus(shown: CallPanel | undefined): PanelFocus {
   const card = useRef<HTMLDivElement>(null);
   const last = useRef(shown);
 
-  const moveFocus = useEffectEvent((before: CallPanel) => {
+  const moveFocus = useEffectEvent((before: CallPanel | undefined) => {
     if (shown) {
-      focusElement(firstButtonIn(card.current?.querySelector(VISIBLE_VIEW)));
+      const view = card.current?.querySelector(VISIBLE_VIEW);
+      // Whoever opens the chat writes in it. On a button, the first space would close it.
+      const isWriting = shown === "chat" && focusElement(view?.querySelector("textarea"));
+      if (!isWriting) focusElement(firstButtonIn(view));
       return;
     }
     // The side panel has given the focus to what first opened it, which may stand for the other panel.
@@ -34,7 +37,7 @@ export function useCallPanelFocus(shown: CallPanel | undefined): PanelFocus {
   useLayoutEffect(() => {
     const before = last.current;
     last.current = shown;
-    if (before && before !== shown) moveFocus(before);
+    if (before !== shown) moveFocus(before);
   }, [shown]);
 
   return { showing: useLastDefined(shown), layout, card };

@@ -1,4 +1,4 @@
-import { isChatAwaited } from "@/renderer/platform/typing-ahead";
+import { openerBehind } from "@/renderer/platform/typing-ahead";
 import { isPersonWriting } from "@/renderer/platform/watch-person";
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex], [contenteditable="true"]';
@@ -33,16 +33,17 @@ export function focusElement(element: Element | null | undefined): boolean {
 
 /** Where the focus should return to. A menu's entry is gone by then, so its trigger stands for it. */
 export function currentOpener(document: Document): Element | null {
-  const triggerId = document.activeElement?.closest("[role=menu]")?.getAttribute("aria-labelledby");
-  return triggerId ? document.getElementById(triggerId) : document.activeElement;
+  const opener = openerBehind(document.activeElement);
+  const triggerId = opener?.closest("[role=menu]")?.getAttribute("aria-labelledby");
+  return triggerId ? document.getElementById(triggerId) : opener;
 }
 
 /**
- * Whether the opener is a field, and the next letters aren't for it: the dialog or the page has led to another chat, or an
- * answer has closed it under the hands of somebody who writes in it.
+ * Whether the opener is a field, and the next letters aren't for it: an answer has closed the dialog or the page under the
+ * hands of somebody who writes in it.
  */
 export function takesStrayWords(opener: Element | null): boolean {
-  return (isChatAwaited() || isPersonWriting()) && (opener?.matches(":read-write") ?? false);
+  return isPersonWriting() && (opener?.matches(":read-write") ?? false);
 }
 
 /** An element that has just turned inert keeps the focus until the next frame. */

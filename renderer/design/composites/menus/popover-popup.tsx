@@ -4,6 +4,7 @@ import { unlessFocusMovedOn } from "@/renderer/design/foundation/overlays/final-
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { POPUP_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { FieldFocus } from "./field-focus";
 import { POPUP_GAP_PX } from "./popup-placement";
 
 export type PopoverPlacement = Pick<Popover.Positioner.Props, "side" | "align">;
@@ -34,6 +35,7 @@ export function PopoverPopup(props: Props) {
           finalFocus={unlessFocusMovedOn(popup, finalFocus)}
         />
       </Popover.Positioner>
+      <FieldFocus popup={popup} />
     </Popover.Portal>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { type OnDemand, onDemand } from "@/renderer/platform/on-demand";
@@ -89,6 +89,35 @@ test("what was fetched ahead opens at once, and a fetch that failed is made agai
   await expect.element(dialog).toBeVisible();
   expect(loads).toHaveLength(2);
 });
+
+test("what is typed while a search loads goes into its field, and a failure gives the focus back", async () => {
+  const { piece, settle } = createHeldPiece();
+  await render(<Search piece={piece} />);
+  await button("Emoji").click();
+  await userEvent.keyboard("fire");
+  settle(new TypeError("Failed to fetch"));
+  await expect.element(button("Emoji")).toHaveFocus();
+
+  await button("Emoji").click();
+  await userEvent.keyboard("wate");
+  settle({ title: "Search emoji" });
+  await expect.element(page.getByRole("textbox", { name: "Search emoji" })).toHaveFocus();
+  await userEvent.keyboard("r");
+  await expect.element(page.getByRole("textbox", { name: "Search emoji" })).toHaveValue("water");
+});
+
+function Search({ piece }: Readonly<{ piece: OnDemand<Dialog> }>) {
+  const [open, setOpen] = useState(false);
+  const loaded = useOpenedOnDemand(piece, open, () => setOpen(false), { startsAtField: true });
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Emoji
+      </button>
+      {loaded && <input ref={(field) => field?.focus()} aria-label={loaded.title} />}
+    </>
+  );
+}
 
 function Screen({ piece }: Readonly<{ piece: OnDemand<Dialog> }>) {
   const [open, setOpen] = useState(false);

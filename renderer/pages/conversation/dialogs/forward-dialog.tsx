@@ -7,6 +7,8 @@ const forwardPicker = onDemand(() => import("./forward-picker"));
 
 /** Its code loads when it first opens. */
 export function ForwardDialog(props: ComponentProps<typeof ForwardPicker>) {
-  const loaded = useOpenedOnDemand(forwardPicker, props.messageId !== undefined, props.onClose);
+  const loaded = useOpenedOnDemand(forwardPicker, props.messageId !== undefined, props.onClose, {
+    startsAtField: true,
+  });
   return loaded && <loaded.ForwardPicker {...props} />;
 }

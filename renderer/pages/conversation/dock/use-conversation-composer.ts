@@ -97,7 +97,9 @@ export function useConversationComposer(
   const shows = composes && (thread !== undefined || hasMessages);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, session.chat.unfinished, threadId, shows);
-  useComposerFocus(composer, shows);
+  useComposerFocus(composer, threadId, shows);
+  // No field will come for what is typed.
+  useEffect(() => (composes ? undefined : takeTypingAhead(threadId, () => {})), [threadId, composes]);
 
   return {
     model: composer,
@@ -159,15 +161,19 @@ function useComposerIntake(
 }
 
 /** When the composer shows, it takes the focus, unless the person has it somewhere already. */
-export function useComposerFocus(composer: ComposerModel, shows: boolean): void {
+export function useComposerFocus(composer: ComposerModel, rowId: string, shows: boolean): void {
   const hasMovedFocus = useMovedFocus();
   useEffect(() => {
-    if (!shows || isTyping(document.activeElement) || hasMovedFocus()) return;
-    const typed = takeTypingAhead();
-    if (typed) composer.actions.insert(typed);
+    if (!shows) return;
+    const stop = takeTypingAhead(rowId, (typed) => {
+      if (typed) composer.actions.insert(typed);
+      else focusField(composer);
+    });
     // On a touch screen the focus would bring up the keyboard.
-    else if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
-  }, [composer, shows, hasMovedFocus]);
+    const isFree = !isTyping(document.activeElement) && !hasMovedFocus();
+    if (isFree && !matchMedia("(pointer: coarse)").matches) focusField(composer);
+    return stop;
+  }, [composer, rowId, shows, hasMovedFocus]);
 }
 
 /** The dialog that led here may still be fading, with the focus in its search. */

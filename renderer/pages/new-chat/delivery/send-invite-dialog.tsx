@@ -21,6 +21,7 @@ import {
 } from "@/renderer/pages/new-chat/invitation-card/invite-buttons";
 import { InviteFoilCard } from "@/renderer/pages/new-chat/invitation-card/invite-foil-card";
 import { useContactPhotos } from "@/renderer/pages/people/directory/contact-photos";
+import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { useWindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -39,7 +40,7 @@ type ContentProps = Readonly<{
   session: AccountSession;
   region: string | undefined;
   onOpenChange(open: boolean): void;
-  threadOpener(): (threadId: string) => void;
+  threadOpener(): ThreadOpener;
 }>;
 
 type Props = ContentProps & Readonly<{ open: boolean }>;
@@ -89,7 +90,7 @@ function Content(props: ContentProps) {
 
   /** Whether the person has a service through which it can deliver. */
   async function askAssistant(): Promise<boolean> {
-    const openThread = threadOpener();
+    using openThread = threadOpener();
     const threadId = await prepareInvitationMessage(session, sms, lifetime.current.signal);
     if (!threadId) return false;
     onOpenChange(false);

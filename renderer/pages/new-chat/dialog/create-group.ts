@@ -6,6 +6,7 @@ import type { GroupRequest } from "@/renderer/pages/new-chat/use-group-request";
 import type { PersonalChatGate } from "@/renderer/pages/new-chat/use-personal-chat-gate";
 import { allActiveMembers } from "@/renderer/pages/people/directory/people-state";
 import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import type { GroupCreation } from "./use-recipient-page";
@@ -39,7 +40,7 @@ type Steps = Readonly<{
   /** What asked for the group, if not the person in the dialog. */
   request: GroupRequest | undefined;
   create: CreateGroup;
-  threadOpener(): (threadId: string) => void;
+  threadOpener(): ThreadOpener;
   /** Absent while the account has no calls with people. */
   openCall: ((threadId: string) => void) | undefined;
   onOffer: OfferDelivery;
@@ -49,7 +50,7 @@ export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<
   const signal = steps.request?.signal;
   return steps.gate.run(group.invitees, async () => {
     signal?.throwIfAborted();
-    const openThread = steps.threadOpener();
+    using openThread = steps.threadOpener();
     const creation = await steps.create(group);
     if (creation.kind === "rejected") return "rejected";
     const { threadId, sms } = creation;

@@ -6,6 +6,7 @@ import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-
 import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
 import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
+import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { groupLinkQueryOptions, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { inviteByCallLink } from "./invite-by-call-link";
@@ -18,7 +19,7 @@ type Props = Readonly<{
   onOpenChange(open: boolean): void;
   directory: PickerDirectory;
   share: HostSharing["shareText"];
-  threadOpener(): (threadId: string) => void;
+  threadOpener(): ThreadOpener;
   /** Absent while the account has no calls with people. */
   openCall: ((threadId: string) => void) | undefined;
   onOffer: OfferDelivery;

@@ -35,12 +35,11 @@ export function useCreateDirectChat() {
   const { session } = useRouteContext({ from: "/_account" });
   const { threadOpener } = useWorkspaceNavigation();
   const toasts = useToast();
-  return async (
-    peerId: string,
-    openThread: (threadId: string) => unknown = threadOpener(),
-  ): Promise<boolean> => {
+  return async (peerId: string, openThread?: (threadId: string) => unknown): Promise<boolean> => {
+    using opener = openThread ? undefined : threadOpener();
+    const open = openThread ?? opener;
     try {
-      return openThread(await session.chat.threads.create({ kind: "direct", peerId })) !== false;
+      return open?.(await session.chat.threads.create({ kind: "direct", peerId })) !== false;
     } catch (error) {
       if (isAbortError(error)) return false;
       log.warning("Could not open a direct chat", { error });

@@ -32,14 +32,11 @@ type ContentProps = CommandMenuNeeds &
   }>;
 
 type Props = ContentProps &
-  Pick<ComponentProps<typeof CommandList.Dialog>, "open" | "onOpenChange" | "onClosed" | "returnsFocus">;
+  Pick<ComponentProps<typeof CommandList.Dialog>, "open" | "onOpenChange" | "onClosed">;
 
-export function CommandMenuDialog({ open, onOpenChange, onClosed, returnsFocus, ...content }: Props) {
+export function CommandMenuDialog({ open, onOpenChange, onClosed, ...content }: Props) {
   return (
-    <CommandList.Dialog
-      label={copy["command_menu.title"]}
-      {...{ open, onOpenChange, onClosed, returnsFocus }}
-    >
+    <CommandList.Dialog label={copy["command_menu.title"]} {...{ open, onOpenChange, onClosed }}>
       {/* While it is open the window's own shortcuts rest, and so does the one that opened it. */}
       <ClosingChord enabled={open} onClose={() => onOpenChange(false)} />
       <Content {...content} />

@@ -49,7 +49,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
     setPicksFirst(false);
   }
 
-  /** Only now, since no command runs while a dialog has the keyboard. */
+  /** A command runs only now, since none does while a dialog has the keyboard. */
   function finish(): void {
     const row = picked.current;
     picked.current = undefined;
@@ -57,12 +57,14 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
     row?.run();
   }
 
-  function askVesk(text: string, workspaceId: string | undefined): void {
+  async function askVesk(text: string, workspaceId: string | undefined): Promise<void> {
     const { threads } = session.chat;
-    const openThread = threadOpener();
-    openAssistantChatWithPrefill({ threads, prefill, openThread, workspaceId }, text, session.signal).catch(
-      (error) => log.warning("Could not put a question to the assistant", { error }),
-    );
+    using openThread = threadOpener();
+    try {
+      await openAssistantChatWithPrefill({ threads, prefill, openThread, workspaceId }, text, session.signal);
+    } catch (error) {
+      log.warning("Could not put a question to the assistant", { error });
+    }
   }
 
   if (!loaded)
@@ -81,7 +83,6 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       open={open}
       onOpenChange={changeOpen}
       onClosed={finish}
-      returnsFocus={() => [undefined, openThreadId].includes(picked.current?.threadId)}
       session={session}
       focusFilter={host.system.focusFilter}
       openThreadId={openThreadId}
@@ -92,8 +93,10 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       onQueryChange={changeQuery}
       picksFirst={open && picksFirst}
       onPick={(row) => {
-        picked.current = row;
         setOpen(false);
+        // Whoever has chosen a chat writes on at once.
+        if (row.threadId === undefined) picked.current = row;
+        else row.run();
       }}
     />
   );

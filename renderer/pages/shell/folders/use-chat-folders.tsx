@@ -28,7 +28,9 @@ export function useChatFolders(session: FoldersSession, threads: readonly Thread
   const { reorder, isPending } = useChatFolderMutations(session);
   const listed = useCalmChange(folders, folders && isPending);
   const [screen, setScreen] = useState<ChatFoldersScreen>();
-  const sheet = useOpenedOnDemand(chatFoldersSheet, screen !== undefined, () => setScreen(undefined));
+  const sheet = useOpenedOnDemand(chatFoldersSheet, screen !== undefined, () => setScreen(undefined), {
+    startsAtField: true,
+  });
   const offered = screen?.kind === "edit" ? threads : undefined;
 
   const manage = useCallback(() => setScreen({ kind: "manage" }), []);

@@ -8,6 +8,7 @@ import type { SettingsSection } from "@/renderer/pages/window-context/settings-s
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { leadTypingTo, NEXT_CHAT } from "@/renderer/platform/typing-ahead";
 import { effectiveCommandChords } from "./command-chords";
 import { commandEntry, type Keymap } from "./keymap";
 import { useUpdateFailure } from "./use-update-failure";
@@ -29,7 +30,11 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
   const showFailure = useUpdateFailure();
 
   // What lies before the first entry is no page of ours.
-  const back = () => history.canGoBack() && history.back();
+  const back = () => {
+    if (!history.canGoBack()) return;
+    leadTypingTo(NEXT_CHAT);
+    history.back();
+  };
   const markAllRead = track("mark_all_read", () => session.chat.threads.markAllRead().catch(showFailure));
   useCommandShortcuts(
     [

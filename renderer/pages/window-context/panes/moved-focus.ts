@@ -1,5 +1,7 @@
 import { useRouter } from "@tanstack/react-router";
 import { createContext, use, useEffect, useState } from "react";
+import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import { type PersonWatch, watchPerson } from "@/renderer/platform/watch-person";
 
 /** Whether the focus is the person's own since they went to the open screen, which may take its time to show. */
@@ -20,8 +22,9 @@ export function useFocusWatch(): HasMovedFocus {
     return history.subscribe(({ location, action }) => {
       if (location.pathname === pathname) return;
       pathname = location.pathname;
-      if (action.type === "REPLACE") visit.leadOn();
-      else visit.begin();
+      if (action.type === "REPLACE") return visit.leadOn();
+      visit.begin();
+      leadTypingTo(rowIdAt(pathname));
     });
   }, [router, visit]);
   return visit.hasMovedFocus;
