@@ -216,13 +216,10 @@ test("one connector of the service connects at a time, and a refused one says so
   startServer.mockReturnValueOnce(new Promise(() => {}));
   await cell("Fieldnotes").click();
   await expect.element(button("Connect Fieldnotes")).toHaveFocus();
-  await userEvent.keyboard("{Enter}");
+  await button("Connect Fieldnotes").dblClick();
   await expect.element(waiting).toBeVisible();
   await userEvent.keyboard("{Tab}");
   await expect.element(button("Cancel")).toHaveFocus();
-  const secondOfTwo = new MouseEvent("click", { bubbles: true, detail: 2 });
-  button("Cancel").element().dispatchEvent(secondOfTwo);
-  await expect.element(waiting).toBeVisible();
   await button("Cancel").click();
   openServerPage.mockReturnValueOnce(false);
   await button("Connect Fieldnotes").click();

@@ -76,14 +76,15 @@ function dropStrayKey(event: KeyboardEvent): void {
     forgetKey();
     return;
   }
-  const isSecond = lastKey && press.at - lastKey.at < DOUBLE_PRESS_MS && (isField || isGone(lastKey.on));
+  const isSecond =
+    lastKey && press.at - lastKey.at < DOUBLE_PRESS_MS && (isField || isGoneButton(lastKey.on));
   if (lastKey && press.on !== lastKey.on && (event.repeat || isSecond)) drop(event);
   else lastKey = press;
 }
 
 /** From one that is still there the focus has moved on purpose. */
-function isGone(element: Element): boolean {
-  return !element.checkVisibility() || element.closest("[inert]") !== null;
+function isGoneButton(element: Element): boolean {
+  return element.matches(BUTTONS) && (!element.checkVisibility() || element.closest("[inert]") !== null);
 }
 
 /** Whoever has pressed another key since, or the mouse, or has written, knows where they are. */
