@@ -64,6 +64,12 @@ test("the list follows the service, and the keys go through it as it is shown", 
   await page.getByRole("link", { name: /The noodle place has reopened/ }).click();
   await messageRow(page, "The noodle place has reopened").waitFor();
   await page.getByRole("searchbox").press("Escape");
+  // Back from the message, in the same chat.
+  await composer(page).fill("Half a ");
+  await page.keyboard.press("Meta+[");
+  await page.keyboard.type("thought");
+  await expect.poll(() => composer(page).inputValue()).toBe("Half a thought");
+  await composer(page).fill("");
 
   // As the settings of another page would store it.
   await page.evaluate(() => {

@@ -21,9 +21,6 @@ type Ahead = {
   isComposing?: boolean;
 };
 
-/** Stands for a chat while only the browser's history knows which it is. */
-export const NEXT_CHAT = "next";
-
 const takers = new Map<string, Take>();
 /** Only while its field has the focus. */
 let ahead: Ahead | undefined;
@@ -71,10 +68,7 @@ export function leadTypingTo(threadId: string | undefined): void {
   if (ahead?.threadId === threadId) return;
   const take = takers.get(threadId ?? "");
   if (threadId === undefined) ahead?.field.blur();
-  else if (ahead?.threadId === NEXT_CHAT) {
-    ahead.threadId = threadId;
-    handOver();
-  } else if (take) take("");
+  else if (take) take("");
   else if (document.activeElement?.matches(":read-write")) typeAhead().leadTo(threadId);
 }
 

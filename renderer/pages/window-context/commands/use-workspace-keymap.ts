@@ -5,10 +5,11 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
+import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { leadTypingTo, NEXT_CHAT } from "@/renderer/platform/typing-ahead";
+import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import { effectiveCommandChords } from "./command-chords";
 import { commandEntry, type Keymap } from "./keymap";
 import { useUpdateFailure } from "./use-update-failure";
@@ -32,8 +33,12 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
   // What lies before the first entry is no page of ours.
   const back = () => {
     if (!history.canGoBack()) return;
-    leadTypingTo(NEXT_CHAT);
+    leadTypingBy(-1, history.location.pathname);
     history.back();
+  };
+  const forward = () => {
+    leadTypingBy(1, history.location.pathname);
+    history.forward();
   };
   const markAllRead = track("mark_all_read", () => session.chat.threads.markAllRead().catch(showFailure));
   useCommandShortcuts(
@@ -41,13 +46,21 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
       commandEntry(keymap, "open-settings", () => openSettings("general")),
       commandEntry(keymap, "show-shortcuts", () => openSettings("shortcuts")),
       commandEntry(keymap, "back", back, { repeats: true }),
-      commandEntry(keymap, "forward", () => history.forward(), { repeats: true }),
+      commandEntry(keymap, "forward", forward, { repeats: true }),
       commandEntry(keymap, "mark-all-read", markAllRead),
     ],
     commands,
   );
   useMouseButtons(commands);
   return keymap;
+}
+
+/** The browser takes its time for a step in its history. A step on the same page leaves the focus where it is. */
+function leadTypingBy(step: -1 | 1, currentPath: string): void {
+  const { currentEntry } = navigation;
+  const url = currentEntry && navigation.entries()[currentEntry.index + step]?.url;
+  const path = url && new URL(url).pathname;
+  if (path && path !== currentPath) leadTypingTo(rowIdAt(path));
 }
 
 const COMMANDS_BY_BUTTON: Readonly<Record<number, CommandId>> = { 3: "back", 4: "forward" };
