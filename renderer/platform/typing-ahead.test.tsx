@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, userEvent } from "vitest/browser";
 import { leadTypingTo, takeTypingAhead, typeAhead } from "./typing-ahead";
 
@@ -73,4 +73,16 @@ test("without a chat the focus is back where it was, and other keys never leave 
   await userEvent.keyboard("{Enter}");
   expect([presses, document.activeElement]).toEqual([1, button]);
   expect(document.querySelectorAll("textarea")).toHaveLength(0);
+});
+
+test("a chat that opens while the window is in the back gets what was typed once, and no field stays behind", async () => {
+  using ahead = typeAhead();
+  await userEvent.keyboard("Hi");
+  const hasFocus = vi.spyOn(document, "hasFocus").mockReturnValue(false);
+  onTestFinished(() => hasFocus.mockRestore());
+  ahead.leadTo("maya");
+  const first = showChat("maya");
+  const next = showChat("maya");
+  expect([first.value, next.value]).toEqual(["Hi", ""]);
+  expect([...document.querySelectorAll("textarea")]).toEqual([first, next]);
 });

@@ -43,9 +43,7 @@ export function typeAhead(): TypingAhead {
   });
   field.addEventListener("blur", () => {
     // A window that goes to the back keeps its focus.
-    if (!document.hasFocus()) return;
-    if (ahead === own) ahead = undefined;
-    field.remove();
+    if (document.hasFocus()) end(own);
   });
   listen(own);
   return {
@@ -67,7 +65,7 @@ export function typeAhead(): TypingAhead {
 export function leadTypingTo(threadId: string | undefined): void {
   if (ahead?.threadId === threadId) return;
   const take = takers.get(threadId ?? "");
-  if (threadId === undefined) ahead?.field.blur();
+  if (threadId === undefined) end(ahead);
   else if (take) take("");
   else if (document.activeElement?.matches(":read-write")) typeAhead().leadTo(threadId);
 }
@@ -117,21 +115,30 @@ function createField(): HTMLTextAreaElement {
 function listen(own: Ahead): void {
   document.body.append(own.field);
   own.field.focus({ preventScroll: true });
+  end(ahead);
   ahead = own;
 }
 
-function leave({ field, opener, threadId }: Ahead): void {
+function leave(own: Ahead): void {
+  const { opener, threadId } = own;
   // With a chat on its way, what was there before goes.
   if (threadId === undefined && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
-  field.blur();
+  end(own);
+}
+
+/** Also in a window in the back, where no event tells of a focus that moves. */
+function end(own: Ahead | undefined): void {
+  if (ahead === own) ahead = undefined;
+  own?.field.blur();
+  own?.field.remove();
 }
 
 function handOver(): void {
   const take = takers.get(ahead?.threadId ?? "");
   // A syllable that is being composed would come apart.
   if (!ahead || !take || ahead.isComposing) return;
-  const { field } = ahead;
+  const own = ahead;
   // An Enter that came too early sends nothing.
-  take(field.value.replace(/^\n+|\n+$/g, ""));
-  field.blur();
+  take(own.field.value.replace(/^\n+|\n+$/g, ""));
+  end(own);
 }

@@ -13,6 +13,7 @@ import { ReportIcon } from "@/renderer/design/foundation/icons/icons";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { ConversationCueWatcher } from "@/renderer/pages/window-context/cues/conversation-cue-watcher";
 import { InvitationDeliveryView } from "@/renderer/pages/window-context/invitations";
+import { useNoField } from "@/renderer/pages/window-context/panes/moved-focus";
 import { useRevealThreadInScope } from "@/renderer/pages/window-context/scope/use-reveal-thread-in-scope";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connection-trouble";
@@ -44,6 +45,7 @@ function ThreadPage({ threadId }: Readonly<{ threadId: string }>) {
   useCopyThreadIdCommand(threadId);
   useThreadCommands(session, chat.thread, chat.takesCommands, useWorkspaceNavigation().leaveIfOpen);
   useRevealThreadInScope(chat.thread);
+  useNoField(threadId, chat.isUnavailable);
   const hasLostWorkspace = useHasLostWorkspace(chat.thread);
   const chatAtRest = useWithoutActivity(chat);
   useEffect(() => void session.location?.refresh(), [session]);

@@ -8,6 +8,7 @@ import type { MessagesSendOutcome } from "@/renderer/messages-inbox/messages-dra
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { ComposerNoticeBar } from "@/renderer/pages/conversation/dock/composer-notice-bar";
 import { useComposerFocus } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import { useNoField } from "@/renderer/pages/window-context/panes/moved-focus";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";
@@ -38,6 +39,7 @@ export function MessagesComposer(props: Props) {
     entries.some((entry) => entry.chatId === chatId),
   );
   const isUnavailable = useStorePart(inbox, () => inbox.draftUnavailable(chatId));
+  useNoField(messagesRowId(chatId), isArchived || isUnavailable);
   if (isArchived) {
     const restore = async () => inbox.setArchived(chatId, false);
     return <ComposerNoticeBar standing={{ kind: "archived", restore }} />;

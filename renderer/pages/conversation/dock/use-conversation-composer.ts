@@ -14,7 +14,7 @@ import type { ConversationParts } from "@/renderer/pages/conversation/conversati
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import { takeDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
-import { useMovedFocus } from "@/renderer/pages/window-context/panes/moved-focus";
+import { useMovedFocus, useNoField } from "@/renderer/pages/window-context/panes/moved-focus";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
@@ -98,8 +98,7 @@ export function useConversationComposer(
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   useComposerIntake(composer, session.chat.unfinished, threadId, shows);
   useComposerFocus(composer, threadId, shows);
-  // No field will come for what is typed.
-  useEffect(() => (composes ? undefined : takeTypingAhead(threadId, () => {})), [threadId, composes]);
+  useNoField(threadId, !composes);
 
   return {
     model: composer,

@@ -1,7 +1,7 @@
 import { useRouter } from "@tanstack/react-router";
 import { createContext, use, useEffect, useState } from "react";
 import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
-import { leadTypingTo } from "@/renderer/platform/typing-ahead";
+import { leadTypingTo, takeTypingAhead } from "@/renderer/platform/typing-ahead";
 import { type PersonWatch, watchPerson } from "@/renderer/platform/watch-person";
 
 /** Whether the focus is the person's own since they went to the open screen, which may take its time to show. */
@@ -10,6 +10,11 @@ export type HasMovedFocus = () => boolean;
 export const MovedFocusContext = createContext<HasMovedFocus>(() => false);
 
 export const useMovedFocus = (): HasMovedFocus => use(MovedFocusContext);
+
+/** For a chat in which nobody can write: no field will come for what is typed. */
+export function useNoField(rowId: string, isSo: boolean): void {
+  useEffect(() => (isSo ? takeTypingAhead(rowId, () => {}) : undefined), [rowId, isSo]);
+}
 
 /** For the window, since a screen whose script still loads can't watch for itself. */
 export function useFocusWatch(): HasMovedFocus {
