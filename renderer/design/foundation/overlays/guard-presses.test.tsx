@@ -96,9 +96,9 @@ test("a press on a button that has just woken up counts, though it is the second
 });
 
 test("a button that slides away while it is held is pressed, and what comes in its place isn't", async () => {
-  const pressed: string[] = [];
+  const pressed: [string, count: number][] = [];
   const button = (name: string) => (
-    <button type="button" style={{ inlineSize: 80 }} onClick={() => pressed.push(name)}>
+    <button type="button" style={{ inlineSize: 80 }} onClick={({ detail }) => pressed.push([name, detail])}>
       {name}
     </button>
   );
@@ -116,5 +116,5 @@ test("a button that slides away while it is held is pressed, and what comes in i
     );
   };
   await Promise.all([leave.click({ delay: 300 }), slideAway()]);
-  expect(pressed).toEqual(["Leave"]);
+  expect(pressed).toEqual([["Leave", 1]]);
 });
