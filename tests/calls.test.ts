@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { type WatchedMedia, watchMedia } from "./harness/call-media";
+import { chatRow } from "./harness/chat-list";
 import { startClient } from "./harness/client";
 import { openChat } from "./harness/conversation";
 import {
@@ -234,12 +235,14 @@ test("the host of a group's call has powers, which pass to another person with t
   await expect
     .poll(() => service.calls.running()[0]?.views)
     .toMatchObject([{ thread_id: threads.theo, screen: "chat" }]);
-  await button(robin.page, "Leave call").first().click();
+  // Whoever ends it from another application isn't told of it there.
+  await robin.system.leaveApplication();
+  await button(await robin.floatingCall(), "End call").click();
+  await chatRow(robin.page, threads.main).getByText("Voice call").waitFor();
   // Its floating window would pass for the next call's.
   await expect.poll(robin.system.windows).toHaveLength(1);
 
-  // It calls back while Robin is in another application.
-  await robin.system.leaveApplication();
+  // It calls back.
   service.calls.ring();
   await expect
     .poll(robin.system.notifications)

@@ -153,6 +153,8 @@ test("on Windows, a toast keeps its shape whatever people are called, and leads 
   await again.system.clickNotification("Three");
   await untilOpen(again.page, maya);
 
+  // What comes before this run has counted the unread is no news to it.
+  await expect.poll(async () => (await again.system.taskbarButton()).unread).not.toBe("");
   await leave(again);
   service.chat.write({ by: "theo", thread: theo, text: "Last one" });
   await expect.poll(() => shownBy(again)).toHaveLength(1);

@@ -51,7 +51,8 @@ export function publishSessionNotifications(needs: Needs): void {
   const findNews = createNotificationDiffer();
   /** Shown once the names in it are known. */
   const waiting = new Set<ThreadNews>();
-  const deletedIds = new Set<string>();
+  /** What is deleted, and the viewer's own calls. */
+  const untoldIds = new Set<string>();
   const notificationChats = createNotificationChats(Date.now);
   let inbox: MessagesInbox | undefined;
   let judged: Judged | undefined;
@@ -61,8 +62,14 @@ export function publishSessionNotifications(needs: Needs): void {
   onAbort(
     signal,
     chat.deletions.subscribe(({ messageId }) => {
-      deletedIds.add(messageId);
+      untoldIds.add(messageId);
       notifications.remove([messageId]);
+    }),
+  );
+  onAbort(
+    signal,
+    chat.callCards.subscribe(({ id, groupCall }) => {
+      if (groupCall.callerId === account.profileId) untoldIds.add(id);
     }),
   );
   onAbort(signal, anyOf(chat.threads, settings).subscribe(update));
@@ -119,7 +126,7 @@ export function publishSessionNotifications(needs: Needs): void {
   async function announce(news: ThreadNews): Promise<void> {
     waiting.add(news);
     const members = await membersFor(news.thread);
-    if (!waiting.delete(news) || deletedIds.has(news.messageId) || signal.aborted) return;
+    if (!waiting.delete(news) || untoldIds.has(news.messageId) || signal.aborted) return;
     const call = session.groupCalls?.incoming;
     const ringing = call?.announced(news.messageId);
     const notification = buildMessageNotification(news, {

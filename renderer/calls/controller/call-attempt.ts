@@ -2,6 +2,7 @@ import type { DisplaySource } from "@/packages/desktop-contract/display-capture"
 import type { CallRoom } from "@/renderer/calls/records/call-media";
 import type { RoomId } from "@/renderer/calls/records/call-rooms";
 import type { GroupCallJoin } from "@/renderer/calls/records/group-call-join";
+import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { createTalkLedger, type TalkLedger } from "@/renderer/calls/records/talk-ledger";
 import { type AbortableScope, createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createSerialRunner, type SerialRunner } from "@/renderer/platform/async/serial-runner";
@@ -80,6 +81,9 @@ export function createCallAttempt(
 }
 
 /** Whether nobody is to hear the person, now or when the call begins. */
-export function isToBeMuted({ room, wantsMuted, beginsMuted }: CallAttempt): boolean {
-  return room ? wantsMuted : beginsMuted;
+export function isToBeMuted(
+  { room, wantsMuted, beginsMuted }: CallAttempt,
+  { talksByKey }: Pick<GroupCallState, "talksByKey">,
+): boolean {
+  return room ? wantsMuted || talksByKey : beginsMuted;
 }

@@ -114,7 +114,7 @@ export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client
     current = undefined;
     ending = state.phase && {
       at: Date.now(),
-      wasMuted: isToBeMuted(attempt),
+      wasMuted: isToBeMuted(attempt, getSnapshot()),
       joinsOnly: attempt.joinsOnly && !attempt.room,
     };
     attempt.scope.close();

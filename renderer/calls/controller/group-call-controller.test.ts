@@ -167,6 +167,18 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
     true,
     false,
   ],
+  [
+    "ends while they hold a key to talk",
+    async ({ call, room }) => {
+      call.talkByKey(true);
+      await pass();
+      room.connection("disconnected");
+      call.talkByKey(false);
+      call.retry();
+    },
+    true,
+    true,
+  ],
   ["is left for another", ({ call }) => [call.leave(), call.joinRunning("group")], true, false],
 ])("when a call %s, whoever was muted there or not is so in the next", async (_, go, wasMuted, muted) => {
   const played = playCall();
@@ -175,7 +187,7 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
   await pass();
   if (wasMuted) call.setMuted(true);
   await pass();
-  go(played);
+  await go(played);
   expect(call.getSnapshot().phase).toBe("connecting");
   room.put({ identity: "me", isMicrophoneOn: false });
   const before = room.asked.length;

@@ -50,7 +50,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     moveTo(threadId) {
       const before = call.getSnapshot();
       const attempt = call.attempt();
-      const isMuted = attempt ? isToBeMuted(attempt) : call.ending()?.wasMuted;
+      const isMuted = attempt ? isToBeMuted(attempt, before) : call.ending()?.wasMuted;
       void leave();
       begin({ threadId, isMuted, before });
     },
@@ -69,6 +69,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     },
     ...media,
     setMuted,
+    talkByKey(isHeld) {
+      call.publish({ talksByKey: isHeld });
+      setMuted(!isHeld);
+    },
     toggleMuted() {
       const attempt = connecting();
       if (attempt) setMuted(!attempt.beginsMuted);

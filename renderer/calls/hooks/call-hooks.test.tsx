@@ -83,7 +83,8 @@ test("another call replaces the present one only once the person agrees", async 
 
 test("nobody loses a call for one that is over", async () => {
   const { groupCalls, call, join } = await openWindow();
-  call.set({ phase: "connected", threadId: "hikers", muted: true });
+  // Muted, but for the key that they hold.
+  call.set({ phase: "connected", threadId: "hikers", muted: false, talksByKey: true });
   const agree = () => page.getByRole("button", { name: "Leave and join" }).click();
   join("ana");
   await agree();

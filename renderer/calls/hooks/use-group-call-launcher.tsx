@@ -84,7 +84,7 @@ export function useGroupCallLauncher({
     if (current.threadId === next.threadId) return;
     await call.leave();
     join(groupCalls, next);
-    if (isGroupCallConnected(current) && current.muted) call.setMuted(true);
+    if (isGroupCallConnected(current) && (current.muted || current.talksByKey)) call.setMuted(true);
   }
 
   return {

@@ -14,6 +14,8 @@ export type GroupCallState = Readonly<{
   /** In one of the person's own threads with the assistant alone. */
   veskCall: boolean;
   muted: boolean;
+  /** A muted person is heard for as long as they hold a key. */
+  talksByKey: boolean;
   /** The room turned the microphone off while the person wanted it on. */
   mutedByRoom: boolean;
   camera: boolean;
@@ -107,6 +109,7 @@ export const INITIAL_GROUP_CALL_STATE: GroupCallState = {
   phase: "idle",
   veskCall: false,
   muted: true,
+  talksByKey: false,
   mutedByRoom: false,
   camera: false,
   backgroundBlur: false,

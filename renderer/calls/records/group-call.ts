@@ -27,6 +27,8 @@ export type GroupCallController = Observable<GroupCallState> &
     setScreen(screen: CallScreenView): void;
 
     setMuted(muted: boolean): void;
+    /** Wherever the call goes on meanwhile, they are muted there. */
+    talkByKey(isHeld: boolean): void;
     toggleMuted(): void;
     setCamera(on: boolean): void;
     setDevice(kind: "camera", deviceId: string): void;

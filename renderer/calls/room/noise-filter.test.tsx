@@ -34,6 +34,11 @@ test("a filtered microphone hisses less, and one whose filter breaks down is hea
   // A hiss as even as this one is only halved. A filter that makes silence would be none.
   const isFiltered = (loudness: number) => loudness > 0.01 && loudness < 0.08;
   await expect.poll(() => isFiltered(level())).toBe(true);
+  // At once, with whatever the filter still holds.
+  await microphone.mute();
+  expect(microphone.mediaStreamTrack.enabled).toBe(false);
+  await microphone.unmute();
+  await expect.poll(() => isFiltered(level())).toBe(true);
   // It gives out nothing but silence from then on.
   filter?.dispatchEvent(new Event("processorerror"));
   await expect.poll(level).toBeGreaterThan(0.1);

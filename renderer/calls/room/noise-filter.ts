@@ -1,7 +1,13 @@
 import { RnnoiseWorkletNode } from "@sapphi-red/web-noise-suppressor";
 import filterUrl from "@sapphi-red/web-noise-suppressor/rnnoise_simd.wasm?url";
 import workletUrl from "@sapphi-red/web-noise-suppressor/rnnoiseWorklet.js?url";
-import type { LocalAudioTrack, ProcessorOptions, Track, TrackProcessor } from "livekit-client";
+import {
+  type LocalAudioTrack,
+  type ProcessorOptions,
+  type Track,
+  TrackEvent,
+  type TrackProcessor,
+} from "livekit-client";
 import { createLogger } from "@/packages/log/logger";
 
 const log = createLogger("call-room");
@@ -24,6 +30,12 @@ export async function filterNoise(microphone: LocalAudioTrack, context: AudioCon
       complain(error);
       microphone.stopProcessor().catch(complain);
     });
+    // The library turns off only what goes in. What is in the filter by then would still be heard.
+    const followMute = () => {
+      if (filter.processedTrack) filter.processedTrack.enabled = !microphone.isMuted;
+    };
+    microphone.on(TrackEvent.Muted, followMute).on(TrackEvent.Unmuted, followMute);
+    followMute();
     if (microphone.isStopped) await filter.destroy();
     else await microphone.setProcessor(filter);
   } catch (error) {

@@ -44,6 +44,7 @@ export function createFakeGroupCall(initial: Partial<GroupCallState> = {}): Fake
     dismiss: record("dismiss"),
     setScreen: record("setScreen"),
     setMuted: record("setMuted"),
+    talkByKey: record("talkByKey"),
     toggleMuted: record("toggleMuted"),
     setCamera: record("setCamera"),
     setDevice: record("setDevice"),

@@ -9,26 +9,26 @@ import { usePushToTalk } from "./use-push-to-talk";
 test("a muted person is heard while they hold the space bar, and at most until they look elsewhere", async () => {
   const { call, rerender } = await show();
   await userEvent.keyboard("{Shift>}{ >5}");
-  expect(call.asked).toEqual([["setMuted", false]]);
+  expect(call.asked).toEqual([["talkByKey", true]]);
   call.set({ muted: false });
   await userEvent.keyboard("{/ }{/Shift}");
-  expect(call.asked.slice(1)).toEqual([["setMuted", true]]);
+  expect(call.asked.slice(1)).toEqual([["talkByKey", false]]);
 
   call.set({ muted: true });
   await userEvent.keyboard("{ >}");
   window.dispatchEvent(new FocusEvent("blur"));
   await userEvent.keyboard("{/ }");
   expect(call.asked.slice(2)).toEqual([
-    ["setMuted", false],
-    ["setMuted", true],
+    ["talkByKey", true],
+    ["talkByKey", false],
   ]);
 
   await userEvent.keyboard("{ >}");
   await rerender({ enabled: false });
   await userEvent.keyboard("{/ }");
   expect(call.asked.slice(4)).toEqual([
-    ["setMuted", false],
-    ["setMuted", true],
+    ["talkByKey", true],
+    ["talkByKey", false],
   ]);
 });
 
@@ -38,9 +38,9 @@ test("after a click on the mute button the space bar talks, and never presses it
   expect(call.asked).toEqual([["setMuted", true]]);
   call.set({ muted: true });
   await userEvent.keyboard("{ >5}");
-  expect(call.asked.slice(1)).toEqual([["setMuted", false]]);
+  expect(call.asked.slice(1)).toEqual([["talkByKey", true]]);
   await userEvent.keyboard("{/ }");
-  expect(call.asked.slice(2)).toEqual([["setMuted", true]]);
+  expect(call.asked.slice(2)).toEqual([["talkByKey", false]]);
 
   // The focus comes back to the button, which has a focus ring by now.
   call.set({ muted: true });
@@ -48,8 +48,8 @@ test("after a click on the mute button the space bar talks, and never presses it
   expect(mute.matches(":focus-visible")).toBe(true);
   await userEvent.keyboard("{ }");
   expect(call.asked.slice(3)).toEqual([
-    ["setMuted", false],
-    ["setMuted", true],
+    ["talkByKey", true],
+    ["talkByKey", false],
   ]);
 
   // Whoever is heard already stays so.
@@ -69,10 +69,10 @@ test("whoever came to the mute button by keyboard presses it, also when the focu
 test("whoever lets go and talks on at once is heard", async () => {
   const { call } = await show({ muted: false, changing: new Set(["microphone"]) });
   await userEvent.keyboard("{ >}");
-  expect(call.asked).toEqual([["setMuted", false]]);
+  expect(call.asked).toEqual([["talkByKey", true]]);
   // Command keeps the end of every other key from the page.
   await userEvent.keyboard("{Meta>}");
-  expect(call.asked.slice(1)).toEqual([["setMuted", true]]);
+  expect(call.asked.slice(1)).toEqual([["talkByKey", false]]);
   await userEvent.keyboard("{/ }{/Meta}");
 });
 

@@ -8,7 +8,7 @@ import { isGroupCallConnected } from "@/renderer/calls/records/group-call-state"
  * they write or work a control by keyboard: what the pointer has left the focus on, such as “Mute”, isn't pressed by it.
  */
 export function usePushToTalk(
-  call: Pick<GroupCallController, "getSnapshot" | "setMuted">,
+  call: Pick<GroupCallController, "getSnapshot" | "talkByKey">,
   enabled: boolean,
 ): void {
   const reached = useReachedByKey();
@@ -19,7 +19,7 @@ export function usePushToTalk(
     let isHeld = false;
 
     const release = () => {
-      if (isHeld) call.setMuted(true);
+      if (isHeld) call.talkByKey(false);
       isHeld = false;
     };
     const onKeyDown = (event: KeyboardEvent) => {
@@ -37,7 +37,7 @@ export function usePushToTalk(
         const isMuted = muted || changing.has("microphone");
         if (event.repeat || !isMuted || !isGroupCallConnected(state)) return;
         isHeld = true;
-        call.setMuted(false);
+        call.talkByKey(true);
       }
       event.preventDefault();
     };

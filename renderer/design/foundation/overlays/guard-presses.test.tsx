@@ -32,9 +32,31 @@ const press = (keys: string) => async () => {
   await userEvent.keyboard(keys);
 };
 
+/** No driver goes on counting over two clicks, as a browser does. */
+function pressAgain(on: Element, slide?: () => Element) {
+  const { x: clientX, y: clientY } = on.getBoundingClientRect();
+  const fire = (type: string, target = on) =>
+    target.dispatchEvent(
+      new MouseEvent(type, { bubbles: true, cancelable: true, detail: 2, clientX, clientY }),
+    );
+  fire("pointerdown");
+  fire("mousedown");
+  fire("click", slide?.());
+}
+
+async function pressTwiceWhileRowsSlide() {
+  await first.click();
+  pressAgain(first.element(), () => {
+    const list = page.getByRole("list").element() as HTMLElement;
+    list.style.paddingBlockStart = "200px";
+    return list;
+  });
+}
+
 test.each<[string, number, () => Promise<unknown>]>([
   ["a double click", 3, () => first.dblClick()],
   ["a triple click", 3, () => first.tripleClick()],
+  ["a double click while the rows still slide", 3, pressTwiceWhileRowsSlide],
   ["Enter twice", 3, press("{Enter}{Enter}")],
   ["Space twice", 3, press("  ")],
   ["Enter held down", 3, press("{Enter>9/}")],
@@ -69,16 +91,14 @@ test("a press on a button that has just woken up counts, though it is the second
   const { rerender } = await render(save(false));
   await page.getByRole("button").click({ force: true });
   await rerender(save(true));
-  // No driver goes on counting over two clicks, as a browser does.
-  for (const type of ["pointerdown", "mousedown", "click"])
-    first.element().dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 2 }));
+  pressAgain(first.element());
   expect(onSave).toHaveBeenCalledOnce();
 });
 
 test("a button that slides away while it is held is pressed, and what comes in its place isn't", async () => {
-  const pressed: string[] = [];
+  const pressed: [string, count: number][] = [];
   const button = (name: string) => (
-    <button type="button" style={{ inlineSize: 80 }} onClick={() => pressed.push(name)}>
+    <button type="button" style={{ inlineSize: 80 }} onClick={({ detail }) => pressed.push([name, detail])}>
       {name}
     </button>
   );
@@ -96,5 +116,5 @@ test("a button that slides away while it is held is pressed, and what comes in i
     );
   };
   await Promise.all([leave.click({ delay: 300 }), slideAway()]);
-  expect(pressed).toEqual(["Leave"]);
+  expect(pressed).toEqual([["Leave", 1]]);
 });

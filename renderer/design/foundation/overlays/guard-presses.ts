@@ -6,16 +6,14 @@ const STILL_PX = 4;
 
 const BUTTONS = "a, button, [role=option], [role^=menuitem]";
 
-type Press<On> = Readonly<{ on: On; at: number }>;
-type Held = Readonly<{ button: HTMLElement; clientX: number; clientY: number }>;
+type Press = Readonly<{ on: HTMLElement | null; at: number; x: number; y: number }>;
 
 // For all documents, as there is one person at them.
-/** The latest one by pointer, and the one before that counted. */
-let press: Press<Element | null> | undefined;
-let lastPress: typeof press;
+/** The latest by pointer, and the one before that counted. */
+let press: Press = { on: null, at: 0, x: 0, y: 0 };
+let lastPress = press;
 let isStray = false;
-let lastKey: Press<Element> | undefined;
-let held: Held | undefined;
+let lastKey: Readonly<{ on: Element; at: number }> | undefined;
 
 /**
  * A press is for what the person saw. Every document has this from its start, so that no list has to think of it.
@@ -27,46 +25,42 @@ let held: Held | undefined;
  */
 export function guardPresses(page: Document): void {
   page.addEventListener("pointerdown", notePress, true);
-  page.addEventListener("mousedown", holdButton, true);
-  page.addEventListener("click", pressHeldButton, true);
-  for (const type of ["mousedown", "click"] as const) page.addEventListener(type, dropStrayPress, true);
+  page.addEventListener("mousedown", dropStrayPress, true);
+  page.addEventListener("click", checkClick, true);
   page.addEventListener("keydown", dropStrayKey, true);
   page.addEventListener("input", forgetKey, true);
-}
-
-function holdButton({ target, button, clientX, clientY }: MouseEvent): void {
-  const pressed = button === 0 && (target as Element).closest<HTMLElement>(BUTTONS);
-  held = pressed ? { button: pressed, clientX, clientY } : undefined;
-}
-
-function pressHeldButton(event: MouseEvent): void {
-  const press = held;
-  // The button's own click comes through here, too.
-  held = undefined;
-  if (!press?.button.isConnected || press.button.contains(event.target as Element)) return;
-  const { button, clientX: x, clientY: y } = press;
-  const { left, right, top, bottom } = button.getBoundingClientRect();
-  const isStill = Math.hypot(event.clientX - x, event.clientY - y) <= STILL_PX;
-  const hasMoved = x < left || x > right || y < top || y > bottom;
-  if (!isStill || !hasMoved) return;
-  drop(event);
-  button.click();
 }
 
 /** Also one on a button that still sleeps, of which nothing else is heard. */
 function notePress(event: PointerEvent): void {
   forgetKey();
   if (!isStray) lastPress = press;
-  press = { on: (event.target as Element).closest(BUTTONS), at: timeOf(event) };
+  const { target, clientX: x, clientY: y } = event;
+  press = { on: (target as Element).closest<HTMLElement>(BUTTONS), at: timeOf(event), x, y };
   isStray = false;
 }
 
 function dropStrayPress(event: MouseEvent): void {
-  const { type, detail } = event;
-  // The browser counts on only while the hand rests. Keys and scripts press without a count.
-  if (type === "mousedown" && press && lastPress)
-    isStray = detail > 1 && press.on !== lastPress.on && press.at - lastPress.at < DOUBLE_PRESS_MS;
-  if (isStray && detail > 0) drop(event);
+  // The browser counts on only while the hand rests.
+  isStray = event.detail > 1 && press.on !== lastPress.on && press.at - lastPress.at < DOUBLE_PRESS_MS;
+  if (isStray) drop(event);
+}
+
+function checkClick(event: MouseEvent): void {
+  // Keys and scripts press without a count.
+  if (event.detail === 0) return;
+  const slidAway = !isStray && hasSlidAway(event);
+  if (isStray || slidAway) drop(event);
+  // With its count, for `unlessDoubleClick`.
+  if (slidAway) press.on?.dispatchEvent(new MouseEvent("click", event));
+}
+
+function hasSlidAway({ target, clientX, clientY }: MouseEvent): boolean {
+  const { on, x, y } = press;
+  if (!on?.isConnected || on.contains(target as Element)) return false;
+  const { left, right, top, bottom } = on.getBoundingClientRect();
+  const isThere = x >= left && x <= right && y >= top && y <= bottom;
+  return !isThere && Math.hypot(clientX - x, clientY - y) <= STILL_PX;
 }
 
 function dropStrayKey(event: KeyboardEvent): void {
