@@ -53,7 +53,7 @@ const log = createLogger("composer");
  * part of the published draft until the owner has accepted it: at no moment is it neither draft nor send.
  */
 export function createMessageComposer(first: ComposerInputs, needs: Needs): MessageComposer {
-  const { field, readPastedLink } = needs;
+  const { field, readPastedLink, convertHeif, openPhoto } = needs;
   let inputs = first;
   let writing = writingOf(first.draft);
   let published = first.draft;
@@ -63,10 +63,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let stopAttending: (() => void) | undefined;
 
   const uploads = createUploadQueue({
-    ...needs,
     uploader: first.uploader,
     restored: first.draft.attachments,
     onNotice: (notice) => change({ notice }),
+    convertHeif,
+    openPhoto,
     draftParts: first.draftParts,
   });
   const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });

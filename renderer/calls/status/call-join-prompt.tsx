@@ -74,13 +74,15 @@ export function CallJoinPrompt({ threadId, state, onJoin, ringing, onDecline }: 
 /** The prompt pushes the composer's buttons aside, and waits while the pointer is on one that is about to be pressed. */
 function useUnlessPushing(isOffered: boolean): boolean {
   const [isOpen, setOpen] = useState(isOffered);
+  if (isOpen && !isOffered) setOpen(false);
+  const isWaiting = isOffered && !isOpen;
   useEffect(() => {
-    const look = () =>
-      setOpen((before) => isOffered && (before || !document.querySelector("form button:hover")));
+    if (!isWaiting) return;
+    const look = () => document.querySelector("form button:hover") ?? setOpen(true);
     look();
     addEventListener("pointermove", look);
     return () => removeEventListener("pointermove", look);
-  }, [isOffered]);
+  }, [isWaiting]);
   return isOpen;
 }
 

@@ -120,7 +120,7 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     const place = { kind: RECORDING, threadId, id: String(Date.now()) };
     setBusy(place, new AbortController());
     return {
-      // A quit keeps it once more, by when it may have been sent.
+      // A quit stores what was recorded once more, also when the person has already sent it.
       keep: (soFar) => unfinished.set(place, { ...unfinished.get(place), ...soFar }),
       async transcribe(recorded, sends) {
         const seen = conversation(threadId).getDraft();

@@ -164,13 +164,12 @@ export function useComposerFocus(composer: ComposerModel, rowId: string, shows: 
   const hasMovedFocus = useMovedFocus();
   useEffect(() => {
     if (!shows) return;
-    const stop = takeTypingAhead(rowId, (typed) => {
-      if (typed) composer.actions.insert(typed);
-      else focusField(composer);
-    });
-    // On a touch screen the focus would bring up the keyboard.
-    const isFree = !isTyping(document.activeElement) && !hasMovedFocus();
-    if (isFree && !matchMedia("(pointer: coarse)").matches) focusField(composer);
+    const focus = () => {
+      // On a touch screen it would bring up the keyboard.
+      if (!matchMedia("(pointer: coarse)").matches) focusField(composer);
+    };
+    const stop = takeTypingAhead(rowId, (typed) => (typed ? composer.actions.insert(typed) : focus()));
+    if (!isTyping(document.activeElement) && !hasMovedFocus()) focus();
     return stop;
   }, [composer, rowId, shows, hasMovedFocus]);
 }

@@ -65,7 +65,8 @@ export function InvitePeopleHost(props: Props) {
     const call = session.groupCalls?.call;
     // The pages from which this began end with the call here.
     if (call?.getSnapshot().threadId === threadId) call.moveTo(creation.threadId);
-    props.threadOpener()(creation.threadId);
+    using openThread = props.threadOpener();
+    openThread(creation.threadId);
     if (creation.sms) onOffer(creation.sms, []);
     props.openCall?.(creation.threadId);
     return "sent";
