@@ -2,8 +2,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
-import { messagesRowId } from "@/renderer/threads/messages-row-id";
+import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
@@ -29,14 +28,8 @@ export async function showSession(
   );
   if (directory) publishThreadDirectory(directory, session);
   if (notifications && settings) {
-    publishSessionNotifications({ session, notifications, focus, settings, visibleThread });
+    publishSessionNotifications({ session, notifications, focus, settings, visibleThread: threadInSight });
   }
-}
-
-function visibleThread(): string | undefined {
-  const [, page, id] = /^\/(threads|messages)\/([^/]+)/.exec(location.pathname) ?? [];
-  if (!id || !isWindowFocused()) return undefined;
-  return page === "messages" ? messagesRowId(decodeURIComponent(id)) : decodeURIComponent(id);
 }
 
 /** Until the signal aborts. */
