@@ -30,12 +30,12 @@ type Needs = Readonly<{
   inbox(): MessagesInbox | undefined;
 }>;
 
-/** More chats than these are told of in one line, as after the computer's sleep. */
+/** For what comes at once, as after the computer's sleep. Who reads it meanwhile, be it elsewhere, needs no notification. */
+const GATHERING_MS = 1000;
+/** More chats than these are told of in one line. */
 const MOST_CHATS = 5;
-/** What comes within it makes one sound. */
-const AT_ONCE_MS = 2000;
 /** The text of an answer can come a moment after the answer. */
-const TEXT_PATIENCE_MS = 3000;
+const TEXT_PATIENCE_MS = 2000;
 
 const log = createLogger("native-surfaces");
 
@@ -43,8 +43,9 @@ const log = createLogger("native-surfaces");
 export function createNewsTeller({ session, notifications, settings, inbox }: Needs) {
   const { account, chat, groupCalls, queryClient, signal } = session;
   const { uid } = account.auth;
-  /** Shown once the names and the text in it are known. */
+  /** Shown once the names and the text in it are known, unless they are read by then. */
   const waiting = new Set<ThreadNews>();
+  let gathered: ThreadNews[] = [];
   /** By message, until its thread is read. */
   const told = new Map<string, Readonly<{ thread: Thread; body: string }>>();
   /** The messages of direct calls that the system was told to be coming in. */
@@ -53,7 +54,8 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
   const untoldIds = new Set<string>();
   /** An earlier run may have left a summary. */
   let isSummed = true;
-  let wasHeard = false;
+  let isHeard = false;
+  let unreadChats = 0;
 
   onAbort(
     signal,
@@ -69,22 +71,17 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
       const earlier = told.get(id);
       const outcome = groupCalls?.incoming.outcome(id);
       if (outcome) ringing.delete(id);
-      if (earlier && outcome === "missed") void announce({ messageId: id, thread: earlier.thread });
+      if (earlier && outcome === "missed") gather({ messageId: id, thread: earlier.thread });
       else if (earlier && outcome) notifications.remove([id]);
     }),
   );
   if (groupCalls) onAbort(signal, groupCalls.incoming.subscribe(endRinging));
 
   return {
-    /** `unreadChats` is how many there are in all. */
-    tell(news: readonly ThreadNews[], unreadChats: number): void {
-      const [first] = news;
-      if (first && news.length > MOST_CHATS) {
-        isSummed = true;
-        show(buildSummary(first.thread.id, unreadChats, settings.getSnapshot()));
-      } else {
-        for (const each of news) void announce(each);
-      }
+    /** `unread` is the number of all chats that are. */
+    tell(news: readonly ThreadNews[], unread: number): void {
+      unreadChats = unread;
+      news.forEach(gather);
     },
 
     takeBack(threadIds: readonly string[]): void {
@@ -108,6 +105,25 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
       }
     },
   };
+
+  function gather(news: ThreadNews): void {
+    waiting.add(news);
+    if (gathered.push(news) === 1) setTimeout(tellGathered, GATHERING_MS);
+  }
+
+  function tellGathered(): void {
+    const news = gathered.filter((each) => waiting.has(each));
+    gathered = [];
+    isHeard = false;
+    const [first] = news;
+    if (first && new Set(news.map(({ thread }) => thread.id)).size > MOST_CHATS && !signal.aborted) {
+      for (const each of news) waiting.delete(each);
+      isSummed = true;
+      show(buildSummary(first.thread.id, unreadChats, settings.getSnapshot()));
+    } else {
+      for (const each of news) void announce(each);
+    }
+  }
 
   async function announce(news: ThreadNews): Promise<void> {
     const { messageId } = news;
@@ -141,15 +157,11 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     else show({ ...notification, silent: true });
   }
 
-  /** What comes at once is heard once. */
+  /** What was gathered makes one sound. */
   function show(notification: SurfaceNotification): void {
-    const silent = notification.silent || wasHeard;
+    const silent = notification.silent || isHeard;
+    isHeard ||= !silent;
     notifications.show({ ...notification, silent }, uid);
-    if (silent) return;
-    wasHeard = true;
-    setTimeout(() => {
-      wasHeard = false;
-    }, AT_ONCE_MS);
   }
 
   /** Somebody has answered, be it elsewhere, or nobody did. */
