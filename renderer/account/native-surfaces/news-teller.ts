@@ -30,7 +30,7 @@ type Needs = Readonly<{
   inbox(): MessagesInbox | undefined;
 }>;
 
-/** For what comes at once, as after the computer's sleep. Who reads it meanwhile, be it elsewhere, needs no notification. */
+/** What comes within it, as after a sleep, is told together. What is read by then, be it elsewhere, isn't told. */
 const GATHERING_MS = 1000;
 /** More chats than these are told of in one line. */
 const MOST_CHATS = 5;
@@ -57,6 +57,7 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
   let isHeard = false;
   let unreadChats = 0;
 
+  onAbort(signal, () => waiting.clear());
   onAbort(
     signal,
     chat.deletions.subscribe(({ messageId }) => {
@@ -116,7 +117,7 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     gathered = [];
     isHeard = false;
     const [first] = news;
-    if (first && new Set(news.map(({ thread }) => thread.id)).size > MOST_CHATS && !signal.aborted) {
+    if (first && new Set(news.map(({ thread }) => thread.id)).size > MOST_CHATS) {
       for (const each of news) waiting.delete(each);
       isSummed = true;
       show(buildSummary(first.thread.id, unreadChats, settings.getSnapshot()));
@@ -131,7 +132,7 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     if (!news.thread.lastMessageText?.trim()) await delay(TEXT_PATIENCE_MS, NEVER_ABORTED);
     const members = await membersFor(news.thread);
     const outcome = groupCalls?.incoming.outcome(messageId);
-    if (!waiting.delete(news) || untoldIds.has(messageId) || outcome === "over" || signal.aborted) return;
+    if (!waiting.delete(news) || untoldIds.has(messageId) || outcome === "over") return;
     const latest = chat.threads.peek(news.thread.id);
     const thread = latest?.lastMessageId === messageId ? latest : news.thread;
     const call = groupCalls?.incoming.announced(messageId);
