@@ -28,11 +28,14 @@ export const accountOperations = {
     input: z.tuple([tokenSchema]),
     output: nothingSchema,
   }),
-  /** A fresh identity token. A binding that is no longer current fails with "credentials-rejected". */
+  /**
+   * A fresh identity token, and another one than `refused`, which the service no longer takes. A binding that is no
+   * longer current fails with "credentials-rejected".
+   */
   getAuthToken: credentialOp({
     channel: "duvo:auth-token",
     access: "session",
-    input: z.tuple([authBindingSchema]),
+    input: z.tuple([authBindingSchema, z.optional(tokenSchema)]),
     output: tokenSchema,
   }),
   signOut: credentialOp({

@@ -18,7 +18,8 @@ export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
     getSnapshot: snapshot.getSnapshot,
     subscribe: snapshot.subscribe,
     prepare: (signal) => takeAnswer(() => runEffect(() => translated(bridge.prepareAuth()), signal)),
-    getToken: (binding, signal) => runEffect(() => translated(bridge.getAuthToken(binding)), signal),
+    getToken: (binding, signal, refused) =>
+      runEffect(() => translated(bridge.getAuthToken(binding, refused)), signal),
     signInWithCustomToken: (token) => change(bridge.signInWithCustomToken?.(token)),
     signOut: () => change(bridge.signOut?.()),
     dispose() {

@@ -12,8 +12,8 @@ export type DesktopAuthSession = Readonly<{
   /** Publishes the stored identity, or that there is none. It never waits for the network. */
   prepare(): Promise<AuthSnapshot>;
   signInWithCustomToken(token: string): Promise<void>;
-  /** Only the current binding gets one. */
-  getToken(binding: AuthBinding): Promise<string>;
+  /** Only the current binding gets one. Whoever hears first that one is `refused` has it renewed for all. */
+  getToken(binding: AuthBinding, refused?: string): Promise<string>;
   signOut(): Promise<void>;
 }>;
 
@@ -71,7 +71,7 @@ export function createDesktopAuthSession({
         await save(issued);
         publishLive(credentialOf(issued, randomUUID()));
       }),
-    async getToken({ generation, identity }) {
+    async getToken({ generation, identity }, refused) {
       const credential = liveCredential;
       if (
         credential?.generation !== generation ||
@@ -81,7 +81,8 @@ export function createDesktopAuthSession({
         throw new FirebaseRestError("credentials-rejected");
       }
       const { idToken } = credential;
-      return idToken && idToken.expiresAt - now() > RENEWAL_MARGIN_MS ? idToken.value : renew(credential);
+      const isGood = idToken && idToken.value !== refused && idToken.expiresAt - now() > RENEWAL_MARGIN_MS;
+      return isGood ? idToken.value : renew(credential);
     },
     signOut: () => serialize(forget),
   };
