@@ -17,6 +17,7 @@ import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
 import type { Host } from "@/renderer/platform/host/host";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
+import { currentTimeZone } from "@/renderer/platform/localization/time-zone";
 import { nextPaint } from "@/renderer/platform/next-paint";
 import { networkStatus, windowEvents } from "@/renderer/platform/page-events";
 import type { Platform } from "@/renderer/platform/platform";
@@ -63,7 +64,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
   };
   const api = createApiClient({
     ...connection,
-    timeZone: platform.timeZone,
+    timeZone: currentTimeZone,
     locale: regionalSourceLocale(),
     deviceType: host.deviceType,
     onboardingVersion: ONBOARDING_VERSION,
