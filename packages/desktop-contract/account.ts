@@ -38,6 +38,13 @@ export const accountOperations = {
     input: z.tuple([authBindingSchema, z.optional(tokenSchema)]),
     output: tokenSchema,
   }),
+  /** In epoch milliseconds, whatever this computer's clock says. Null until the service has told it. */
+  getServiceTime: credentialOp({
+    channel: "duvo:service-time",
+    access: "session",
+    input: emptyRequestSchema,
+    output: z.nullable(z.number()),
+  }),
   signOut: credentialOp({
     channel: "duvo:auth-sign-out",
     access: "main",

@@ -46,6 +46,7 @@ export function registerAccountOperations(
   handle("getAuthToken", (binding, refused) =>
     credentialResult("refresh", () => auth.getToken(binding, refused)),
   );
+  handle("getServiceTime", () => credentialResult("snapshot", auth.serviceTime));
   handle("signOut", () => credentialResult("sign-out", auth.signOut));
 
   handle("openOAuth", async (url) => {
