@@ -8,6 +8,7 @@ import type {
 } from "@/renderer/calls/records/incoming-call";
 import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
 import type { CallCard } from "@/renderer/chat/connection/event-router";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { IncomingCallPoller } from "./incoming-call-poller";
@@ -121,7 +122,7 @@ export function createIncomingGroupCalls({
       return;
     }
     if (handled.has(id)) return;
-    const isNews = calledAt && Date.now() - calledAt.getTime() <= CARD_IS_NEWS_MS;
+    const isNews = calledAt && Date.now() - localTimeOf(calledAt.getTime()) <= CARD_IS_NEWS_MS;
     const canRing = isNews && callerId && callerId !== viewerId && !isViewerIn(threadId);
     // Once the thread may ring, another revision of the message can make it do so.
     if (canRing && !rings(threadId)) return;
