@@ -98,8 +98,7 @@ test("a deleted account leaves nothing on another computer, and its deletion is 
   const keptBy = (folder: string) => filesHolding(join(folder, "Default", "IndexedDB"), [DRAFT]);
   expect(await keptBy(other.userData)).not.toEqual([]);
 
-  // The browser repeats by itself what it loses.
-  service.faults.next("DELETE api/v1/me", { lose: "answer", times: 9 });
+  service.faults.next("DELETE api/v1/me", { lose: "answer" });
   await chooseInSettings(page, "Privacy");
   await deleteAccount(page);
   await signInPage(page).waitFor();

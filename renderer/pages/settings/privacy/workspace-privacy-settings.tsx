@@ -2,7 +2,9 @@ import { useQuery } from "@tanstack/react-query";
 import { accountAuth } from "@/renderer/account/account-auth";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { CredentialError } from "@/renderer/platform/api/credentials";
 import { settleChange } from "@/renderer/platform/api/settle-change";
+import { untilAborted } from "@/renderer/platform/async/abort";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -41,16 +43,24 @@ const isSharedByOwner = ({ role, members }: Workspace) => role === "owner" && me
 
 /** Resolves once the account is gone, also where another device has deleted it. */
 async function deleteAccount({ users, signal }: AccountSession): Promise<void> {
-  await settleChange(
-    () => users.deleteAccount().then(() => true, goneIf(404)),
-    () => users.refresh(signal).then(() => undefined, goneIf(401, 404)),
-    signal,
-  );
-}
-
-function goneIf(...statuses: number[]) {
-  return (error: unknown): true => {
+  const goneIf = (error: unknown, ...statuses: number[]): true | Promise<never> => {
     if (hasStatus(error, ...statuses)) return true;
+    // The sign-in has ended, mostly with the account, and the page is about to go with it.
+    if (error instanceof CredentialError && error.failure === "credentials-rejected")
+      return untilAborted(new Promise<never>(() => {}), signal);
     throw error;
   };
+  await settleChange(
+    () =>
+      users.deleteAccount().then(
+        () => true,
+        (error) => goneIf(error, 404),
+      ),
+    () =>
+      users.refresh(signal).then(
+        () => undefined,
+        (error) => goneIf(error, 401, 404),
+      ),
+    signal,
+  );
 }
