@@ -1,9 +1,9 @@
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
-import { messagesRowId } from "@/renderer/threads/messages-row-id";
+import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
@@ -19,6 +19,7 @@ export type SystemParts = Pick<Host, "nativeSurfaces" | "notifications" | "conte
 export async function showSession(
   { nativeSurfaces, notifications, context }: SystemParts,
   session: SystemSession,
+  lastKnown: readonly Thread[] | undefined,
 ): Promise<void> {
   const { directory, focus } = nativeSurfaces ?? {};
   const settings = context.system.notificationSettings;
@@ -29,14 +30,9 @@ export async function showSession(
   );
   if (directory) publishThreadDirectory(directory, session);
   if (notifications && settings) {
-    publishSessionNotifications({ session, notifications, focus, settings, visibleThread });
+    const visibleThread = threadInSight;
+    publishSessionNotifications({ session, notifications, focus, settings, visibleThread, lastKnown });
   }
-}
-
-function visibleThread(): string | undefined {
-  const [, page, id] = /^\/(threads|messages)\/([^/]+)/.exec(location.pathname) ?? [];
-  if (!id || !isWindowFocused()) return undefined;
-  return page === "messages" ? messagesRowId(decodeURIComponent(id)) : decodeURIComponent(id);
 }
 
 /** Until the signal aborts. */

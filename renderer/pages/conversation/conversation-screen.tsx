@@ -5,6 +5,7 @@ import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-cont
 import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useShownThread } from "@/renderer/threads/thread-in-sight";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import type { ConversationParts } from "./conversation-parts";
@@ -58,7 +59,10 @@ export function ConversationScreen(parts: ConversationParts) {
   });
 
   const isBesideCall = usePlaceBesideCall() !== undefined;
-  const isInView = useNavShown() && !side.isCovering;
+  const isShown = useNavShown();
+  const isInView = isShown && !side.isCovering;
+  // Replies that cover the chat are part of it.
+  useShownThread(conversation.threadId, isInView || (isShown && side.page?.kind === "replies"));
   const [pillHeight, setPillHeight] = useState(0);
   const insetTop = isBesideCall && side.apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));

@@ -1,10 +1,10 @@
-import { use, useCallback, useEffect, useMemo, useState, useSyncExternalStore } from "react";
+import { use, useCallback, useMemo, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
-import { isWindowFocused, subscribeWindowReturn } from "@/renderer/platform/page-attention";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { useReadInSight } from "@/renderer/threads/thread-in-sight";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
@@ -90,7 +90,8 @@ export function ConversationTranscript({
   );
   const isNewestInView = newestSeenIn === visit;
   const isReading = marksRead && !opening.isSeeking && isNewestInView && status === "live" && !history;
-  useReadMarking(conversation, isReading ? snapshot.messages.at(-1)?.id : undefined);
+  const newestId = isReading ? snapshot.messages.at(-1)?.id : undefined;
+  useReadInSight(conversation.threadId, newestId, conversation.markRead);
 
   return (
     <ExpandedCallsContext value={calls}>
@@ -125,14 +126,4 @@ function useExpandedCalls(): readonly [ReadonlySet<string>, ExpandedCalls] {
     [],
   );
   return [expanded, calls];
-}
-
-/** A message counts as read once the person looks at the window that shows it. */
-function useReadMarking(conversation: Conversation, messageId: string | undefined): void {
-  useEffect(() => {
-    if (!messageId) return;
-    const mark = () => isWindowFocused() && conversation.markRead(messageId);
-    mark();
-    return subscribeWindowReturn(mark);
-  }, [conversation, messageId]);
 }

@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent, useMemo } from "react";
 import type { MessagesInboxChat } from "@/renderer/messages-inbox/messages-chat";
 import { messagesReadMark } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
-import { isWindowFocused, subscribeWindowReturn } from "@/renderer/platform/page-attention";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { messagesRowId } from "@/renderer/threads/messages-row-id";
+import { useReadInSight, useShownThread } from "@/renderer/threads/thread-in-sight";
 import type { MessagesHistory } from "./use-messages-history";
 
 /** The chat that an id names, as far as it is known. `onResolved` hears the id of the chat that it has become. */
@@ -32,13 +33,9 @@ export function useMessagesChat(
   }, [resolvedId, chatId]);
 
   const latest = anchor === undefined ? first?.messages[0] : undefined;
-  const readMark = latest && messagesReadMark(latest);
-  useEffect(() => {
-    if (readMark === undefined) return;
-    const mark = () => isWindowFocused() && inbox.markRead(chatId, readMark);
-    mark();
-    return subscribeWindowReturn(mark);
-  }, [inbox, chatId, readMark]);
+  const rowId = messagesRowId(chatId);
+  useShownThread(rowId);
+  useReadInSight(rowId, latest && messagesReadMark(latest), (mark) => inbox.markRead(chatId, mark));
 
   return chat;
 }

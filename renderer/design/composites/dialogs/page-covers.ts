@@ -9,6 +9,10 @@ type Cover = Readonly<{ leave(): void }>;
 const covers = /* @__PURE__ */ createObservableValue<readonly Cover[]>([]);
 let waiting: { readonly unasked: Set<Cover>; run(): void } | undefined;
 
+/** Whether something modal hides what the page shows. A menu or a question over it doesn't. */
+export const isPageCovered = (): boolean => covers.getSnapshot().length > 0;
+export const subscribePageCovers = covers.subscribe;
+
 /** Asks whatever covers the page to leave, from the top, and runs `show` once all of it has. */
 export function uncoverPage(show: () => void): void {
   waiting = { unasked: new Set(covers.getSnapshot()), run: show };
