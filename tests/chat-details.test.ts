@@ -112,7 +112,7 @@ test("the list of members follows its people, and takes a status, a removal and 
   await panel(page).getByText("🎧 Learning Portuguese").waitFor();
 
   chat.changePerson({ by: "theo", display_name: "Theodor" });
-  faults.next(`DELETE ${THREAD}/members/:user`, REFUSED);
+  faults.next(`DELETE ${THREAD}/members/:user`, { ...REFUSED, times: 2 });
   for (const isRefused of [true, false]) {
     await inPanel(page, "Actions for Theodor").click();
     await chooseInMenu(page, "Remove");
