@@ -22,8 +22,8 @@ function openPage(windowKind: WindowKind, ...pageArguments: string[]) {
 test.each<[WindowKind, string[], number]>([
   ["capture", [], 20],
   ["popout", [], 28],
-  ["main", [], 57],
-  ["main", EVERYTHING, 137],
+  ["main", [], 58],
+  ["main", EVERYTHING, 138],
 ])("A page of the kind %s with the capabilities %j has its %i functions", (windowKind, granted, count) => {
   const { bridge } = openPage(windowKind, ...granted);
   expect(Object.values(bridge).filter((member) => typeof member === "function")).toHaveLength(count);
