@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { GLOBAL_CLOCK } from "@/stand-ins/service/clock";
 import { type WatchedMedia, watchMedia } from "./harness/call-media";
 import { chatRow } from "./harness/chat-list";
 import { startClient } from "./harness/client";
@@ -26,9 +27,12 @@ const tile = (page: Page, name: string) => call(page).locator("[data-regroup-key
 const line = (page: Page, text: string) => call(page).getByText(text).first();
 const endedCall = (page: Page) => call(page).getByRole("heading", { name: "Call ended" });
 
+/** By this computer's clock, which is ahead, every call has ended before it rings. */
+const clock = { ...GLOBAL_CLOCK, now: () => Date.now() - 120_000 };
+
 /** Two clients, of people who share chats. */
 async function startTwoClients() {
-  const robin = await startSignedIn();
+  const robin = await startSignedIn({}, undefined, { clock });
   const maya = await startClient({ service: robin.service.address });
   await signInByPhone(maya.page, MAYAS_NUMBER);
   await signedInWindow(maya.page).waitFor();

@@ -146,15 +146,17 @@ test("on Windows, a toast keeps its shape whatever people are called, and leads 
   service.chat.write({ by: "theo", thread: theo, text: "Still there?" });
   service.chat.write({ by: "maya", thread: maya, text: "Three" });
   await expect.poll(() => shownBy(client)).toHaveLength(2);
-  const again = await client.restart({ environment });
-  await signedInWindow(again.page).waitFor();
+  // Whoever has it opened at login hears there what the night brought.
+  await client.quit();
+  service.chat.write({ by: "theo", thread: theo, text: "Good morning" });
+  const again = await client.restart({ environment, parameters: ["--opened-at-login"] });
+  await expect.poll(() => shownBy(again)).toContain(`${name}: Good morning`);
+  await expect.poll(async () => (await again.system.tray())?.toolTip).toMatch(/^Vesk · \d+ unread$/);
   await again.system.replyToNotification("Still there?", "Back again");
   await expect.poll(repliesTo(theo, "Back again")).toHaveLength(1);
   await again.system.clickNotification("Three");
   await untilOpen(again.page, maya);
 
-  // What comes before this run has counted the unread is no news to it.
-  await expect.poll(async () => (await again.system.taskbarButton()).unread).not.toBe("");
   await leave(again);
   service.chat.write({ by: "theo", thread: theo, text: "Last one" });
   await expect.poll(() => shownBy(again)).toHaveLength(1);

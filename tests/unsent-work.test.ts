@@ -72,6 +72,12 @@ test.each<[string, string, (client: ClientOnService) => Promise<unknown>]>([
 test("a reload keeps a draft that was typed a moment ago, and a sign-out counts it beside a lost send", async () => {
   const { page, service, system } = await startSignedIn();
   const { maya, theo } = service.chat.world.threads;
+  // None of its connections and none of its tokens works any more.
+  await closeDatabases(page);
+  service.accounts.expireTokens();
+  await compose(page, maya, { sends: true });
+  await expect.poll(() => service.chat.messages({ thread: maya }).map(textOf)).toContain(TEXT);
+
   service.faults.next(SEND, { refuse: { status: 422 } });
   await compose(page, theo, { sends: true });
   await expect.poll(() => stateOfSend(page, theo)).toBe("failed");
@@ -116,6 +122,13 @@ async function stateOfSend(page: Page, thread: string) {
     (engine, thread) => engine.conversation(thread).getSnapshot().sends[0]?.deliveryState,
     thread,
   );
+}
+
+/** As the browser does by itself when a disk is full. */
+async function closeDatabases(page: Page): Promise<void> {
+  const origin = await page.evaluate("origin");
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send("Storage.clearDataForOrigin", { origin: String(origin), storageTypes: "indexeddb" });
 }
 
 /** On a slow machine a draft's half second would be over before the test's next move, and prove nothing. */

@@ -28,12 +28,22 @@ export const accountOperations = {
     input: z.tuple([tokenSchema]),
     output: nothingSchema,
   }),
-  /** A fresh identity token. A binding that is no longer current fails with "credentials-rejected". */
+  /**
+   * A fresh identity token, and another one than `refused`, which the service no longer takes. A binding that is no
+   * longer current fails with "credentials-rejected".
+   */
   getAuthToken: credentialOp({
     channel: "duvo:auth-token",
     access: "session",
-    input: z.tuple([authBindingSchema]),
+    input: z.tuple([authBindingSchema, z.optional(tokenSchema)]),
     output: tokenSchema,
+  }),
+  /** In epoch milliseconds, whatever this computer's clock says. Null until the service has told it. */
+  getServiceTime: credentialOp({
+    channel: "duvo:service-time",
+    access: "session",
+    input: emptyRequestSchema,
+    output: z.nullable(z.number()),
   }),
   signOut: credentialOp({
     channel: "duvo:auth-sign-out",

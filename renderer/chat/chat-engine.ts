@@ -1,4 +1,5 @@
 import { type ApiClient, scopeApiClient } from "@/renderer/platform/api/api-client";
+import type { Credentials } from "@/renderer/platform/api/credentials";
 import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { onAbort } from "@/renderer/platform/async/abort";
@@ -59,7 +60,7 @@ export type ChatEngineNeeds = Readonly<{
   /** Adds the account's token to each request. */
   api: ApiClient;
   stream: StreamClient;
-  token(signal: AbortSignal): Promise<string>;
+  token: Credentials["getToken"];
   apiBaseUrl: string;
   records: ChatRecords;
   cache?: ChatCacheStorage;

@@ -3,6 +3,7 @@ import { textSchema, type ValueOf } from "@/packages/desktop-contract/value-sche
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { isJsonObject } from "@/renderer/chat/wire/fields";
 import { onAbort } from "@/renderer/platform/async/abort";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 
 /** Something that the service asks of one computer. `call_id` is the answer's address. */
 export type DeviceCall = ValueOf<typeof deviceCallSchema>;
@@ -31,4 +32,5 @@ export function followDeviceCalls(
   onAbort(signal, stop);
 }
 
-export const expiryOf = ({ expires_at }: Pick<DeviceCall, "expires_at">): number => Date.parse(expires_at);
+export const expiryOf = ({ expires_at }: Pick<DeviceCall, "expires_at">): number =>
+  localTimeOf(Date.parse(expires_at));

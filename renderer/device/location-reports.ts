@@ -1,5 +1,5 @@
 import { type ApiClient, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import type { Credentials } from "@/renderer/platform/api/credentials";
+import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import type { DeviceLocation } from "@/renderer/platform/host/location";
 
 export type LocationReport = Readonly<
@@ -26,11 +26,12 @@ const WORST_ACCURACY_M = 1_000_000;
 export function createLocationReports(api: ApiClient, credentials: Credentials): LocationReports {
   return {
     async send(report, signal, isWanted) {
-      const token = await credentials.getToken(signal);
-      if (isWanted && !isWanted()) return false;
-      const path = "api/v1/me/location";
-      await api.send({ method: "PUT", path, body: toWire(report), token, signal, ...NO_ANSWER });
-      return true;
+      return withToken(credentials, signal, async (token) => {
+        if (isWanted && !isWanted()) return false;
+        const path = "api/v1/me/location";
+        await api.send({ method: "PUT", path, body: toWire(report), token, signal, ...NO_ANSWER });
+        return true;
+      });
     },
   };
 }

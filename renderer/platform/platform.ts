@@ -17,7 +17,6 @@ type AnyPlatform = Readonly<{
   apiBaseUrl: string;
   /** Two letters, such as `US`. */
   region: string | undefined;
-  timeZone: string;
   preferences: Preferences;
   emojiUsage: EmojiUsage;
 }>;
@@ -47,13 +46,9 @@ type Build = Readonly<{ apiBaseUrl: string; firebaseProjectId: string }>;
 
 export async function detectPlatform(build: Build, bridge: DesktopBridge | undefined): Promise<Platform> {
   const answers = Promise.all([bridge?.getRuntimeInfo(), createAppearanceSetting(bridge)]);
-  // Only older browsers don't tell it without a date formatter, and the first one takes longer than a frame to make.
-  const timeZone =
-    globalThis.Temporal?.Now.timeZoneId() ?? new Intl.DateTimeFormat().resolvedOptions().timeZone;
   const [answer, appearance] = await answers;
   const choices = { preferences: createPreferences(appearance), emojiUsage: createEmojiUsage() };
-  if (!bridge)
-    return { kind: "browser", apiBaseUrl: build.apiBaseUrl, region: browserRegion(), timeZone, ...choices };
+  if (!bridge) return { kind: "browser", apiBaseUrl: build.apiBaseUrl, region: browserRegion(), ...choices };
 
   const runtime = runtimeInfoSchema.parse(answer);
   if (runtime.apiBaseUrl !== build.apiBaseUrl || runtime.firebaseProjectId !== build.firebaseProjectId) {
@@ -69,7 +64,6 @@ export async function detectPlatform(build: Build, bridge: DesktopBridge | undef
     operatingSystem: isMac ? "mac" : runtime.platform === "win32" ? "windows" : "linux",
     apiBaseUrl: runtime.developerServer ? new URL(runtime.developerServer).href : build.apiBaseUrl,
     region: runtime.region ?? browserRegion(),
-    timeZone,
     appVersion: runtime.appVersion,
     deviceId: isMac ? runtime.deviceId : undefined,
     forcedDirection: runtime.direction,

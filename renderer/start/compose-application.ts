@@ -16,6 +16,7 @@ import { createStreamClient } from "@/renderer/platform/api/stream-client";
 import { createDesktopHost } from "@/renderer/platform/host/desktop-host";
 import type { Host } from "@/renderer/platform/host/host";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
+import { currentTimeZone } from "@/renderer/platform/localization/current-time-zone";
 import { regionalSourceLocale } from "@/renderer/platform/localization/regional-locale";
 import { nextPaint } from "@/renderer/platform/next-paint";
 import { networkStatus, windowEvents } from "@/renderer/platform/page-events";
@@ -63,7 +64,7 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
   };
   const api = createApiClient({
     ...connection,
-    timeZone: platform.timeZone,
+    timeZone: currentTimeZone,
     locale: regionalSourceLocale(),
     deviceType: host.deviceType,
     onboardingVersion: ONBOARDING_VERSION,

@@ -13,6 +13,7 @@ import type { PageTelemetry } from "@/renderer/platform/telemetry/create-telemet
 import { type ChatOpens, ChatOpensContext } from "@/renderer/platform/telemetry/performance/chat-opens";
 import { TelemetryProvider } from "@/renderer/platform/telemetry/telemetry-provider";
 import type { AppRouter } from "./router";
+import { useCurrentTimeFormat } from "./use-current-time-format";
 
 type Props = Readonly<{
   router: AppRouter;
@@ -25,7 +26,7 @@ type Props = Readonly<{
 
 /** The routes, inside what all of them may use. */
 export function RootView({ router, chatOpens, platform, direction, telemetry, screens }: Props) {
-  const timeFormat = useStore(platform.preferences.timeFormat);
+  const timeFormat = useCurrentTimeFormat(platform.preferences.timeFormat);
   const compactMessages = useStore(platform.preferences.compactMessages);
   return (
     <TelemetryProvider telemetry={telemetry.telemetry}>

@@ -205,7 +205,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     },
   });
   const inMenus = { ...common, displayName, capture, captureShortcut };
-  const trayIcon = createTrayIcon({ ...inMenus, pictures: trayPictures });
+  const trayIcon = createTrayIcon({ ...inMenus, pictures: trayPictures, windowStatus });
   showApplicationMenu({ ...inMenus, menuCommands, windowStatus, updating, logFile, isDevelopment });
   const appIcon = createDockIcon();
   const appearance = createAppearance({ file: dataFile("appearance.json"), nativeTheme });

@@ -17,14 +17,14 @@ export type ServiceStandIn = ServiceControls &
  * Answers for the online service on the loopback address, with its state in memory. Tests script what happens
  * next through the returned object; a person does it with requests to `stand-in/…`.
  */
-export async function startService({ port = 0 }: { port?: number } = {}): Promise<ServiceStandIn> {
+export async function startService({ port = 0, clock = GLOBAL_CLOCK } = {}): Promise<ServiceStandIn> {
   // Apps keep what they store under their origin, so by hand its port is the same in every run, too.
   const appHost = await listen(port && port + 1);
   const service = await listen(port).catch((error: unknown) => {
     appHost.server.close();
     throw error;
   });
-  const core = createServiceCore(GLOBAL_CLOCK, { address: service.address, appHost: appHost.address });
+  const core = createServiceCore(clock, { address: service.address, appHost: appHost.address });
   serve(service.server, "/");
   serve(appHost.server, `/${APP_HOST_PATH}`);
   service.server.on("upgrade", core.media.accept);
@@ -56,6 +56,7 @@ export async function startService({ port = 0 }: { port?: number } = {}): Promis
 
   async function answer(root: string, message: IncomingMessage, response: ServerResponse): Promise<void> {
     allowEveryOrigin(message, response);
+    response.setHeader("date", new Date(clock.now()).toUTCString());
     if (message.method === "OPTIONS") return void response.writeHead(204).end();
     const { method = "GET", headers } = message;
     const url = new URL(`${root}${message.url?.slice(1) ?? ""}`, "http://service");

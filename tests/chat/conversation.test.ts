@@ -102,13 +102,16 @@ describe("a history view", () => {
     expect(texts()).toEqual(textsIn(thread).slice(74));
   });
 
-  it("isn't needed for a loaded message, isn't left open for a missing one, and says when it failed", async () => {
+  it("isn't needed for a loaded message, isn't left open for a missing one, and opens by itself after a failure", async () => {
     const { conversation, service, now, idOf } = await withHistory();
     expect([await conversation.openAt(idOf(290)), now().history]).toEqual([true, undefined]);
     expect([await conversation.openAt("m1"), now().history]).toEqual([false, undefined]);
     service.faults.next(ROUTES.page, { refuse: { status: 500 } });
-    await expect(conversation.openAt(idOf(10))).rejects.toMatchObject({ status: 500 });
+    const opening = conversation.openAt(idOf(10));
+    await pass(500);
     expect(now().history).toEqual({ status: "failed", targetId: idOf(10) });
+    await pass(1_000);
+    expect([await opening, now().history?.status]).toEqual([true, "open"]);
     conversation.openLatest();
     expect(now().history).toBeUndefined();
   });
@@ -289,15 +292,15 @@ describe("the cache", () => {
     expect([now().status, requestsTo(ROUTES.mark)]).toEqual(["live", []]);
   });
 
-  it("isn't shown for a history that was rewritten, and without it a failed read is an error until refreshed", async () => {
+  it("isn't shown for a history that was rewritten, and without it a failed read is an error until the next one", async () => {
     const { service, chat, openWindow, thread } = await afterRestart();
     chat.rewriteHistory({ thread });
     const window = await openWindow();
-    service.faults.next(ROUTES.page, { lose: "request" });
-    const { conversation, now } = await window.show(thread);
-    await pass(10_000);
+    service.faults.next(ROUTES.page, { refuse: { status: 403 }, times: 3 });
+    const { now } = await window.show(thread);
+    await pass(2_000);
     expect(now()).toMatchObject({ status: "error", messages: [] });
-    await conversation.refresh();
+    await pass(10_000);
     expect(now().status).toBe("live");
   });
 });

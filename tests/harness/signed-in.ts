@@ -28,8 +28,9 @@ export async function startOnService(options: ClientOptions = {}): Promise<Clien
 export async function startSignedIn(
   options: ClientOptions = {},
   prepare?: (service: ServiceStandIn) => void,
+  surroundings?: Parameters<typeof startService>[0],
 ): Promise<ClientOnService> {
-  const service = await startService();
+  const service = await startService(surroundings);
   onTestFinished(service.stop);
   prepare?.(service);
   const signedIn = service.signIn.issueCredential(service.accounts.ready);

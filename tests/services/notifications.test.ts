@@ -1,15 +1,22 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { NativeSendRequest, SurfaceNotification } from "@/packages/desktop-contract/native";
 import { keepPushToken } from "@/renderer/account/native-surfaces/keep-push-token";
 import { publishSessionNotifications } from "@/renderer/account/native-surfaces/publish-session-notifications";
 import { publishThreadDirectory } from "@/renderer/account/native-surfaces/publish-thread-directory";
 import { createPushTokensApi } from "@/renderer/account/native-surfaces/push-tokens-api";
 import { sendNativeRequest } from "@/renderer/account/native-surfaces/send-native-request";
+import { createIncomingGroupCalls } from "@/renderer/calls/incoming/incoming-group-calls";
+import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
+import { createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
+import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
+import { sampleInvitation } from "@/renderer/calls/testing/sample-invitation";
+import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import type { Notifications } from "@/renderer/platform/host/notifications";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { DEFAULT_NOTIFICATION_SETTINGS } from "@/renderer/platform/settings/desktop-settings";
+import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { clientsOf } from "@/tests/chat/api-clients";
@@ -36,8 +43,23 @@ async function startSession() {
   return { ...device, engine, session, end };
 }
 
-async function startNotifying() {
+/** Nobody is at the window. An earlier run knew of nothing that happens in `since`. */
+async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSession>>) => void) {
+  vi.stubGlobal("document", { visibilityState: "hidden" });
+  onTestFinished(() => void vi.unstubAllGlobals());
   const parts = await startSession();
+  const lastKnown = since && parts.engine.threads.getSnapshot().threads;
+  since?.(parts);
+  await pass();
+  const invitations = createEmitter<IncomingCallInvitation | undefined>();
+  const incoming = createIncomingGroupCalls({
+    viewerId: parts.session.account.profileId,
+    ...{ call: createFakeGroupCall(), client: { decline: async () => {} }, invitations },
+    rings: () => true,
+    fromCards: (threadId) => threadId === parts.threads.lisbon,
+  });
+  parts.engine.callCards.subscribe(incoming.receive);
+  const groupCalls = { ...createFakeSessionCalls().groupCalls, incoming };
   const shown: SurfaceNotification[] = [];
   const notifications = {
     configure: vi.fn(),
@@ -49,10 +71,12 @@ async function startNotifying() {
   const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
   const focus = createObservableValue<ReturnType<FocusFilter["getSnapshot"]>>(null);
   publishSessionNotifications({
-    ...{ session: parts.session, notifications, settings, focus },
+    ...{ session: { ...parts.session, groupCalls }, notifications, settings, focus, lastKnown },
     visibleThread: () => undefined,
   });
-  return { ...parts, shown, notifications, settings, focus };
+  // What an earlier run left is gone.
+  notifications.remove.mockClear();
+  return { ...parts, shown, notifications, settings, focus, invite: invitations.emit };
 }
 
 test("a message notifies with the names that it needs, counts, and is taken back once it was read", async () => {
@@ -62,7 +86,7 @@ test("a message notifies with the names that it needs, counts, and is taken back
   expect(notifications.setBadge.mock.calls).toEqual([[unread, uid]]);
 
   const { id } = chat.write({ thread: threads.theo, by: "theo", text: "Running late" });
-  await pass();
+  await pass(1_000);
   expect(shown).toEqual([{ id, threadId: threads.theo, title: "Theo", body: "Running late", silent: false }]);
   expect(notifications.setBadge.mock.lastCall).toEqual([unread + 1, uid]);
   settings.set({ ...settings.getSnapshot(), badge: false });
@@ -74,13 +98,12 @@ test("a message notifies with the names that it needs, counts, and is taken back
 
   end();
   chat.write({ thread: threads.theo, by: "theo", text: "Too late" });
-  await pass();
+  await pass(1_000);
   expect(shown).toHaveLength(1);
 });
 
-test("nothing shows of what was read or deleted while its names were being fetched", async () => {
+test("nothing shows of what was read elsewhere at once, or deleted while its names were being fetched", async () => {
   const { chat, threads, shown, notifications, service } = await startNotifying();
-  service.faults.next(MEMBERS, { delayMs: 500 });
   chat.write({ thread: threads.theo, by: "theo", text: "Read at once" });
   await pass(100);
   chat.read({ thread: threads.theo });
@@ -88,7 +111,7 @@ test("nothing shows of what was read or deleted while its names were being fetch
 
   service.faults.next(MEMBERS, { delayMs: 500 });
   const { id } = chat.write({ thread: threads.maya, by: "maya", text: "Never mind" });
-  await pass(100);
+  await pass(1_100);
   chat.deleteMessage({ thread: threads.maya, by: "maya", message: id });
   await pass(1_000);
   expect(shown.map(({ body }) => body)).toEqual([]);
@@ -99,6 +122,62 @@ test("nothing shows of what was read or deleted while its names were being fetch
   chat.write({ thread: threads.lisbon, by: "ines", text: "Dinner is booked" });
   await pass(1_000);
   expect(shown).toMatchObject([{ title: "Lisbon weekend", body: "Dinner is booked" }]);
+});
+
+test("what comes at once is heard once, and one line stands for many chats until one of them is read", async () => {
+  const { chat, shown, notifications, engine } = await startNotifying(({ chat, threads }) => {
+    chat.write({ thread: threads.theo, by: "theo", text: "Good night" });
+    chat.write({ thread: threads.maya, by: "maya", text: "Sleep well" });
+  });
+  await pass(1_000);
+  expect(shown.map(({ silent }) => silent)).toEqual([false, true]);
+
+  const topics = chat.seedThreads({ count: 7 });
+  for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "Good morning" }] });
+  await pass(1_000);
+  const unread = engine.threads.getSnapshot().threads.filter((thread) => countedUnread(thread) > 0);
+  expect(shown.slice(2)).toMatchObject([{ id: "summary", body: `${unread.length} unread chats` }]);
+  chat.read({ thread: topics[3] ?? "" });
+  await pass();
+  expect(notifications.remove.mock.calls).toEqual([[["summary"]]]);
+});
+
+test("an edited message shows its new text without a sound, and a card without any text is told of, too", async () => {
+  const { chat, threads, shown } = await startNotifying();
+  const { id } = chat.write({ thread: threads.theo, by: "theo", text: "At sevn" });
+  await pass(1_000);
+  chat.edit({ thread: threads.theo, by: "theo", message: id, text: "At seven" });
+  await pass(1_000);
+  expect(shown).toMatchObject([
+    { id, body: "At sevn", silent: false },
+    { id, body: "At seven", silent: true },
+  ]);
+
+  const use = { name: "ask", kind: "generic", label: "Asked you", loading_label: "Asking", summary: "" };
+  chat.streamReply({ thread: threads.main, reply: [{ ...use, input: {} }] });
+  await pass(60_000);
+  expect(shown.slice(2)).toMatchObject([{ threadId: threads.main, body: "Message", silent: false }]);
+});
+
+test("a call is incoming while it rings here, missed when nobody answered, and else nothing", async () => {
+  const { service, threads, shown, notifications, invite } = await startNotifying();
+  const ring = async () => {
+    service.calls.ring({ by: "maya" });
+    await pass(3_000);
+    return shown.at(-1)?.id;
+  };
+  const missed = await ring();
+  expect(shown).toMatchObject([{ threadId: threads.maya, body: "Incoming call", silent: true }]);
+  service.calls.end();
+  await pass(1_000);
+  expect(shown.slice(1)).toMatchObject([{ id: missed, body: "Missed call", silent: false }]);
+
+  const answered = await ring();
+  const roomCallId = service.calls.running()[0]?.id;
+  invite(sampleInvitation({ threadId: threads.maya, roomCallId }));
+  expect(notifications.remove.mock.calls).toEqual([]);
+  invite(undefined);
+  expect(notifications.remove.mock.calls).toEqual([[[answered]]]);
 });
 
 test("the list of chats follows the thread list, a second late, and is repeated after a failure", async () => {

@@ -13,6 +13,7 @@ function setUp() {
   return (threads: readonly Thread[], circumstances: Circumstances = {}) => {
     const { show, clear } = find(threads, {
       isVisible: () => false,
+      isAnswering: () => false,
       focus: undefined,
       settings: DEFAULT_NOTIFICATION_SETTINGS,
       now: NOW,
@@ -30,13 +31,20 @@ test("what a thread shows of itself decides once what is news and what is over",
   // What an earlier run left is no news, but may have been read since.
   expect(find([unread("a", "a1"), sampleThread("b")])).toEqual({ show: [], clear: ["b"] });
   expect(find([unread("a", "a2"), sampleThread("b")])).toEqual({ show: ["a2"], clear: [] });
-  expect(find([unread("a", "a2"), unread("b", "b1", { lastMessageText: " " })])).toEqual({
-    show: [],
-    clear: [],
-  });
   expect(find([sampleThread("a"), unread("b", "b1")])).toEqual({ show: ["b1"], clear: ["a"] });
   expect(find([sampleThread("a")])).toEqual({ show: [], clear: ["b"] });
   expect(find([sampleThread("a"), unread("new", "n1")])).toEqual({ show: ["n1"], clear: [] });
+});
+
+test("an answer is news once it has a text or is over, and a card without one is news, too", () => {
+  const find = setUp();
+  const isAnswering = () => true;
+  const card = unread("a", "a1", { lastMessageText: " " });
+  find([sampleThread("a"), sampleThread("b")]);
+  expect(find([card, unread("b", "b1", { lastMessageText: undefined })], { isAnswering }).show).toEqual([]);
+  expect(find([card, unread("b", "b1")], { isAnswering }).show).toEqual(["b1"]);
+  expect(find([card, unread("b", "b1")]).show).toEqual(["a1"]);
+  expect(find([card, unread("b", "b1")]).show).toEqual([]);
 });
 
 test("after a deletion, the message that is last again is no news", () => {

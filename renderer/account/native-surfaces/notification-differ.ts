@@ -1,3 +1,4 @@
+import { isInFocus } from "@/renderer/chat/model/focused-thread-ids";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
@@ -7,6 +8,8 @@ export type ThreadNews = Readonly<{ messageId: string; thread: Thread }>;
 
 type Circumstances = Readonly<{
   isVisible(threadId: string): boolean;
+  /** Whether the assistant is still at its answer there. */
+  isAnswering(threadId: string): boolean;
   /** The threads that the system's Focus lets through, if there is one. */
   focus: ReadonlySet<string> | undefined;
   settings: NotificationSettings;
@@ -19,7 +22,7 @@ type Seen = Pick<Thread, "unreadCount" | "lastMessageId" | "lastMessageAt">;
 export function createNotificationDiffer() {
   let seenById: ReadonlyMap<string, Seen> | undefined;
 
-  return (threads: readonly Thread[], { isVisible, focus, settings, now }: Circumstances) => {
+  return (threads: readonly Thread[], { isVisible, isAnswering, focus, settings, now }: Circumstances) => {
     const show: ThreadNews[] = [];
     /** The threads of which no notification should be left. */
     const clear: string[] = [];
@@ -31,14 +34,13 @@ export function createNotificationDiffer() {
       const seen = before?.get(thread.id);
       const isRead = thread.unreadCount === 0 || thread.isArchived;
       const messageId = before && !isRead ? newMessageOf(thread, seen) : undefined;
-      const hasText = thread.lastMessageText !== undefined && thread.lastMessageText.trim() !== "";
+      // Judged again once its text is there, or the answer is over: a card that waits for the person has none.
+      const isUnfinished = isActive && messageId && !thread.lastMessageText?.trim() && isAnswering(thread.id);
       // An earlier run may have left notifications of what is read by now.
       if (isRead && (!before || (seen && seen.unreadCount > 0))) clear.push(thread.id);
-      if (messageId && hasText && isActive && mayInterrupt(thread, focus) && !isVisible(thread.id)) {
+      if (messageId && !isUnfinished && isActive && mayInterrupt(thread, focus) && !isVisible(thread.id)) {
         show.push({ messageId, thread });
       }
-      // Judged again once its text is there.
-      const isUnfinished = messageId !== undefined && !hasText && isActive;
       const { lastMessageId, lastMessageAt }: Partial<Seen> = isUnfinished ? (seen ?? {}) : thread;
       after.set(thread.id, { unreadCount: thread.unreadCount, lastMessageId, lastMessageAt });
     }
@@ -62,5 +64,5 @@ function mayInterrupt(
 ): boolean {
   // The system's own application tells of those.
   if (externalChannel === "imessage" || isMuted) return false;
-  return kind === "main_agent" || !focus || focus.has(id);
+  return isInFocus({ id, kind }, focus);
 }

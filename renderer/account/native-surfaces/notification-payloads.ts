@@ -44,7 +44,8 @@ export function buildMessageNotification(
     return { ...notification, ...subtitleOf(workspace), body: body.slice(0, BODY_LENGTH), silent };
   }
 
-  const body = settings.preview ? oneLine(thread.lastMessageText) : rendererCopy["threads.preview.message"];
+  const body =
+    (settings.preview && oneLine(thread.lastMessageText)) || rendererCopy["threads.preview.message"];
   const [speakerId] = thread.recentSpeakerIds;
   const speaker = members.find(({ id }) => id === speakerId && id !== viewerId);
   // "Maya joined" needs no Maya above it.
@@ -67,6 +68,23 @@ export function needsThreadMembers(
   if (kind !== "direct" && kind !== "group") return false;
   if (members.length === 0) return true;
   return speakerId !== undefined && !isAgentId(speakerId) && !members.some(({ id }) => id === speakerId);
+}
+
+export const SUMMARY_ID = "summary";
+
+/** Of more news than anyone wants to hear of one by one. It leads to one of the chats. */
+export function buildSummary(
+  threadId: string,
+  unreadChats: number,
+  { sound }: Pick<NotificationSettings, "sound">,
+): MessageNotification {
+  return {
+    id: SUMMARY_ID,
+    threadId,
+    title: rendererCopy["chat.separator.unread"],
+    body: rendererCopy["threads.unread_count"]({ count: unreadChats }),
+    silent: !sound,
+  };
 }
 
 /** Of a call from the assistant. */

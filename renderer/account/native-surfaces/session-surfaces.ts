@@ -12,13 +12,16 @@ export function createSessionSurfaces(
   session: SystemSession,
 ): Readonly<{ start: Effect; stop(): Promise<void> }> {
   const pushing = new AbortController();
+  const { status, threads } = session.chat.threads.getSnapshot();
+  // Where the service pushes, it has told of the time in between.
+  const lastKnown = status === "restored" && !host.nativeSurfaces?.push ? threads : undefined;
   return {
     async start(signal) {
       if (!host.nativeSurfaces) return;
       await whenPageRests();
       const { showSession, registerForPush } = await outside.load();
       await Promise.all([
-        showSession(host, session),
+        showSession(host, session, lastKnown),
         withSignals([signal, pushing.signal], (both) => registerForPush(host, session, both)),
       ]);
     },

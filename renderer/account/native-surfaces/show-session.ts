@@ -1,4 +1,5 @@
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
@@ -18,6 +19,7 @@ export type SystemParts = Pick<Host, "nativeSurfaces" | "notifications" | "conte
 export async function showSession(
   { nativeSurfaces, notifications, context }: SystemParts,
   session: SystemSession,
+  lastKnown: readonly Thread[] | undefined,
 ): Promise<void> {
   const { directory, focus } = nativeSurfaces ?? {};
   const settings = context.system.notificationSettings;
@@ -28,7 +30,8 @@ export async function showSession(
   );
   if (directory) publishThreadDirectory(directory, session);
   if (notifications && settings) {
-    publishSessionNotifications({ session, notifications, focus, settings, visibleThread: threadInSight });
+    const visibleThread = threadInSight;
+    publishSessionNotifications({ session, notifications, focus, settings, visibleThread, lastKnown });
   }
 }
 

@@ -5,6 +5,7 @@ import { backOffMs } from "@/renderer/platform/api/retries";
 import { delay, onAbort } from "@/renderer/platform/async/abort";
 import { waitUntil } from "@/renderer/platform/async/wait-until";
 import type { AppViews, EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 
 const log = createLogger("apps");
@@ -140,7 +141,7 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
     while (!life.signal.aborted) {
       token = credential.token;
       view.setToken(token);
-      const expiry = credential.expiresAt.getTime();
+      const expiry = localTimeOf(credential.expiresAt.getTime());
       await waitUntil(Math.max(expiry - APP_TOKEN_MARGIN_MS, Date.now() + MIN_RENEW_DELAY_MS), life.signal);
       credential = await renew(expiry);
     }

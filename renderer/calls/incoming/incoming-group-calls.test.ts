@@ -148,7 +148,7 @@ test("joining a chat's call silences all that rings there, and a call that is ov
   tell(sampleInvitation({ roomCallId: "room" }));
   calls.receive(card({ id: "room", state: "ended", missedBy: ["me"] }, "ana"));
   tell(sampleInvitation({ roomCallId: "room" }));
-  expect([ringing(), calls.missed("message"), calls.missed("another")]).toEqual([[], true, false]);
+  expect([ringing(), calls.outcome("message"), calls.outcome("another")]).toEqual([[], "missed", undefined]);
 });
 
 test("after its end nothing rings, and no timer is left", () => {

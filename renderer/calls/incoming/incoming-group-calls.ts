@@ -8,6 +8,7 @@ import type {
 } from "@/renderer/calls/records/incoming-call";
 import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
 import type { CallCard } from "@/renderer/chat/connection/event-router";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { IncomingCallPoller } from "./incoming-call-poller";
@@ -43,7 +44,9 @@ export function createIncomingGroupCalls({
   const timers = new Map<string, () => void>();
   /** The calls and invitations that never ring again. */
   const handled = new Set<string>();
-  const missed = new Set<string>();
+  /** Those that only the service rings for, by their id, from their message until it does. */
+  const expected = new Map<string, RingingGroupCall>();
+  const outcomes = new Map<string, "missed" | "over">();
   /** By thread. */
   const notices = new Map<string, string>();
   const endings = [
@@ -66,12 +69,14 @@ export function createIncomingGroupCalls({
       drop((each) => each.id === id);
     },
     noticeIn: (threadId) => notices.get(threadId),
-    announced: (messageId) => ringing.getSnapshot().find((each) => each.messageId === messageId),
-    missed: (messageId) => missed.has(messageId),
+    announced: (messageId) =>
+      [...ringing.getSnapshot(), ...expected.values()].find((each) => each.messageId === messageId),
+    outcome: (messageId) => outcomes.get(messageId),
     dispose() {
       for (const end of endings) end();
       publish(NONE);
-      missed.clear();
+      expected.clear();
+      outcomes.clear();
     },
   };
 
@@ -80,7 +85,9 @@ export function createIncomingGroupCalls({
     const told = invitation && ringingFor(invitation);
     const others = ringing.getSnapshot().filter((each) => !each.invitation && each.id !== told?.id);
     publish(told ? [...others, told] : others);
-    if (told && invitation) dropAt(told.id, invitation.expiresAt);
+    if (!told || !invitation) return;
+    expected.delete(told.id);
+    dropAt(told.id, invitation.expiresAt);
   }
 
   function ringingFor(invitation: IncomingCallInvitation): RingingGroupCall | undefined {
@@ -91,15 +98,17 @@ export function createIncomingGroupCalls({
     if (!callerId || expiresAt <= Date.now() || isHandled || isViewerIn(threadId) || !rings(threadId))
       return undefined;
     if (shown?.invitation && haveSameMembers(shown.invitation, invitation)) return shown;
-    return { id, threadId, messageId: shown?.messageId ?? "", callerName, invitation };
+    const messageId = (shown ?? expected.get(id))?.messageId ?? "";
+    return { id, threadId, messageId, callerName, invitation };
   }
 
   function receive({ id: messageId, threadId, groupCall }: CallCard): void {
     const { id, state, event, callerId, callerName, calledAt, missedBy } = groupCall;
     if (callerId !== viewerId) notices.set(threadId, messageId);
     if (state === "ended" || state === "failed") {
-      if (missedBy?.includes(viewerId)) missed.add(messageId);
+      outcomes.set(messageId, missedBy?.includes(viewerId) ? "missed" : "over");
       handled.add(id);
+      expected.delete(id);
       drop((each) => each.id === id);
       return;
     }
@@ -112,14 +121,19 @@ export function createIncomingGroupCalls({
       if (!shown.messageId) publish(listed.map((each) => (each === shown ? { ...each, messageId } : each)));
       return;
     }
-    if (handled.has(id) || !fromCards(threadId)) return;
-    const isNews = calledAt && Date.now() - calledAt.getTime() <= CARD_IS_NEWS_MS;
+    if (handled.has(id)) return;
+    const isNews = calledAt && Date.now() - localTimeOf(calledAt.getTime()) <= CARD_IS_NEWS_MS;
     const canRing = isNews && callerId && callerId !== viewerId && !isViewerIn(threadId);
     // Once the thread may ring, another revision of the message can make it do so.
     if (canRing && !rings(threadId)) return;
+    const announced = { id, threadId, messageId, callerName };
+    if (!fromCards(threadId)) {
+      if (canRing) expected.set(id, announced);
+      return;
+    }
     handled.add(id);
     if (!canRing) return;
-    publish([...listed, { id, threadId, messageId, callerName }]);
+    publish([...listed, announced]);
     dropAt(id, Date.now() + CARD_RINGS_MS);
   }
 

@@ -30,9 +30,9 @@ export type IncomingGroupCalls = Observable<readonly RingingGroupCall[]> &
     decline(id: string): void;
     /** The message by which others told the thread of its last call. */
     noticeIn(threadId: string): string | undefined;
-    /** Which of them a message announced. */
+    /** Which of them a message announced, also a moment before it rings. */
     announced(messageId: string): RingingGroupCall | undefined;
-    /** Whether the viewer missed the call of that message. */
-    missed(messageId: string): boolean;
+    /** What became of the call of that message, once it is over. */
+    outcome(messageId: string): "missed" | "over" | undefined;
     dispose(): void;
   }>;

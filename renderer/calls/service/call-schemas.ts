@@ -9,6 +9,7 @@ import {
   optionalText,
   someText,
 } from "@/renderer/platform/api/wire-schemas";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 
 export type AssistantPresence = Readonly<{ state: AssistantPresenceState; sessionId?: string }>;
 
@@ -95,7 +96,7 @@ export const incomingCallSchema = callOf(
         id: wire.id,
         threadId: wire.thread_id,
         reason: wire.reason,
-        expiresAt: Date.parse(wire.expires_at),
+        expiresAt: localTimeOf(Date.parse(wire.expires_at)),
         callerId: wire.caller_id,
         callerName: wire.caller_name,
         roomCallId: wire.room_call_id,

@@ -44,7 +44,7 @@ export function createFakeSessionCalls(
       decline: (id) => void answers.push(["decline", id]),
       noticeIn: () => undefined,
       announced: () => undefined,
-      missed: () => false,
+      outcome: () => undefined,
       dispose() {},
     },
     guests: { pending: async () => [], decide: async () => {} },

@@ -3,6 +3,7 @@ import { log } from "@/renderer/chat/store/log";
 import { createNoveltyCheck } from "@/renderer/chat/store/novelty-check";
 import { CHAT_EVENTS_PATH } from "@/renderer/chat/wire/stream-events";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import type { Credentials } from "@/renderer/platform/api/credentials";
 import type { StreamItem } from "@/renderer/platform/api/event-stream-parser";
 import { spreadBackOffMs } from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
@@ -18,7 +19,7 @@ type Needs = Readonly<{
   /** Kept up to date from here. */
   status: ObservableValue<ConnectionStatus>;
   stream: StreamClient;
-  token(signal: AbortSignal): Promise<string>;
+  token: Credentials["getToken"];
   surroundings: Surroundings;
   random: Randomness;
   /** Takes the data of the events that came in one piece. */
@@ -39,7 +40,9 @@ export function createConnection(needs: Needs): Connection {
   /** Waits for the next attempt, or for the present one to prove steady. */
   let timer: ReturnType<typeof setTimeout> | undefined;
   let failures = 0;
-  let hasRenewedToken = false;
+  /** Of the latest attempt, and what the service refused before it. */
+  let usedToken: string | undefined;
+  let refusedToken: string | undefined;
   let lastEventId: string | undefined;
 
   return {
@@ -77,9 +80,10 @@ export function createConnection(needs: Needs): Connection {
   async function listen(own: AbortSignal): Promise<void> {
     const isNew = createNoveltyCheck(REMEMBERED_EVENTS);
     let isConnected = false;
+    usedToken = await token(own, refusedToken);
     for await (const items of stream.open({
       path: CHAT_EVENTS_PATH,
-      token: await token(own),
+      token: usedToken,
       lastEventId,
       signal: own,
     })) {
@@ -93,7 +97,7 @@ export function createConnection(needs: Needs): Connection {
   }
 
   function becomeLive(): void {
-    hasRenewedToken = false;
+    refusedToken = undefined;
     timer = setTimeout(() => {
       failures = 0;
     }, STEADY_AFTER_MS);
@@ -101,8 +105,8 @@ export function createConnection(needs: Needs): Connection {
   }
 
   function retry(error: unknown): void {
-    if (hasStatus(error, 401) && !hasRenewedToken) {
-      hasRenewedToken = true;
+    if (hasStatus(error, 401) && !refusedToken) {
+      refusedToken = usedToken;
       reconnect();
       return;
     }

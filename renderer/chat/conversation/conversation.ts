@@ -79,7 +79,7 @@ export function createConversations(
       },
       async refresh() {
         if (!creations.pendingStatus(threadId))
-          await pool.use(threadId, ({ timeline }) => timeline.newest.run());
+          await pool.use(threadId, ({ timeline }) => timeline.refresh());
       },
       loadOlder: () => pool.use(threadId, ({ loadOlder }) => loadOlder()),
       loadNewer: () => pool.use(threadId, ({ history }) => history.loadNewer()),

@@ -1,6 +1,8 @@
 import type { Message } from "@/renderer/chat/model/message";
 import { type Changes, whileUnchanged } from "@/renderer/chat/store/changes";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
+import { delay } from "@/renderer/platform/async/abort";
 import { type MessageRun, replaceStretch } from "./message-run";
 import { PAGE_SIZE, type Pager } from "./pager";
 import type { Timeline } from "./timeline";
@@ -24,7 +26,7 @@ export type HistoryView = Readonly<{
   snapshot(): HistorySnapshot | undefined;
   /** Present while the view is open. */
   run(): MessageRun | undefined;
-  /** False when the thread has no such message. */
+  /** False when the thread has no such message. What can't be read just now is tried until it can. */
   openAt(messageId: string): Promise<boolean>;
   close(): void;
   loadNewer(): Promise<void>;
@@ -39,6 +41,7 @@ type Needs = Readonly<{
   pager: Pager;
   createRun(): MessageRun;
   changes: Changes;
+  signal: AbortSignal;
 }>;
 
 type OpenView = {
@@ -59,6 +62,7 @@ export function createHistoryView({
   pager,
   createRun,
   changes,
+  signal,
 }: Needs): HistoryView {
   let view: View | undefined;
   /** Rises with every wish to be somewhere else, which ends the interest in the reads before it. */
@@ -108,24 +112,28 @@ export function createHistoryView({
 
   async function openAround(targetId: string, isSuperseded: () => boolean): Promise<boolean> {
     show({ status: "opening", targetId });
-    try {
-      return await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around: targetId }, (page, messages) => {
+    for (let failures = 1; ; failures += 1) {
+      try {
+        return await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around: targetId }, (page, messages) => {
+          if (isSuperseded()) return true;
+          const run = createRun();
+          run.olderBeforeId = page.olderBeforeId;
+          run.newerAfterId = page.newerAfterId;
+          for (const message of messages) run.merge(message);
+          const isFound = run.get(targetId) !== undefined;
+          show(isFound ? { status: "open", targetId, run, newer: { status: "idle" } } : undefined);
+          if (isFound) closeIfJoined(run);
+          return isFound;
+        });
+      } catch (error) {
         if (isSuperseded()) return true;
-        const run = createRun();
-        run.olderBeforeId = page.olderBeforeId;
-        run.newerAfterId = page.newerAfterId;
-        for (const message of messages) run.merge(message);
-        const isFound = run.get(targetId) !== undefined;
-        show(isFound ? { status: "open", targetId, run, newer: { status: "idle" } } : undefined);
-        if (isFound) closeIfJoined(run);
-        return isFound;
-      });
-    } catch (error) {
-      if (isSuperseded()) return true;
-      const isMissing = hasStatus(error, 404);
-      show(isMissing ? undefined : { status: "failed", targetId });
-      if (isMissing) return false;
-      throw error;
+        const isMissing = hasStatus(error, 404);
+        show(isMissing ? undefined : { status: "failed", targetId });
+        if (isMissing) return false;
+        if (isLastingRefusal(error)) throw error;
+        await delay(spreadBackOffMs(failures, 0, error), signal);
+        if (isSuperseded()) return true;
+      }
     }
   }
 

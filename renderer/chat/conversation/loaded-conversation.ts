@@ -10,7 +10,7 @@ import { createTimers } from "@/renderer/chat/store/timers";
 import type { Creations } from "@/renderer/chat/threads/creations";
 import type { ThreadRows } from "@/renderer/chat/threads/thread-rows";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
-import { backOffMs, isLastingRefusal } from "@/renderer/platform/api/retries";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { createDoubtfulMessages } from "./doubtful-messages";
 import { createHistoryView, type HistoryView } from "./history-view";
 import { createMessageRun, type MessageRun } from "./message-run";
@@ -89,7 +89,7 @@ export function loadConversation(
     recheckHistory: () => history.recheck(),
   });
   const createRun = () => createMessageRun(proposals);
-  const history = createHistoryView({ threadId, latest, timeline, pager, createRun, changes });
+  const history = createHistoryView({ threadId, latest, timeline, pager, createRun, changes, signal });
   const reading = createReading({
     run: latest,
     thread: () => rows.shown(threadId) ?? creations.started.get(threadId)?.thread,
@@ -239,7 +239,8 @@ export function loadConversation(
       failures = 0;
     } catch (error) {
       if (failures === 0 && !signal.aborted) logSetback("Could not read a conversation", error);
-      if ((timeline.status() !== "error" || isAtWork()) && !isLastingRefusal(error)) retryLater();
+      // Even a refusal may have been a mistake, and somebody is looking.
+      if (isObserved || !isLastingRefusal(error)) retryLater(error);
     }
   }
 
@@ -248,8 +249,8 @@ export function loadConversation(
     return turns.activity.get(threadId) !== undefined;
   }
 
-  function retryLater(): void {
-    if (isObserved || isAtWork()) timers.restart("retry", backOffMs(++failures), catchUp);
+  function retryLater(error?: unknown): void {
+    if (isObserved || isAtWork()) timers.restart("retry", spreadBackOffMs(++failures, 0, error), catchUp);
   }
 
   function followHistoryRevision(revision: number): void {

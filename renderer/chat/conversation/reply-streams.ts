@@ -3,8 +3,7 @@ import type { Message } from "@/renderer/chat/model/message";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import type { ContentEvent } from "@/renderer/chat/wire/stream-events";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { backOffMs } from "@/renderer/platform/api/retries";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { delay } from "@/renderer/platform/async/abort";
 
 type Needs = Readonly<{
@@ -50,10 +49,10 @@ export function createReplyStreams(needs: Needs): (event: ContentEvent) => void 
         changes.batch(() => resume(messageId, message, waiting, early));
         return;
       } catch (error) {
-        if (hasStatus(error, 403)) break;
+        if (isLastingRefusal(error)) break;
         if (failures === 1) logSetback("Could not repair a message", error);
+        await Promise.allSettled([delay(spreadBackOffMs(failures, 0, error), signal)]);
       }
-      await Promise.allSettled([delay(backOffMs(failures), signal)]);
     }
     waitingForRepair.delete(messageId);
   }

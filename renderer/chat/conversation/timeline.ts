@@ -18,6 +18,8 @@ export type Timeline = Readonly<{
   historyRevision(): number | undefined;
   era(): string;
   newest: FreshRead;
+  /** For the person, who sees that it is under way. */
+  refresh(): Promise<void>;
   restore(cached: CachedConversation): void;
   /** For a thread that is still being created, and so has nothing to read. */
   assumeEmpty(): void;
@@ -62,6 +64,10 @@ export function createTimeline({
     historyRevision: () => historyRevision,
     era: () => `${interruptions} ${historyRevision}`,
     newest,
+    refresh() {
+      if (status === "error") setStatus("loading");
+      return newest.run();
+    },
     restore({ messages, olderBeforeId, historyRevision: revision }) {
       if (status !== "loading" && status !== "error") return;
       historyRevision = revision;
@@ -94,7 +100,6 @@ export function createTimeline({
   async function readNewest(): Promise<void> {
     const wasFresh = isFresh();
     interruptionsAtAttempt = interruptions;
-    if (status === "error") setStatus("loading");
     try {
       const before = await pager.read({ limit: PAGE_SIZE }, (page, messages) => {
         interruptionsAtRead = interruptionsAtAttempt;

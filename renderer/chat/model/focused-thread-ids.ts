@@ -12,3 +12,9 @@ export function focusedThreadIds(
   const ids = threads.filter(({ id }) => filter.threadIds.has(id)).map(({ id }) => id);
   return ids.length > 0 ? new Set(ids) : undefined;
 }
+
+/** Under any Focus, the assistant's own chat is let through. */
+export const isInFocus = (
+  { id, kind }: Pick<Thread, "id" | "kind">,
+  focused: ReadonlySet<string> | undefined,
+): boolean => !focused || kind === "main_agent" || focused.has(id);

@@ -5,9 +5,10 @@ import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shap
 import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
+import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
-import { isRefusal, repeatWhileUnknown } from "@/renderer/platform/api/retries";
-import { abortError, onAbort } from "@/renderer/platform/async/abort";
+import { isRefusal, repeatWhileUnknown, spreadBackOffMs } from "@/renderer/platform/api/retries";
+import { abortError, delay, onAbort } from "@/renderer/platform/async/abort";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { RecordChange } from "./drafts";
@@ -168,11 +169,14 @@ export function createSends(needs: Needs): Sends {
       own.throwIfAborted();
       return post(threadId, send, own);
     };
-    for (;;) {
+    for (let outages = 1; ; outages += 1) {
       try {
         return await repeatWhileUnknown(attempt, own);
       } catch (error) {
-        if (!isOfflineError(error) || connection.getSnapshot() === "live") throw error;
+        // A gateway says so while the stream that it let through before still stands.
+        if (hasStatus(error, 502, 503, 504)) await delay(spreadBackOffMs(outages, Math.random(), error), own);
+        else if (connection.getSnapshot() === "live" || !(isOfflineError(error) || hasStatus(error, 500)))
+          throw error;
       }
       await waitForSnapshot(connection, (status) => status === "live" || undefined, own);
     }

@@ -2,7 +2,7 @@ import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { backOffMs, isLastingRefusal } from "@/renderer/platform/api/retries";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import type { BusyThreads } from "./busy-threads";
 import type { ThreadRows } from "./thread-rows";
 
@@ -72,7 +72,9 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
       if (hasStatus(error, 403, 404, 410)) return removeUnlisted(threadId);
       if (failures === 0) logSetback("Could not ask after a chat", error);
       if (!isLastingRefusal(error))
-        retries.restart(threadId, backOffMs(failures + 1), () => inquire(threadId, failures + 1));
+        retries.restart(threadId, spreadBackOffMs(failures + 1, 0, error), () =>
+          inquire(threadId, failures + 1),
+        );
     }
   }
 

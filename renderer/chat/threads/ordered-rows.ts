@@ -52,7 +52,7 @@ export function createOrderedRows(): OrderedRows {
   }
 }
 
-function countedUnread(row: Thread | undefined): number {
+export function countedUnread(row: Thread | undefined): number {
   return !row || row.isArchived || row.isPending || row.isMuted ? 0 : row.unreadCount;
 }
 

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "ar"> = {
   "common.label.you": "أنت",
   "common.link_copied": "تم نسخ الرابط",
   "common.link_copy_failed": "تعذّر نسخ الرابط.",
+  "common.outcome_unclear": "لم يتضح بعد ما إذا كان ذلك قد نجح. يتحقق Vesk من الأمر.",
   "common.search.placeholder": "بحث",
   "common.status.checking": "جارٍ التحقق…",
   "common.status.loading": "جارٍ التحميل",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "bg"> = {
   "common.label.you": "Вие",
   "common.link_copied": "Връзката е копирана",
   "common.link_copy_failed": "Връзката не можа да се копира.",
+  "common.outcome_unclear": "Още не е ясно дали се получи. Vesk проверява.",
   "common.search.placeholder": "Търсене",
   "common.status.checking": "Проверява се…",
   "common.status.loading": "Зарежда се",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "bn"> = {
   "common.label.you": "আপনি",
   "common.link_copied": "লিঙ্ক কপি হয়েছে",
   "common.link_copy_failed": "লিঙ্ক কপি করা যায়নি।",
+  "common.outcome_unclear": "এটি হয়েছে কি না তা এখনও স্পষ্ট নয়। Vesk খোঁজ নিচ্ছে।",
   "common.search.placeholder": "খুঁজুন",
   "common.status.checking": "দেখা হচ্ছে…",
   "common.status.loading": "লোড হচ্ছে",

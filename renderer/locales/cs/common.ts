@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "cs"> = {
   "common.label.you": "Vy",
   "common.link_copied": "Odkaz zkopírován",
   "common.link_copy_failed": "Odkaz se nepodařilo zkopírovat.",
+  "common.outcome_unclear": "Zatím není jasné, jestli se to podařilo. Vesk to zjišťuje.",
   "common.search.placeholder": "Hledat",
   "common.status.checking": "Ověřování…",
   "common.status.loading": "Načítání",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "da"> = {
   "common.label.you": "Dig",
   "common.link_copied": "Linket er kopieret",
   "common.link_copy_failed": "Linket kunne ikke kopieres.",
+  "common.outcome_unclear": "Det er endnu ikke klart, om det lykkedes. Vesk er ved at finde ud af det.",
   "common.search.placeholder": "Søg",
   "common.status.checking": "Tjekker…",
   "common.status.loading": "Indlæser",

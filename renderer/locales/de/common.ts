@@ -48,6 +48,7 @@ export const common: TranslationOf<typeof english, "de"> = {
   "common.label.you": "Du",
   "common.link_copied": "Link kopiert",
   "common.link_copy_failed": "Der Link konnte nicht kopiert werden.",
+  "common.outcome_unclear": "Noch ist nicht klar, ob das geklappt hat. Vesk findet es heraus.",
   "common.search.placeholder": "Suchen",
   "common.status.checking": "Wird geprüft …",
   "common.status.loading": "Wird geladen",

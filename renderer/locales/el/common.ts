@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "el"> = {
   "common.label.you": "Εσύ",
   "common.link_copied": "Ο σύνδεσμος αντιγράφηκε",
   "common.link_copy_failed": "Δεν ήταν δυνατή η αντιγραφή του συνδέσμου.",
+  "common.outcome_unclear": "Δεν είναι ακόμη σαφές αν αυτό πέτυχε. Το Vesk το ελέγχει.",
   "common.search.placeholder": "Αναζήτηση",
   "common.status.checking": "Έλεγχος…",
   "common.status.loading": "Φόρτωση",

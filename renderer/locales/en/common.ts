@@ -47,6 +47,7 @@ export const common = {
   "common.label.you": "You",
   "common.link_copied": "Link copied",
   "common.link_copy_failed": "The link couldn’t be copied.",
+  "common.outcome_unclear": "It isn’t clear yet whether that worked. Vesk is finding out.",
   "common.search.placeholder": "Search",
   "common.status.checking": "Checking…",
   "common.status.loading": "Loading",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "es-419"> = {
   "common.label.you": "Tú",
   "common.link_copied": "Enlace copiado",
   "common.link_copy_failed": "No se pudo copiar el enlace.",
+  "common.outcome_unclear": "Todavía no está claro si funcionó. Vesk lo está comprobando.",
   "common.search.placeholder": "Buscar",
   "common.status.checking": "Comprobando…",
   "common.status.loading": "Cargando",

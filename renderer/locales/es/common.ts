@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "es"> = {
   "common.label.you": "Tú",
   "common.link_copied": "Enlace copiado",
   "common.link_copy_failed": "No se ha podido copiar el enlace.",
+  "common.outcome_unclear": "Aún no está claro si ha funcionado. Vesk lo está comprobando.",
   "common.search.placeholder": "Buscar",
   "common.status.checking": "Comprobando…",
   "common.status.loading": "Cargando",

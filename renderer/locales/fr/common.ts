@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "fr"> = {
   "common.label.you": "Toi",
   "common.link_copied": "Lien copié",
   "common.link_copy_failed": "Impossible de copier le lien.",
+  "common.outcome_unclear": "On ne sait pas encore si cela a fonctionné. Vesk vérifie.",
   "common.search.placeholder": "Rechercher",
   "common.status.checking": "Vérification…",
   "common.status.loading": "Chargement",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "hi"> = {
   "common.label.you": "आप",
   "common.link_copied": "लिंक कॉपी हो गया",
   "common.link_copy_failed": "लिंक कॉपी नहीं हो सका।",
+  "common.outcome_unclear": "अभी साफ़ नहीं है कि यह हो पाया या नहीं। Vesk पता लगा रहा है।",
   "common.search.placeholder": "खोजें",
   "common.status.checking": "जाँच हो रही है…",
   "common.status.loading": "लोड हो रहा है",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "hu"> = {
   "common.label.you": "Te",
   "common.link_copied": "Link másolva",
   "common.link_copy_failed": "Nem sikerült másolni a linket.",
+  "common.outcome_unclear": "Még nem világos, hogy sikerült-e. A Vesk utánanéz.",
   "common.search.placeholder": "Keresés",
   "common.status.checking": "Ellenőrzés…",
   "common.status.loading": "Betöltés",

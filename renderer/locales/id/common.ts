@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "id"> = {
   "common.label.you": "Kamu",
   "common.link_copied": "Tautan disalin",
   "common.link_copy_failed": "Tidak bisa menyalin tautan.",
+  "common.outcome_unclear": "Belum jelas apakah itu berhasil. Vesk sedang mencari tahu.",
   "common.search.placeholder": "Cari",
   "common.status.checking": "Memeriksa…",
   "common.status.loading": "Memuat",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "it"> = {
   "common.label.you": "Tu",
   "common.link_copied": "Link copiato",
   "common.link_copy_failed": "Impossibile copiare il link.",
+  "common.outcome_unclear": "Non è ancora chiaro se ha funzionato. Vesk sta verificando.",
   "common.search.placeholder": "Cerca",
   "common.status.checking": "Verifica…",
   "common.status.loading": "Caricamento",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "ja"> = {
   "common.label.you": "自分",
   "common.link_copied": "リンクをコピーしました",
   "common.link_copy_failed": "リンクをコピーできませんでした。",
+  "common.outcome_unclear": "うまくいったかどうか、まだわかりません。Veskが確認しています。",
   "common.search.placeholder": "検索",
   "common.status.checking": "確認中…",
   "common.status.loading": "読み込み中",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "ms"> = {
   "common.label.you": "Anda",
   "common.link_copied": "Pautan disalin",
   "common.link_copy_failed": "Tidak dapat menyalin pautan.",
+  "common.outcome_unclear": "Belum jelas sama ada itu berjaya. Vesk sedang menyemaknya.",
   "common.search.placeholder": "Cari",
   "common.status.checking": "Menyemak…",
   "common.status.loading": "Memuatkan",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "nb"> = {
   "common.label.you": "Du",
   "common.link_copied": "Lenken er kopiert",
   "common.link_copy_failed": "Kunne ikke kopiere lenken.",
+  "common.outcome_unclear": "Det er ikke klart ennå om det gikk. Vesk finner det ut.",
   "common.search.placeholder": "Søk",
   "common.status.checking": "Sjekker …",
   "common.status.loading": "Laster inn",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "nl"> = {
   "common.label.you": "Jij",
   "common.link_copied": "Link gekopieerd",
   "common.link_copy_failed": "De link kon niet worden gekopieerd.",
+  "common.outcome_unclear": "Het is nog niet duidelijk of dat gelukt is. Vesk zoekt het uit.",
   "common.search.placeholder": "Zoeken",
   "common.status.checking": "Controleren…",
   "common.status.loading": "Laden",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "pl"> = {
   "common.label.you": "Ty",
   "common.link_copied": "Skopiowano link",
   "common.link_copy_failed": "Nie udało się skopiować linku.",
+  "common.outcome_unclear": "Nie wiadomo jeszcze, czy się udało. Vesk to sprawdza.",
   "common.search.placeholder": "Szukaj",
   "common.status.checking": "Sprawdzanie…",
   "common.status.loading": "Wczytywanie",

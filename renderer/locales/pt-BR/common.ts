@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "pt-BR"> = {
   "common.label.you": "Você",
   "common.link_copied": "Link copiado",
   "common.link_copy_failed": "Não foi possível copiar o link.",
+  "common.outcome_unclear": "Ainda não está claro se deu certo. O Vesk está verificando.",
   "common.search.placeholder": "Buscar",
   "common.status.checking": "Verificando…",
   "common.status.loading": "Carregando",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "pt-PT"> = {
   "common.label.you": "Tu",
   "common.link_copied": "Link copiado",
   "common.link_copy_failed": "Não foi possível copiar o link.",
+  "common.outcome_unclear": "Ainda não é claro se resultou. O Vesk está a verificar.",
   "common.search.placeholder": "Pesquisar",
   "common.status.checking": "A verificar…",
   "common.status.loading": "A carregar",

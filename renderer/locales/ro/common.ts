@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "ro"> = {
   "common.label.you": "Tu",
   "common.link_copied": "Link copiat",
   "common.link_copy_failed": "Nu s-a putut copia linkul.",
+  "common.outcome_unclear": "Încă nu este clar dacă a reușit. Vesk verifică.",
   "common.search.placeholder": "Caută",
   "common.status.checking": "Se verifică…",
   "common.status.loading": "Se încarcă",

@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "ru"> = {
   "common.label.you": "Ты",
   "common.link_copied": "Ссылка скопирована",
   "common.link_copy_failed": "Не удалось скопировать ссылку.",
+  "common.outcome_unclear": "Пока неясно, получилось ли это. Vesk выясняет.",
   "common.search.placeholder": "Поиск",
   "common.status.checking": "Проверка…",
   "common.status.loading": "Загрузка",

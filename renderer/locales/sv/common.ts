@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "sv"> = {
   "common.label.you": "Du",
   "common.link_copied": "Länken har kopierats",
   "common.link_copy_failed": "Det gick inte att kopiera länken.",
+  "common.outcome_unclear": "Det är inte klart än om det gick. Vesk tar reda på det.",
   "common.search.placeholder": "Sök",
   "common.status.checking": "Kontrollerar…",
   "common.status.loading": "Hämtar",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "th"> = {
   "common.label.you": "คุณ",
   "common.link_copied": "คัดลอกลิงก์แล้ว",
   "common.link_copy_failed": "คัดลอกลิงก์ไม่ได้",
+  "common.outcome_unclear": "ยังไม่ชัดเจนว่าสำเร็จหรือไม่ Vesk กำลังตรวจสอบ",
   "common.search.placeholder": "ค้นหา",
   "common.status.checking": "กำลังตรวจสอบ…",
   "common.status.loading": "กำลังโหลด",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "tr"> = {
   "common.label.you": "Sen",
   "common.link_copied": "Bağlantı kopyalandı",
   "common.link_copy_failed": "Bağlantı kopyalanamadı.",
+  "common.outcome_unclear": "Bunun olup olmadığı henüz belli değil. Vesk araştırıyor.",
   "common.search.placeholder": "Ara",
   "common.status.checking": "Kontrol ediliyor…",
   "common.status.loading": "Yükleniyor",

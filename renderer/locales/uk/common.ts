@@ -47,6 +47,7 @@ export const common: TranslationOf<typeof english, "uk"> = {
   "common.label.you": "Ти",
   "common.link_copied": "Посилання скопійовано",
   "common.link_copy_failed": "Не вдалося скопіювати посилання.",
+  "common.outcome_unclear": "Поки неясно, чи це вдалося. Vesk з’ясовує.",
   "common.search.placeholder": "Пошук",
   "common.status.checking": "Перевірка…",
   "common.status.loading": "Завантаження",

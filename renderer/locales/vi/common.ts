@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "vi"> = {
   "common.label.you": "Bạn",
   "common.link_copied": "Đã sao chép liên kết",
   "common.link_copy_failed": "Không thể sao chép liên kết.",
+  "common.outcome_unclear": "Chưa rõ việc đó có thành công hay không. Vesk đang tìm hiểu.",
   "common.search.placeholder": "Tìm kiếm",
   "common.status.checking": "Đang kiểm tra…",
   "common.status.loading": "Đang tải",

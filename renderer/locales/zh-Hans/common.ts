@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "zh-Hans"> = {
   "common.label.you": "你",
   "common.link_copied": "链接已复制",
   "common.link_copy_failed": "无法复制链接。",
+  "common.outcome_unclear": "尚不清楚是否成功。Vesk 正在确认。",
   "common.search.placeholder": "搜索",
   "common.status.checking": "正在检查…",
   "common.status.loading": "正在载入",

@@ -46,6 +46,7 @@ export const common: TranslationOf<typeof english, "zh-Hant"> = {
   "common.label.you": "你",
   "common.link_copied": "已複製連結",
   "common.link_copy_failed": "無法複製連結。",
+  "common.outcome_unclear": "尚不清楚是否成功。Vesk 正在確認。",
   "common.search.placeholder": "搜尋",
   "common.status.checking": "正在檢查…",
   "common.status.loading": "正在載入",

@@ -87,14 +87,14 @@ const isSameName = (one: string, other: string) => one.toLowerCase() === other.t
 
 /** Never fails. What it answers after an abort means nothing. */
 async function resolveProfileLink(
-  { api, chat }: Pick<AccountSession, "api" | "chat">,
+  { steadyApi, chat }: Pick<AccountSession, "steadyApi" | "chat">,
   username: string,
   signal: AbortSignal,
 ): Promise<Outcome | Readonly<{ kind: "chat"; threadId: string }>> {
   const report = (message: string) => (error: unknown) => {
     if (!signal.aborted) log.warning(message, { error });
   };
-  const person = await clientFor(api, createPeopleDirectoryApi)
+  const person = await clientFor(steadyApi, createPeopleDirectoryApi)
     .findByUsername(username, signal)
     .catch(report("Could not look up a profile link"));
   if (!person || signal.aborted) return { kind: "unavailable" };

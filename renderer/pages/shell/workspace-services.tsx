@@ -30,6 +30,7 @@ import { followedThreadInSight } from "@/renderer/threads/thread-in-sight";
 import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
 import { useRecordings } from "./use-recordings";
+import { useUnclearNotice } from "./use-unclear-notice";
 import { VaultListProvider } from "./vault-list-provider";
 
 type Props = Readonly<{
@@ -65,6 +66,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const { workspaceLinks } = useRouteContext({ from: "/_account" });
   useDeepLinkOpener({ session, links: workspaceLinks, prefill, openAgentConsent });
   useRecordings(session);
+  useUnclearNotice();
   return (
     <PaneSoundsContext value={sounds}>
       <MessageNotices

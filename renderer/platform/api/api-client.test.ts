@@ -27,7 +27,7 @@ const never = ({ signal }: Request) =>
 const GET_ME = { method: "GET", path: "api/v1/me", response: z.object({ id: z.string() }) } as const;
 
 test("sends under the base's path, with the context that has a value, and leaves nothing in the browser", async () => {
-  const context = { timeZone: "", appLanguage: "de", clientFeatures: ["a", "b"], onboardingVersion: 2 };
+  const context = { timeZone: () => "", appLanguage: "de", clientFeatures: ["a", "b"], onboardingVersion: 2 };
   const { api, requests } = clientOver(() => new Response("unread"), context);
   const query = { q: "a b", absent: undefined };
   await api.send({

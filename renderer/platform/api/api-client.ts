@@ -45,7 +45,6 @@ const DEFAULT_TIMEOUT_MS = 20_000;
 
 export function createApiClient(options: ApiClientOptions): ApiClient {
   const baseUrl = normalizeBaseUrl(options.baseUrl);
-  const context = requestContextHeaders(options);
 
   return {
     baseUrl,
@@ -63,7 +62,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
     const body = encodeBody(request.body);
     const headers = {
       Accept: "application/json",
-      ...context,
+      ...requestContextHeaders(options),
       ...(typeof body === "string" && { "Content-Type": "application/json" }),
       ...(request.token && { Authorization: `Bearer ${request.token}` }),
     };

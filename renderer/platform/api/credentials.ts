@@ -7,13 +7,15 @@ import {
 import { abortError, NEVER_ABORTED, withSignals } from "@/renderer/platform/async/abort";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { ApiClient } from "./api-client";
+import { hasStatus } from "./api-errors";
 
 /** Who is signed in on this run. Its operations fail with `CredentialError`. */
 export type IdentityProvider = Observable<AuthSnapshot> &
   Readonly<{
     /** Restores the stored identity. Afterwards the snapshot is no longer `restoring`. */
     prepare(signal: AbortSignal): Promise<void>;
-    getToken(binding: AuthBinding, signal: AbortSignal): Promise<string>;
+    /** Another one than `refused`, if it can get one. */
+    getToken(binding: AuthBinding, signal: AbortSignal, refused?: string): Promise<string>;
     /** Only the main page may sign in and out; elsewhere both fail. */
     signInWithCustomToken(token: string, signal?: AbortSignal): Promise<void>;
     signOut(): Promise<void>;
@@ -33,7 +35,7 @@ export class CredentialError extends Error {
 }
 
 /** The tokens of one sign-in. */
-export type Credentials = Readonly<{ getToken(signal: AbortSignal): Promise<string> }>;
+export type Credentials = Readonly<{ getToken(signal: AbortSignal, refused?: string): Promise<string> }>;
 
 /** A token that arrives after a sign-out, a change of account or the end of the session is never handed out. */
 export function bindCredentials(
@@ -49,23 +51,42 @@ export function bindCredentials(
     }
   };
   return {
-    getToken: (callSignal) =>
+    getToken: (callSignal, refused) =>
       withSignals([sessionSignal, callSignal], async (signal) => {
         requireBinding(signal);
-        const token = await auth.getToken(binding, signal);
+        const token = await auth.getToken(binding, signal, refused);
         requireBinding(signal);
         return token;
       }),
   };
 }
 
-/** Asks for a token for every request that has none. Keeping and renewing them is the provider's business. */
+/** Runs a request, and once more with another token where the service refuses the first. */
+export async function withToken<Answer>(
+  { getToken }: Credentials,
+  signal: AbortSignal,
+  request: (token: string) => Promise<Answer>,
+): Promise<Answer> {
+  const token = await getToken(signal);
+  try {
+    return await request(token);
+  } catch (error) {
+    if (!hasStatus(error, 401)) throw error;
+    const renewed = await getToken(signal, token);
+    if (renewed === token) throw error;
+    return request(renewed);
+  }
+}
+
+/** Gets a token for every request that has none. */
 export function createAuthenticatedClient(client: ApiClient, credentials: Credentials): ApiClient {
   return {
     baseUrl: client.baseUrl,
-    async send(request) {
-      const token = request.token ?? (await credentials.getToken(request.signal ?? NEVER_ABORTED));
-      return client.send({ ...request, token });
-    },
+    send: (request) =>
+      request.token
+        ? client.send(request)
+        : withToken(credentials, request.signal ?? NEVER_ABORTED, (token) =>
+            client.send({ ...request, token }),
+          ),
   };
 }

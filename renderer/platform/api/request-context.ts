@@ -2,7 +2,8 @@
 export type ConnectionOptions = Readonly<{
   baseUrl: string;
   fetch?: typeof fetch;
-  timeZone?: string;
+  /** People travel. */
+  timeZone?(): string;
   locale?: string;
   appLanguage?: string;
   deviceType?: string;
@@ -15,7 +16,7 @@ export type RequestContextHeaders = Readonly<Record<string, string>>;
 
 export function requestContextHeaders(options: ConnectionOptions): RequestContextHeaders {
   const headers = {
-    "X-Time-Zone": options.timeZone,
+    "X-Time-Zone": options.timeZone?.(),
     "X-Locale": options.locale,
     "X-App-Language": options.appLanguage,
     "X-Device-Type": options.deviceType,

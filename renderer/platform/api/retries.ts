@@ -6,6 +6,8 @@ import { CredentialError } from "./credentials";
 
 const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 30_000;
+/** Whatever the service asks for. A timer can't wait for a month, either. */
+const LONGEST_ASKED_WAIT_MS = 3_600_000;
 const REPEAT_AFTER_MS = [1_000, 3_000];
 
 /** Whether the service can be reached, as far as the page knows. Telling so again means that a try is worth it now. */
@@ -76,7 +78,7 @@ export function backOffMs(failures: number): number {
 /** The back-off less up to a fifth, so that clients don't all return at once; longer if the service asks for it. */
 export function spreadBackOffMs(failures: number, fraction: number, error: unknown): number {
   const askedMs = error instanceof ApiStatusError ? (error.retryAfterSeconds ?? 0) * 1_000 : 0;
-  return Math.max(backOffMs(failures) * (1 - 0.2 * fraction), askedMs);
+  return Math.max(backOffMs(failures) * (1 - 0.2 * fraction), Math.min(askedMs, LONGEST_ASKED_WAIT_MS));
 }
 
 /** The service said no. After any other failure nobody knows whether it acted. */

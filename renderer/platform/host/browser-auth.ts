@@ -56,9 +56,10 @@ export function createBrowserAuth(options: Options): IdentityProvider {
       await untilAborted(auth.authStateReady(), signal);
       publish();
     },
-    async getToken(binding, signal) {
+    async getToken(binding, signal, refused) {
       const user = userOf(binding);
-      const token = await runEffect(() => translated(user.getIdToken()), signal);
+      let token = await runEffect(() => translated(user.getIdToken()), signal);
+      if (token === refused) token = await runEffect(() => translated(user.getIdToken(true)), signal);
       if (userOf(binding) !== user) throw bindingEnded();
       return token;
     },

@@ -1,14 +1,19 @@
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import { type AuthSnapshot, credentialFailureSchema } from "@/packages/desktop-contract/shared-records";
+import { createLogger } from "@/packages/log/logger";
 import { CredentialError, type IdentityProvider } from "@/renderer/platform/api/credentials";
 import { runEffect } from "@/renderer/platform/async/abortable-scope";
+import { noteServiceTime } from "@/renderer/platform/service-clock";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+
+const log = createLogger("auth");
 
 /** The host holds the identity and its tokens. A page follows what it publishes. */
 export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
   const snapshot = createObservableValue<AuthSnapshot>({ kind: "restoring" });
   let eventsHeard = 0;
   let isDisposed = false;
+  let lastToken: string | undefined;
   const stopFollowing = bridge.onAuthChanged((published) => {
     eventsHeard += 1;
     snapshot.set(published);
@@ -18,7 +23,12 @@ export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
     getSnapshot: snapshot.getSnapshot,
     subscribe: snapshot.subscribe,
     prepare: (signal) => takeAnswer(() => runEffect(() => translated(bridge.prepareAuth()), signal)),
-    getToken: (binding, signal) => runEffect(() => translated(bridge.getAuthToken(binding)), signal),
+    async getToken(binding, signal, refused) {
+      const token = await runEffect(() => translated(bridge.getAuthToken(binding, refused)), signal);
+      if (token !== lastToken) followClock();
+      lastToken = token;
+      return token;
+    },
     signInWithCustomToken: (token) => change(bridge.signInWithCustomToken?.(token)),
     signOut: () => change(bridge.signOut?.()),
     dispose() {
@@ -26,6 +36,14 @@ export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
       stopFollowing();
     },
   };
+
+  /** The host learns the service's time with each new token. */
+  function followClock(): void {
+    bridge.getServiceTime().then(
+      (time) => time !== null && noteServiceTime(time),
+      (error: unknown) => log.warning("Could not learn the service's time", { error }),
+    );
+  }
 
   async function change(request: Promise<void> | undefined): Promise<void> {
     if (!request) throw new CredentialError("unavailable");

@@ -1,5 +1,6 @@
 import { parseWithLikelySubtags } from "@/packages/localization/locales";
 import { appLanguage, preferredLanguages } from "./app-language";
+import { timeZoneOffset } from "./time-zone";
 
 // Texts follow the person's language; dates, times and numbers also follow where the person lives. An American
 // who reads German still expects 12-hour times.
@@ -30,7 +31,7 @@ export function formattingLocale(): string {
   return regionalLocale(appLanguage);
 }
 
-/** Formatters are costly to make: this one is made on first use, and again only when the formatting locale changes. */
+/** Formatters are costly to make: this one is made on first use, and again only in another locale or time zone. */
 export function memoizeByLocale<Value>(create: (locale: string) => Value): () => Value {
   return memoizeByTag(formattingLocale, create);
 }
@@ -47,10 +48,11 @@ export function createNumberFormatter(tag: string): NumberFormatter {
 }
 
 function memoizeByTag<Value>(currentTag: () => string, create: (tag: string) => Value): () => Value {
-  let made: Readonly<{ tag: string; value: Value }> | undefined;
+  let made: Readonly<{ tag: string; offset: number; value: Value }> | undefined;
   return () => {
     const tag = currentTag();
-    if (made?.tag !== tag) made = { tag, value: create(tag) };
+    const offset = timeZoneOffset.getSnapshot();
+    if (made?.tag !== tag || made.offset !== offset) made = { tag, offset, value: create(tag) };
     return made.value;
   };
 }

@@ -1,4 +1,5 @@
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import { abortError, onAbort, untilAborted } from "@/renderer/platform/async/abort";
 import { isMessagesMedia } from "./messages-media";
 
@@ -19,18 +20,18 @@ export type MediaLoader = Readonly<{
   dispose(): void;
 }>;
 
-type Needs = Readonly<{
-  apiOrigin: string;
-  getToken(signal: AbortSignal): Promise<string>;
-  cacheBytes?: number;
-  fetch?: typeof fetch;
-  objectUrls?: Pick<typeof URL, "createObjectURL" | "revokeObjectURL">;
-}>;
+type Needs = Credentials &
+  Readonly<{
+    apiOrigin: string;
+    cacheBytes?: number;
+    fetch?: typeof fetch;
+    objectUrls?: Pick<typeof URL, "createObjectURL" | "revokeObjectURL">;
+  }>;
 
 type SharedFetch = { controller: AbortController; waiting: number; result: Promise<LoadedMedia> };
 
 export function createMediaLoader(needs: Needs): MediaLoader {
-  const { apiOrigin, getToken, cacheBytes = DEFAULT_CACHE_BYTES, objectUrls = URL } = needs;
+  const { apiOrigin, cacheBytes = DEFAULT_CACHE_BYTES, objectUrls = URL } = needs;
   /** The least recently used comes first. */
   const cache = new Map<string, LoadedMedia>();
   const fetches = new Map<string, SharedFetch>();
@@ -99,12 +100,14 @@ export function createMediaLoader(needs: Needs): MediaLoader {
     const isOwn = isMessagesMedia(url.href);
     if (!isOwn && !LOADED_SCHEMES.includes(url.protocol))
       throw new Error(`Media doesn't load from ${url.protocol}`);
-    const headers =
-      url.origin === apiOrigin ? { Authorization: `Bearer ${await getToken(signal)}` } : undefined;
     const credentials = isOwn ? "same-origin" : "omit";
-    const response = await (needs.fetch ?? fetch)(url, { headers, credentials, signal });
-    if (!response.ok) throw new ApiStatusError(response.status);
-    return response.blob();
+    const read = async (token?: string) => {
+      const headers = token ? { Authorization: `Bearer ${token}` } : undefined;
+      const response = await (needs.fetch ?? fetch)(url, { headers, credentials, signal });
+      if (!response.ok) throw new ApiStatusError(response.status);
+      return response.blob();
+    };
+    return url.origin === apiOrigin ? withToken(needs, signal, read) : read();
   }
 
   function keep(key: string, blob: Blob): LoadedMedia {

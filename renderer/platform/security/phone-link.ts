@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import type { Credentials } from "@/renderer/platform/api/credentials";
+import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { failureWithoutAnswer, PhoneAuthError, secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
 import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
@@ -33,6 +33,13 @@ export function createPhoneLinkService(
   signals: PhoneSignals | undefined,
   broker: AskToConfirm,
 ): PhoneLink {
+  const named: Credentials = {
+    getToken: (signal, refused) =>
+      credentials.getToken(signal, refused).catch((cause: unknown) => {
+        throw isAbortError(cause) ? cause : new PhoneAuthError(failureWithoutAnswer(cause), { cause });
+      }),
+  };
+
   return {
     async sendCode(phone, signal = NEVER_ABORTED) {
       signal.throwIfAborted();
@@ -89,11 +96,10 @@ export function createPhoneLinkService(
     response: z.core.$ZodType<Output>,
     signal: AbortSignal,
   ): Promise<Output> {
-    const token = await credentials.getToken(signal).catch((cause: unknown) => {
-      throw isAbortError(cause) ? cause : new PhoneAuthError(failureWithoutAnswer(cause), { cause });
-    });
     const path = `api/v1/auth/phone/link/${step}`;
-    return api.send({ method: "POST", path, body, token, response, signal });
+    return withToken(named, signal, (token) =>
+      api.send({ method: "POST", path, body, token, response, signal }),
+    );
   }
 }
 

@@ -2,6 +2,7 @@ import type { DBSchema, IDBPDatabase } from "idb";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { type ChatRecordStore, ChatRecordsError, type ChatShapes } from "./chat-storage";
 import { commit, DatabaseBlockedError, openDatabase } from "./open-database";
+import { createReopenableDatabase } from "./reopenable-database";
 
 const VERSION = 7;
 
@@ -15,12 +16,15 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
   readRecord: (value: unknown) => Record | undefined,
 ): Promise<ChatRecordStore<Record>> {
   const outdated = createObservableValue(false);
-  const database = await connect(name, () => outdated.set(true));
+  const handle = createReopenableDatabase<Schema>((terminated) =>
+    connect(name, terminated, () => outdated.set(true)),
+  );
+  const database = await handle.get();
   let stored: unknown[];
   try {
     stored = await database.getAll("threads");
   } catch (cause) {
-    database.close();
+    handle.close();
     throw new ChatRecordsError("read", "unavailable", { cause });
   }
   const records = stored.flatMap((value) => readRecord(value) ?? []);
@@ -42,7 +46,7 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
         }
       };
       try {
-        await commit(database.transaction("threads", "readwrite"), async ({ store }) => {
+        await commit((await handle.get()).transaction("threads", "readwrite"), async ({ store }) => {
           const { before, after } = change(await store.get(threadId));
           if (after !== before) await (after ? store.put(after) : store.delete(threadId));
         });
@@ -54,13 +58,18 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
       if (outdated.getSnapshot()) listener();
       return outdated.subscribe(listener);
     },
-    close: () => database.close(),
+    close: handle.close,
   };
 }
 
-async function connect(name: string, onUpgradedElsewhere: () => void): Promise<IDBPDatabase<Schema>> {
+async function connect(
+  name: string,
+  terminated: () => void,
+  onUpgradedElsewhere: () => void,
+): Promise<IDBPDatabase<Schema>> {
   try {
     return await openDatabase<Schema>(name, VERSION, {
+      terminated,
       onUpgradedElsewhere,
       upgrade(database) {
         if (database.objectStoreNames.contains("threads")) return;

@@ -5,6 +5,7 @@ import { areSameItems } from "@/renderer/platform/state/shallow-equality";
 import type { UnsentWork } from "./chat-storage";
 import { type MessagesContent, messagesSendKey } from "./messages-send-key";
 import { commit, openDatabase } from "./open-database";
+import { createReopenableDatabase } from "./reopenable-database";
 
 const log = createLogger("messages-work");
 
@@ -55,8 +56,9 @@ interface Schema extends DBSchema {
 }
 
 export async function openMessagesWork(name: string): Promise<MessagesWork> {
-  const database = await withAccessError(() =>
+  const handle = createReopenableDatabase((terminated) =>
     openDatabase<Schema>(name, 1, {
+      terminated,
       upgrade(created) {
         created
           .createObjectStore("work", { keyPath: "id" })
@@ -65,10 +67,12 @@ export async function openMessagesWork(name: string): Promise<MessagesWork> {
       },
     }),
   );
-  const { records, unavailable } = await withAccessError(() => readAll(database)).catch((error: unknown) => {
-    database.close();
-    throw error;
-  });
+  const { records, unavailable } = await withAccessError(async () => readAll(await handle.get())).catch(
+    (error: unknown) => {
+      handle.close();
+      throw error;
+    },
+  );
   if (unavailable.size > 0) {
     log.warning("Some local Messages drafts could not be opened", { metadata: { count: unavailable.size } });
   }
@@ -79,9 +83,9 @@ export async function openMessagesWork(name: string): Promise<MessagesWork> {
     put: (record) =>
       withAccessError(async () => {
         if (unavailable.has(record.id)) throw new Error("The stored draft does not read");
-        await write(database, record);
+        await write(await handle.get(), record);
       }),
-    close: () => database.close(),
+    close: handle.close,
   };
 }
 

@@ -1,5 +1,6 @@
 import type { DBSchema } from "idb";
 import { commit, openDatabase } from "./open-database";
+import { createReopenableDatabase } from "./reopenable-database";
 
 /** What people have begun to write outside their drafts, by place. What it is only the writer knows. */
 export type UnfinishedRecords = Readonly<{
@@ -15,22 +16,26 @@ interface Schema extends DBSchema {
 }
 
 export async function openUnfinishedRecords(name: string): Promise<UnfinishedRecords> {
-  const database = await openDatabase<Schema>(name, 1, {
-    upgrade: (created) => void created.createObjectStore("places"),
-  });
+  const handle = createReopenableDatabase((terminated) =>
+    openDatabase<Schema>(name, 1, {
+      terminated,
+      upgrade: (created) => void created.createObjectStore("places"),
+    }),
+  );
+  const database = await handle.get();
   const read = commit(database.transaction("places"), ({ store }) =>
     Promise.all([store.getAllKeys(), store.getAll()]),
   );
   const [places, values] = await read.catch((error: unknown) => {
-    database.close();
+    handle.close();
     throw error;
   });
   return {
     entries: new Map(places.map((place, index) => [place, values[index]])),
-    put: (place, value) =>
-      commit(database.transaction("places", "readwrite"), async ({ store }) => {
+    put: async (place, value) =>
+      commit((await handle.get()).transaction("places", "readwrite"), async ({ store }) => {
         await (value === undefined ? store.delete(place) : store.put(value, place));
       }),
-    close: () => database.close(),
+    close: handle.close,
   };
 }

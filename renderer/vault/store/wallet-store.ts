@@ -5,7 +5,7 @@ import {
   hasStatus,
   orGoneAlready,
 } from "@/renderer/platform/api/api-errors";
-import type { Credentials } from "@/renderer/platform/api/credentials";
+import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import { abortError, onAbort, untilAborted, withSignals } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
@@ -365,10 +365,11 @@ export function createWalletStore(
     request: ApiRequest<Output> & Readonly<{ signal: AbortSignal }>,
     beforeLeaving?: () => void,
   ): Promise<Output> {
-    const token = await credentials.getToken(request.signal);
-    request.signal.throwIfAborted();
-    beforeLeaving?.();
-    const answer = await api.send({ ...request, token }).catch((error: unknown) => {
+    const answer = await withToken(credentials, request.signal, (token) => {
+      request.signal.throwIfAborted();
+      beforeLeaving?.();
+      return api.send({ ...request, token });
+    }).catch((error: unknown) => {
       throw withoutAnswer(error);
     });
     request.signal.throwIfAborted();

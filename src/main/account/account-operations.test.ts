@@ -43,6 +43,7 @@ registerAccountOperations(access as PageAccess, {
     prepare: async () => ({ kind: "signed-out" }),
     renewAhead: async () => {},
     getToken: async () => "token",
+    serviceTime: () => null,
     signInWithCustomToken: () => Promise.reject(new FirebaseRestError("network-unavailable")),
     signOut: () => Promise.reject(new CredentialStoreError({ cause: new Error("a path of this computer") })),
   },

@@ -43,7 +43,10 @@ export function registerAccountOperations(
   handle("signInWithCustomToken", (token) =>
     credentialResult("sign-in", () => auth.signInWithCustomToken(token)),
   );
-  handle("getAuthToken", (binding) => credentialResult("refresh", () => auth.getToken(binding)));
+  handle("getAuthToken", (binding, refused) =>
+    credentialResult("refresh", () => auth.getToken(binding, refused)),
+  );
+  handle("getServiceTime", () => credentialResult("snapshot", auth.serviceTime));
   handle("signOut", () => credentialResult("sign-out", auth.signOut));
 
   handle("openOAuth", async (url) => {

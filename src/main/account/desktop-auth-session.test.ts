@@ -9,7 +9,7 @@ const STORED = { uid: "ada", projectId: "vesk", refreshToken: "stored" };
 const REJECTED = { failure: "credentials-rejected" };
 
 function setUp(stored?: StoredCredential) {
-  const world = { stored, time: 0, published: [] as string[] };
+  const world = { stored, time: 0, bootedAt: 0, published: [] as string[] };
   const issue = (changes: Partial<IssuedTokens> = {}): IssuedTokens => ({
     uid: "ada",
     idToken: `renewed at ${world.time}`,
@@ -35,6 +35,7 @@ function setUp(stored?: StoredCredential) {
     store,
     projectId: "vesk",
     now: () => world.time,
+    uptime: () => world.time - world.bootedAt,
     onChange: (snapshot) =>
       world.published.push(snapshot.kind === "authenticated" ? snapshot.binding.identity.uid : snapshot.kind),
   });
@@ -71,6 +72,30 @@ test("a sign-in is stored, and its token serves until a minute before it ends", 
   expect(rest.refresh).toHaveBeenCalledOnce();
   expect(store.write).toHaveBeenCalledOnce();
   expect(world.published).toEqual(["signed-out", "ada"]);
+});
+
+test("a token is renewed once the service refuses it or the clock was set, and tells the service's time", async () => {
+  const { world, rest, session, binding } = setUp(STORED);
+  const own = await binding();
+  expect(session.serviceTime()).toBeNull();
+  rest.refresh.mockImplementation(async () => ({
+    uid: "ada",
+    idToken: `token ${rest.refresh.mock.calls.length}`,
+    refreshToken: "stored",
+    expiresAt: world.time + HOUR_MS,
+    servedAt: 5_000,
+  }));
+  expect(await session.getToken(own)).toBe("token 1");
+  expect([await session.getToken(own, "token 1"), await session.getToken(own, "token 1")]).toEqual([
+    "token 2",
+    "token 2",
+  ]);
+  world.time += 1_000;
+  expect(session.serviceTime()).toBe(6_000);
+  world.time -= 2 * HOUR_MS;
+  world.bootedAt -= 2 * HOUR_MS;
+  expect(session.serviceTime()).toBe(6_000);
+  expect([await session.getToken(own), await session.getToken(own)]).toEqual(["token 3", "token 3"]);
 });
 
 test("a start doesn't wait for the network, and the first page joins the renewal", async () => {

@@ -12,8 +12,10 @@ export type DesktopAuthSession = Readonly<{
   /** Publishes the stored identity, or that there is none. It never waits for the network. */
   prepare(): Promise<AuthSnapshot>;
   signInWithCustomToken(token: string): Promise<void>;
-  /** Only the current binding gets one. */
-  getToken(binding: AuthBinding): Promise<string>;
+  /** Only the current binding gets one. Whoever hears first that one is `refused` has it renewed for all. */
+  getToken(binding: AuthBinding, refused?: string): Promise<string>;
+  /** In epoch milliseconds, as it was told with the latest token, or null. */
+  serviceTime(): number | null;
   signOut(): Promise<void>;
 }>;
 
@@ -23,6 +25,8 @@ type Needs = Readonly<{
   projectId: string;
   onChange(snapshot: AuthSnapshot): void;
   now?(): number;
+  /** A clock that nobody sets, in milliseconds. It may stand still while the computer sleeps. */
+  uptime?(): number;
 }>;
 
 type LiveCredential = Readonly<{
@@ -32,6 +36,7 @@ type LiveCredential = Readonly<{
   generation: string;
   idToken?: Readonly<{ value: string; expiresAt: number }>;
 }>;
+type Moment = Readonly<{ serviceTime?: number; uptime: number; bootedAt: number }>;
 
 /** A token must outlast the request that it is asked for. */
 const RENEWAL_MARGIN_MS = 60_000;
@@ -44,10 +49,13 @@ export function createDesktopAuthSession({
   projectId,
   onChange,
   now = Date.now,
+  uptime = () => performance.now(),
 }: Needs): DesktopAuthSession {
   let snapshot: AuthSnapshot = { kind: "restoring" };
   let liveCredential: LiveCredential | undefined;
   let chain: Promise<unknown> = Promise.resolve();
+  /** When the latest token came. */
+  let latest: Moment | undefined;
   let renewal: Readonly<{ generation: string; token: Promise<string> }> | undefined;
 
   return {
@@ -68,10 +76,11 @@ export function createDesktopAuthSession({
     signInWithCustomToken: (token) =>
       serialize(async () => {
         const issued = await rest.exchangeCustomToken(token);
+        noteTime(issued);
         await save(issued);
         publishLive(credentialOf(issued, randomUUID()));
       }),
-    async getToken({ generation, identity }) {
+    async getToken({ generation, identity }, refused) {
       const credential = liveCredential;
       if (
         credential?.generation !== generation ||
@@ -81,10 +90,22 @@ export function createDesktopAuthSession({
         throw new FirebaseRestError("credentials-rejected");
       }
       const { idToken } = credential;
-      return idToken && idToken.expiresAt - now() > RENEWAL_MARGIN_MS ? idToken.value : renew(credential);
+      const isGood = idToken && idToken.value !== refused && idToken.expiresAt - now() > RENEWAL_MARGIN_MS;
+      return isGood && !hasClockMoved() ? idToken.value : renew(credential);
     },
+    serviceTime: () =>
+      latest?.serviceTime === undefined ? null : latest.serviceTime + uptime() - latest.uptime,
     signOut: () => serialize(forget),
   };
+
+  /** Somebody has set it, or the computer has slept: nobody knows how old the token is, nor what time it is. */
+  function hasClockMoved(): boolean {
+    return latest !== undefined && Math.abs(now() - uptime() - latest.bootedAt) > RENEWAL_MARGIN_MS / 2;
+  }
+
+  function noteTime({ servedAt }: IssuedTokens): void {
+    latest = { serviceTime: servedAt, uptime: uptime(), bootedAt: now() - uptime() };
+  }
 
   /** Whatever reads or changes the identity takes its turn here. */
   function serialize<Result>(step: () => Promise<Result>): Promise<Result> {
@@ -140,6 +161,7 @@ export function createDesktopAuthSession({
     try {
       // Outside the chain, so that a slow network doesn't hold up a sign-out.
       const issued = await rest.refresh(refreshToken);
+      noteTime(issued);
       if (issued.uid !== uid) throw new FirebaseRestError("credentials-rejected");
       await serialize(async () => {
         if (!isLive()) throw new FirebaseRestError("credentials-rejected");

@@ -9,6 +9,8 @@ export type IssuedTokens = Readonly<{
   refreshToken: string;
   /** When the ID token ends, by this computer's clock, which may differ from the service's. */
   expiresAt: number;
+  /** The service's own time when it answered. */
+  servedAt?: number;
 }>;
 
 /** Every failure is a `FirebaseRestError`. */
@@ -53,17 +55,18 @@ const REJECTED = new Set([
 export function createFirebaseRest({ apiKey, projectId, fetch, now = Date.now }: Needs): FirebaseRest {
   return {
     async exchangeCustomToken(token) {
-      const { idToken, refreshToken, expiresIn } = await post(
+      const { answer, servedAt } = await post(
         `${IDENTITY_SIGN_IN_ORIGIN}/v1/accounts:signInWithCustomToken`,
         { token, returnSecureToken: true },
         signInAnswerSchema,
       );
+      const { idToken, refreshToken, expiresIn } = answer;
       const { sub, aud } = readClaims(idToken);
       if (aud !== projectId) throw new FirebaseRestError("credentials-rejected");
-      return { uid: sub, idToken, refreshToken, expiresAt: expiry(expiresIn) };
+      return { uid: sub, idToken, refreshToken, expiresAt: expiry(expiresIn), servedAt };
     },
     async refresh(refreshToken) {
-      const answer = await post(
+      const { answer, servedAt } = await post(
         `${IDENTITY_TOKEN_ORIGIN}/v1/token`,
         new URLSearchParams({ grant_type: "refresh_token", refresh_token: refreshToken }),
         refreshAnswerSchema,
@@ -73,6 +76,7 @@ export function createFirebaseRest({ apiKey, projectId, fetch, now = Date.now }:
         idToken: answer.id_token,
         refreshToken: answer.refresh_token,
         expiresAt: expiry(answer.expires_in),
+        servedAt,
       };
     },
   };
@@ -81,7 +85,7 @@ export function createFirebaseRest({ apiKey, projectId, fetch, now = Date.now }:
     return now() + Number(seconds) * 1000;
   }
 
-  async function post<Answer>(url: string, body: object, schema: z.ZodMiniType<Answer>): Promise<Answer> {
+  async function post<Answer>(url: string, body: object, schema: z.ZodMiniType<Answer>) {
     const isForm = body instanceof URLSearchParams;
     let response: Response;
     let text: string;
@@ -98,7 +102,8 @@ export function createFirebaseRest({ apiKey, projectId, fetch, now = Date.now }:
     }
     const answer = parseJson(text);
     if (!response.ok) throw refusal(response.status, answer);
-    return read(schema, answer);
+    const servedAt = Date.parse(response.headers.get("date") ?? "");
+    return { answer: read(schema, answer), servedAt: Number.isNaN(servedAt) ? undefined : servedAt };
   }
 }
 

@@ -3,6 +3,8 @@ import { app, type BrowserWindow, nativeImage } from "electron";
 import type { CallControls } from "@/packages/desktop-contract/call-window";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
+import { copy } from "@/src/main/localization/copy";
 import { createDisplayWakeLock } from "@/src/main/media/display-wake-lock";
 import type { InputMute } from "@/src/main/media/input-mute";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -11,6 +13,9 @@ import { callButtonPicture, callButtons } from "./call-buttons";
 export type WindowStatus = Readonly<{
   /** How many messages wait unread. */
   setBadge(count: number): void;
+  /** Says so, or nothing. */
+  unreadText(): string;
+  onUnread: Listen;
   /** Windows forgets what lies on a taskbar button whenever the window hides. */
   showUnread(window: BrowserWindow | undefined): void;
   setDisplayAwake(awake: boolean): void;
@@ -31,18 +36,17 @@ type Needs = Readonly<{
 export function createWindowStatus({ account, mainWindow, pictures, inputMute }: Needs): WindowStatus {
   const isWindows = process.platform === "win32";
   const setDisplayAwake = createDisplayWakeLock();
+  const unreadChanged = createMoment();
   let unread = 0;
   let inCall = false;
   let hasCallButtons = false;
 
+  const unreadText = () => (unread > 0 ? copy["taskbar.unread"]({ count: unread }) : "");
+
   const showUnread: WindowStatus["showUnread"] = (window) => {
     if (!isWindows || !window) return;
-    if (unread > 0) {
-      const picture = nativeImage.createFromPath(join(pictures, "unread.png"));
-      window.setOverlayIcon(picture, `${unread} unread`);
-    } else {
-      window.setOverlayIcon(null, "");
-    }
+    const picture = unread > 0 ? nativeImage.createFromPath(join(pictures, "unread.png")) : null;
+    window.setOverlayIcon(picture, unreadText());
   };
 
   const showCallControls: WindowStatus["showCallControls"] = (controls) => {
@@ -69,6 +73,7 @@ export function createWindowStatus({ account, mainWindow, pictures, inputMute }:
     unread = count;
     if (isWindows) showUnread(mainWindow.window());
     else app.setBadgeCount(count);
+    unreadChanged.tell();
   };
 
   account.onEnding(() => {
@@ -82,6 +87,8 @@ export function createWindowStatus({ account, mainWindow, pictures, inputMute }:
 
   return {
     setBadge,
+    unreadText,
+    onUnread: unreadChanged.listen,
     showUnread,
     setDisplayAwake,
     showCallControls,

@@ -93,6 +93,7 @@ export const ar: HostCopy = {
   "menu.window.front": "إحضار الكل إلى الأمام",
   "menu.window.minimize": "تصغير",
   "menu.window.zoom": "تكبير/تصغير",
+  "taskbar.unread": ({ count }) => `غير المقروءة: ${count}`,
   "tray.open": ({ app }) => `فتح ${app}`,
   unmute: "إلغاء الكتم",
   "unresponsive.detail": "انتظر قليلًا، أو أعد تحميل النافذة.",

@@ -93,6 +93,7 @@ export const bg: HostCopy = {
   "menu.window.front": "Извеждане на всички отпред",
   "menu.window.minimize": "Минимизиране",
   "menu.window.zoom": "Промяна на размера",
+  "taskbar.unread": ({ count }) => `Непрочетени: ${count}`,
   "tray.open": ({ app }) => `Отваряне на ${app}`,
   unmute: "Включване на звука",
   "unresponsive.detail": "Изчакайте малко или презаредете прозореца.",

@@ -92,6 +92,7 @@ export const bn: HostCopy = {
   "menu.window.front": "সব সামনে আনুন",
   "menu.window.minimize": "মিনিমাইজ করুন",
   "menu.window.zoom": "জুম করুন",
+  "taskbar.unread": ({ count }) => `${count}টি না-পড়া`,
   "tray.open": ({ app }) => `${app} খুলুন`,
   unmute: "আনমিউট করুন",
   "unresponsive.detail": "একটু অপেক্ষা করুন অথবা উইন্ডোটি আবার লোড করুন।",

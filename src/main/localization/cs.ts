@@ -93,6 +93,7 @@ export const cs: HostCopy = {
   "menu.window.front": "Přenést vše do popředí",
   "menu.window.minimize": "Minimalizovat",
   "menu.window.zoom": "Změnit velikost",
+  "taskbar.unread": ({ count }) => `Nepřečtené: ${count}`,
   "tray.open": ({ app }) => `Otevřít ${app}`,
   unmute: "Zrušit ztlumení",
   "unresponsive.detail": "Chvíli počkejte nebo okno načtěte znovu.",

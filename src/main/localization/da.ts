@@ -92,6 +92,7 @@ export const da: HostCopy = {
   "menu.window.front": "Anbring alle forrest",
   "menu.window.minimize": "Minimer",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }) => `Ulæste: ${count}`,
   "tray.open": ({ app }) => `Åbn ${app}`,
   unmute: "Slå notifikationer til",
   "unresponsive.detail": "Vent lidt, eller indlæs vinduet igen.",

@@ -93,6 +93,7 @@ export const de: HostCopy = {
   "menu.window.front": "Alle nach vorne bringen",
   "menu.window.minimize": "Minimieren",
   "menu.window.zoom": "Zoomen",
+  "taskbar.unread": ({ count }) => `${count} ungelesen`,
   "tray.open": ({ app }) => `${app} öffnen`,
   unmute: "Stummschaltung aufheben",
   "unresponsive.detail": "Warte noch einen Moment oder lade das Fenster neu.",

@@ -93,6 +93,7 @@ export const el: HostCopy = {
   "menu.window.front": "Μεταφορά όλων σε πρώτο πλάνο",
   "menu.window.minimize": "Ελαχιστοποίηση",
   "menu.window.zoom": "Ζουμ",
+  "taskbar.unread": ({ count }) => `Μη αναγνωσμένα: ${count}`,
   "tray.open": ({ app }) => `Άνοιγμα ${app}`,
   unmute: "Κατάργηση σίγασης",
   "unresponsive.detail": "Περίμενε λίγο ή επαναφόρτωσε το παράθυρο.",

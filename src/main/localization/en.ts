@@ -98,6 +98,7 @@ export const en = {
   "menu.window.front": "Bring All to Front",
   "menu.window.minimize": "Minimize",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }: { count: number }) => `${count} unread`,
   "tray.open": ({ app }: { app: string }) => `Open ${app}`,
   unmute: "Unmute",
   "unresponsive.detail": "Wait for it, or reload the window.",

@@ -93,6 +93,7 @@ export const es: HostCopy = {
   "menu.window.front": "Traer todo al frente",
   "menu.window.minimize": "Minimizar",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }) => `${count} sin leer`,
   "tray.open": ({ app }) => `Abrir ${app}`,
   unmute: "Dejar de silenciar",
   "unresponsive.detail": "Espera un poco o recarga la ventana.",

@@ -93,6 +93,7 @@ export const fr: HostCopy = {
   "menu.window.front": "Tout ramener au premier plan",
   "menu.window.minimize": "Réduire",
   "menu.window.zoom": "Agrandir",
+  "taskbar.unread": ({ count }) => `Non lus : ${count}`,
   "tray.open": ({ app }) => `Ouvrir ${app}`,
   unmute: "Réactiver les notifications",
   "unresponsive.detail": "Patiente un peu ou actualise la fenêtre.",

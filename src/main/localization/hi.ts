@@ -92,6 +92,7 @@ export const hi: HostCopy = {
   "menu.window.front": "सभी को सामने लाएँ",
   "menu.window.minimize": "छोटा करें",
   "menu.window.zoom": "ज़ूम करें",
+  "taskbar.unread": ({ count }) => `${count} अपठित`,
   "tray.open": ({ app }) => `${app} खोलें`,
   unmute: "अनम्यूट करें",
   "unresponsive.detail": "थोड़ा इंतज़ार करें या विंडो फिर से लोड करें।",

@@ -92,6 +92,7 @@ export const hu: HostCopy = {
   "menu.window.front": "Összes előtérbe hozása",
   "menu.window.minimize": "Kis méret",
   "menu.window.zoom": "Ablak átméretezése",
+  "taskbar.unread": ({ count }) => `${count} olvasatlan`,
   "tray.open": ({ app }) => `${app} megnyitása`,
   unmute: "Némítás feloldása",
   "unresponsive.detail": "Várj egy kicsit, vagy töltsd újra az ablakot.",

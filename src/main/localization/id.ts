@@ -92,6 +92,7 @@ export const id: HostCopy = {
   "menu.window.front": "Bawa Semua ke Depan",
   "menu.window.minimize": "Minimalkan",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }) => `${count} belum dibaca`,
   "tray.open": ({ app }) => `Buka ${app}`,
   unmute: "Batal Bisukan",
   "unresponsive.detail": "Tunggu sebentar atau muat ulang jendela.",

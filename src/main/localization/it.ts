@@ -93,6 +93,7 @@ export const it: HostCopy = {
   "menu.window.front": "Porta tutto in primo piano",
   "menu.window.minimize": "Riduci a icona",
   "menu.window.zoom": "Ridimensiona",
+  "taskbar.unread": ({ count }) => `${count} da leggere`,
   "tray.open": ({ app }) => `Apri ${app}`,
   unmute: "Riattiva notifiche",
   "unresponsive.detail": "Aspetta un momento o ricarica la finestra.",

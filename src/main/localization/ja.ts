@@ -93,6 +93,7 @@ export const ja: HostCopy = {
   "menu.window.front": "すべてを手前に移動",
   "menu.window.minimize": "最小化",
   "menu.window.zoom": "拡大／縮小",
+  "taskbar.unread": ({ count }) => `未読${count}件`,
   "tray.open": ({ app }) => `${app}を開く`,
   unmute: "通知をオンにする",
   "unresponsive.detail": "しばらく待つか、ウィンドウを再読み込みしてください。",

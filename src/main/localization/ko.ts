@@ -92,6 +92,7 @@ export const ko: HostCopy = {
   "menu.window.front": "모두 앞으로 가져오기",
   "menu.window.minimize": "최소화",
   "menu.window.zoom": "확대/축소",
+  "taskbar.unread": ({ count }) => `읽지 않음 ${count}개`,
   "tray.open": ({ app }) => `${app} 열기`,
   unmute: "알림 켜기",
   "unresponsive.detail": "잠시 기다리거나 창을 새로고침해 주세요.",

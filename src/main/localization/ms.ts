@@ -92,6 +92,7 @@ export const ms: HostCopy = {
   "menu.window.front": "Bawa Semua ke Depan",
   "menu.window.minimize": "Minimumkan",
   "menu.window.zoom": "Zum",
+  "taskbar.unread": ({ count }) => `${count} belum dibaca`,
   "tray.open": ({ app }) => `Buka ${app}`,
   unmute: "Nyahsenyapkan",
   "unresponsive.detail": "Tunggu sebentar atau muat semula tetingkap.",

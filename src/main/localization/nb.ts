@@ -92,6 +92,7 @@ export const nb: HostCopy = {
   "menu.window.front": "Legg alle øverst",
   "menu.window.minimize": "Minimer",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }) => `Uleste: ${count}`,
   "tray.open": ({ app }) => `Åpne ${app}`,
   unmute: "Slå på varsler",
   "unresponsive.detail": "Vent litt, eller last inn vinduet på nytt.",

@@ -93,6 +93,7 @@ export const nl: HostCopy = {
   "menu.window.front": "Alles op voorgrond",
   "menu.window.minimize": "Minimaliseren",
   "menu.window.zoom": "Formaat wijzigen",
+  "taskbar.unread": ({ count }) => `${count} ongelezen`,
   "tray.open": ({ app }) => `${app} openen`,
   unmute: "Niet meer dempen",
   "unresponsive.detail": "Wacht even of laad het venster opnieuw.",

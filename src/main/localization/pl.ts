@@ -93,6 +93,7 @@ export const pl: HostCopy = {
   "menu.window.front": "Umieść wszystkie na wierzchu",
   "menu.window.minimize": "Minimalizuj",
   "menu.window.zoom": "Zmień wielkość",
+  "taskbar.unread": ({ count }) => `Nieprzeczytane: ${count}`,
   "tray.open": ({ app }) => `Otwórz ${app}`,
   unmute: "Wyłącz wyciszenie",
   "unresponsive.detail": "Poczekaj chwilę lub odśwież okno.",

@@ -93,6 +93,7 @@ export const ptBR: HostCopy = {
   "menu.window.front": "Trazer Todas para a Frente",
   "menu.window.minimize": "Minimizar",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }) => `Não lidas: ${count}`,
   "tray.open": ({ app }) => `Abrir ${app}`,
   unmute: "Reativar Notificações",
   "unresponsive.detail": "Aguarde um pouco ou recarregue a janela.",

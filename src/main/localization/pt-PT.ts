@@ -93,6 +93,7 @@ export const ptPT: HostCopy = {
   "menu.window.front": "Passar tudo para a frente",
   "menu.window.minimize": "Minimizar",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }) => `${count} por ler`,
   "tray.open": ({ app }) => `Abrir o ${app}`,
   unmute: "Deixar de silenciar",
   "unresponsive.detail": "Espera um pouco ou recarrega a janela.",

@@ -92,6 +92,7 @@ export const ro: HostCopy = {
   "menu.window.front": "Adu totul în față",
   "menu.window.minimize": "Minimizează",
   "menu.window.zoom": "Zoom",
+  "taskbar.unread": ({ count }) => `Necitite: ${count}`,
   "tray.open": ({ app }) => `Deschide ${app}`,
   unmute: "Reactivează notificările",
   "unresponsive.detail": "Așteaptă puțin sau reîncarcă fereastra.",

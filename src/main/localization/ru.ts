@@ -92,6 +92,7 @@ export const ru: HostCopy = {
   "menu.window.front": "Все окна — на передний план",
   "menu.window.minimize": "Свернуть",
   "menu.window.zoom": "Изменить масштаб",
+  "taskbar.unread": ({ count }) => `Непрочитанные: ${count}`,
   "tray.open": ({ app }) => `Открыть ${app}`,
   unmute: "Включить уведомления",
   "unresponsive.detail": "Подожди немного или перезагрузи окно.",

@@ -92,6 +92,7 @@ export const sv: HostCopy = {
   "menu.window.front": "Lägg alla överst",
   "menu.window.minimize": "Minimera",
   "menu.window.zoom": "Zooma",
+  "taskbar.unread": ({ count }) => `Olästa: ${count}`,
   "tray.open": ({ app }) => `Öppna ${app}`,
   unmute: "Slå på notiser",
   "unresponsive.detail": "Vänta en stund eller läs in fönstret igen.",

@@ -92,6 +92,7 @@ export const th: HostCopy = {
   "menu.window.front": "นำทั้งหมดมาไว้ด้านหน้า",
   "menu.window.minimize": "ย่อ",
   "menu.window.zoom": "ซูม",
+  "taskbar.unread": ({ count }) => `ยังไม่อ่าน ${count} ข้อความ`,
   "tray.open": ({ app }) => `เปิด ${app}`,
   unmute: "เปิดการแจ้งเตือน",
   "unresponsive.detail": "รอสักครู่ หรือโหลดหน้าต่างใหม่",

@@ -92,6 +92,7 @@ export const tr: HostCopy = {
   "menu.window.front": "Tümünü Öne Getir",
   "menu.window.minimize": "Simge Durumuna Küçült",
   "menu.window.zoom": "Büyüt/Küçült",
+  "taskbar.unread": ({ count }) => `${count} okunmamış`,
   "tray.open": ({ app }) => `${app} Uygulamasını Aç`,
   unmute: "Sessizden Çıkar",
   "unresponsive.detail": "Biraz bekle veya pencereyi yeniden yükle.",

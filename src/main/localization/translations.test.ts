@@ -53,7 +53,7 @@ test("Arabic texts open with an Arabic letter", async () => {
 });
 
 const KEYS = Object.keys(en) as (keyof HostCopy)[];
-const NAMES = { app: "APP", server: "SERVER", selection: "SELECTION", version: "1.2.3" };
+const NAMES = { app: "APP", server: "SERVER", selection: "SELECTION", version: "1.2.3", count: 42 };
 
 function read(table: HostCopy, key: keyof HostCopy): string {
   const text = table[key];
@@ -61,5 +61,5 @@ function read(table: HostCopy, key: keyof HostCopy): string {
 }
 
 function namesIn(text: string): readonly string[] {
-  return [...Object.values(NAMES), "Vesk"].filter((name) => text.includes(name));
+  return [...Object.values(NAMES).map(String), "Vesk"].filter((name) => text.includes(name));
 }

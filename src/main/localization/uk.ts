@@ -92,6 +92,7 @@ export const uk: HostCopy = {
   "menu.window.front": "Усі вікна на передній план",
   "menu.window.minimize": "Згорнути",
   "menu.window.zoom": "Масштабувати",
+  "taskbar.unread": ({ count }) => `Непрочитані: ${count}`,
   "tray.open": ({ app }) => `Відкрити ${app}`,
   unmute: "Увімкнути сповіщення",
   "unresponsive.detail": "Зачекай трохи або перезавантаж вікно.",

@@ -92,6 +92,7 @@ export const vi: HostCopy = {
   "menu.window.front": "Đưa tất cả lên trước",
   "menu.window.minimize": "Thu nhỏ",
   "menu.window.zoom": "Thu phóng",
+  "taskbar.unread": ({ count }) => `${count} tin chưa đọc`,
   "tray.open": ({ app }) => `Mở ${app}`,
   unmute: "Bật thông báo",
   "unresponsive.detail": "Hãy chờ một chút hoặc tải lại cửa sổ.",

@@ -92,6 +92,7 @@ export const zhHans: HostCopy = {
   "menu.window.front": "前置全部窗口",
   "menu.window.minimize": "最小化",
   "menu.window.zoom": "缩放",
+  "taskbar.unread": ({ count }) => `${count} 条未读`,
   "tray.open": ({ app }) => `打开 ${app}`,
   unmute: "取消静音",
   "unresponsive.detail": "请稍等片刻，或重新载入窗口。",

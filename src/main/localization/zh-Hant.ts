@@ -92,6 +92,7 @@ export const zhHant: HostCopy = {
   "menu.window.front": "將全部視窗移到最前",
   "menu.window.minimize": "縮到最小",
   "menu.window.zoom": "縮放",
+  "taskbar.unread": ({ count }) => `${count} 則未讀`,
   "tray.open": ({ app }) => `打開 ${app}`,
   unmute: "取消靜音",
   "unresponsive.detail": "請稍候片刻，或重新載入視窗。",

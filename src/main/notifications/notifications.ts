@@ -92,9 +92,10 @@ export function createNotifications({
         return deliver({ ...texts, groupId: WORKSPACE_GROUP + workspaceId, hasReply: false });
       }
       const { threadId, call, picture: address, ...texts } = message;
-      const actions = copy && !call ? messageActions(copy) : { hasReply: false };
+      const messageId = call ? undefined : messageIdOf({ id: message.id, groupId: threadId });
+      const actions = copy && messageId !== undefined ? messageActions(copy) : { hasReply: false };
       const options = { ...texts, groupId: threadId, groupTitle: message.title, ...actions };
-      return deliver(options, call ? undefined : message.id, address);
+      return deliver(options, messageId, address);
     },
 
     /** Says that a reply typed into a notification wasn't sent, which may wait in its chat all the same. */
@@ -244,10 +245,15 @@ const messageActions = ({ replyPlaceholder, reply, markRead }: NotificationCopy)
 
 const CALL_PREFIX = "call-";
 const REPLY_FAILED_PREFIX = "reply-";
+/** Of many chats' news. */
+const SUMMARY_ID = "summary";
 
 /** The message behind a notification, which may come from an earlier run. */
 function messageIdOf({ id, groupId }: Readonly<{ id: string; groupId: string }>): string | undefined {
   const hasNone =
-    groupId.startsWith(WORKSPACE_GROUP) || id.startsWith(REPLY_FAILED_PREFIX) || id.startsWith(CALL_PREFIX);
+    id === SUMMARY_ID ||
+    groupId.startsWith(WORKSPACE_GROUP) ||
+    id.startsWith(REPLY_FAILED_PREFIX) ||
+    id.startsWith(CALL_PREFIX);
   return hasNone ? undefined : id;
 }

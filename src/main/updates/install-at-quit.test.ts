@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, rmSync } from "node:fs";
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
@@ -19,10 +19,14 @@ afterEach(() => {
 });
 
 /** Answers whether the installer was started. */
-function quit(nextRun?: NextRun, { platform = "win32" as NodeJS.Platform, ready = "2.0.0" } = {}): boolean {
+function quit(
+  nextRun?: NextRun,
+  { platform = "win32" as NodeJS.Platform, ready = "2.0.0", installer = process.execPath } = {},
+): boolean {
   const leaving = createMoment<[isWanted: boolean], boolean>();
   const end = createMoment<[nextRun: NextRun | undefined]>();
-  const updates = { getReady: () => ready || undefined, install: () => true };
+  const installerFile = () => installer;
+  const updates = { getReady: () => ready || undefined, installerFile, install: () => true };
   installAtQuit({ file, platform, updates, quit: { onLeaving: leaving.listen, onEnd: end.listen } });
   const [isInstalling = false] = leaving.tell(nextRun !== undefined);
   end.tell(nextRun);
@@ -46,12 +50,16 @@ test("on Windows the new version ends at once, and goes on where somebody has as
   expect(start("2.0.0")).toEqual({});
 });
 
-test("an installer that fails keeps nobody from the client for long", () => {
+test("an installer that fails keeps nobody from the client for long, and one that has ended nobody at all", () => {
   quit();
   expect(start("1.0.0")).toBe("end");
   expect(start("1.0.0")).toEqual({});
   quit();
   vi.advanceTimersByTime(121_000);
+  expect(start("1.0.0")).toEqual({});
+  const installer = join(folder, "installer");
+  writeFileSync(installer, "");
+  quit(undefined, { installer });
   expect(start("1.0.0")).toEqual({});
 });
 

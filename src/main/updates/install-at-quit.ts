@@ -1,4 +1,4 @@
-import { rmSync, writeFileSync } from "node:fs";
+import { closeSync, openSync, rmSync, writeFileSync } from "node:fs";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
@@ -11,6 +11,7 @@ export const INSTALLATION = "installation.json";
 const installationSchema = z.strictObject({
   version: z.string(),
   at: z.number(),
+  installer: z.optional(z.string()),
   /** What somebody has asked of the client since it quit. */
   nextRun: z.optional(z.strictObject({ link: z.optional(z.string()) })),
 });
@@ -23,7 +24,7 @@ const log = createLogger("updates");
 type Needs = Readonly<{
   file: string;
   platform: NodeJS.Platform;
-  updates: Pick<Updates, "getReady" | "install">;
+  updates: Pick<Updates, "getReady" | "installerFile" | "install">;
   quit: Pick<Quit, "onLeaving" | "onEnd">;
 }>;
 
@@ -35,8 +36,16 @@ type Needs = Readonly<{
 export function installAtQuit({ file, platform, updates, quit }: Needs): void {
   quit.onLeaving((isWanted) => {
     const version = updates.getReady();
-    if (version === undefined || !(isWanted || platform === "win32") || !updates.install()) return false;
-    quit.onEnd((nextRun) => write(file, { version, at: Date.now(), nextRun }));
+    if (version === undefined || !(isWanted || platform === "win32")) return false;
+    const leaveWord = (nextRun?: NextRun) =>
+      write(file, { version, at: Date.now(), installer: updates.installerFile(), nextRun });
+    // First: the new version may start before this one has come to its end.
+    leaveWord(isWanted ? {} : undefined);
+    if (!updates.install()) {
+      remove(file);
+      return false;
+    }
+    quit.onEnd(leaveWord);
     return true;
   });
 }
@@ -47,12 +56,39 @@ export function installAtQuit({ file, platform, updates, quit }: Needs): void {
  */
 export function followInstallation(file: string, version: string, link: string | undefined): NextRun | "end" {
   const installation = readJsonFile(file, installationSchema);
-  if (!installation) return {};
-  rmSync(file, { force: true });
+  // Word that can't be taken away would keep every later start from opening.
+  if (!installation || !remove(file)) return {};
   // Whoever asks twice has waited for a version that doesn't come.
   if (installation.nextRun || Date.now() - installation.at > LONGEST_MS) return installation.nextRun ?? {};
-  if (installation.version !== version) write(file, { ...installation, nextRun: { link } });
+  if (installation.version === version) return "end";
+  if (!isRunning(installation.installer)) return {};
+  write(file, { ...installation, nextRun: { link } });
   return "end";
+}
+
+/** Windows lets nobody write to a program that runs. */
+function isRunning(program = ""): boolean {
+  try {
+    closeSync(openSync(program, "r+"));
+    return false;
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code !== "ENOENT";
+  }
+}
+
+function remove(file: string): boolean {
+  try {
+    rmSync(file, { force: true });
+    return true;
+  } catch (error) {
+    log.error("Could not take away the word of an installation", { error });
+    return false;
+  }
+}
+
+/** A restart opens the new version in any case, and here learns of a link that came meanwhile. */
+export function passOnLink(file: string, version: string, nextRun: NextRun | undefined): void {
+  if (nextRun?.link !== undefined) write(file, { version, at: Date.now(), nextRun });
 }
 
 function write(file: string, installation: z.infer<typeof installationSchema>): void {

@@ -9,7 +9,7 @@ import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
 import type { MainWindow } from "@/src/main/windows/main-window";
-import { installAtQuit } from "./install-at-quit";
+import { installAtQuit, passOnLink } from "./install-at-quit";
 import { loadUpdater } from "./load-updater";
 import { leaveUpdateRestart, shownThread } from "./restart-marker";
 import { createUpdateRequirement, type UpdateRequirement } from "./update-requirement";
@@ -85,6 +85,7 @@ export function startUpdates(needs: Needs): Updating {
     beforeRestart({ version, hidden }) {
       const threadId = shownThread(mainWindow.window()?.webContents.getURL() ?? "");
       leaveUpdateRestart(restartMarker, { version, at: Date.now(), hidden, threadId });
+      quit.onEnd((nextRun) => passOnLink(installation, version, nextRun));
     },
   });
 

@@ -17,6 +17,8 @@ export type Updates = Readonly<{
   state(): UpdateState;
   /** The version that waits to be installed. */
   getReady(): string | undefined;
+  /** The program that installs it. A Mac has one of its own. */
+  installerFile(): string | undefined;
   /** The same, once it is the newest that the feed has. */
   settled(): Promise<string | undefined>;
   /** Quits into the ready build. Answers whether there is one, and nothing newer is on its way. */
@@ -72,6 +74,7 @@ export function createUpdates(needs: Needs): Updates {
   let updater: Updater | undefined;
 
   let ready: string | undefined;
+  let installerFile: string | undefined;
   let staging: string | undefined;
   let refused: string | undefined;
   let download: CurrentDownload | undefined;
@@ -107,6 +110,7 @@ export function createUpdates(needs: Needs): Updates {
     },
     state,
     getReady: () => ready,
+    installerFile: () => installerFile,
     async settled() {
       await untilQuiet();
       await check();
@@ -171,8 +175,9 @@ export function createUpdates(needs: Needs): Updates {
     updater.on("download-progress", () => {
       if (download) watchForStall(download);
     });
-    updater.on("update-downloaded", ({ version }) => {
+    updater.on("update-downloaded", ({ version, downloadedFile }) => {
       clearTimeout(stallTimer);
+      installerFile = downloadedFile;
       if (installer) stage(version);
       else becomeReady(version);
       report();

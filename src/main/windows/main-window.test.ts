@@ -35,6 +35,11 @@ const runtime = await vi.hoisted(async () => {
     isVisible = () => this.state === "shown" || this.state === "focused";
     isDestroyed = () => this.state === "closed";
     loadURL = async () => {};
+    bounds = { x: 100, y: 100, width: 900, height: 700 };
+    getNormalBounds = () => this.bounds;
+    center(): void {
+      this.bounds = { ...this.bounds, x: 100, y: 100 };
+    }
     focus = () => {};
     show(): void {
       this.state = "focused";
@@ -61,6 +66,7 @@ const runtime = await vi.hoisted(async () => {
   return {
     BrowserWindow,
     app: Object.assign(new EventEmitter(), { isPackaged: true, focus: () => {} }),
+    screen: { getDisplayMatching: () => ({ workArea: { x: 0, y: 0, width: 1920, height: 1080 } }) },
     nativeTheme: { shouldUseDarkColors: false, on: () => {} },
     shell: { openExternal: vi.fn(async () => {}) },
     webContents: {},
@@ -156,16 +162,16 @@ test("closing hides the window while the client keeps running, and a click on th
   expect(states()).toEqual(["closed"]);
 });
 
-test("whoever asks for the client sees neither a page that has ended nor, while it quits, any", () => {
+test("whoever asks for the client sees no page that has ended or lies on a display that is gone, and while it quits none", () => {
   const { host, mainWindow } = startHost();
   mainWindow.create();
   firstPaint();
   const [window] = BrowserWindow.opened;
   const ways = [mainWindow.showApplication, () => mainWindow.showWindow(true), () => app.emit("activate")];
   for (const ask of ways) {
-    Object.assign(window ?? {}, { isCrashed: true });
+    Object.assign(window ?? {}, { isCrashed: true, bounds: { x: 2500, y: 100, width: 900, height: 700 } });
     ask();
-    expect(window?.isCrashed).toBe(false);
+    expect(window).toMatchObject({ isCrashed: false, bounds: { x: 100 } });
   }
   window?.close();
   host.quitPhase = "saving";

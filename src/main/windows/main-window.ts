@@ -3,6 +3,7 @@ import {
   BrowserWindow,
   dialog,
   nativeTheme,
+  screen,
   type WebContents,
   type WebPreferences,
   webContents,
@@ -29,6 +30,7 @@ import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import type { LaunchTimes } from "@/src/main/run/launch-times";
 import type { CallWindow } from "./call-window";
 import { showWhenPainted } from "./first-show";
+import { placeOnDisplay } from "./place-on-display";
 import { paintGlass, repaintFrame, windowChrome, windowFrame } from "./window-appearance";
 import type { WindowBounds } from "./window-bounds";
 import { createWindowHiding, type WindowHiding } from "./window-hiding";
@@ -193,6 +195,8 @@ export function createMainWindow(): MainWindow {
     }
     current.hiding.stay();
     reloadIfEnded(current.window.webContents);
+    // Its display was unplugged while it was hidden.
+    if (!placeOnDisplay(current.window.getNormalBounds(), screen)) current.window.center();
     return current.window;
   }
 

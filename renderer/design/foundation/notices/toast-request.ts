@@ -10,6 +10,8 @@ export type ToastRequest = Readonly<{
   action?: Readonly<{ label: string; onClick(): void }>;
   /** Ends the toast before its time. */
   signal?: AbortSignal;
+  /** Only `signal` ends it. */
+  stays?: boolean;
 }> &
   Readonly<ToastLead>;
 
@@ -22,8 +24,8 @@ type ToastLead =
 const STAYS = 0;
 
 /** A toast that asks something of the person stays longer. */
-export function toastDurationMs({ action, onSelect, failed, typed }: ToastRequest): number {
-  if (typed !== undefined) return STAYS;
+export function toastDurationMs({ action, onSelect, failed, typed, stays }: ToastRequest): number {
+  if (stays || typed !== undefined) return STAYS;
   if (action) return 5000;
   return onSelect || failed ? 4000 : 3000;
 }

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { focusedThreadIds } from "@/renderer/chat/model/focused-thread-ids";
+import { focusedThreadIds, isInFocus } from "@/renderer/chat/model/focused-thread-ids";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
@@ -24,9 +24,7 @@ export function useScopedThreadList<List extends Pick<ThreadListSnapshot, "threa
   // Apart from the snapshot, which also changes with every draft and typist while its threads stay.
   const { threads, isFocused } = useMemo(() => {
     const focused = focusedThreadIds(filter, all);
-    const shown = all.filter(
-      (thread) => shows(thread) && (!focused || thread.kind === "main_agent" || focused.has(thread.id)),
-    );
+    const shown = all.filter((thread) => shows(thread) && isInFocus(thread, focused));
     return { threads: shown.length === all.length ? all : shown, isFocused: focused !== undefined };
   }, [all, shows, filter]);
 

@@ -260,7 +260,13 @@ export function createAppWindows(needs: Needs): AppWindows {
       const { pointer, origin, edges } = own.drag;
       const travel = between(pointer, { x, y });
       if (edges) own.window.setBounds(pullEdges(origin, edges, travel));
-      else own.window.setPosition(Math.round(origin.x + travel.x), Math.round(origin.y + travel.y));
+      // With its size: a position alone makes Windows round that anew, and the window grow, between two scales.
+      else
+        own.window.setBounds({
+          ...origin,
+          x: Math.round(origin.x + travel.x),
+          y: Math.round(origin.y + travel.y),
+        });
     },
     owns: (page) => entryOf(page) !== undefined,
     pages: () =>

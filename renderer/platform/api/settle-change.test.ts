@@ -1,0 +1,46 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ApiStatusError, ApiTransportError } from "./api-errors";
+import { settleChange, unclearChanges } from "./settle-change";
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+const lost = new ApiTransportError("network");
+const neverLeft = new ApiTransportError("network", {}, true);
+const refused = new ApiStatusError(409);
+const broken = new ApiStatusError(500);
+
+test.each([
+  { name: "a refusal is a no", answers: [refused], finds: 0, outcome: refused },
+  { name: "so is a request that never left", answers: [neverLeft], finds: 0, outcome: neverLeft },
+  { name: "a lost answer is looked up", answers: [lost, "done"], finds: 1, outcome: "done" },
+  { name: "without a network too", answers: [lost, neverLeft, lost, "done"], finds: 3, outcome: "done" },
+  {
+    name: "a slow service gets its time",
+    answers: [lost, undefined, undefined, "done"],
+    finds: 3,
+    outcome: "done",
+  },
+  { name: "one that gave up has", answers: [broken, undefined], finds: 1, outcome: broken },
+])("$name", async ({ answers, finds, outcome }) => {
+  const rest = [...answers];
+  const answer = vi.fn(async () => {
+    const next = rest.shift();
+    if (next instanceof Error) throw next;
+    return next;
+  });
+  const settled = settleChange(answer as () => Promise<string>, answer).catch((error: unknown) => error);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(unclearChanges.getSnapshot()).toBe(finds > 1 ? 1 : 0);
+  await vi.advanceTimersByTimeAsync(8_000);
+  expect(await settled).toBe(outcome);
+  expect(answer).toHaveBeenCalledTimes(1 + finds);
+  expect(unclearChanges.getSnapshot()).toBe(0);
+});
+
+test("what never happened fails once the service can't be at work on it any more", async () => {
+  const find = vi.fn(async () => undefined);
+  const settled = settleChange<string>(() => Promise.reject(lost), find).catch((error: unknown) => error);
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(await settled).toBe(lost);
+});
