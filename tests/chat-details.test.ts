@@ -52,8 +52,10 @@ test("in a group's details a refused change says so and keeps what was typed, an
 
   faults.next(`POST ${THREAD}/commitments/:commitment/cancel`, REFUSED);
   await item(page, "Hear from Theo").getByRole("button").click();
+  await confirm(page, "Stop");
   await failure(page).waitFor();
   await item(page, "Hear from Theo").getByRole("button").click();
+  await confirm(page, "Stop");
   await item(page, "Hear from Theo").waitFor({ state: "detached" });
   // The next in line has its place, and the focus.
   await item(page, "Remind everyone").locator("button:focus").waitFor();

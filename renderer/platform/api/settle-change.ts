@@ -1,4 +1,4 @@
-import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { delay, isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { ApiStatusError, ApiTransportError, hasStatus } from "./api-errors";
 import { isLastingRefusal, isRefusal, spreadBackOffMs } from "./retries";
@@ -54,8 +54,10 @@ async function findOut<Result>(
       const found = await find();
       if (found !== undefined) return found;
     } catch (latest) {
-      if (isLastingRefusal(latest)) throw error;
       signal.throwIfAborted();
+      // The requests have ended with their account.
+      if (isAbortError(latest)) throw latest;
+      if (isLastingRefusal(latest)) throw error;
       failure = latest;
     }
     if (!failure && performance.now() - lostAt >= worksMs) throw error;
