@@ -11,7 +11,7 @@ const shownThreadId = /* @__PURE__ */ createObservableValue<string | undefined>(
  * The thread that somebody is looking at: its window is in front, and nothing lies over it. What counts as read and what
  * needs no notification are both asked here.
  */
-export function threadInSight(): string | undefined {
+function threadInSight(): string | undefined {
   return isWindowFocused() && !isPageCovered() ? shownThreadId.getSnapshot() : undefined;
 }
 

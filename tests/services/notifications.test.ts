@@ -72,7 +72,7 @@ async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSes
   const focus = createObservableValue<ReturnType<FocusFilter["getSnapshot"]>>(null);
   publishSessionNotifications({
     ...{ session: { ...parts.session, groupCalls }, notifications, settings, focus, lastKnown },
-    visibleThread: () => undefined,
+    visibleThread: createObservableValue<string | undefined>(undefined),
   });
   // What an earlier run left is gone.
   notifications.remove.mockClear();

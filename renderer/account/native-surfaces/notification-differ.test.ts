@@ -14,6 +14,7 @@ function setUp() {
     const { show, clear } = find(threads, {
       isVisible: () => false,
       isAnswering: () => false,
+      endsWithOwn: () => false,
       focus: undefined,
       settings: DEFAULT_NOTIFICATION_SETTINGS,
       now: NOW,
@@ -45,6 +46,25 @@ test("an answer is news once it has a text or is over, and a card without one is
   expect(find([card, unread("b", "b1")], { isAnswering }).show).toEqual(["b1"]);
   expect(find([card, unread("b", "b1")]).show).toEqual(["a1"]);
   expect(find([card, unread("b", "b1")]).show).toEqual([]);
+});
+
+test("an answer that the person left before its end is news, until they come back", () => {
+  const find = setUp();
+  const isAnswering = () => true;
+  const isVisible = () => true;
+  const read = (lastMessageId: string) => sampleThread("a", { lastMessageId, lastMessageText: "Hello" });
+  find([read("own")]);
+  find([read("own")], { isAnswering, isVisible });
+  find([read("answer")], { isAnswering, isVisible });
+  expect(find([read("answer")], { isAnswering })).toEqual({ show: [], clear: [] });
+  expect(find([read("answer")])).toEqual({ show: ["answer"], clear: [] });
+  expect(find([read("answer")])).toEqual({ show: [], clear: [] });
+  expect(find([read("answer")], { isVisible })).toEqual({ show: [], clear: ["a"] });
+
+  find([read("next")], { isAnswering, isVisible });
+  expect(find([read("next")], { isVisible }).show).toEqual([]);
+  find([read("stopped")], { isAnswering, isVisible });
+  expect(find([read("stopped")], { endsWithOwn: () => true }).show).toEqual([]);
 });
 
 test("after a deletion, the message that is last again is no news", () => {

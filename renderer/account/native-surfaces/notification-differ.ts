@@ -10,19 +10,30 @@ type Circumstances = Readonly<{
   isVisible(threadId: string): boolean;
   /** Whether the assistant is still at its answer there. */
   isAnswering(threadId: string): boolean;
+  /** Whether the viewer wrote last. Asked only of threads that were in front of them. */
+  endsWithOwn(thread: Thread): boolean;
   /** The threads that the system's Focus lets through, if there is one. */
   focus: ReadonlySet<string> | undefined;
   settings: NotificationSettings;
   now: Date;
 }>;
 
-type Seen = Pick<Thread, "unreadCount" | "lastMessageId" | "lastMessageAt">;
+type Seen = Pick<Thread, "unreadCount" | "lastMessageId" | "lastMessageAt"> &
+  Readonly<{
+    /** The person has seen the assistant begin its answer, which counts as read since. */
+    isWatched?: boolean;
+    /** They left before its end, and were told of that. */
+    isLeft?: boolean;
+  }>;
 
 /** Finds what is new in a list of threads since it was last asked. The first time nothing is. */
 export function createNotificationDiffer() {
   let seenById: ReadonlyMap<string, Seen> | undefined;
 
-  return (threads: readonly Thread[], { isVisible, isAnswering, focus, settings, now }: Circumstances) => {
+  return (
+    threads: readonly Thread[],
+    { isVisible: isInFront, isAnswering, endsWithOwn, focus, settings, now }: Circumstances,
+  ) => {
     const show: ThreadNews[] = [];
     /** The threads of which no notification should be left. */
     const clear: string[] = [];
@@ -33,16 +44,25 @@ export function createNotificationDiffer() {
     for (const thread of threads) {
       const seen = before?.get(thread.id);
       const isRead = thread.unreadCount === 0 || thread.isArchived;
-      const messageId = before && !isRead ? newMessageOf(thread, seen) : undefined;
+      const isVisible = isInFront(thread.id);
+      const isWatched = isRead && isAnswering(thread.id) && (isVisible || seen?.isWatched === true);
+      const hasEnded = seen?.isWatched && !isWatched && !endsWithOwn(thread);
+      const messageId = before && (!isRead || hasEnded) ? newMessageOf(thread, seen) : undefined;
       // Judged again once its text is there, or the answer is over: a card that waits for the person has none.
       const isUnfinished = isActive && messageId && !thread.lastMessageText?.trim() && isAnswering(thread.id);
       // An earlier run may have left notifications of what is read by now.
-      if (isRead && (!before || (seen && seen.unreadCount > 0))) clear.push(thread.id);
-      if (messageId && !isUnfinished && isActive && mayInterrupt(thread, focus) && !isVisible(thread.id)) {
-        show.push({ messageId, thread });
-      }
-      const { lastMessageId, lastMessageAt }: Partial<Seen> = isUnfinished ? (seen ?? {}) : thread;
-      after.set(thread.id, { unreadCount: thread.unreadCount, lastMessageId, lastMessageAt });
+      if (isRead && (!before || (seen && seen.unreadCount > 0) || (seen?.isLeft && isVisible)))
+        clear.push(thread.id);
+      const isNews =
+        messageId !== undefined && !isUnfinished && isActive && mayInterrupt(thread, focus) && !isVisible;
+      if (isNews) show.push({ messageId, thread });
+      const { lastMessageId, lastMessageAt }: Partial<Seen> =
+        isUnfinished || isWatched ? (seen ?? {}) : thread;
+      const isLeft = isRead && !isVisible && (isNews || seen?.isLeft === true);
+      after.set(thread.id, {
+        ...{ unreadCount: thread.unreadCount, lastMessageId, lastMessageAt },
+        ...{ isWatched, isLeft },
+      });
     }
     for (const [id, { unreadCount }] of before ?? []) if (unreadCount > 0 && !after.has(id)) clear.push(id);
 

@@ -27,7 +27,7 @@ type Needs = Readonly<{
   focus: FocusFilter | undefined;
   settings: Observable<NotificationSettings>;
   /** The thread that the person is looking at. */
-  visibleThread(): string | undefined;
+  visibleThread: Observable<string | undefined>;
   /** The threads as an earlier run left them. What has come since is news to whoever isn't at the window. */
   lastKnown: readonly Thread[] | undefined;
 }>;
@@ -42,7 +42,7 @@ type Judged = Readonly<{
 
 /** Tells of new messages and takes back what was read, until the session ends. The list of threads has to be ready. */
 export function publishSessionNotifications(needs: Needs): void {
-  const { session, notifications, focus, settings, lastKnown } = needs;
+  const { session, notifications, focus, settings, visibleThread, lastKnown } = needs;
   const { account, chat, device, signal } = session;
   const { uid } = account.auth;
   const findNews = createNotificationDiffer();
@@ -53,7 +53,7 @@ export function publishSessionNotifications(needs: Needs): void {
   let badge: number | undefined;
   let assistantCallId: string | undefined;
 
-  onAbort(signal, anyOf(chat.threads, settings, focus).subscribe(update));
+  onAbort(signal, anyOf(chat.threads, settings, focus, visibleThread).subscribe(update));
   if (device) onAbort(signal, device.subscribe(followInbox));
   if (session.calls) onAbort(signal, session.calls.incoming.subscribe(announceAssistantCall));
   followInbox();
@@ -77,6 +77,7 @@ export function publishSessionNotifications(needs: Needs): void {
       activity: chat.threads.getSnapshot().agentActivityByThreadId,
       messages: inbox?.getSnapshot(),
       filter: focus?.getSnapshot(),
+      visibleId: visibleThread.getSnapshot(),
       settings: settings.getSnapshot(),
     };
     // The list also changes with every draft and typist.
@@ -87,12 +88,13 @@ export function publishSessionNotifications(needs: Needs): void {
     const unread = threads.filter((thread) => countedUnread(thread) > 0 && isInFocus(thread, focused));
     setBadge(current.settings.badge ? unread.reduce((sum, { unreadCount }) => sum + unreadCount, 0) : 0);
 
-    const visibleId = needs.visibleThread();
     const isAnswering = (threadId: string) => current.activity.get(threadId)?.hasActiveTurn === true;
     const all = current.messages ? threads.concat(notificationChats(current.messages)) : threads;
     const { show, clear } = findNews(all, {
-      isVisible: (threadId) => threadId === visibleId,
+      isVisible: (threadId) => threadId === current.visibleId,
       isAnswering,
+      endsWithOwn: ({ id }) =>
+        chat.conversation(id).getSnapshot().messages.at(-1)?.userId === account.profileId,
       focus: focused,
       settings: current.settings,
       now: new Date(),
