@@ -55,6 +55,21 @@ test("what is selected within one message, or above them all, is left to the bro
   expect(copy().text).toBe("");
 });
 
+test("a selection that is dragged out of the list ends at the last message in sight, and stays there", async () => {
+  const list = await showTranscript({ rows: numberedRows(0, 400) });
+  await list.wheel(-3000);
+  const first = list.firstInView();
+  const outside = page.getByRole("button", { name: "After" }).element();
+  getSelection()?.setBaseAndExtent(textOf(list, first), 0, outside, 1);
+  document.dispatchEvent(new PointerEvent("pointerup"));
+  await list.rest();
+  const { text } = copy();
+  expect(text).toContain(first);
+  expect(text.match(/^m\d+/gm)?.length).toBeLessThan(20);
+  await list.wheel(5000);
+  expect(copy().text).toBe(text);
+});
+
 test("an answer that streams stands still under a press, and is followed again unless it selects", async () => {
   const answer = (count: number) => textRow("answer", { text: `${sentences(count)} `, isStreaming: true });
   const list = await showTranscript({ rows: [...numberedRows(0, 40), answer(40)] });

@@ -43,7 +43,21 @@ export function watchSelection(
     pressedAt = scroller.scrollTop;
   }
 
+  /** Dragged over the header or the dock, a selection would reach to the list's very start or end. */
+  function endInSight() {
+    const selection = document.getSelection();
+    if (!selection || selection.isCollapsed) return;
+    const { anchorNode, focusNode } = selection;
+    if (rowKeyOf(anchorNode).length === 0 || rowKeyOf(focusNode).length > 0) return;
+    const isUp = selection.getRangeAt(0).endContainer === anchorNode;
+    const { top, height } = list.clearView();
+    const row = list.geometry.rows()[list.geometry.indexAt(isUp ? top : top + height)];
+    const element = row && list.surface.rowElement(row.key);
+    if (element) selection.extend(element, isUp ? 0 : element.childNodes.length);
+  }
+
   function onRelease() {
+    endInSight();
     const hasStayed = pressedAt === scroller.scrollTop;
     if (pressedAt === undefined) return;
     pressedAt = undefined;
