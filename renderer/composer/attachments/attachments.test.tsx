@@ -324,7 +324,7 @@ describe("a drop", () => {
     return !target.dispatchEvent(new DragEvent(type, { dataTransfer, bubbles: true, cancelable: true }));
   }
 
-  test("the hint stays from one element to the next, and a text is taken everywhere but in the field", async () => {
+  test("the hint stays from one element to the next, and a text from elsewhere is taken, but in the field", async () => {
     await setUp();
     const [messages, input] = [page.getByText("Earlier messages").element(), field.element()];
     const files = new DataTransfer();
@@ -339,6 +339,12 @@ describe("a drop", () => {
     const text = new DataTransfer();
     text.setData("text/plain", "Dropped");
     expect([drag("drop", input, text), drag("drop", messages, text)]).toEqual([false, true]);
+    await expect.element(field).toHaveValue("Dropped");
+
+    const selected = new DataTransfer();
+    selected.setData("text/plain", "Earlier");
+    messages.firstChild?.dispatchEvent(new DragEvent("dragstart", { dataTransfer: selected, bubbles: true }));
+    expect([drag("dragover", messages, selected), drag("drop", messages, selected)]).toEqual([false, false]);
     await expect.element(field).toHaveValue("Dropped");
   });
 

@@ -6,9 +6,15 @@ export type AttachmentDrop = Readonly<{
   /** Whether files hang over the area. */
   isDragging: boolean;
   handlers: Readonly<
-    Record<"onDragEnter" | "onDragOver" | "onDragLeave" | "onDrop", (event: DragEvent) => void>
+    Record<
+      "onDragStart" | "onDragEnter" | "onDragOver" | "onDragLeave" | "onDrop",
+      (event: DragEvent) => void
+    >
   >;
 }>;
+
+/** On the area's own selected text: whoever presses it again means to select anew, and moves it unawares. */
+const SELECTED_HERE = "application/x-vesk-selected-here";
 
 /** Makes an area take dropped files and texts. Over a field, a text is left to the field. */
 export function useAttachmentDrop(
@@ -22,11 +28,15 @@ export function useAttachmentDrop(
     entered.current = nodes;
     setDragging(nodes.length > 0);
   };
-  const takesText = (event: DragEvent) => onText !== undefined && carriesText(event) && !isOverField(event);
+  const takesText = (event: DragEvent) =>
+    onText !== undefined && carriesText(event) && !carries(event, SELECTED_HERE) && !isOverField(event);
 
   return {
     isDragging,
     handlers: {
+      onDragStart({ dataTransfer, nativeEvent }) {
+        if (nativeEvent.target instanceof Text) dataTransfer.setData(SELECTED_HERE, "1");
+      },
       onDragEnter(event) {
         if (!carriesFiles(event)) return;
         event.preventDefault();

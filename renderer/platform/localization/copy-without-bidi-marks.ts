@@ -17,7 +17,8 @@ export function copyWithoutBidiMarks(page: Document): void {
 /** What form a text has only through the elements around it. */
 const FORMS = "a, b, strong, i, em, s, del, u, code, pre, ul, ol, table, thead, tbody, tr";
 
-function markupOf(range: Range): string {
+/** What a person has selected, with its form. */
+export function markupOf(range: Range): string {
   let root = range.commonAncestorContainer;
   while (root.parentNode && (!(root instanceof Element) || root.matches(FORMS))) root = root.parentNode;
   const holder = document.createElement("div");

@@ -19,10 +19,7 @@ export type DrawnWindow = Observable<DrawnRows> &
     /** Tells it that the geometry's rows have changed places. */
     move(newIndexOf: NewIndexOf): void;
     draw(range: RowRange): void;
-    /**
-     * Keeps rows that are drawn from being taken away: those with these keys and all between them, until the same
-     * reason names others.
-     */
+    /** Keeps the rows with these keys, while they are drawn, until the same reason names others. */
     hold(reason: "focus" | "selection", keys: readonly string[]): void;
     /** Keeps this drawn row. Returns the end of it. */
     holdRow(key: string): () => void;
@@ -36,11 +33,7 @@ export function createDrawnWindow(geometry: RowGeometry): DrawnWindow {
   let indexes = new Map<string, number>();
 
   function heldIndexes(): number[] {
-    return [...holds.values()].flatMap((keys) => {
-      const ends = keys.flatMap((key) => indexes.get(key) ?? []);
-      const [first, last] = [Math.min(...ends), Math.max(...ends)];
-      return [...indexes.values()].filter((index) => index >= first && index <= last);
-    });
+    return [...holds.values()].flatMap((keys) => keys.flatMap((key) => indexes.get(key) ?? []));
   }
 
   /** A text that keeps up word by word is cheaper than all that it has gained at once, when the reader comes back. */

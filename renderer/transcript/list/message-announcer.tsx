@@ -2,7 +2,7 @@ import { use, useEffect, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
+import { copiedText } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import { messageRowsIn, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
@@ -81,7 +81,7 @@ function announcementOf(parts: Arrival, people: ThreadPeople | undefined): Annou
 
 function spokenText(markdown: string): string {
   const { root } = parseMarkdown(markdown.slice(0, PARSED_LENGTH));
-  const text = markdownNodeText(root).replace(/\s+/g, " ").trim();
+  const text = copiedText(root).replace(/\s+/g, " ").trim();
   if (text.length <= SPOKEN_LENGTH) return text;
   return `${[...text]
     .slice(0, SPOKEN_LENGTH)

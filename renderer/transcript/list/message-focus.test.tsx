@@ -4,6 +4,7 @@ import { createDepartures } from "@/renderer/transcript/motion/departures";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import { NOW, numberedRows, textRow } from "./testing/sample-rows";
 import {
+  copy,
   DOCK_PX,
   END_PX,
   expectToReach,
@@ -133,7 +134,7 @@ test("the arrows, Home and End reach every message and notice clear of header an
   expect(onLeave).toHaveBeenCalledOnce();
 });
 
-test("rows with the focus, an open menu or a selection stay when they are far out of view", async () => {
+test("rows with the focus, an open menu or an end of the selection stay when they are far out of view", async () => {
   const onLeave = vi.fn();
   const list = await showTranscript({ rows: numberedRows(0, 1000), actions: { onReact: vi.fn() }, onLeave });
   const scrollTo = async (top: number) => {
@@ -150,11 +151,12 @@ test("rows with the focus, an open menu or a selection stay when they are far ou
 
   await scrollTo(0);
   getSelection()?.setBaseAndExtent(list.row("m1"), 0, list.row("m4"), 1);
-  const selected = String(getSelection());
+  const selected = copy();
+  expect(selected.text).toMatch(/^Ada\nm1 .*\nm2 .*\nm3 .*\nm4/s);
   await list.rest();
   await scrollTo(20_000);
-  expect(list.drawnKeys().slice(0, 4)).toEqual(["m1", "m2", "m3", "m4"]);
-  expect(String(getSelection())).toBe(selected);
+  expect(list.drawnKeys().slice(0, 2)).toEqual(["m1", "m4"]);
+  expect(copy()).toEqual(selected);
 });
 
 test.each([

@@ -1,9 +1,12 @@
 import { useLayoutEffect, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { useRowMotion } from "@/renderer/transcript/motion/use-row-motion";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
+import { copyRows } from "./copy-rows";
 import { createListController, type ListInputs } from "./list-controller";
 import { END, type Place } from "./reading-place";
 import { rowIndexOfMessage } from "./row-index-of-message";
@@ -15,7 +18,7 @@ type Opening = Readonly<{ focusMessageId?: string; opensAtEnd?: boolean }>;
 type Needs = Omit<ListInputs, "isHistory"> &
   Paging &
   Opening &
-  Readonly<{ unreadId?: string; departures?: Departures }>;
+  Readonly<{ people: ThreadPeople; unreadId?: string; departures?: Departures }>;
 
 /** Makes the list's controller, and keeps it told of its inputs and of what the person does. */
 export function useList(needs: Needs) {
@@ -33,6 +36,7 @@ export function useList(needs: Needs) {
   const motion = useRowMotion(needs.rows, moves && status.isFollowing, moves ? departures : undefined);
   const { rows } = motion;
   const loadOlder = usePaging(list, needs);
+  const copy = useStableCallback((event: ClipboardEvent) => copyRows(event, list, needs.people));
 
   // React subscribes to the controller's stores after a paint, unless another render comes first. This is that
   // render, so that the first frame already has its rows.
@@ -45,14 +49,14 @@ export function useList(needs: Needs) {
     const stops = [
       list.surface.watchFrame(),
       watchHandScrolling(scroller, list, loadOlder),
-      watchSelection(scroller, list),
+      watchSelection(scroller, list, copy),
       list.stop,
     ];
     list.update();
     return () => {
       for (const stop of stops) stop();
     };
-  }, [list, isMounted, loadOlder]);
+  }, [list, isMounted, loadOlder, copy]);
 
   useLayoutEffect(
     () => list.setInputs({ rows, insetTop, insetBottom, isHistory, isInSight }),

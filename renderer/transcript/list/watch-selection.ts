@@ -1,14 +1,20 @@
 import type { ListController } from "./list-controller";
 
-const DRAG_PX = 4;
-
-/** Keeps selected rows drawn, and the list still under a selection that is dragged upwards. Returns the end of it. */
-export function watchSelection(scroller: HTMLElement, list: ListController): () => void {
+/**
+ * Keeps the rows at both ends of a selection drawn, and the list still while there is one. `copy` hears whenever
+ * something is copied. Returns the end of it.
+ */
+export function watchSelection(
+  scroller: HTMLElement,
+  list: ListController,
+  copy: (event: ClipboardEvent) => void,
+): () => void {
   const document = scroller.ownerDocument;
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: true };
-  let pressY: number | undefined;
   let hasStoppedList = false;
+  /** Where the list stood when it was stopped by a press that still lasts. */
+  let pressedAt: number | undefined;
 
   function rowKeyOf(node: Node | null | undefined): string[] {
     const element = node instanceof Element ? node : node?.parentElement;
@@ -23,22 +29,46 @@ export function watchSelection(scroller: HTMLElement, list: ListController): () 
     const keys = [...rowKeyOf(selection?.anchorNode), ...rowKeyOf(selection?.focusNode)];
     list.drawn.hold("selection", keys);
     const isSelected = keys.length > 0 && !selection?.isCollapsed;
-    if (isSelected || !hasStoppedList) return;
+    if (isSelected || pressedAt !== undefined || !hasStoppedList) return;
     hasStoppedList = false;
     list.followIfAtEnd();
   }
 
-  function onPointerMove(event: PointerEvent) {
-    if (event.buttons !== 1) pressY = undefined;
-    if (pressY === undefined || event.clientY > pressY - DRAG_PX || document.getSelection()?.isCollapsed)
-      return;
-    pressY = undefined;
+  /** The text of an answer would run on under the pointer. */
+  function onPress({ target, button }: PointerEvent) {
+    const isOnText = target instanceof Element && target.closest("[data-message-text]");
+    if (button !== 0 || !isOnText || !list.status.getSnapshot().isFollowing) return;
     hasStoppedList = true;
     list.unfollow();
+    pressedAt = scroller.scrollTop;
   }
 
-  scroller.addEventListener("pointerdown", (event) => (pressY = event.clientY), options);
-  document.addEventListener("pointermove", onPointerMove, options);
+  /** Dragged over the header or the dock, a selection would reach to the list's very start or end. */
+  function endInSight() {
+    const selection = document.getSelection();
+    if (!selection || selection.isCollapsed) return;
+    const { anchorNode, focusNode } = selection;
+    if (rowKeyOf(anchorNode).length === 0 || rowKeyOf(focusNode).length > 0) return;
+    const isUp = selection.getRangeAt(0).endContainer === anchorNode;
+    const { top, height } = list.clearView();
+    const row = list.geometry.rows()[list.geometry.indexAt(isUp ? top : top + height)];
+    const element = row && list.surface.rowElement(row.key);
+    if (element) selection.extend(element, isUp ? 0 : element.childNodes.length);
+  }
+
+  function onRelease() {
+    endInSight();
+    const hasStayed = pressedAt === scroller.scrollTop;
+    if (pressedAt === undefined) return;
+    pressedAt = undefined;
+    if (hasStayed && document.getSelection()?.isCollapsed) list.goToEnd(false);
+    else onSelectionChange();
+  }
+
+  scroller.addEventListener("pointerdown", onPress, options);
+  document.addEventListener("pointerup", onRelease, options);
+  document.addEventListener("pointercancel", onRelease, options);
   document.addEventListener("selectionchange", onSelectionChange, options);
+  document.addEventListener("copy", copy, { signal: listening.signal });
   return () => listening.abort();
 }

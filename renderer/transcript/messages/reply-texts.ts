@@ -1,7 +1,7 @@
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
-import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
+import { copiedText } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import { ASSISTANT_AUTHOR } from "@/renderer/transcript/rows/transcript-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
@@ -49,6 +49,6 @@ export function quotedAuthor({ senderId, deleted }: ReplyTarget): string | undef
 const MARKS = /[*_`~#>[\\]/;
 
 function withoutMarks(markdown: string): string {
-  const text = MARKS.test(markdown) ? markdownNodeText(parseMarkdown(markdown).root) || markdown : markdown;
+  const text = MARKS.test(markdown) ? copiedText(parseMarkdown(markdown).root) || markdown : markdown;
   return text.replace(/\s+/g, " ").trim();
 }

@@ -34,7 +34,7 @@ export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
     // A Mac selects the word under a right-click, which nobody means to copy in place of the message.
     if (pressed && pressed.selection !== selectedTextIn(row)) row.ownerDocument.getSelection()?.empty();
     setOpening({
-      selection: selectedTextIn(row),
+      selection: copiedTextIn(row),
       ...picked,
       ...menuOpeningOf(event),
     });
@@ -44,7 +44,7 @@ export function useMenuOpening(hasMenuFor: (picked: PickedMedia) => boolean) {
     const { currentTarget: row, target, timeStamp: id } = event;
     if (target !== row || !asksForMenu(event) || !hasMenuFor({})) return;
     event.preventDefault();
-    setOpening({ id, row, selection: selectedTextIn(row), ...pointAtBubble(row) });
+    setOpening({ id, row, selection: copiedTextIn(row), ...pointAtBubble(row) });
   }
 
   return {
@@ -65,6 +65,15 @@ function selectedTextIn(row: HTMLElement): string | undefined {
   if (!selection || selection.isCollapsed || !selection.containsNode(row, true)) return undefined;
   const text = selection.toString();
   return text.trim() ? text : undefined;
+}
+
+/** A selection can reach over messages that aren't drawn, and copying it writes them all. */
+function copiedTextIn(row: HTMLElement): string | undefined {
+  const selected = selectedTextIn(row);
+  if (selected === undefined) return undefined;
+  const clipboardData = new DataTransfer();
+  row.dispatchEvent(new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }));
+  return clipboardData.getData("text/plain") || selected;
 }
 
 function asksForMenu({ key, shiftKey, altKey, ctrlKey, metaKey, repeat }: KeyboardEvent): boolean {

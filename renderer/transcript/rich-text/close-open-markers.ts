@@ -1,3 +1,5 @@
+import { canBeginEmphasis } from "./stressed-words";
+
 /** What of an unfinished paragraph can show: its first `length` characters, followed by `closers`. */
 export type ClosedRun = Readonly<{ length: number; closers: string }>;
 
@@ -39,6 +41,8 @@ export function closeOpenMarkers(run: string): ClosedRun {
       else if (end >= lastLine) return heldFrom(start);
     } else if (/^[*_~]/.test(token)) {
       const isSpent = pairEmphasis(emphasis, token, at, run);
+      // It may be "__init__", which no style would suit.
+      if (token === "__" && !isSpent && /^[a-z][a-z\d_]*$/.test(run.slice(end))) return heldFrom(at);
       if (!isSpent && end === run.length && token !== "~") return heldFrom(at);
     }
   }
@@ -70,8 +74,11 @@ function pairEmphasis(open: string[], token: string, at: number, run: string): b
   }
   if (left < token.length) return true;
 
-  // Neither "2*3" nor "*.txt" nor "name_" begins an emphasis.
-  const isLiteral = token.length === 1 && (/[a-z\d]/i.test(before) || /[.,;:/)]/.test(after));
-  if (/\S/.test(after) && !isLiteral) open.push(token);
+  const opens = canBeginEmphasis(
+    run.slice(Math.max(0, at - 2), at),
+    token,
+    run.slice(at + token.length).slice(0, 63),
+  );
+  if (/\S/.test(after) && opens) open.push(token);
   return false;
 }

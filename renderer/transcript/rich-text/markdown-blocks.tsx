@@ -5,7 +5,9 @@ import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { CodeBlock } from "./code-block";
+import { itemNumbers } from "./list-numbers";
 import styles from "./markdown.module.css";
+import { markdownNodeText } from "./markdown-node-text";
 import { renderInlines } from "./render-inlines";
 import { sidewaysScrolling } from "./sideways-scrolling";
 import { isInRange, rowSections, type SectionRange, type TextSection } from "./text-sections";
@@ -79,12 +81,16 @@ export const MarkdownBlock = memo(function MarkdownBlock({
     case "blockquote":
       return <blockquote dir={dir}>{renderBlocks(node.children, manner)}</blockquote>;
     case "list": {
-      // biome-ignore lint/suspicious/noArrayIndexKey: as for blocks
-      const items = node.children.map((item, index) => <Item key={index} node={item} {...manner} />);
+      const numbers = node.ordered ? itemNumbers(node) : [];
+      const items = node.children.map((item, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: as for blocks
+        <Item key={index} node={item} number={numbers[index]} {...manner} />
+      ));
       if (!node.ordered) return <ul dir={dir}>{items}</ul>;
       const start = node.start ?? 1;
+      const sign = node.children[0]?.data?.sign;
       return (
-        <ol dir={dir} start={start} data-digits={Math.min(String(start).length, 4)}>
+        <ol dir={dir} start={start} data-digits={Math.min(String(start).length, 4)} data-sign={sign}>
           {items}
         </ol>
       );
@@ -105,10 +111,14 @@ function renderBlocks(nodes: readonly RootContent[], manner: Manner): ReactNode 
   return nodes.map((node, index) => <MarkdownBlock key={index} node={node} {...manner} />);
 }
 
-const Item = memo(function Item({ node, ...manner }: Manner & Readonly<{ node: ListItem }>) {
+const Item = memo(function Item({
+  node,
+  number,
+  ...manner
+}: Manner & Readonly<{ node: ListItem; number: number | undefined }>) {
   const isTask = typeof node.checked === "boolean";
   return (
-    <li className={isTask ? styles.task : undefined}>
+    <li value={number} className={isTask ? styles.task : undefined}>
       {isTask && <TaskCheckbox isDone={node.checked === true} />}
       {renderBlocks(node.children, manner)}
     </li>
@@ -182,14 +192,22 @@ function areSameRows({ nodes, ...rest }: RowsProps, { nodes: next, ...nextRest }
 
 type RowProps = Readonly<{ node: TableRow; alignments: string; fades: boolean; isHead?: boolean }>;
 
+/** What is longer gets room for a few words a line, also where the table then scrolls. */
+const SENTENCE_LENGTH = 30;
+
 const Row = memo(function Row({ node, alignments, fades, isHead }: RowProps) {
   const Cell = isHead ? "th" : "td";
   const align = alignments.split(",");
   return (
     <tr>
       {node.children.map((cell, column) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a cell is known by its column
-        <Cell key={column} scope={isHead ? "col" : undefined} data-align={align[column] || undefined}>
+        <Cell
+          // biome-ignore lint/suspicious/noArrayIndexKey: a cell is known by its column
+          key={column}
+          scope={isHead ? "col" : undefined}
+          data-align={align[column] || undefined}
+          data-sentence={markdownNodeText(cell).length > SENTENCE_LENGTH || undefined}
+        >
           {renderInlines(cell.children, fades)}
         </Cell>
       ))}

@@ -1,8 +1,10 @@
 import type { BlockContent, Definition, PhrasingContent, RootContent, Table, Text } from "mdast";
 import type { Mention } from "@/renderer/chat/model/message";
 import { isChatLink } from "./is-chat-link";
+import { itemData } from "./list-numbers";
 import { markMentions } from "./mark-mentions";
-import { unpadded } from "./wide-punctuation";
+import { unpadded } from "./pad-source";
+import { isStressed } from "./stressed-words";
 
 type Target = Pick<Definition, "url" | "title">;
 
@@ -36,9 +38,10 @@ export function normaliseBlocks(
           type: "list",
           ordered: node.ordered,
           start: node.start,
-          children: node.children.map(({ checked, children }) => ({
+          children: node.children.map(({ checked, children, position }) => ({
             type: "listItem",
             checked,
+            data: node.ordered ? itemData(writtenAt(position)) : undefined,
             children: blocks(children),
           })),
         };
@@ -46,8 +49,12 @@ export function normaliseBlocks(
         return table(node);
       case "code":
         return { type: "code", lang: node.lang ?? undefined, value: unpadded(node.value) };
-      case "thematicBreak":
-        return { type: "thematicBreak" };
+      case "thematicBreak": {
+        const written = writtenAt(node.position).trim();
+        // Neither the letters of a word that is to be guessed nor "* * * * *".
+        const isRule = !written.includes(" ") || written === "* * *" || written === "- - -";
+        return isRule ? { type: "thematicBreak" } : { type: "paragraph", children: [text(written)] };
+      }
       case "footnoteDefinition": {
         const label = text(`[^${node.label ?? node.identifier}]: `);
         const content = blocks(node.children);
@@ -59,10 +66,13 @@ export function normaliseBlocks(
       default: {
         // "[todo]: milk" has the form of a definition, but is something that a person said.
         if (node.type === "definition" && isChatLink(node.url)) return [];
-        const written = source.slice(node.position?.start.offset, node.position?.end.offset);
-        return { type: "paragraph", children: [text(written)] };
+        return { type: "paragraph", children: [text(writtenAt(node.position))] };
       }
     }
+  }
+
+  function writtenAt(position: RootContent["position"]): string {
+    return position ? source.slice(position.start.offset, position.end.offset) : "";
   }
 
   function table({ align, children: rows }: Table): Table {
@@ -90,7 +100,12 @@ export function normaliseBlocks(
   function inline(node: PhrasingContent, isInLink: boolean): PhrasingContent | PhrasingContent[] {
     switch (node.type) {
       case "emphasis":
-      case "strong":
+      case "strong": {
+        const children = inlines(node.children, isInLink);
+        const marks = writtenAt(node.position).slice(0, node.type === "strong" ? 2 : 1);
+        if (isStressed(source, node.position, marks)) return { type: node.type, children };
+        return [text(marks), ...children, text(marks)];
+      }
       case "delete":
         return { type: node.type, children: inlines(node.children, isInLink) };
       case "link":
@@ -99,7 +114,16 @@ export function normaliseBlocks(
       case "imageReference": {
         const target = "url" in node ? node : definitions.get(node.identifier);
         const label = "children" in node ? inlines(node.children, true) : node.alt ? [text(node.alt)] : [];
-        return link(target, label, isInLink);
+        const drawn = link(target, label, isInLink);
+        if (node.type !== "link") return drawn;
+        const written = writtenAt(node.position);
+        const before = source.charAt((node.position?.start.offset ?? 0) - 1);
+        // "f(x)[0](y)"
+        if (/[\p{L}\p{N})\]]/u.test(before) && !isChatLink(unpadded(node.url))) return text(written);
+        // "Ann <ann@a.example>"
+        return written.startsWith("<") && node.url.startsWith("mailto:")
+          ? [text("<"), ...drawn, text(">")]
+          : drawn;
       }
       case "footnoteReference":
         return text(`[^${node.label ?? node.identifier}]`);

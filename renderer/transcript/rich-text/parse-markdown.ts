@@ -85,7 +85,23 @@ export function createMarkdownParser(): MarkdownParser {
 }
 
 export function sourceBlocksOf(text: string): SourceBlock[] {
-  return splitBlocks(withPlainLineBreaks(text.trimEnd()));
+  const source = withPlainLineBreaks(text.trimEnd());
+  if (ONLY_MARKS.test(source)) return [{ kind: "plain", parts: [source] }];
+  return splitBlocks(source).map((block) => (isSaid(block) ? { kind: "plain", parts: block.parts } : block));
+}
+
+/** A row of stars is a rule between two texts, but by itself is what was said. */
+const ONLY_MARKS = /^[-*_#`~\s]+$/;
+/** "- 3 °C", "+ 49 30 1234" or "> 100 €", and "+" or "2)" as an answer. */
+const LONE_LINE = /^\s*(?:[-+*>]\s?[$€£¥]?\d[\d ,.:/()-]*\S{0,3}|[-+*#>]|\d+[.)])$/;
+/** ">=" or ">_<". */
+const SIGN = /^>[=:;.<_]/;
+
+/** Whether the sign that a block begins with belongs to what was said, and would be lost in a list or a quote. */
+function isSaid({ kind, parts }: SourceBlock): boolean {
+  if (kind === "flow") return LONE_LINE.test(parts[0]) || SIGN.test(parts[0]);
+  const isSum = parts.length === 1 || parts[0]?.trimStart().startsWith("+");
+  return kind === "list" && isSum === true && parts.every((part) => LONE_LINE.test(part));
 }
 
 export function mentionKey(mentions: readonly Mention[]): string {
@@ -170,8 +186,12 @@ function readPart(block: SourceBlock, source: string, reading: Reading): ParsedP
       return readRow(source, block.align.length, reading);
     case "list":
       return parsePart(source, "item", definitions.neededBy(source), mentions);
-    case "flow":
-      return parsePart(source, isDocument ? "document" : "message", definitions.neededBy(source), mentions);
+    case "plain":
+      return parsePart(source, "cell", definitions.neededBy(source), mentions);
+    case "flow": {
+      const kind = source.startsWith(">") ? "quote" : "message";
+      return parsePart(source, isDocument ? "document" : kind, definitions.neededBy(source), mentions);
+    }
   }
 }
 

@@ -12,15 +12,16 @@ import { gfmTable } from "micromark-extension-gfm-table";
 import { gfmTaskListItem } from "micromark-extension-gfm-task-list-item";
 import { createLogger } from "@/packages/log/logger";
 import type { Mention } from "@/renderer/chat/model/message";
+import { itemData } from "./list-numbers";
 import { markMentions } from "./mark-mentions";
 import { normaliseBlocks } from "./normalise-blocks";
+import { padSource } from "./pad-source";
 import { drawCost, PART_COST_LIMIT, parseCost } from "./parse-cost";
-import { padWidePunctuation } from "./wide-punctuation";
 
 const log = createLogger("transcript");
 
 /** Where a part stands decides which blocks it can hold. */
-export type PartKind = "message" | "document" | "item" | "cell";
+export type PartKind = "message" | "quote" | "document" | "item" | "cell";
 
 export type ParsedPart = Readonly<{ nodes: readonly RootContent[]; cost: number }>;
 
@@ -45,7 +46,7 @@ export function parsePart(
   if (plain) return affordable([plain], 0);
 
   const borrowed = definitions.map((line) => `${line}\n\n`).join("");
-  const whole = borrowed + padWidePunctuation(source);
+  const whole = borrowed + padSource(source);
   const cost = parseCost(whole);
   if (cost === undefined) return literal;
 
@@ -78,14 +79,16 @@ function readPlain(source: string, kind: PartKind, mentions: readonly Mention[])
     type: "list",
     ordered: number !== undefined,
     start: number === undefined ? null : Number(number),
-    children: [{ type: "listItem", checked: null, children: [paragraph] }],
+    children: [{ type: "listItem", checked: null, data: itemData(source), children: [paragraph] }],
   };
 }
 
 const LEFT_OUT: Readonly<Record<PartKind, readonly string[]>> = {
   document: [],
   // An underline would turn a paragraph that is already being read into a heading.
-  message: ["setextUnderline"],
+  quote: ["setextUnderline"],
+  // A block of code would be a part by itself, so this is a line like "~~~ Sale ~~~".
+  message: ["setextUnderline", "codeFenced"],
   // Lists are often indented further than they should be, and that never means code.
   item: ["setextUnderline", "codeIndented"],
   cell: ["blockQuote", "codeFenced", "headingAtx", "list", "thematicBreak"],

@@ -1,4 +1,4 @@
-import { markdownNodeText } from "./markdown-node-text";
+import { copiedText } from "./copied-markdown";
 import { parseMarkdown } from "./parse-markdown";
 
 /** More than one line of a list shows. */
@@ -7,5 +7,5 @@ const MAX_LENGTH = 200;
 /** The start of a message as one line without its marks. */
 export function plainPreviewText(text: string): string {
   const { root } = parseMarkdown(text.slice(0, MAX_LENGTH));
-  return markdownNodeText(root).replace(/\s+/g, " ").trim();
+  return copiedText(root).replace(/\s+/g, " ").trim();
 }

@@ -5,7 +5,7 @@ import { trimPartialWord } from "./trim-partial-word";
 // The marks of the quotes and items that a line stands in.
 const CONTAINERS = String.raw`(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])(?=[ \t]|$))){0,24}[ \t]*`;
 const LINE_START = new RegExp(`^${CONTAINERS}`);
-const FENCE_LINE = new RegExp(`^${CONTAINERS}(\`{3,}(?![^\`\\n]*\`)|~{3,})(.*)$`, "gm");
+const FENCE_LINE = new RegExp(`^${CONTAINERS}(\`{3,}(?![^\`\\n]*\`)|~{3,}(?![^~\\n]*~))(.*)$`, "gm");
 
 const ONLY_MARKS = /^(?:[\s#*_~=|:-]*|\[[ xX]?\]?)$/;
 const DEFINITION = /^\[[^\]^]+\]:(?:\s+\S+(?:\s+["'(].*)?)?$/;

@@ -3,6 +3,8 @@ import type { AlignType } from "mdast";
 /** A top-level block, as the lines that it was written in. Its parts can be parsed each by itself. */
 export type SourceBlock =
   | { kind: "flow"; parts: [string] }
+  /** Only the marks within its lines count. */
+  | { kind: "plain"; parts: string[] }
   /** A part is an item. */
   | { kind: "list"; parts: string[]; bullet: string }
   /** A part is a row. */
@@ -12,7 +14,7 @@ export type SourceBlock =
 /** With the number of its first line. */
 type PlacedBlock = SourceBlock & Readonly<{ line: number }>;
 
-const FENCE = /^(`{3,}(?![^`]*`)|~{3,})[ \t]*(\S*)/;
+const FENCE = /^(`{3,}(?![^`]*`)|~{3,}(?![^~]*~))[ \t]*(\S*)(.*)/;
 const ITEM = /^(?:([-+*])|(\d{1,9})([.)]))(?:[ \t]+|$)/;
 const HEADING = /^#{1,6}(?:[ \t]|$)/;
 const CODE_INDENT = 4;
@@ -61,13 +63,15 @@ export function splitBlocks(text: string): PlacedBlock[] {
     }
 
     const flow = gap === 0 && open?.kind === "flow" ? open : undefined;
-    const [, fence, language] = FENCE.exec(content) ?? [];
+    const [, fence, language = "", details = ""] = FENCE.exec(content) ?? [];
     if (fence) {
-      const code: string[] = [];
+      // More than a language is the code's first line, unless it says how to show it.
+      const isCode = details.trim() !== "" && !/[={:]/.test(details);
+      const code = isCode ? [language + details] : [];
       while (++at < lines.length && !closesFence(lines[at] ?? "", fence)) {
         code.push(withoutIndent(lines[at] ?? "", indent));
       }
-      begin({ kind: "code", parts: [code.join("\n")], language: language || undefined });
+      begin({ kind: "code", parts: [code.join("\n")], language: (!isCode && language) || undefined });
       open = undefined;
       continue;
     }

@@ -121,6 +121,13 @@ export function expectToReach(position: () => number, wanted: number): Promise<v
   return vi.waitFor(() => expectAt(position(), wanted), PATIENTLY);
 }
 
+/** What the page puts on the clipboard. Empty texts are the browser's to write. */
+export function copy() {
+  const clipboardData = new DataTransfer();
+  document.body.dispatchEvent(new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }));
+  return { text: clipboardData.getData("text/plain"), markup: clipboardData.getData("text/html") };
+}
+
 /** As a picture does that comes without its size. */
 export function loadPictureIn(element: Element, height = 240): void {
   const picture = document.createElement("div");

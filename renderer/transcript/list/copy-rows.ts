@@ -1,0 +1,147 @@
+import { markupOf } from "@/renderer/platform/localization/copy-without-bidi-marks";
+import { stripBidiMarks } from "@/renderer/platform/localization/messages";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { safeFilename } from "@/renderer/transcript/media/safe-filename";
+import { copiedMarkup, copiedText, textMarkup } from "@/renderer/transcript/rich-text/copied-markdown";
+import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import {
+  type AttachmentsRow,
+  isMessageRow,
+  messageRowsIn,
+  type TranscriptRow,
+} from "@/renderer/transcript/rows/transcript-row";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
+import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
+import type { ListController } from "./list-controller";
+
+type Copied = Readonly<{ text: string; markup: string }>;
+
+/**
+ * Writes a selection that reaches over several messages to the clipboard, from their rows: few of them are drawn, and
+ * none says who wrote it. What lies within one message is left to the browser.
+ */
+export function copyRows(event: ClipboardEvent, list: ListController, people: ThreadPeople): void {
+  const { surface, drawn, geometry } = list;
+  const scroller = surface.scrollerRef.current;
+  const selection = scroller?.ownerDocument.getSelection();
+  if (!scroller || !selection || selection.isCollapsed) return;
+  const range = selection.getRangeAt(0);
+  const { startContainer: start, endContainer: end } = range;
+  // All of the page can be selected from within the list.
+  if (![start, end, document.activeElement].some((node) => scroller.contains(node))) return;
+
+  const reached = drawn.getSnapshot().items.filter(({ row }) => {
+    const element = surface.rowElement(row.key);
+    return element && range.intersectsNode(element);
+  });
+  const [top] = reached;
+  const bottom = reached.at(-1);
+  if (!top || !bottom) return;
+  const rows = geometry.rows();
+  const isBeyond = (node: Node, edge: Node | null) => !scroller.contains(node) || edge?.contains(node);
+  const first = isBeyond(start, surface.headRef.current) ? 0 : top.index;
+  const last = isBeyond(end, surface.tailRef.current) ? rows.length - 1 : bottom.index;
+  if (first === last) return;
+
+  const copied = rows.slice(first, last + 1).flatMap((row, offset) => {
+    if (PASSED_KINDS.has(row.kind)) return [];
+    const mayBeCut = offset === 0 || offset === last - first;
+    const element = surface.rowElement(row.key);
+    const written = mayBeCut && element && isCut(element, range, selection) ? undefined : writtenIn(row);
+    const content = written ?? (element ? drawnIn(element, range, selection) : outlineOf(row));
+    return content?.text.trim() ? { row, ...content } : [];
+  });
+  if (copied.length < 2) return;
+
+  const texts: string[] = [];
+  const markups: string[] = [];
+  let author: string | undefined;
+  for (const { row, text, markup } of copied) {
+    const writer = isMessageRow(row) ? row.author : undefined;
+    if (writer !== author) texts.push("");
+    if (writer !== undefined && writer !== author) {
+      const name = nameOf(writer, people);
+      texts.push(name);
+      markups.push(`<p><strong>${textMarkup(name)}</strong></p>`);
+    }
+    author = writer;
+    texts.push(text);
+    markups.push(`<div>${markup}</div>`);
+  }
+  event.clipboardData?.setData("text/plain", stripBidiMarks(texts.join("\n").trim()));
+  event.clipboardData?.setData("text/html", stripBidiMarks(markups.join("")));
+  event.preventDefault();
+}
+
+const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);
+
+/** Elsewhere “You” would be whoever reads it. */
+function nameOf(author: string, { members, viewerId }: ThreadPeople): string {
+  const own =
+    author === viewerId ? rendererCopy["common.label.you"] : rendererCopy["chat.sender.former_member"];
+  return senderName(author, members, undefined) ?? own;
+}
+
+/** Nothing for what only its drawing can tell. */
+function writtenIn(row: TranscriptRow): Copied | undefined {
+  if (row.kind === "systemNotice") return asParagraph(row.text);
+  if (row.kind === "attachments") {
+    const names = messageRowsIn(row).flatMap((each) =>
+      each.kind === "attachments" ? attachmentNames(each) : [],
+    );
+    return asParagraph(names.join("\n"));
+  }
+  if (row.kind !== "text" || row.walletReceipt || row.referral) return undefined;
+  const { root } = parseMarkdown(row.text, { isGrowing: row.isStreaming });
+  return { text: copiedText(root), markup: copiedMarkup(root) };
+}
+
+/** Of a card that isn't drawn. */
+function outlineOf(row: TranscriptRow): Copied | undefined {
+  const text = (row.kind === "tool" && toolStatusText(row.invocation)) || undefined;
+  return text === undefined ? undefined : asParagraph(text);
+}
+
+function asParagraph(text: string): Copied {
+  return { text, markup: `<p>${textMarkup(text)}</p>` };
+}
+
+function attachmentNames({ attachments, gif }: AttachmentsRow): string[] {
+  const names = attachments.map(({ mimeType, filename, document }) => {
+    // The file names of cameras say nothing.
+    const [, kind] = /^(image|video)\//.exec(mimeType) ?? [];
+    if (kind === "image" || kind === "video") return rendererCopy[`chat.reply.preview.${kind}`];
+    return document?.title ?? safeFilename(filename);
+  });
+  return gif ? [...names, rendererCopy["chat.reply.preview.gif"]] : names;
+}
+
+function isCut(row: Element, range: Range, selection: Selection): boolean {
+  const whole = document.createRange();
+  whole.selectNodeContents(row);
+  return textOf(whole, selection) !== textOf(partIn(row, range), selection);
+}
+
+function drawnIn(row: Element, range: Range, selection: Selection): Copied {
+  const part = partIn(row, range);
+  return { text: textOf(part, selection), markup: markupOf(part) };
+}
+
+function partIn(row: Element, range: Range): Range {
+  const part = document.createRange();
+  part.selectNodeContents(row);
+  if (row.contains(range.startContainer)) part.setStart(range.startContainer, range.startOffset);
+  if (row.contains(range.endContainer)) part.setEnd(range.endContainer, range.endOffset);
+  return part;
+}
+
+/** Only as a selection does a range tell where its lines end, and leave out what can't be selected. */
+function textOf(range: Range, selection: Selection): string {
+  const { anchorNode, anchorOffset, focusNode, focusOffset } = selection;
+  selection.removeAllRanges();
+  selection.addRange(range);
+  const text = selection.toString().trim();
+  if (anchorNode && focusNode) selection.setBaseAndExtent(anchorNode, anchorOffset, focusNode, focusOffset);
+  return text;
+}
