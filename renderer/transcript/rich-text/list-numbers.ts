@@ -15,12 +15,9 @@ export function itemData(source: string): List["children"][number]["data"] {
   return number === undefined ? undefined : { number: Number(number), sign };
 }
 
-/** "3. May" and "7. May" keep their numbers. Only items that all say 1 are counted. */
+/** "3. May" and "7. May" keep their numbers. Only items that all say the same are counted. */
 export function itemNumbers({ start, children }: List): number[] {
-  let next = start ?? 1;
-  return children.map(({ data }, index) => {
-    const number = index > 0 && data?.number !== undefined && data.number > 1 ? data.number : next;
-    next = number + 1;
-    return number;
-  });
+  const first = start ?? 1;
+  const isCounted = children.every(({ data }) => data?.number === children[0]?.data?.number);
+  return children.map(({ data }, index) => (isCounted ? undefined : data?.number) ?? first + index);
 }

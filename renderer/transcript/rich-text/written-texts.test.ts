@@ -80,7 +80,7 @@ test("a row of stars is a rule only between texts", () => {
 });
 
 test("numbers keep their values in a list, and only ones are counted", () => {
-  expect(shown("3. May\n7. May\n\n1. June")).toBe("3. May\n7. May\n8. June");
+  expect(shown("3. May\n7. May\n\n1. June")).toBe("3. May\n7. May\n1. June");
   expect(shown("1. a\n1. b\n   1. c\n   5. d")).toBe("1. a\n2. b\n   1. c\n   5. d");
 });
 
