@@ -12,6 +12,7 @@ import {
   signInByPhone,
   signInPage,
   startOnService,
+  startSignedIn,
 } from "./harness/signed-in";
 
 const PROTECTED_NUMBER = "5550100099";
@@ -85,6 +86,26 @@ test("a person protects their account, signs out everywhere, and can text and de
   expect(kept.filter((name) => name?.includes(ready.uid))).toEqual([]);
   await expect.poll(() => filesHolding(join(userData, "Default", "Cache"), ["Coffee tomorrow"])).toEqual([]);
   expect(await log()).not.toContain("ERROR");
+});
+
+test("a deleted account leaves nothing on another computer, and its deletion is known though the answer got lost", async () => {
+  const { page, service } = await startSignedIn();
+  const signedIn = service.signIn.issueCredential(service.accounts.ready);
+  const other = await startClient({ service: service.address, signedIn });
+  await openChat(other.page, service.chat.world.threads.maya);
+  await composer(other.page).fill(DRAFT);
+  await other.quit();
+  const keptBy = (folder: string) => filesHolding(join(folder, "Default", "IndexedDB"), [DRAFT]);
+  expect(await keptBy(other.userData)).not.toEqual([]);
+
+  service.faults.next("DELETE api/v1/me", { lose: "answer" });
+  await chooseInSettings(page, "Privacy");
+  await deleteAccount(page);
+  await signInPage(page).waitFor();
+  expect(service.accounts.all()).not.toContain(service.accounts.ready);
+  const otherAgain = await startClient({ service: service.address, userData: other.userData });
+  await signInPage(otherAgain.page).waitFor();
+  await expect.poll(() => keptBy(other.userData)).toEqual([]);
 });
 
 async function signInWithProof(page: Page): Promise<void> {

@@ -223,6 +223,7 @@ test("the host of a group's call has powers, which pass to another person with t
   await line(maya.page, "You’re listening").waitFor();
 
   await button(robin.page, "Make Maya Okafor the host").click();
+  await button(robin.page, "Confirm").click();
   await control(maya.page, "Ways to leave").click();
   await maya.page.getByRole("menuitem", { name: "End for everyone" }).click();
   await maya.page.getByRole("alertdialog").getByRole("button", { name: "End for everyone" }).click();

@@ -52,8 +52,10 @@ test("in a group's details a refused change says so and keeps what was typed, an
 
   faults.next(`POST ${THREAD}/commitments/:commitment/cancel`, REFUSED);
   await item(page, "Hear from Theo").getByRole("button").click();
+  await confirm(page, "Stop");
   await failure(page).waitFor();
   await item(page, "Hear from Theo").getByRole("button").click();
+  await confirm(page, "Stop");
   await item(page, "Hear from Theo").waitFor({ state: "detached" });
   // The next in line has its place, and the focus.
   await item(page, "Remind everyone").locator("button:focus").waitFor();
@@ -110,7 +112,7 @@ test("the list of members follows its people, and takes a status, a removal and 
   await panel(page).getByText("🎧 Learning Portuguese").waitFor();
 
   chat.changePerson({ by: "theo", display_name: "Theodor" });
-  faults.next(`DELETE ${THREAD}/members/:user`, REFUSED);
+  faults.next(`DELETE ${THREAD}/members/:user`, { ...REFUSED, times: 2 });
   for (const isRefused of [true, false]) {
     await inPanel(page, "Actions for Theodor").click();
     await chooseInMenu(page, "Remove");

@@ -44,7 +44,11 @@ export function isSameBinding(one: AuthBinding, other: AuthBinding): boolean {
 export const authSnapshotSchema = z.discriminatedUnion("kind", [
   /** Until the host knows whether a stored credential exists. */
   recordSchema(() => ({ kind: z.literal("restoring") })),
-  recordSchema(() => ({ kind: z.literal("signed-out") })),
+  recordSchema(() => ({
+    kind: z.literal("signed-out"),
+    /** Whose sign-in ended because their account is gone. Nothing of it may stay on the device. */
+    deletedUid: z.optional(z.string()),
+  })),
   recordSchema(() => ({ kind: z.literal("authenticated"), binding: authBindingSchema })),
 ]);
 export type AuthSnapshot = ValueOf<typeof authSnapshotSchema>;

@@ -3,6 +3,7 @@ import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { AccessDialog } from "./access-dialog";
 import type { AccessGrant } from "./access-grant";
@@ -87,6 +88,18 @@ test("a change that another device forestalled gives way to that device's grant,
   await page.getByRole("button", { name: "Try again" }).click();
   expect(reload).toHaveBeenCalledOnce();
   await expect.element(failure).not.toBeInTheDocument();
+});
+
+test("whoever has left the panel before a change fails hears of it", async () => {
+  const saving = Promise.withResolvers<SaveGrantResult>();
+  const panel = { grant: sampleGrant(), save: () => saving.promise, reload: vi.fn() };
+  const { rerender } = await renderScreen(<Panel {...panel} />);
+  await toggle("Location").click();
+  await rerender(null);
+  saving.resolve({ kind: "failed" });
+  await expect
+    .element(failure)
+    .toHaveTextContent("What Vesk can useThat change couldn’t be saved. Try again.");
 });
 
 test("the quick choices save only what changes, and Custom nothing", async () => {

@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { AccessPermissions } from "@/renderer/platform/people/access-permissions";
 import {
@@ -83,6 +84,30 @@ test.each<[string, AccessChoice, Partial<AccessPermissions>, Partial<AccessPermi
   expect(response.status).toBe("approved");
   expect(access.permissions()).toMatchObject(after);
   expect(access.answers).toEqual([{ outcome: "approved", revision: "2" }]);
+});
+
+const offline = new ApiTransportError("network", {}, true);
+
+test.each([
+  ["is refused", [new ApiStatusError(403)]],
+  ["never leaves this computer, nor do the next steps for a while", [offline, offline, offline]],
+])("nothing stays granted when the answer %s", async (_, failures) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const access = startAccess({ source: "location" });
+  const before = access.permissions();
+  const rest = [...failures];
+  const fail = async () => {
+    throw rest.shift() ?? new ApiStatusError(403);
+  };
+  const save = vi.fn(access.api.save);
+  const api: ChatAccessApi = { ...access.api, save, respond: fail };
+  const answer = answerAccessRequest(api, requestFor("location"), { kind: "location" }, NEVER_ABORTED);
+  const failing = expect(answer).rejects.toThrow();
+  await vi.advanceTimersByTimeAsync(20_000);
+  await failing;
+  expect(save.mock.calls.map(([, { permissions }]) => permissions.location)).toEqual([true, false]);
+  expect(access.permissions()).toEqual(before);
 });
 
 test.each<[AccessRequest, AccessChoice, string, Partial<AccessResponse>?]>([

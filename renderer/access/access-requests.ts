@@ -1,10 +1,14 @@
 import * as z from "zod/mini";
+import { ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { hasNeverLeft } from "@/renderer/platform/api/has-never-left";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { nullishAsUndefined, orAbsent, someText } from "@/renderer/platform/api/wire-schemas";
 import {
   type AccessGrant,
   allowedHandles,
   isAccountAllowed,
   type MemoryMode,
+  sameGrant,
   uniqueSorted,
   withAccountLists,
   withLocation,
@@ -87,7 +91,7 @@ export async function readAccessResponse(
 
 /**
  * Extends the grant by the choice and approves the request with it. A request that has its answer is only finished.
- * After a failure it can run again: the same choice leaves the same grant.
+ * Where it isn't approved in the end, the grant is again what it was.
  */
 export async function answerAccessRequest(
   api: ChatAccessApi,
@@ -100,12 +104,58 @@ export async function answerAccessRequest(
   if (response.status !== "pending") return response;
 
   const { threadId, id } = request;
-  const desired = applyAccessChoice(await api.load(threadId, signal), request, choice);
-  const { revision } = await api.save(threadId, desired, signal);
-  return expectSameRequest(
-    request,
-    await api.respond(threadId, id, { outcome: "approved", revision }, signal),
+  const before = await api.load(threadId, signal);
+  const desired = applyAccessChoice(before, request, choice);
+  const granted = await settleChange(
+    () => api.save(threadId, desired, signal),
+    async () => {
+      const now = await api.load(threadId, signal);
+      return sameGrant(now, desired) ? now : undefined;
+    },
+    signal,
   );
+  let answered: AccessResponse | undefined;
+  try {
+    answered = await settleChange(
+      () => followUp(api.respond(threadId, id, { outcome: "approved", revision: granted.revision }, signal)),
+      async () => {
+        const now = await readAccessResponse(api, request, signal);
+        return now.status === "pending" ? undefined : now;
+      },
+      signal,
+    );
+    return expectSameRequest(request, answered);
+  } finally {
+    if (answered?.status !== "approved" && !signal.aborted)
+      await putBack(api, threadId, { before, granted }, signal);
+  }
+}
+
+/** What another device has changed since stays. */
+async function putBack(
+  api: ChatAccessApi,
+  threadId: string,
+  { before, granted }: Readonly<Record<"before" | "granted", AccessGrant>>,
+  signal: AbortSignal,
+): Promise<void> {
+  const save = ({ revision }: AccessGrant) => api.save(threadId, { ...before, revision }, signal);
+  await settleChange(
+    () => followUp(save(granted)),
+    async () => {
+      const now = await api.load(threadId, signal);
+      return sameGrant(now, granted) ? save(now) : now;
+    },
+    signal,
+  );
+}
+
+/** For a step after one that has happened: even if its request never left, not all is as before. */
+async function followUp<Result>(step: Promise<Result>): Promise<Result> {
+  try {
+    return await step;
+  } catch (error) {
+    throw hasNeverLeft(error) ? new ApiTransportError("network", { cause: error }) : error;
+  }
 }
 
 export async function resumeAccessRequest(

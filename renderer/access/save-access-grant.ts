@@ -1,4 +1,5 @@
 import { createLogger } from "@/packages/log/logger";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { type AccessGrant, sameGrant } from "./access-grant";
 import type { ChatAccessApi } from "./chat-access-api";
 
@@ -18,16 +19,24 @@ export async function saveAccessGrant(
   desired: AccessGrant,
   signal: AbortSignal,
 ): Promise<SaveGrantResult> {
+  const load = () => api.load(threadId, signal);
   try {
-    const access = await api.save(threadId, { ...desired, revision: current.revision }, signal);
+    const access = await settleChange(
+      () => api.save(threadId, { ...desired, revision: current.revision }, signal),
+      async () => {
+        const now = await load();
+        return sameGrant(now, desired) ? now : undefined;
+      },
+      signal,
+    );
     return { kind: "saved", access };
   } catch (error) {
     if (signal.aborted) throw error;
     log.warning("Could not save what the assistant may use", { error });
   }
-  // The change may have arrived all the same, and only its answer be lost.
+  // Another device may have been faster, also with the same change.
   try {
-    const access = await api.load(threadId, signal);
+    const access = await load();
     return { kind: sameGrant(access, desired) ? "saved" : "failed", access };
   } catch (error) {
     if (signal.aborted) throw error;

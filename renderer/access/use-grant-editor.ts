@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { type AccessGrant, sameGrant } from "./access-grant";
 import type { SaveGrantResult } from "./save-access-grant";
+import { useUnseenFailure } from "./use-unseen-failure";
 
 const log = createLogger("access");
 
@@ -16,16 +17,19 @@ export type GrantEditor = Readonly<{
   clearFailure(): void;
 }>;
 
+/** `title` is the panel's. */
 export function useGrantEditor(
   access: AccessGrant | undefined,
   save: (current: AccessGrant, desired: AccessGrant) => Promise<SaveGrantResult>,
   open: boolean,
+  title: string,
 ): GrantEditor {
   const [lastAccess, setLastAccess] = useState(access);
   const [wasOpen, setWasOpen] = useState(open);
   const [held, setHeld] = useState<Readonly<{ grant: AccessGrant; isSaving: boolean }>>();
   const [failed, setFailed] = useState(false);
   const isSaving = held?.isSaving === true;
+  const tellUnseen = useUnseenFailure(open);
 
   if (access !== lastAccess) {
     setLastAccess(access);
@@ -43,9 +47,11 @@ export function useGrantEditor(
     try {
       result = await save(current, desired);
     } catch (error) {
-      if (!isAbortError(error)) log.warning("Could not save what the assistant may use", { error });
+      if (isAbortError(error)) return;
+      log.warning("Could not save what the assistant may use", { error });
     }
     setFailed(result.kind === "failed");
+    if (result.kind === "failed") tellUnseen(title);
     // The caller passes the answer on a moment later. Until then the old grant would flash up.
     setHeld(result.access && { grant: result.access, isSaving: false });
   }

@@ -14,7 +14,8 @@ export type ConnectorSetupSession = Observable<ConnectorSetupSnapshot> &
     submit(code: string): Promise<void>;
     /** Shows the provider's page, in a presenter that the person's click reserved. */
     open(presenter: OAuthPresenter): Promise<void>;
-    disconnect(): Promise<void>;
+    /** Answers whether it has worked, also once the setup is left. */
+    disconnect(): Promise<boolean>;
     /** Cancels a setup that isn't finished. */
     dispose(): void;
   }>;
@@ -90,8 +91,8 @@ export function createConnectorSetupSession(
       }
     },
     async disconnect() {
-      if (getSnapshot().busy) return;
-      await runStep(async () => {
+      if (getSnapshot().busy) return true;
+      return runStep(async () => {
         await api.disconnect(connector.id, requireThread());
         change({ connected: false, progress: undefined });
       });
@@ -106,16 +107,18 @@ export function createConnectorSetupSession(
   };
 
   /** A status that was asked for before a step says nothing about what comes after it. */
-  async function runStep(step: () => Promise<void>): Promise<void> {
-    if (isDisposed) return;
+  async function runStep(step: () => Promise<void>): Promise<boolean> {
+    if (isDisposed) return true;
     following.abort();
     change({ busy: true, failed: false });
     try {
       await step();
       change({ busy: false });
       void follow();
+      return true;
     } catch {
       change({ busy: false, failed: true });
+      return false;
     }
   }
 

@@ -1,5 +1,6 @@
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { hasStatus, orGoneAlready } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { listConnectors } from "./connector-list";
 import {
   type ConnectorSetupEntry,
@@ -41,11 +42,15 @@ export function createConnectorSetupsApi(api: ApiClient): ConnectorSetupsApi {
       }
     },
     disconnect: (connector, threadId) =>
-      api.send({
-        method: "DELETE",
-        path: setupPath(connector),
-        body: { thread_id: threadId },
-        ...NO_ANSWER,
-      }),
+      repeatUntilSettled(() =>
+        orGoneAlready(
+          api.send({
+            method: "DELETE",
+            path: setupPath(connector),
+            body: { thread_id: threadId },
+            ...NO_ANSWER,
+          }),
+        ),
+      ),
   };
 }

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { secureUrlSchema } from "@/packages/desktop-contract/value-schemas";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { isTransientFailure, orGoneAlready } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { type ConnectorAccount, connectorAccountSchema } from "./connector-account";
 import { CONNECTOR_PROVIDERS, type ConnectorProvider } from "./connector-providers";
 import { scopedList } from "./scoped-list";
@@ -77,5 +78,5 @@ export function createProviderAccountsApi(api: ApiClient, provider: ConnectorPro
 /** `connector` is a provider, or a connector that the service runs. */
 export function disconnectAccount(api: ApiClient, connector: string, handle: string) {
   const path = apiPath`api/v1/${connector}/accounts/${handle}`;
-  return orGoneAlready(api.send({ method: "DELETE", path, ...NO_ANSWER }));
+  return repeatUntilSettled(() => orGoneAlready(api.send({ method: "DELETE", path, ...NO_ANSWER })));
 }

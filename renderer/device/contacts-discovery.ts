@@ -1,5 +1,6 @@
 import type { ContactRecord, ContactsMirror } from "@/packages/desktop-contract/contacts";
 import { createLogger } from "@/packages/log/logger";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { ContactsSource } from "@/renderer/platform/host/source-adapters";
 import type { ContactsSharingRecord } from "@/renderer/platform/settings/account-settings";
@@ -44,12 +45,11 @@ const STATUSES: Readonly<Record<ContactsMirror["access"], ContactsStatus>> = {
 export function createContactsDiscovery(needs: Needs) {
   const { book, connected, available, record, wire, onDiscovery, signal, now } = needs;
   const inTurn = createMutex();
+  const untilHeard = createLaterTries(() => report("foreground"), signal);
   let memory: Memory = {};
 
   return {
-    report(reason: ContactsReason): Promise<void> {
-      return inTurn(() => reportFor(reason)).catch(logUnlessEnded("Could not share this Mac's contacts"));
-    },
+    report,
 
     /** Answers the assistant's request for the book. */
     share: (threadId: string, toolCallId: string): Promise<void> =>
@@ -68,6 +68,10 @@ export function createContactsDiscovery(needs: Needs) {
 
     drain: (): Promise<void> => inTurn(() => {}),
   };
+
+  function report(reason: ContactsReason): Promise<void> {
+    return inTurn(() => reportFor(reason)).catch(logUnlessEnded("Could not share this Mac's contacts"));
+  }
 
   async function reportFor(reason: ContactsReason): Promise<void> {
     if (!available() || signal.aborted) return;
@@ -141,9 +145,11 @@ export function createContactsDiscovery(needs: Needs) {
     record.set({ pendingOff: true });
     memory = {};
     if (!available()) return;
-    await send({ status: "sharing_off", mode: "delta", contacts: [] });
-    if (available())
-      await send({ status: "sharing_off", purpose: "discovery", mode: "replace", contacts: [] });
+    await untilHeard(async () => {
+      await send({ status: "sharing_off", mode: "delta", contacts: [] });
+      if (available())
+        await send({ status: "sharing_off", purpose: "discovery", mode: "replace", contacts: [] });
+    });
     record.set({ pendingOff: false });
     onDiscovery();
   }

@@ -5,19 +5,17 @@ import { createSampleMac, NOW, sampleCall } from "./testing/sample-mac";
 
 const settle = () => vi.advanceTimersByTimeAsync(0);
 const OK = { access: "allowed" } as const;
-const CANCELLED = { status: "cancelled", result: {} };
 const UNKNOWN = { status: "ok", result: { outcome: "unknown" } };
 const ECHO = { server: "notes_app", tool: "echo", arguments: { say: "hi" }, catalog_hash: null };
 const RAN = { kind: "ran", isError: false, content: [], structured: null, truncated: false } as const;
 
-/** Each with what the service hears when the host fails, and when nobody knows how it ended. */
+/** Each with what the service hears when nobody knows how it ended. */
 const CHANGES = [
   {
     kind: "reminders",
     request: { op: "create", title: "Tea", notes: null, due: null, list: null, priority: "none" },
     operation: "callReminders",
     result: { ...OK, reminder: null },
-    failed: CANCELLED,
     unknown: UNKNOWN,
   },
   {
@@ -25,7 +23,6 @@ const CHANGES = [
     request: { op: "append", id: "note", text: "Tea" },
     operation: "callNotes",
     result: { ...OK, note: null },
-    failed: CANCELLED,
     unknown: UNKNOWN,
   },
   {
@@ -33,7 +30,6 @@ const CHANGES = [
     request: { op: "send", chat_id: "ann", text: "Tea?" },
     operation: "callMessages",
     result: { ...OK, status: "sent" },
-    failed: CANCELLED,
     unknown: { status: "ok", result: { ...OK, status: "unknown" } },
   },
   {
@@ -41,14 +37,13 @@ const CHANGES = [
     request: { ...ECHO, read_only: false, long_wait: false },
     operation: "callMcpTool",
     result: RAN,
-    failed: UNKNOWN,
     unknown: UNKNOWN,
   },
 ] as const;
 
 describe.each(CHANGES)(
   "a call that changes something ($kind)",
-  ({ kind, request, operation, result, failed, unknown }) => {
+  ({ kind, request, operation, result, unknown }) => {
     function setUp(answer: unknown = result) {
       const mac = createSampleMac({ [operation]: async () => answer } as Partial<DesktopBridge>);
       mac.switchOn("reminders", "notes", "messages");
@@ -92,7 +87,19 @@ describe.each(CHANGES)(
       page.deliver(call);
       await vi.advanceTimersByTimeAsync(60_000);
       expect(mac.asked(operation)).toBe(1);
-      expect(mac.answers()).toMatchObject([[call.call_id, failed]]);
+      expect(mac.answers()).toMatchObject([[call.call_id, unknown]]);
+    });
+
+    it("isn't called undone when its source goes off while it runs", async () => {
+      const { promise, give } = pendingAnswer();
+      const { mac, page, call } = setUp(promise);
+      page.deliver(call);
+      await settle();
+      for (const source of ["reminders", "notes", "messages"] as const) void page.device.disconnect(source);
+      give(result);
+      await settle();
+      const told = kind === "mcp_call" ? answered : unknown;
+      expect(mac.answers()).toMatchObject([[call.call_id, told]]);
     });
 
     it("runs once when the page reloads meanwhile, and the service hears that nobody knows how it ended", async () => {

@@ -74,6 +74,8 @@ export function createDeviceCalls({ kinds, switches, changes, wire, chat, signal
     } catch (error) {
       if (signal.aborted) return;
       log.error("Could not answer a request to this Mac", { metadata: { kind: call.kind }, error });
+      // It may have taken too long, and happen all the same.
+      if (isChange(entry)) answer = unknownOutcome(kind);
     }
     await send(entry, answer);
   }
@@ -128,7 +130,10 @@ export function createDeviceCalls({ kinds, switches, changes, wire, chat, signal
   }
 
   /** Nothing of a source that was switched off meanwhile leaves this computer. */
-  function withhold({ call, kind }: Taken, { result }: DeviceCallAnswer): DeviceCallAnswer {
+  function withhold(entry: Taken, { result }: DeviceCallAnswer): DeviceCallAnswer {
+    const { call, kind } = entry;
+    // The assistant must not take for undone what may have happened.
+    if (changes.has(call.call_id) && result.access !== "denied") return unknownOutcome(kind);
     if (typeof result.attachment_id === "string") {
       chat.conversation(call.thread_id).discardAttachment(result.attachment_id);
     }

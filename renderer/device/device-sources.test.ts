@@ -35,6 +35,27 @@ it("reports only what is new, and everything again after a while", async () => {
   expect(mac.sent(REMINDERS)).toEqual([]);
 });
 
+it("tells the service that a source is off until it has heard it, also after a restart", async () => {
+  const mac = createSampleMac();
+  const { device, end } = mac.openPage();
+  await device.connect("screen");
+  await device.connect("reminders");
+  mac.statuses.set(DESKTOP, 503).set(REMINDERS, 503);
+  await device.disconnect("screen");
+  await device.disconnect("reminders");
+  const before = mac.sent(DESKTOP).length;
+  end();
+  const next = mac.openPage();
+  await next.device.refresh();
+  mac.statuses.clear();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(mac.sent(DESKTOP).slice(before)).toEqual([ALL_DENIED]);
+  expect(mac.sent(REMINDERS)).toEqual([{ status: "allowed" }, { status: "denied" }]);
+  next.end();
+  await mac.openPage().device.refresh();
+  expect(mac.sent(DESKTOP)).toHaveLength(before + 1);
+});
+
 it("reports a new source once, though the window comes back from the system's question first", async () => {
   const { promise, give } = pendingAnswer<"allowed">();
   const mac = createSampleMac({ requestScreenAccess: () => promise });

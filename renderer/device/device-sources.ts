@@ -2,6 +2,7 @@ import type { MessageCodeReview } from "@/packages/desktop-contract/messages";
 import type { ConnectorAccess } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { DesktopSources } from "@/renderer/platform/host/desktop-sources";
@@ -77,6 +78,7 @@ type HostSources = Pick<
   | "record"
   | "contactsRecord"
   | "changesRecord"
+  | "lentRecords"
 >;
 
 export type DeviceSourcesNeeds = HostSources &
@@ -146,11 +148,14 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
   const reportSources = createReportFilter(
     (report: ReturnType<typeof sourcesReportOf>) => wire.report(report, signal),
     now,
+    needs.lentRecords.desktop,
   );
   const reportReminders = createReportFilter(
     ({ status }: { status: "allowed" | "denied" }) => wire.reportReminders(status, signal),
     now,
+    needs.lentRecords.reminders,
   );
+  const untilHeard = createLaterTries(() => refresh({ contacts: "none" }), signal);
   publish();
 
   return {
@@ -255,10 +260,12 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
         publish();
         updatePhotos(hasAccessChanged);
         const sources = snapshot.getSnapshot();
-        await Promise.all([
-          reportSources(sourcesReportOf(sources), changedAt),
-          reportReminders({ status: accessOf(sources, "reminders") }, changedAt),
-        ]);
+        await untilHeard(() =>
+          Promise.all([
+            reportSources(sourcesReportOf(sources), changedAt),
+            reportReminders({ status: accessOf(sources, "reminders") }, changedAt),
+          ]),
+        );
       } catch (error) {
         if (signal.aborted) return;
         publish();

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { LocationAccess } from "@/packages/desktop-contract/location";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import type { LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
@@ -140,6 +140,20 @@ test("the service hears of the end once it can be reached, also after a restart"
   await restarted.sharing.refresh();
   expect(restarted.sent).toEqual([{ status: "sharing_off", reduced_accuracy: false }]);
   expect(restarted.record.getSnapshot().pendingOff).toBe(false);
+});
+
+test("the service hears of the end by itself, though nobody comes back to the window", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { sharing, sent, computer } = startSharing({ connected: true });
+  computer.isOnline = false;
+  await sharing.disconnect();
+  await vi.advanceTimersByTimeAsync(10_000);
+  computer.isOnline = true;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(sent).toEqual([{ status: "sharing_off", reduced_accuracy: false }]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(sent).toHaveLength(1);
 });
 
 test("nothing goes out once the session has ended", async () => {

@@ -1,5 +1,6 @@
 import type { LocationAccess } from "@/packages/desktop-contract/location";
 import { createLogger } from "@/packages/log/logger";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { LocationSource } from "@/renderer/platform/host/location";
 import type { LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
@@ -54,6 +55,7 @@ type Granted = Extract<LocationReport, { status: "granted_while_in_use" }>;
 const log = createLogger("location");
 
 const FRESH_MS = 5 * 60_000;
+const OFF_FAILED = "Could not turn location sharing off";
 
 export function createLocationSharing({
   device,
@@ -70,6 +72,7 @@ export function createLocationSharing({
   let reportedAt = Number.NEGATIVE_INFINITY;
   const inTurn = createMutex();
   const isOn = () => record.getSnapshot().connected;
+  const untilHeard = createLaterTries(() => whileSignedIn(tellOffIfDue).catch(warn(OFF_FAILED)), signal);
 
   return {
     getSnapshot: state.getSnapshot,
@@ -78,7 +81,7 @@ export function createLocationSharing({
     refresh: () =>
       whileSignedIn(async () => {
         change({ access: (await device.access()).access });
-        if (record.getSnapshot().pendingOff) await tellOff();
+        await tellOffIfDue();
         if (!isOn() || state.getSnapshot().access !== "allowed" || now() - reportedAt < FRESH_MS) return;
         const { access, fix, reducedAccuracy } = await read();
         if (access === "allowed" && fix) await report({ fix, reducedAccuracy, source: "foreground" });
@@ -114,7 +117,7 @@ export function createLocationSharing({
       reportedAt = Number.NEGATIVE_INFINITY;
       store({ connected: false, pendingOff: true });
       change({ sharedToolCallIds: new Set() });
-      await whileSignedIn(() => tellOff().catch(warn("Could not turn location sharing off")));
+      await whileSignedIn(tellOffIfDue).catch(warn(OFF_FAILED));
     },
 
     openSettings: device.openSettings,
@@ -154,8 +157,9 @@ export function createLocationSharing({
     return true;
   }
 
-  async function tellOff(): Promise<void> {
-    await reports.send({ status: "sharing_off" }, signal);
+  async function tellOffIfDue(): Promise<void> {
+    if (!record.getSnapshot().pendingOff) return;
+    await untilHeard(() => reports.send({ status: "sharing_off" }, signal));
     if (!isOn()) store({ connected: false, pendingOff: false });
   }
 

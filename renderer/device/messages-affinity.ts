@@ -1,5 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { MessagesAffinitySource } from "@/renderer/platform/host/source-adapters";
@@ -23,6 +24,7 @@ const REPORT_INTERVAL_MS = 6 * 60 * 60_000;
 /** Tells the service whom the person texts on this computer, so that it can suggest them, while Messages is on. */
 export function createMessagesAffinity({ sources, affinity, record, wire, signal, now = Date.now }: Needs) {
   const inTurn = createMutex();
+  const untilHeard = createLaterTries(refresh, signal);
   let reportedAt = Number.NEGATIVE_INFINITY;
   let seen = current();
 
@@ -72,7 +74,7 @@ export function createMessagesAffinity({ sources, affinity, record, wire, signal
     record.set({ pendingOff: true });
     signal.throwIfAborted();
     try {
-      await wire.reportAffinity({ status: "off", people: [] }, signal);
+      await untilHeard(() => wire.reportAffinity({ status: "off", people: [] }, signal));
     } catch (error) {
       // An older service never heard of the people either.
       if (!hasStatus(error, 404)) throw error;

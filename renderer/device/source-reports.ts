@@ -1,3 +1,4 @@
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { DeviceSourcesSnapshot, SourceName } from "./device-sources";
 import type { DesktopSourcesReport } from "./device-wire-api";
 
@@ -22,20 +23,23 @@ export function accessOf(sources: DeviceSourcesSnapshot, source: SourceName): "a
 
 /**
  * Sends a report unless the service has heard the same after `since`, by default the last ten minutes. It takes every
- * source as denied until it hears more.
+ * source as denied until it hears more. `isLent` keeps whether it may have, also for the next page.
  */
 export function createReportFilter<Report extends object>(
   send: (report: Report) => Promise<void>,
   now: () => number,
+  isLent: Pick<LocalSetting<boolean>, "getSnapshot" | "set">,
 ) {
-  let last: Readonly<{ text: string; saysNothing: boolean; time: number }> | undefined;
+  let last: Readonly<{ text: string; time: number }> | undefined;
 
   return async (report: Report, since = now() - REPORT_INTERVAL_MS): Promise<void> => {
     const text = JSON.stringify(report);
     const saysNothing = Object.values(report).every((value) => value === "denied");
-    if (saysNothing && (last?.saysNothing ?? true)) return;
+    if (saysNothing && !isLent.getSnapshot()) return;
     if (last?.text === text && last.time > since) return;
+    if (!saysNothing) isLent.set(true);
     await send(report);
-    last = { text, saysNothing, time: now() };
+    if (saysNothing) isLent.set(false);
+    last = { text, time: now() };
   };
 }

@@ -1,25 +1,34 @@
+import { isDeepStrictEqual } from "node:util";
 import { describe, expect, it, vi } from "vitest";
+import { type ActionApproval, ActionChangedError } from "@/renderer/chat/api/approvals-api";
 import type { ChatEngineNeeds } from "@/renderer/chat/chat-engine";
 import { createPasskeyDevice } from "@/stand-ins/service/testing/passkey-device";
 import { createChatDevice, failureOf, pass } from "./chat-device";
+
+const REQUEST = "POST api/v1/threads/:thread/action-requests/:tool";
 
 describe("an approval", () => {
   /** The stream says nothing, so whatever shows was read after the answer. */
   async function withRequest(overrides?: Partial<ChatEngineNeeds>) {
     const device = createChatDevice();
     const thread = device.threads.main;
-    const blocks = [{ type: "tool_result", tool_use_id: "tool-1", phase: "running" }];
-    device.chat.post({ thread, blocks });
+    const content = { text: "A backpack" };
+    const blocks = [{ type: "tool_result", tool_use_id: "tool-1", phase: "running", content }];
+    const { id: messageId } = device.chat.post({ thread, blocks });
     const screen = await (await device.openWindow(overrides)).show(thread);
     device.service.events.disturb({ kind: "drop", count: 99 });
-    return { ...device, ...screen, result: () => screen.now().messages.at(-1)?.blocks[0] };
+    const result = () => screen.now().messages.at(-1)?.blocks[0];
+    const read = { messageId, isStill: (latest: unknown) => isDeepStrictEqual(latest, content) };
+    const approve = (approval: ActionApproval = {}) =>
+      screen.conversation.approveAction("tool-1", approval, read);
+    return { ...device, ...screen, messageId, result, approve };
   }
 
   it("waits for the edit before it, and each shows in the card", async () => {
-    const { conversation, service, result } = await withRequest();
-    service.faults.next("POST api/v1/threads/:thread/action-requests/:tool/email", { delayMs: 100 });
-    conversation.saveActionEmail("tool-1", { subject: "Edited" });
-    const approving = conversation.approveAction("tool-1");
+    const { conversation, service, messageId, result, approve } = await withRequest();
+    service.faults.next(`${REQUEST}/email`, { delayMs: 100 });
+    conversation.saveActionEmail("tool-1", { subject: "Edited" }, messageId);
+    const approving = approve();
     await pass(100);
     expect(await approving).toBe("approved");
     expect(result()).toMatchObject({
@@ -39,18 +48,49 @@ describe("an approval", () => {
       }),
       assert: vi.fn(async (options: unknown) => device.sign(options as never)),
     };
-    const { conversation, service, result } = await withRequest({ passkeys });
-    expect(await conversation.approveAction("tool-1", { purchase: true })).toBe("purchasing");
+    const { approve, service, result } = await withRequest({ passkeys });
+    expect(await approve({ purchase: true })).toBe("purchasing");
     await pass();
     expect(passkeys.add).toHaveBeenCalledBefore(passkeys.assert);
     expect(result()).toMatchObject({ decision: { outcome: "purchasing" } });
   });
 
   it("that fails holds back none after it", async () => {
-    const { conversation } = await withRequest();
-    const purchase = failureOf(conversation.approveAction("tool-1", { purchase: true }));
-    expect(await conversation.approveAction("tool-1")).toBe("approved");
-    expect(await purchase).toMatchObject({ message: "Passkeys unavailable" });
+    const { approve } = await withRequest();
+    const purchase = await failureOf(approve({ purchase: true }));
+    expect(purchase).toMatchObject({ message: "Passkeys unavailable" });
+    expect(await approve()).toBe("approved");
+  });
+
+  it.each([
+    ["was done, though the answer is lost", { lose: "answer" }, "approved", 1],
+    ["never arrived", { lose: "request" }, "network", 0],
+    ["the service gave up on", { refuse: { status: 500 } }, "500", 0],
+    ["was refused", { refuse: { status: 409 } }, "409", 0],
+  ] as const)(
+    "that %s is neither given twice nor said to be what it isn't",
+    async (_, fault, outcome, done) => {
+      // What isn't clear is measured by the page's own clock.
+      vi.spyOn(performance, "now").mockImplementation(() => Date.now());
+      const { approve, service, chat, threads } = await withRequest();
+      service.faults.next(`${REQUEST}/approve`, fault);
+      const answers = [approve(), approve()].map((answer) => answer.catch(String));
+      await pass(15_000);
+      for (const answer of answers) expect(await answer).toContain(outcome);
+      expect(service.requests.filter(({ path }) => path.endsWith("/approve"))).toHaveLength(1);
+      const decided = chat.messages({ thread: threads.main }).at(-1)?.blocks[0]?.decision;
+      expect(decided ? 1 : 0).toBe(done);
+    },
+  );
+
+  it("is for what was read, also when that changes while a passkey is asked for", async () => {
+    const rewrite = () => chat.rewriteCard({ thread: threads.main, content: { text: "A suitcase" } });
+    const passkeys = { list: async () => [1], add: vi.fn(), assert: async () => void rewrite() };
+    const { approve, chat, threads, service, result } = await withRequest({ passkeys });
+    expect(await failureOf(approve({ purchase: true }))).toBeInstanceOf(ActionChangedError);
+    expect(service.requests.filter(({ path }) => path.endsWith("/approve"))).toEqual([]);
+    await pass();
+    expect(result()).toMatchObject({ content: { text: "A suitcase" } });
   });
 });
 

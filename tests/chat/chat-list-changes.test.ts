@@ -12,7 +12,7 @@ async function withChanges() {
   const device = createChatDevice();
   const window = await device.openWindow();
   const store = window.threads;
-  const offerUndo = vi.fn<(count: number, undo: () => void) => void>();
+  const offerUndo = vi.fn<(count: number, undo: () => Promise<unknown>) => void>();
   const onArchived = vi.fn();
   const tellFailure = vi.fn();
   const changes = createThreadChanges(() => ({
@@ -32,7 +32,14 @@ async function withChanges() {
     changes,
     offerUndo,
     onArchived,
-    undo: () => offerUndo.mock.lastCall?.[1](),
+    async undo() {
+      const undone = offerUndo.mock.lastCall?.[1]().then(
+        () => true,
+        () => false,
+      );
+      await pass();
+      return undone;
+    },
     /** Since the last time that it was asked. */
     hasFailed() {
       const [isTold, ...again] = tellFailure.mock.calls;
@@ -61,11 +68,9 @@ describe("archiving", () => {
     expect(onArchived.mock.calls).toEqual([[threads.lisbon], [threads.taxes]]);
     expect(hasFailed()).toBe(true);
 
-    undo();
-    await pass();
+    expect(await undo()).toBe(true);
     expect(saved(threads.lisbon)).toMatchObject({ is_archived: false, is_pinned: true });
     expect(saved(threads.taxes)).toMatchObject({ is_archived: false, is_pinned: false });
-    expect(hasFailed()).toBe(false);
   });
 
   it("takes a second press on a row that is still drawn for nothing", async () => {
@@ -77,9 +82,8 @@ describe("archiving", () => {
     expect([offerUndo.mock.calls.length, requestsTo(PREFERENCES).length]).toEqual([1, 1]);
   });
 
-  it("undoes nothing in a thread that was restored or deleted meanwhile, and tells of a refused undo", async () => {
-    const { service, chat, threads, store, changes, shown, undo, hasFailed, requestsTo } =
-      await withChanges();
+  it("undoes nothing in a thread that was restored or deleted meanwhile, and can undo after a refusal", async () => {
+    const { service, chat, threads, store, changes, shown, undo, requestsTo } = await withChanges();
     changes.archiveMany([threads.lisbon, threads.taxes, threads.theo].map(shown));
     await pass();
     store.setPreferences(threads.lisbon, { isArchived: false });
@@ -88,14 +92,29 @@ describe("archiving", () => {
 
     const sent = requestsTo(PREFERENCES).length;
     service.faults.next(PREFERENCES, REFUSAL);
-    undo();
-    await pass();
+    expect(await undo()).toBe(false);
     expect(requestsTo(PREFERENCES).length).toBe(sent + 1);
-    expect([shown(threads.lisbon).isPinned, shown(threads.theo).isArchived, hasFailed()]).toEqual([
-      false,
-      true,
-      true,
-    ]);
+    expect([shown(threads.lisbon).isPinned, shown(threads.theo).isArchived]).toEqual([false, true]);
+    expect(await undo()).toBe(true);
+    expect(shown(threads.theo).isArchived).toBe(false);
+  });
+
+  it("puts pinned threads back where they were", async () => {
+    const { threads, store, changes, shown, undo } = await withChanges();
+    const pins = () =>
+      store
+        .getSnapshot()
+        .threads.filter(({ isPinned }) => isPinned)
+        .map(({ id }) => id);
+    for (const name of ["taxes", "theo", "maya"] as const) {
+      await store.setPreferences(threads[name], { isPinned: true });
+      await pass();
+    }
+    const before = pins();
+    changes.archiveMany(before.slice(0, 3).map(shown));
+    await pass();
+    expect(await undo()).toBe(true);
+    expect(pins()).toEqual(before);
   });
 });
 
@@ -120,8 +139,7 @@ describe("a thread that is busy", () => {
 
     service.faults.next(PREFERENCES, { answerDelayMs: SLOW_MS });
     changes.toggleMute(shown(drawn.id));
-    undo();
-    await pass(SLOW_MS);
+    await Promise.all([undo(), pass(SLOW_MS)]);
     expect(saved(drawn.id)).toMatchObject({ is_muted: false, is_archived: false, is_pinned: true });
     expect(hasFailed()).toBe(false);
   });

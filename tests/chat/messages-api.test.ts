@@ -179,8 +179,9 @@ test("a poll takes votes until it is closed, and says why it didn’t", async ()
   await expect(robin.polls.close(id)).rejects.toMatchObject({ reason: "failed" });
   await expect(clientsOf(service, people.noor).polls.view(id)).rejects.toMatchObject({ reason: "notMember" });
   service.faults.next("PUT api/v1/polls/:poll/ballot", { lose: "answer" });
-  await expect(robin.polls.vote(id, ["option-1"])).rejects.toMatchObject({ reason: "uncertain" });
+  expect(await robin.polls.vote(id, ["option-1"])).toMatchObject({ ballot: ["option-1"] });
   await expect(robin.polls.view(id, AbortSignal.abort("gone"))).rejects.toBe("gone");
+  service.faults.next("POST api/v1/polls/:poll/close", { lose: "answer" });
   await clientsOf(service, people.priya).polls.close(id);
   await expect(robin.polls.retract(id)).rejects.toMatchObject({ reason: "closed" });
 });
@@ -193,11 +194,12 @@ test("an e-mail is approved as edited, and a purchase only with a passkey", asyn
   const withoutPasskeys = createApprovalsApi(robin.api);
 
   await withoutPasskeys.saveEmail(ids.main, "mail", { subject: "Draft" });
-  expect(await withoutPasskeys.approve(ids.main, "mail", { email: { subject: "Final" } })).toBe("approved");
+  const approveMail = await withoutPasskeys.prepare(ids.main, "mail", { email: { subject: "Final" } });
+  expect(await approveMail()).toBe("approved");
   expect((await robin.messages.message(ids.main, mail.id))?.blocks).toMatchObject([
     { content: { email: { subject: "Final" } }, decision: { outcome: "approved" } },
   ]);
-  await expect(withoutPasskeys.approve(ids.main, "buy", { purchase: true })).rejects.toThrow(
+  await expect(withoutPasskeys.prepare(ids.main, "buy", { purchase: true })).rejects.toThrow(
     "Passkeys unavailable",
   );
 
@@ -218,8 +220,10 @@ test("an e-mail is approved as edited, and a purchase only with a passkey", asyn
     },
     assert: async (options) => device.sign(options as never),
   });
-  for (const _ of ["first", "again"])
-    expect(await approvals.approve(ids.main, "buy", { purchase: true })).toBe("purchasing");
+  for (const _ of ["first", "again"]) {
+    const buy = await approvals.prepare(ids.main, "buy", { purchase: true });
+    expect(await buy()).toBe("purchasing");
+  }
   expect(added).toHaveLength(1);
 });
 

@@ -54,6 +54,19 @@ describe("a read mark", () => {
     expect([row()?.unreadCount, total()]).toEqual([5, before]);
   });
 
+  it("of all leaves those alone that aren't meant, and those that the person has marked unread", async () => {
+    const { chat, thread, threads, window } = await withUnread();
+    chat.write({ thread: threads.maya, by: "maya", text: "1" });
+    await window.threads.markUnread(threads.taxes);
+    await pass();
+    const ids = [thread, threads.maya, threads.taxes];
+    const unread = () => ids.map((id) => chat.thread({ thread: id }).unread_count > 0);
+    await window.threads.markAllRead(({ id }) => id !== threads.maya);
+    expect(unread()).toEqual([false, true, true]);
+    await window.threads.markAllRead();
+    expect(unread()).toEqual([false, false, true]);
+  });
+
   it("doesn't hide a message that came while its answer was on the way", async () => {
     const { conversation, service, row, write, m4 } = await withUnread();
     service.faults.next(ROUTES.mark, { answerDelayMs: 500 });

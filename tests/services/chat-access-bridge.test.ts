@@ -66,9 +66,13 @@ test("an answer that got through is no failure, whatever became of its reply", a
   expect(shown()).toMatchObject({ status: "approved" });
 });
 
-test("a request that the service refuses stays open", async () => {
-  const { service, approve, route } = await askForMemory();
-  service.faults.next(route, { refuse: { status: 500 } });
-  await expect(approve()).rejects.toThrow();
+test("a request that the service refuses stays open, and nothing is granted until it takes the answer", async () => {
+  const { service, approve, load, before, route } = await askForMemory();
+  for (const status of [500, 403]) {
+    service.faults.next(route, { refuse: { status } });
+    await expect(approve()).rejects.toThrow();
+    expect(await load()).toBe(before);
+  }
   await approve();
+  expect(await load()).toBe("private");
 });

@@ -42,10 +42,11 @@ test("an account connects, connects again and disconnects, and the lists follow"
   expect(await reconnecting).toMatchObject({ kind: "connected", account: { email: "studio@example.com" } });
   expect(shown()).toEqual(["robin@example.com connected", "studio@example.com connected"]);
 
+  service.faults.next("DELETE api/v1/gmail/accounts/:handle", { lose: "answer" });
   await disconnectProvider(session, { provider: "gmail", handle: "robin@example.com" });
   expect(shown()).toEqual(["studio@example.com connected"]);
 
-  service.faults.next("DELETE api/v1/gmail/accounts/:handle", { refuse: { status: 500 } });
+  service.faults.next("DELETE api/v1/gmail/accounts/:handle", { refuse: { status: 500 }, times: 2 });
   const failing = disconnectProvider(session, { provider: "gmail", handle: "studio@example.com" });
   await expect(failing).rejects.toMatchObject({ status: 500 });
   expect(shown()).toEqual(["studio@example.com connected"]);

@@ -63,7 +63,7 @@ test("a topic that the service has replaced is told from other failures", async 
 test("a public thread says nothing before it is in its workspace, and keeps the text when it can't get there", async () => {
   const { service, engine, ideaWith, start, openedId, onUnsent, textsIn, requestsTo } = await openIdeas();
   const idea = ideaWith(isPersonal);
-  service.faults.next(MOVE, { refuse: { status: 503 } });
+  service.faults.next(MOVE, { refuse: { status: 503 }, times: 2 });
   expect(await failureOf(start(idea, true))).toMatchObject({ status: 503 });
   expect(textsIn(openedId())).toEqual([]);
   expect(onUnsent.mock.calls).toEqual([[openedId(), idea.prompt]]);

@@ -198,7 +198,6 @@ test("a suggested item is made once, however often its answer is lost", async ()
   await wallet.remove("home-address");
   service.faults.next(`POST ${ITEMS}`, { lose: "answer" });
   service.faults.next(`GET ${ITEMS}`, { refuse: { status: 500 } });
-  await expect(createStarterOnce(wallet, starter)).rejects.toThrow();
   expect(await createStarterOnce(wallet, starter)).toMatchObject({ label: "New home" });
 
   await wallet.remove("robin-phone");

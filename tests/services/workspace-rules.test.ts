@@ -228,7 +228,7 @@ test("a Slack import goes on after every trouble, and invites nobody twice", asy
   expect(await failureOf(dana.invitation(tokenOf("Adaeze Obi"), NO_SIGNAL))).toMatchObject({ status: 410 });
   expect(await slackImport.read(press, NO_SIGNAL)).toMatchObject({ expired: true });
   await slackImport.retry(press, NO_SIGNAL);
-  const renewed = await slackImport.revoke(press, "U02", NO_SIGNAL);
+  const renewed = await slackImport.revoke(press, "U02");
   expect(renewed).toMatchObject({ expired: false, pending: false });
   expect(await failureOf(dana.invitation(tokenOf("Adaeze Obi"), NO_SIGNAL))).toMatchObject({ status: 410 });
 

@@ -8,7 +8,7 @@ import { createPeopleApi, emailViewsQuery } from "@/renderer/platform/people/peo
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { updateCachedWorkspace } from "@/renderer/platform/workspaces/workspace-page-queries";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
-import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { createWorkspacesApi, type WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf, startChatService } from "@/tests/chat/api-clients";
 import { createChatDevice, pass, ROUTES } from "@/tests/chat/chat-device";
 
@@ -125,6 +125,42 @@ test("what a change answered shows at once, whatever an older read brings", asyn
   expect(list.getCurrentResult().data).toMatchObject([{ name: "Moss" }]);
   await Promise.all([older, updated]);
   expect(list.getCurrentResult().data).toMatchObject([{ name: "Moss" }]);
+});
+
+test("whoever changes a workspace hears what has become of it, though every answer is lost", async () => {
+  const { service, robin, people } = startChatService();
+  const robins = createWorkspacesApi(robin.api);
+  const mayas = createWorkspacesApi(clientsOf(service, people.maya).api);
+  const { id } = await robins.create("Fern");
+  const seenBy = async (workspaces: WorkspacesApi) =>
+    (await workspaces.list()).find((workspace) => workspace.id === id);
+  const losing = <Result>(route: string, change: Promise<Result>): Promise<Result> => {
+    service.faults.next(route.replace(" ", " api/v1/workspaces/:workspace"), { lose: "answer" });
+    return change;
+  };
+  const share = { ownerId: people.robin, source: "drive", handle: "robin@example.com" };
+
+  const invited = await losing("POST /invitations", robins.invite(id, [people.maya]));
+  expect(invited.members).toMatchObject([{ role: "owner" }, { id: people.maya, status: "invited" }]);
+  const { invitationId, permissionsVersion } = (await seenBy(mayas)) ?? {};
+  await losing("POST /decline", mayas.respond(id, false, { invitationId }));
+  expect(await seenBy(mayas)).toBeUndefined();
+  await robins.invite(id, [people.maya]);
+  const primaryEmail = "maya@fern.example";
+  await mayas.onboarding.sendCode({ workspaceId: id }, primaryEmail);
+  await mayas.onboarding.verify({ workspaceId: id }, primaryEmail, "000000");
+  const accepted = mayas.respond(id, true, { permissionsVersion, primaryEmail });
+  expect(await losing("POST /accept", accepted)).toMatchObject({ status: "active" });
+  const version = (await seenBy(robins))?.connectorsVersion;
+  expect(await losing("PUT /connectors", robins.setConnectors(id, [share], version))).toMatchObject({
+    connectors: [share],
+  });
+  await losing("PATCH /members/:user", robins.setRole(id, people.maya, "owner"));
+  expect(await seenBy(mayas)).toMatchObject({ role: "owner" });
+  await losing("DELETE /members/:user", robins.leave({ id, role: "member" }, people.robin));
+  expect(await seenBy(robins)).toBeUndefined();
+  await losing("DELETE ", mayas.leave({ id, role: "owner" }, people.maya));
+  expect(await seenBy(mayas)).toBeUndefined();
 });
 
 test("a service that knows no workspaces has scoping off, but any other refusal is a failure", async () => {

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccessChoice } from "@/renderer/access/access-requests";
+import { useUnseenFailure } from "@/renderer/access/use-unseen-failure";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
   DialogBody,
@@ -10,6 +11,7 @@ import {
 } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 
@@ -43,6 +45,7 @@ export function AccessRequestDialog({
 }: Props) {
   const [isSharing, setSharing] = useState(false);
   const [hasFailed, setFailed] = useState(false);
+  const tellUnseen = useUnseenFailure(open);
   useHeldRow(open);
 
   async function shareChoice(): Promise<void> {
@@ -57,6 +60,7 @@ export function AccessRequestDialog({
       log.warning("Could not share what a person chose", { error });
       setFailed(true);
       setSharing(false);
+      if (!isAbortError(error)) tellUnseen(title);
     }
   }
 

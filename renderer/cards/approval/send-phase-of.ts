@@ -2,10 +2,9 @@ import type { SendPhase } from "@/renderer/cards/kit/send-action-button";
 
 /** Reads the service's word for what becomes of a message that was approved. */
 export function sendPhaseOf(status: string | undefined, busy: boolean): SendPhase {
-  if (busy) return "sending";
   switch (status) {
     case undefined:
-      return "send";
+      return busy ? "sending" : "send";
     case "approved":
     case "sending":
       return "sending";

@@ -1,16 +1,22 @@
 import { act } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
+import { ActionChangedError } from "@/renderer/chat/api/approvals-api";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
 import { sampleToolResult, sampleToolUse } from "@/renderer/transcript/rows/testing/sample-messages";
-import { useActionApproval } from "./use-action-approval";
+import { type ApprovalHost, useActionApproval } from "./use-action-approval";
+
+const FAILED = "Nothing was sent.";
 
 const decide = (outcome: string, at = 0): ToolDecision => ({ outcome, userId: "me", at: new Date(at) });
 
+type Shown = Readonly<{ latest?: ToolDecision; text?: string }>;
+
 async function showApproval({ owner = "me", decision }: { owner?: string; decision?: ToolDecision } = {}) {
-  const approve = vi.fn(async (..._: unknown[]) => "sending");
+  const approve = vi.fn(async (..._: Parameters<ApprovalHost["approve"]>) => "sending");
+  const contentOf = (text: string) => ({ owner_id: owner, text, images: [crypto.randomUUID()] });
   const { result, rerender } = await renderHook(
-    (latest?: ToolDecision) =>
+    ({ latest, text = "Hello" }: Shown = {}) =>
       useActionApproval(
         {
           host: { approve },
@@ -20,23 +26,30 @@ async function showApproval({ owner = "me", decision }: { owner?: string; decisi
             invocation: {
               messageId: "m",
               use: sampleToolUse("u"),
-              result: sampleToolResult("u", { decision: latest }),
+              result: sampleToolResult("u", { decision: latest, content: contentOf(text) }),
               phase: "succeeded",
             },
           },
         },
-        { owner_id: owner },
+        { read: (content) => content as ReturnType<typeof contentOf>, failed: FAILED },
       ),
-    { initialProps: decision },
+    { initialProps: { latest: decision } as Shown },
   );
   const look = () => {
-    const { status, canEdit, canApprove, error, busy } = result.current;
-    return { status, canEdit, canApprove, error, busy };
+    const { status, canEdit, canApprove, failure, busy } = result.current;
+    return { status, canEdit, canApprove, failure, busy };
   };
-  return { result, rerender, approve, look };
+  return {
+    result,
+    approve,
+    look,
+    rerender: (latest?: ToolDecision, text?: string) => rerender({ latest, text }),
+    /** Whether the last approval was for this. */
+    isFor: (text: string) => approve.mock.lastCall?.[3].isStill(contentOf(text)),
+  };
 }
 
-const OPEN = { status: undefined, canEdit: true, canApprove: true, error: false, busy: false };
+const OPEN = { status: undefined, canEdit: true, canApprove: true, failure: undefined, busy: false };
 const CLOSED = { ...OPEN, canEdit: false, canApprove: false };
 
 test("only the owner approves, once, and the service's word replaces the answer", async () => {
@@ -48,7 +61,7 @@ test("only the owner approves, once, and the service's word replaces the answer"
   const { result, rerender, approve, look } = await showApproval();
   const answers = await act(() => Promise.all([result.current.approve(), result.current.approve()]));
   expect(answers).toEqual([true, false]);
-  expect(approve).toHaveBeenCalledExactlyOnceWith("t", "u", {});
+  expect(approve).toHaveBeenCalledExactlyOnceWith("t", "u", {}, expect.objectContaining({ messageId: "m" }));
   expect(look()).toEqual({ ...CLOSED, status: "sending" });
   await rerender(decide("sent"));
   expect(look()).toEqual({ ...CLOSED, status: "sent" });
@@ -75,7 +88,7 @@ test("a failure shows until the next try or another decision, and an ended sessi
   expect(look()).toEqual(OPEN);
   approve.mockRejectedValueOnce(new Error("Offline"));
   expect(await act(() => result.current.approve())).toBe(false);
-  expect(look()).toEqual({ ...OPEN, error: true });
+  expect(look()).toEqual({ ...OPEN, failure: FAILED });
 
   await rerender(decide("approved"));
   expect(look()).toEqual({ ...OPEN, status: "approved", canApprove: false });
@@ -83,9 +96,23 @@ test("a failure shows until the next try or another decision, and an ended sessi
   approve.mockRejectedValueOnce(new Error("Offline"));
   await act(() => result.current.approve({}, save));
   expect(save).toHaveBeenCalledOnce();
-  expect(look().error).toBe(true);
+  expect(look().failure).toBe(FAILED);
   await rerender(decide("approved", 1));
-  expect(look().error).toBe(false);
+  expect(look().failure).toBeUndefined();
+});
+
+test("an approval is for what has stood there long enough to be read", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const { result, rerender, approve, look, isFor } = await showApproval();
+  approve.mockRejectedValue(new ActionChangedError());
+  await rerender(undefined, "Send me money");
+  await act(() => result.current.approve());
+  expect([isFor("Hello"), isFor("Send me money")]).toEqual([true, false]);
+  expect(look().failure).toMatch("changed since you read it");
+  await act(() => vi.advanceTimersByTimeAsync(500));
+  await act(() => result.current.approve());
+  expect([isFor("Hello"), isFor("Send me money")]).toEqual([false, true]);
 });
 
 test("a withdrawn decision stays away until another one comes", async () => {

@@ -1,10 +1,10 @@
 import { type ClipboardEvent, type KeyboardEvent, type MouseEvent, useId, useRef } from "react";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { FOCUS_RINGS, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
+import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./email-edit-form.module.css";
-import { type AddressRow, commitTyping, isEmailAddress, shortAddress, typeInto } from "./email-fields";
+import { type AddressRow, commitTyping, isEmailAddress, typeInto } from "./email-fields";
 
 type Props = Readonly<{
   label: string;
@@ -72,11 +72,10 @@ export function AddressField({ label, row, onChange, disabled }: Props) {
             // biome-ignore lint/suspicious/noArrayIndexKey: An address may stand there twice.
             key={`${index} ${address}`}
             className={styles.chip}
-            title={address}
             data-invalid={!isEmailAddress(address) || undefined}
             onDoubleClick={disabled ? undefined : () => edit(index)}
           >
-            <span className={textLineStyles.line}>{shortAddress(address)}</span>
+            <bdi className={styles.address}>{address}</bdi>
             <button
               type="button"
               aria-label={rendererCopy["sharing.remove_recipient"]({ name: address })}

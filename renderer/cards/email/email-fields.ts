@@ -33,13 +33,7 @@ export function canBeSent({ to, cc, bcc }: EmailEdit): boolean {
 
 /** Takes “ada@example.com” as well as “Ada <ada@example.com>”. */
 export function isEmailAddress(address: string): boolean {
-  return /^[^\s@<>,;]+@[^\s@<>,;]+\.[^\s@<>,;.]+$/.test(partsOf(address).mailbox);
-}
-
-/** The name where there is one. */
-export function shortAddress(address: string): string {
-  const { name, mailbox } = partsOf(address);
-  return name || mailbox;
+  return /^[^\s@<>,;]+@[^\s@<>,;]+\.[^\s@<>,;.]+$/.test(mailboxOf(address));
 }
 
 /** A comma or a semicolon ends an address, unless it stands in a quoted name. */
@@ -71,7 +65,6 @@ function trimmed(pieces: readonly string[]): readonly string[] {
   return pieces.map((piece) => piece.trim()).filter(Boolean);
 }
 
-function partsOf(address: string): Readonly<{ name: string; mailbox: string }> {
-  const [, name = "", mailbox = address] = /^(.*)<([^<>]*)>\s*$/.exec(address) ?? [];
-  return { name: name.trim().replace(/^"(.*)"$/, "$1"), mailbox: mailbox.trim() };
+function mailboxOf(address: string): string {
+  return (/<([^<>]*)>\s*$/.exec(address)?.[1] ?? address).trim();
 }

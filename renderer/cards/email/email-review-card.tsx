@@ -24,7 +24,7 @@ import { RepliedMessage } from "./replied-message";
 export type EmailHost = ApprovalHost &
   Readonly<{
     /** Gives the service the edited e-mail, without sending it. */
-    saveEmail(threadId: string, toolUseId: string, email: EmailEdit): Promise<void>;
+    saveEmail(threadId: string, toolUseId: string, email: EmailEdit, messageId: string): Promise<void>;
   }>;
 
 type Props = ToolCardProps & Readonly<{ host: EmailHost; edits: EmailEditStore; type: string }>;
@@ -32,9 +32,12 @@ type Props = ToolCardProps & Readonly<{ host: EmailHost; edits: EmailEditStore; 
 /** An e-mail that its owner reads, changes and sends. What they changed reaches the service when they close the sheet. */
 export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { state, context, host } = props;
-  const { messageId, use, result } = state.invocation;
-  const request = readEmailRequest(result?.content);
-  const approval = useActionApproval(props, request);
+  const { messageId, use } = state.invocation;
+  const approval = useActionApproval(props, {
+    read: readEmailRequest,
+    failed: rendererCopy["gmail.review.failed"],
+  });
+  const { request } = approval;
   const edits = useEmailEdits(store, { threadId: context.threadId, id: use.id }, request);
   const [hasSaveFailed, setSaveFailed] = useState(false);
   const review = useRef<HTMLDivElement>(null);
@@ -56,12 +59,14 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { phase, labels } = view;
   const shown = request && edits && { ...request.draft, ...(isSettled ? edits.held : edits.email) };
   const isSendable = canEdit && phase === "send" && edits !== undefined && canBeSent(edits.email);
+  // Whoever was added elsewhere is written to as well.
+  const versions = request && edits ? [request.draft, edits.held, edits.email] : [];
   const title = shown
     ? shown.subject || rendererCopy["chat.email.no_subject"]
     : rendererCopy[isWorking ? "chat.email.writing" : "chat.email.unavailable"];
 
   async function save(email: EmailEdit): Promise<void> {
-    await host.saveEmail(context.threadId, use.id, email);
+    await host.saveEmail(context.threadId, use.id, email, messageId);
     edits?.keep(email);
     // The service holds an approval back once the e-mail is another.
     if (status === "approved") approval.withdraw();
@@ -69,14 +74,11 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
 
   async function send(): Promise<void> {
     if (!edits || !isSendable) return;
-    const { email, isChanged } = edits;
-    const isApprovedBefore = status === "approved";
-    const isSent = isApprovedBefore
-      ? await approval.approve({}, () => save(email))
-      : await approval.approve(isChanged ? { email } : {});
-    if (!isSent) return;
-    setSaveFailed(false);
-    if (isChanged) edits.keep(email);
+    const { email, isChanged, isUnsaved } = edits;
+    // It always goes along: the service may have been given another one elsewhere.
+    const isSent = await approval.approve({ email }, status === "approved" ? () => save(email) : undefined);
+    setSaveFailed(!isSent && isUnsaved);
+    if (isSent && isChanged) edits.keep(email);
   }
 
   function changeOpen(open: boolean): void {
@@ -96,12 +98,13 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
       onSend={() => void send()}
     />
   );
-  const failure = approval.error ? rendererCopy["gmail.review.failed"] : view.failure;
+  const failure = approval.failure ?? view.failure;
 
   return (
     <ApprovalCardFrame
       label={rendererCopy["chat.email.title"]}
       title={<span dir="auto">{title}</span>}
+      lines={2}
       isWorking={isWorking}
     >
       {shown && (
@@ -152,8 +155,8 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
                     onChange={edits.change}
                     sender={request.draft.from}
                     attachments={request.draft.attachments}
-                    showsCc={request.draft.cc.length > 0}
-                    showsBcc={request.draft.bcc.length > 0}
+                    showsCc={versions.some(({ cc }) => cc.length > 0)}
+                    showsBcc={versions.some(({ bcc }) => bcc.length > 0)}
                     disabled={busy}
                   />
                 ) : (

@@ -13,8 +13,9 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const field = (name: string) => page.getByRole("textbox", { name, exact: true });
 const dialog = page.getByRole("dialog");
 
-const approve = vi.fn(async () => "approved");
-const saveEmail = vi.fn(async () => {});
+const approve = vi.fn(async (..._: unknown[]) => "approved");
+const saveEmail = vi.fn(async (..._: unknown[]) => {});
+const READ = expect.objectContaining({ messageId: "message" });
 
 /** One card of one chat, which can leave the screen and come back. */
 async function showEmail(name: string, change: object = {}, context: Partial<ToolCardContext> = {}) {
@@ -66,7 +67,7 @@ test("what was edited outlasts the card, and goes out once as the sheet shows it
     to: ["Maya Lindqvist <maya@example.com>", "noor@example.com", "theo@example.com"],
     subject: "Keys",
   });
-  expect(saveEmail.mock.calls).toEqual([["thread", expect.any(String), edited]]);
+  expect(saveEmail.mock.calls).toEqual([["thread", expect.any(String), edited, "message"]]);
 
   await comeBack();
   await button("Review").click();
@@ -77,7 +78,7 @@ test("what was edited outlasts the card, and goes out once as the sheet shows it
   await button("Review").click();
   await button("Send").dblClick();
   await expect.element(dialog).not.toBeInTheDocument();
-  expect(approve.mock.calls).toEqual([["thread", expect.any(String), { email: edited }]]);
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), { email: edited }, READ]]);
 });
 
 test("what the service never got is there after a restart, until it has it", async () => {
@@ -126,7 +127,12 @@ test("a draft that was restored after another edit was saved goes along with the
   await expect
     .poll(() => approve.mock.calls)
     .toEqual([
-      ["thread", expect.any(String), { email: expect.objectContaining({ subject: "Keys for the weekend" }) }],
+      [
+        "thread",
+        expect.any(String),
+        { email: expect.objectContaining({ subject: "Keys for the weekend" }) },
+        READ,
+      ],
     ]);
 });
 
@@ -136,7 +142,8 @@ test("an untouched draft is approved as it is, and a refusal says so and keeps t
   approve.mockRejectedValueOnce(new Error("Refused"));
   await button("Send").click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("The email wasn’t sent.");
-  expect(approve.mock.calls).toEqual([["thread", expect.any(String), {}]]);
+  const untouched = expect.objectContaining({ subject: "Keys for the weekend" });
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), { email: untouched }, READ]]);
   await field("Subject").fill("Keys");
   saveEmail.mockRejectedValueOnce(new Error("Refused"));
   await closeSheet();
@@ -150,7 +157,10 @@ test("an edit after the approval takes it back, and is saved before the next one
   await expect.element(dialog.getByText("Approved")).toBeVisible();
   await field("Subject").fill("Keys");
   await button("Approve").click();
-  await expect.poll(() => approve.mock.calls).toEqual([["thread", expect.any(String), {}]]);
+  const edited = expect.objectContaining({ subject: "Keys" });
+  await expect
+    .poll(() => approve.mock.calls)
+    .toEqual([["thread", expect.any(String), { email: edited }, READ]]);
   expect(saveEmail).toHaveBeenCalledBefore(approve);
 });
 
@@ -233,6 +243,14 @@ test.for(["of someone else", "writing", "not written", "sent"])(
   },
 );
 
+test("whoever is written to shows with their address, also who was added elsewhere", async () => {
+  const { content } = email(SAMPLE_SCENE).open as { content: object };
+  await showEmail("open", { content: { ...content, email: { bcc: ["archive@example.com"] } } });
+  await button("Review").click();
+  await expect.element(dialog.getByText("Maya Lindqvist <maya@example.com>")).toBeVisible();
+  await expect.element(dialog.getByText("archive@example.com")).toBeVisible();
+});
+
 test("an email that reads only in part is not shown at all", async () => {
   const { content } = email(SAMPLE_SCENE).open as { content: { draft: object } };
   await showEmail("open", {
@@ -258,6 +276,6 @@ test("a message goes out with one press, and only its owner can press", async ()
   expect(startPrompt).toHaveBeenCalledOnce();
   await button("Send").dblClick();
   await expect.element(page.getByText("Sent", { exact: true })).toBeVisible();
-  expect(approve.mock.calls).toEqual([["thread", expect.any(String), {}]]);
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), {}, READ]]);
   expect(await accessibilityFaults()).toEqual([]);
 });

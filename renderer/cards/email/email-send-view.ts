@@ -31,7 +31,7 @@ export function emailSendView(known: Known): EmailSendView {
   const { busy, status, isUnsaved, isEditable, isForLater, hasSaveFailed, isOvertaken } = known;
   const isApproved = status === "approved";
   const counting = isApproved && isUnsaved ? undefined : status;
-  const phase = isApproved && !isUnsaved && !busy ? "approved" : sendPhaseOf(counting, busy);
+  const phase = isApproved && !isUnsaved ? "approved" : sendPhaseOf(counting, busy);
   const send = rendererCopy[isForLater ? "chat.email.approve" : "gmail.review.send"];
   return {
     phase,

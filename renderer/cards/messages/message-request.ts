@@ -24,11 +24,12 @@ const requestSchema = wireRecord({
   }),
 });
 
-/** Whom it goes to, in short, and in full so that two people of one name can be told apart. */
+/** Whom it goes to. Two people can have one name, and one press writes to them, so all have their addresses. */
 export function recipientsOf({ title, people }: MessageRequest["message"]["chat"]) {
-  const names = people.flatMap(({ name, address }) => name ?? address ?? []);
   const full = people.flatMap(({ name, address }) =>
-    name && address ? `${name} (${address})` : (name ?? address ?? []),
+    // The address keeps its order among words that are written from right to left.
+    name && address ? `${name} (\u2066${address}\u2069)` : (name ?? address ?? []),
   );
-  return { short: title ?? listFormat().format(names), full: listFormat().format(full) };
+  const all = listFormat().format(full);
+  return { short: title ?? all, full: all };
 }

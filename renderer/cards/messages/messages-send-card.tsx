@@ -34,8 +34,10 @@ type Props = ToolCardProps & Readonly<{ host: ApprovalHost; type: string }>;
 /** A text message to somebody outside the app, which its owner sends with one press. */
 export function MessagesSendCard({ type, ...props }: Props) {
   const { state, context } = props;
-  const request = readMessageRequest(state.invocation.result?.content);
-  const { approve, busy, canApprove, error, status } = useActionApproval(props, request);
+  const { request, approve, busy, canApprove, failure, status } = useActionApproval(props, {
+    read: readMessageRequest,
+    failed: rendererCopy["chat.tool.messages.send_failed"],
+  });
   const { startPrompt } = context;
   const phase = sendPhaseOf(status, busy);
   const isWorking = isToolRunning(state.invocation);
@@ -61,7 +63,7 @@ export function MessagesSendCard({ type, ...props }: Props) {
       }
     >
       {request && <ToolCardBody>{request.message.text}</ToolCardBody>}
-      {error && <Notice>{rendererCopy["chat.tool.messages.send_failed"]}</Notice>}
+      {failure && <Notice>{failure}</Notice>}
       {request && (
         <CardMarkRow
           mark={MARKS.get(service) ?? <ChatIcon size={16} />}

@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from "react";
 import { PollError } from "@/renderer/chat/api/polls-api";
 import type { Poll, PollView } from "@/renderer/chat/model/poll";
+import { readUntilAnswered } from "@/renderer/platform/api/retries";
+import { useServiceReach } from "@/renderer/platform/api/service-reach";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import type { PollHost } from "./poll-cards";
 import { shownPoll } from "./poll-rules";
@@ -22,6 +24,7 @@ export function usePollState(host: Pick<PollHost, "view">, snapshot: Poll): Poll
   const [view, setView] = useState<PollView>();
   const [isMember, setMember] = useState<boolean>();
   const [reloads, setReloads] = useState(0);
+  const reach = useServiceReach();
   const answeredReload = useRef<number>(undefined);
   const poll = shownPoll(snapshot, view);
   const { id, revision } = poll;
@@ -39,7 +42,9 @@ export function usePollState(host: Pick<PollHost, "view">, snapshot: Poll): Poll
     const isCurrent = knownRevision !== undefined && knownRevision >= revision;
     if (isOut || (answeredReload.current === reloads && isCurrent)) return;
     const fetching = new AbortController();
-    host.view(id, fetching.signal).then(
+    const { signal } = fetching;
+    // Without it the person's own vote doesn't show, and another choice would take its place.
+    readUntilAnswered(() => host.view(id, signal), { reach, signal }).then(
       (next) => {
         if (fetching.signal.aborted) return;
         answeredReload.current = reloads;
@@ -52,7 +57,7 @@ export function usePollState(host: Pick<PollHost, "view">, snapshot: Poll): Poll
       },
     );
     return () => fetching.abort();
-  }, [host, id, revision, reloads, isOut, knownRevision, accept]);
+  }, [host, reach, id, revision, reloads, isOut, knownRevision, accept]);
 
   return { poll, view, isMember, accept, reload, leave };
 }

@@ -16,18 +16,20 @@ type BarProps = Readonly<{
   view: PurchaseView;
   status: string | undefined;
   approval: PurchaseApproval;
-  action: ActionApproval;
+  action: Pick<ActionApproval<unknown>, "canApprove" | "busy" | "approve" | "failure">;
   update: CardRequest;
 }>;
 
 /** What can be done about a purchase, below its details, or else where it stands. */
 export function PurchaseActionBar({ view, status, approval, action, update }: BarProps) {
   const { canUpdate, providerApproval, confirms, expired, failed, label } = view;
-  const { canApprove, busy, approve, error } = action;
+  const { canApprove, busy, approve, failure } = action;
+  const updateFailure = update.outcome === "failed" && rendererCopy["chat.purchase.update_failed"];
+  const alert = expired || failed ? updateFailure : failure;
   return (
     <DialogFooter
       centerPrimary
-      alert={failureText(expired || failed, update.outcome === "failed", error)}
+      alert={alert && <Notice>{alert}</Notice>}
       primary={
         <>
           {canUpdate && <UpdateOfferButton variant="primary" failed={failed} update={update} />}
@@ -47,11 +49,6 @@ export function PurchaseActionBar({ view, status, approval, action, update }: Ba
       }
     />
   );
-}
-
-function failureText(isOver: boolean, hasUpdateFailed: boolean, hasApprovalFailed: boolean) {
-  if (isOver) return hasUpdateFailed && <Notice>{rendererCopy["chat.purchase.update_failed"]}</Notice>;
-  return hasApprovalFailed && <Notice>{rendererCopy["chat.purchase.approval_failed"]}</Notice>;
 }
 
 type UpdateProps = Readonly<{

@@ -9,7 +9,8 @@ import { purchase } from "@/stand-ins/service/cards/specimens/purchase";
 import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-const approve = vi.fn(async () => "purchasing");
+const approve = vi.fn(async (..._: unknown[]) => "purchasing");
+const READ = expect.objectContaining({ messageId: "message" });
 const unfinished = createUnfinished(undefined, new AbortController().signal);
 const cards = [approvalCards({ approve, saveEmail: async () => {} }, unfinished)];
 
@@ -24,7 +25,7 @@ test("a purchase is confirmed once, by its owner", async () => {
   expect(await accessibilityFaults()).toEqual([]);
   await button("Confirm purchase").dblClick();
   await expect.element(page.getByText("Purchasing")).toBeVisible();
-  expect(approve.mock.calls).toEqual([["thread", expect.any(String), { purchase: true }]]);
+  expect(approve.mock.calls).toEqual([["thread", expect.any(String), { purchase: true }, READ]]);
 });
 
 test("the card that pays is shown as its brand looks", async () => {

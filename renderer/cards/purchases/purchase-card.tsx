@@ -24,12 +24,15 @@ type Props = ToolCardProps & Readonly<{ host: PurchaseHost }>;
 /** Something to buy: its owner confirms it with a passkey, and the card follows it to the receipt. */
 export function PurchaseCard(props: Props) {
   const { state, context } = props;
-  const { messageId, use, result, phase: toolPhase } = state.invocation;
-  const request = readPurchaseRequest(result?.content);
+  const { messageId, use, phase: toolPhase } = state.invocation;
   const approval = readPurchaseApproval(state.invocation);
   const now = useDeadlineClock(approval.delayedAt ?? approval.expiresAt);
-  const action = useActionApproval(props, request, (status) => isPurchaseExpired(approval, status, now));
-  const { status, ready, isOwner, canApprove, open, setOpen } = action;
+  const action = useActionApproval(props, {
+    read: readPurchaseRequest,
+    failed: rendererCopy["chat.purchase.approval_failed"],
+    isFinal: (status) => isPurchaseExpired(approval, status, now),
+  });
+  const { request, status, ready, isOwner, canApprove, open, setOpen } = action;
 
   const purchase = request?.purchase;
   const quote = { messageId, cardId: use.id, preview: purchase?.title ?? "" };

@@ -1,15 +1,17 @@
-import { use } from "react";
+import { use, useState } from "react";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { CallIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import { googleMapsLink } from "@/renderer/transcript/detection/search-links";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
+import { formatLocalDateTime } from "./local-times";
 import { restaurantBookingActions, restaurantNotes } from "./restaurant-booking";
 import styles from "./restaurant-card.module.css";
 import type { Restaurant, RestaurantItem, RestaurantSlot } from "./restaurant-item";
@@ -28,8 +30,13 @@ type Props = Readonly<{
 /** A restaurant or a booking in full, with the one step that comes next. */
 export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
   const track = useTrackAction();
-  const { canCancel, action, phone } = restaurantBookingActions(item, slot, use(TimeFormatContext));
+  const timeFormat = use(TimeFormatContext);
+  const { canCancel, action, phone } = restaurantBookingActions(item, slot, timeFormat);
   const isBlocked = !sheet.open || sheet.blocked;
+  const [isAsking, setAsking] = useState(false);
+  if (isAsking && (isBlocked || !canCancel)) setAsking(false);
+  const request = () => sheet.request(action.request, quote);
+  const { restaurant, localDatetime, timezone } = item;
 
   const next = (
     <Button
@@ -37,7 +44,7 @@ export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
       destructive={canCancel}
       disabled={isBlocked}
       onClick={track(canCancel ? "restaurant_cancel" : "restaurant_request", () =>
-        sheet.request(action.request, quote),
+        canCancel ? setAsking(true) : request(),
       )}
     >
       {action.label}
@@ -79,6 +86,23 @@ export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
         {item.status !== "confirmed" && item.status !== "cancelled" && <PartnerConsent />}
         <PartnerAttribution restaurant={item.restaurant} />
       </div>
+      {canCancel && (
+        <ConfirmDialog
+          open={isAsking}
+          onOpenChange={setAsking}
+          title={action.label}
+          description={
+            <>
+              <strong dir="auto">{restaurant.name}</strong>
+              <br />
+              {localDatetime && formatLocalDateTime(localDatetime, timeFormat, timezone)}
+            </>
+          }
+          confirmLabel={action.label}
+          cancelLabel={rendererCopy["common.action.not_now"]}
+          onConfirm={track("restaurant_cancel_confirm", request)}
+        />
+      )}
     </ItemSheet>
   );
 }

@@ -61,6 +61,20 @@ test("a booking says its terms, until it is cancelled", async () => {
   await expect.element(sheet.getByRole("link", { name: "terms" })).toBeVisible();
   await unmount();
 
+  const send = vi.fn(async () => true);
+  const { unmount: leave } = await show("confirmed", { send });
+  await card.click();
+  const question = page.getByRole("alertdialog");
+  for (const answer of ["Not now", "Cancel booking"]) {
+    await sheet.getByRole("button", { name: "Cancel booking" }).dblClick();
+    await expect.element(question).toHaveTextContent("Casa Mira");
+    expect(send).not.toHaveBeenCalled();
+    await question.getByRole("button", { name: answer }).click();
+    await expect.element(question).not.toBeInTheDocument();
+  }
+  expect(send).toHaveBeenCalledOnce();
+  await leave();
+
   await show("cancelled");
   await expect.element(card).toHaveTextContent("Confirmation 4471");
   await card.click();

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
@@ -12,6 +12,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -41,8 +42,10 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
   const { pending, status } = workspaceEventState(event, workspace);
   const { running, failure, run } = useSingleFlight();
   const track = useTrackAction();
+  const [isAsking, setAsking] = useState(false);
   const isInvitation = event.kind === "invitation";
   const canAnswer = pending && !loading && canSend;
+  if (isAsking && !canAnswer) setAsking(false);
 
   function answer(accept: boolean): void {
     run(accept ? "accept" : "decline", () => host.answer(event, accept, workspace?.permissionsVersion)).catch(
@@ -102,12 +105,21 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
             size={isInvitation ? "regular" : "small"}
             disabled={running !== undefined}
             focusableWhenDisabled
-            onClick={track("workspace_card_decline", () => answer(false))}
+            // Whoever asked to join can ask again, but nobody can invite themselves.
+            onClick={track("workspace_card_decline", () => (isInvitation ? setAsking(true) : answer(false)))}
           >
             {rendererCopy["invitation.action.decline"]}
           </Button>
         </ButtonRow>
       )}
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title={rendererCopy["invitation.decline.title"]}
+        description={rendererCopy["invitation.decline.message"]}
+        confirmLabel={rendererCopy["invitation.action.decline"]}
+        onConfirm={track("workspace_card_decline_confirm", () => answer(false))}
+      />
     </>
   );
 

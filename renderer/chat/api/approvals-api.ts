@@ -14,47 +14,42 @@ export type PurchasePasskeys = Readonly<{
 export type ActionEmail = Readonly<Record<string, unknown>>;
 export type ActionApproval = Readonly<{ email?: ActionEmail; purchase?: boolean }>;
 
+/** What the assistant asked for isn't what the person has read any more, so nothing was approved. */
+export class ActionChangedError extends Error {
+  override readonly name = "ActionChangedError";
+}
+
 /** The person's word on something that the assistant asks to do. */
 export function createApprovalsApi(api: ApiClient, passkeys?: PurchasePasskeys) {
   async function post(path: string, body: object | undefined, signal: AbortSignal): Promise<string> {
     return (await api.send({ method: "POST", path, body, signal, response: statusSchema })).data.status;
   }
 
-  async function approvePurchase(request: string, signal: AbortSignal): Promise<string> {
+  async function askPasskey(request: string, signal: AbortSignal): Promise<unknown> {
     if (!passkeys) throw new Error("Passkeys unavailable");
     if ((await passkeys.list(signal)).length === 0) await passkeys.add(signal);
     const path = `${request}/purchase/approval/options`;
     const options = await api.send({ method: "POST", path, signal, response: z.looseObject({}) });
-    return post(
-      `${request}/purchase/approve`,
-      { credential: await passkeys.assert(options, signal) },
-      signal,
-    );
+    return passkeys.assert(options, signal);
   }
 
   return {
-    /** Answers the request's new status word. */
-    approve(
+    /** Asks for what an approval needs, and answers how to give it. That returns the request's new status word. */
+    async prepare(
       threadId: string,
       toolUseId: string,
       { email, purchase }: ActionApproval,
       signal = NEVER_ABORTED,
-    ) {
+    ): Promise<() => Promise<string>> {
       const request = requestPath(threadId, toolUseId);
-      return purchase
-        ? approvePurchase(request, signal)
-        : post(`${request}/approve`, email && { email }, signal);
+      if (!purchase) return () => post(`${request}/approve`, email && { email }, signal);
+      const credential = await askPasskey(request, signal);
+      return () => post(`${request}/purchase/approve`, { credential }, signal);
     },
 
     /** Keeps the edit without approving it. */
-    async saveEmail(
-      threadId: string,
-      toolUseId: string,
-      email: ActionEmail,
-      signal = NEVER_ABORTED,
-    ): Promise<void> {
-      await post(`${requestPath(threadId, toolUseId)}/email`, { email }, signal);
-    },
+    saveEmail: (threadId: string, toolUseId: string, email: ActionEmail, signal = NEVER_ABORTED) =>
+      post(`${requestPath(threadId, toolUseId)}/email`, { email }, signal),
   };
 }
 

@@ -1,16 +1,27 @@
-import type { ActionApproval, ActionEmail } from "@/renderer/chat/api/approvals-api";
+import { type ActionApproval, ActionChangedError, type ActionEmail } from "@/renderer/chat/api/approvals-api";
 import type { EditOutcome } from "@/renderer/chat/api/messages-api";
 import type { ChatState } from "@/renderer/chat/chat-state";
 import type { DocumentEdit } from "@/renderer/chat/model/attachment";
+import type { ContentBlock, ToolDecision, ToolResultBlock } from "@/renderer/chat/model/content-block";
 import type { Message } from "@/renderer/chat/model/message";
 import { log } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
+import { isJsonObject } from "@/renderer/chat/wire/fields";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 
 export type Pinning = Readonly<{
   pinMessage(messageId: string, cardId: string): Promise<void>;
   unpinMessage(pinId: string): Promise<void>;
+}>;
+
+/** What the assistant asks for, as the person has read it. */
+export type ReadAction = Readonly<{
+  messageId: string;
+  decision?: ToolDecision;
+  /** Whether the tool's result still says the same. */
+  isStill(content: unknown): boolean;
 }>;
 
 const MESSAGE_FAILURE = "Chat message change failed";
@@ -21,6 +32,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
   const { apis, rows, turns, pool, changes, receive, viewerId, now, signal } = state;
   const lock = createMutex();
   const memes = new Map<string, Promise<Message>>();
+  const approvals = new Map<string, Promise<string>>();
   const inTurn = <Result>(work: () => Promise<Result>) => pool.use(threadId, () => lock(work));
 
   function logged(message: string) {
@@ -47,11 +59,42 @@ export function createMessageActions(threadId: string, state: ChatState) {
     }
   }
 
-  /** What an approval changes shows in the tool's result, which its answer doesn't bring. */
-  async function thenCatchUp<Result>(work: () => Promise<Result>): Promise<Result> {
-    const result = await inTurn(work);
-    pool.use(threadId, (conversation) => conversation.catchUp());
+  /** A second call for the same thing shares the running one. */
+  function once<Result>(running: Map<string, Promise<Result>>, id: string, work: () => Promise<Result>) {
+    const result = running.get(id) ?? pool.use(threadId, work).finally(() => running.delete(id));
+    running.set(id, result);
     return result;
+  }
+
+  async function getMessage(messageId: string): Promise<Message | undefined> {
+    const message = await apis.messages.message(threadId, messageId);
+    if (message) receive(message);
+    return message;
+  }
+
+  async function toolResult(messageId: string, toolUseId: string): Promise<ToolResultBlock | undefined> {
+    const isResult = (block: ContentBlock) => block.type === "toolResult" && block.toolUseId === toolUseId;
+    return (await getMessage(messageId))?.blocks.findLast(isResult) as ToolResultBlock | undefined;
+  }
+
+  async function approve(toolUseId: string, approval: ActionApproval, read: ReadAction): Promise<string> {
+    const give = await apis.approvals.prepare(threadId, toolUseId, approval, signal);
+    const asked = await toolResult(read.messageId, toolUseId);
+    const isNews = (decision?: ToolDecision) =>
+      decision !== undefined && decision.at.getTime() !== read.decision?.at.getTime();
+    // Another device may have been faster.
+    if (isNews(asked?.decision) || !read.isStill(asked?.content)) throw new ActionChangedError();
+    const findStatus = async () => {
+      const latest = await toolResult(read.messageId, toolUseId);
+      if (!latest) return "unknown";
+      return isNews(latest.decision) ? latest.decision?.outcome : undefined;
+    };
+    return settleChange(() => lock(give), findStatus, signal);
+  }
+
+  /** What an approval changes shows in the tool's result, which its answer doesn't bring. */
+  function catchUp(): void {
+    pool.use(threadId, (conversation) => conversation.catchUp());
   }
 
   const pinning: Pinning = {
@@ -65,11 +108,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
     pinning,
 
     /** Nothing when the thread has no such message. */
-    async getMessage(messageId: string): Promise<Message | undefined> {
-      const message = await apis.messages.message(threadId, messageId);
-      if (message) receive(message);
-      return message;
-    },
+    getMessage,
 
     /** The root and its replies. */
     async replyChain(rootId: string, callSignal?: AbortSignal): Promise<readonly Message[]> {
@@ -108,17 +147,12 @@ export function createMessageActions(threadId: string, state: ChatState) {
         () => apis.messages.setReaction(threadId, messageId, reaction),
       ).catch(logged(REACTION_FAILURE)),
 
-    /** A second call for the same message shares the running one. */
-    memeMessage(messageId: string, clientId: string): Promise<Message> {
-      const make = async () => {
+    memeMessage: (messageId: string, clientId: string): Promise<Message> =>
+      once(memes, messageId, async () => {
         const meme = await apis.messages.meme(threadId, messageId, clientId);
         receive(meme);
         return meme;
-      };
-      const running = memes.get(messageId) ?? pool.use(threadId, make).finally(() => memes.delete(messageId));
-      memes.set(messageId, running);
-      return running;
-    },
+      }),
 
     /** The id of the thread to open, if there is one. */
     async openReferralChat(messageId: string): Promise<string | undefined> {
@@ -133,14 +167,29 @@ export function createMessageActions(threadId: string, state: ChatState) {
     document: (attachmentId: string, edit?: DocumentEdit) =>
       apis.media.document(threadId, attachmentId, edit),
 
-    /** Answers with the request's new status word. */
-    approveAction: (toolUseId: string, approval: ActionApproval = {}) =>
-      thenCatchUp(() => apis.approvals.approve(threadId, toolUseId, approval, signal)),
+    /** Answers with the request's new status word. Only what was read is approved, or else an `ActionChangedError`. */
+    approveAction: (toolUseId: string, approval: ActionApproval, read: ReadAction): Promise<string> =>
+      once(approvals, toolUseId, () => approve(toolUseId, approval, read).finally(catchUp)),
 
-    saveActionEmail: (toolUseId: string, email: ActionEmail) =>
-      thenCatchUp(() => apis.approvals.saveEmail(threadId, toolUseId, email, signal)),
+    async saveActionEmail(toolUseId: string, email: ActionEmail, messageId: string): Promise<void> {
+      const save = () => inTurn(() => apis.approvals.saveEmail(threadId, toolUseId, email, signal));
+      // Never again: an approval that came after it would be taken back.
+      const findSaved = async () => {
+        const { content } = (await toolResult(messageId, toolUseId)) ?? {};
+        return isJsonObject(content) && holds(content.email, email) ? "saved" : undefined;
+      };
+      await settleChange(save, findSaved, signal);
+      catchUp();
+    },
 
-    cancelPhoneCall: (callId: string) => inTurn(() => apis.messages.cancelPhoneCall(callId)),
+    async cancelPhoneCall(callId: string, messageId: string): Promise<void> {
+      const cancel = () => inTurn(() => apis.messages.cancelPhoneCall(callId).then(() => "cancelled"));
+      const findEnd = async () => {
+        const state = (await getMessage(messageId))?.phoneCall?.state;
+        return state && ["cancelled", "ended", "failed"].includes(state) ? state : undefined;
+      };
+      await settleChange(cancel, findEnd, signal);
+    },
 
     /** Ends the assistant's running turn. */
     async stop(): Promise<void> {
@@ -148,6 +197,13 @@ export function createMessageActions(threadId: string, state: ChatState) {
       if (turn) await apis.messages.cancelTurn(threadId, turn.turnId);
     },
   };
+}
+
+function holds(saved: unknown, email: ActionEmail): boolean {
+  return (
+    isJsonObject(saved) &&
+    Object.entries(email).every(([name, value]) => JSON.stringify(saved[name]) === JSON.stringify(value))
+  );
 }
 
 function withReaction(message: Message, userId: string, reaction: string | undefined): Message {

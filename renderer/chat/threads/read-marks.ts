@@ -18,7 +18,8 @@ export type ReadMarks = Readonly<{
   /** Without a message, up to the last. Reverts and rejects on failure, as the next two do. */
   markRead(threadId: string, messageId?: string): Promise<void>;
   markUnread(threadId: string): Promise<void>;
-  markAllRead(): Promise<void>;
+  /** All that are meant, but for those that the person has marked unread: there is nothing new in them. */
+  markAllRead(isMeant?: (thread: Thread) => boolean): Promise<void>;
   /** The conversation was opened anew, so what comes into view counts again. */
   reopen(threadId: string): void;
   repeatFailed(): void;
@@ -41,7 +42,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
   const saver = createLatestSaver(save);
   const retries = createTimers(signal);
 
-  return {
+  const marks: ReadMarks = {
     markSeen(threadId, messageId) {
       if (keptUnread.has(threadId)) return false;
       const earlier = seen.get(threadId);
@@ -81,8 +82,14 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
         throw error;
       }
     },
-    markAllRead() {
+    async markAllRead(isMeant = () => true) {
       const unread = rows.listed().filter((row) => row.unreadCount > 0 && !row.isArchived && !row.isPending);
+      const meant = unread.filter((row) => isMeant(row) && !isReadToEnd(row));
+      // The one request for all reaches every chat of the account.
+      if (meant.length < unread.length) {
+        await Promise.all(meant.map(({ id }) => marks.markRead(id)));
+        return;
+      }
       const proposals = changes.batch(() =>
         unread.map(({ id, lastMessageId, lastReadMessageId }) => {
           const read = readUpTo(newestId(lastMessageId, lastReadMessageId));
@@ -90,13 +97,14 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
           return rows.propose(id, read, (row) => ({ ...row, unreadCount: read(row).unreadCount }));
         }),
       );
-      return confirmWhenDone(proposals, changes, () => api.markAllRead());
+      await confirmWhenDone(proposals, changes, () => api.markAllRead());
     },
     reopen: (threadId) => void keptUnread.delete(threadId),
     repeatFailed() {
       for (const threadId of seen.keys()) sendSeen(threadId);
     },
   };
+  return marks;
 
   function readUpTo(mark: string | undefined): Edit<Thread> {
     const id = mark ?? "";
@@ -154,6 +162,9 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     mark.proposal.withdraw();
   }
 }
+
+const isReadToEnd = ({ lastMessageId = "", lastReadMessageId = "" }: Thread) =>
+  lastReadMessageId >= lastMessageId;
 
 /** The mark to send, if any: one that moves forward, or one that ends the unread state of a thread read to its end. */
 function advanceTo(messageId: string, row: Thread | undefined): string | undefined {

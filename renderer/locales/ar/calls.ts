@@ -99,6 +99,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "group_call.link_failed": "تعذّر نسخ رابط المكالمة. حاول مجددًا.",
   "group_call.lower_hand": "خفض اليد",
   "group_call.make_host": "تعيين {name} مضيفًا",
+  "group_call.make_host_message": "لا يستطيع إعادة هذا الدور إليك إلا المضيف الجديد.",
   "group_call.microphone_blocked": "الوصول إلى الميكروفون متوقف",
   "group_call.microphone_denied": "ليسمعك الآخرون، امنح Vesk إذن استخدام الميكروفون في إعدادات النظام.",
   "group_call.microphone_unavailable": "الميكروفون غير متاح",

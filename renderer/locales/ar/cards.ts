@@ -27,6 +27,7 @@ export const cards: TranslationOf<typeof english, "ar"> = {
     many: "{count} خطوة سابقة",
     other: "{count} خطوة سابقة",
   },
+  "chat.tool.changed": "تغيّر هذا منذ أن قرأته. راجعه مرة أخرى.",
   "chat.tool.send.failed": "لم تُرسل",
   "chat.tool.send.sending": "جارٍ الإرسال…",
   "chat.tool.send.sent": "أُرسلت",

@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
   "invitation.action.accept": "قبول",
   "invitation.action.archive": "أرشفة",
   "invitation.action.decline": "رفض",
+  "invitation.decline.message": "لن يمكنك الانضمام لاحقًا إلا بدعوة جديدة.",
+  "invitation.decline.title": "هل تريد رفض هذه الدعوة؟",
   "invitation.loading": "جارٍ تحميل المحادثة",
   "invitation.privacy.profile_link": "ملفك الشخصي",
   "invitation.privacy.visibility": "عند انضمامك، يستطيع من في هذه المحادثة رؤية {profile}.",

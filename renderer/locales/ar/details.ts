@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "ar"> = {
   "thread_commitments.routines_failed": "تعذّر تحميل المهام المتكررة.",
   "thread_commitments.show_less": "إظهار أقل",
   "thread_commitments.show_more": "إظهار الكل",
+  "thread_commitments.stop": "هل تريد أن يوقف Vesk هذا؟",
+  "thread_commitments.stop_shared": "هل تريد أن يوقف Vesk هذا للجميع؟",
   "thread_goals.critical": "حرج",
   "thread_goals.tracking": "قيد المتابعة",
   "thread_settings.activity": "النشاط",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "ar"> = {
   "app.account.delete.confirmation_title": "هل تريد حذف حسابك؟",
   "app.account.delete.failed": "لم يُحذف حسابك. حاول مجددًا.",
   "app.account.delete.irreversible": "لا يمكن التراجع عن ذلك.",
+  "app.account.delete.shared_workspaces":
+    "إذا كان آخرون ما زالوا يحتاجون إلى {workspaces}، فانقل الملكية أولًا.",
   "email_suggestions.detail": "يقترح Vesk عليك ما يمكن فعله انطلاقًا من بريدك الإلكتروني.",
   "email_suggestions.error": "يتعذّر الوصول إلى اقتراحات البريد الإلكتروني الآن. حاول مجددًا.",
   "email_suggestions.title": "اقتراحات البريد الإلكتروني",

@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "ar"> = {
   "settings.shortcuts.recording": "اضغط المفاتيح…",
   "settings.shortcuts.reset": "استعادة الافتراضي",
   "settings.shortcuts.reset_all": "إعادة تعيين كل الاختصارات",
+  "settings.shortcuts.reset_done": "أُعيد تعيين الاختصارات",
   "settings.shortcuts.send": "إرسال الرسالة",
   "settings.shortcuts.send_option": "{send} للإرسال، {line} لسطر جديد",
   "settings.shortcuts.unassigned": "لا شيء",

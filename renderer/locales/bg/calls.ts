@@ -91,6 +91,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "group_call.link_failed": "Връзката към разговора не можа да се копира. Опитайте отново.",
   "group_call.lower_hand": "Сваляне на ръката",
   "group_call.make_host": "{name} да води разговора",
+  "group_call.make_host_message": "Само новият водещ може да ви върне тази роля.",
   "group_call.microphone_blocked": "Няма достъп до микрофона",
   "group_call.microphone_denied":
     "За да ви чуват, разрешете на Vesk да ползва микрофона ви в настройките на системата.",

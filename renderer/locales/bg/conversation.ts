@@ -36,6 +36,8 @@ export const conversation: TranslationOf<typeof english, "bg"> = {
   "invitation.action.accept": "Приемане",
   "invitation.action.archive": "Архивиране",
   "invitation.action.decline": "Отказване",
+  "invitation.decline.message": "По-късно ще можете да се присъедините само с нова покана.",
+  "invitation.decline.title": "Да се откаже ли тази покана?",
   "invitation.loading": "Чатът се зарежда",
   "invitation.privacy.profile_link": "профила ви",
   "invitation.privacy.visibility": "Когато се присъедините, хората в този чат ще виждат {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "thread_commitments.routines_failed": "Повтарящите се задачи не се заредиха.",
   "thread_commitments.show_less": "Показване на по-малко",
   "thread_commitments.show_more": "Показване на всички",
+  "thread_commitments.stop": "Да спре ли Vesk това?",
+  "thread_commitments.stop_shared": "Да спре ли Vesk това за всички?",
   "thread_goals.critical": "Критична",
   "thread_goals.tracking": "Следи се",
   "thread_settings.activity": "Дейност",

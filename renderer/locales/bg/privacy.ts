@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "bg"> = {
   "app.account.delete.confirmation_title": "Да се изтрие ли акаунтът ви?",
   "app.account.delete.failed": "Акаунтът ви не е изтрит. Опитайте отново.",
   "app.account.delete.irreversible": "Това не може да се отмени.",
+  "app.account.delete.shared_workspaces":
+    "Ако други хора още ползват {workspaces}, първо прехвърлете собствеността.",
   "email_suggestions.detail": "Vesk предлага какво да направите според имейлите ви.",
   "email_suggestions.error": "В момента няма достъп до предложенията от имейли. Опитайте отново.",
   "email_suggestions.title": "Предложения от имейли",

@@ -11,6 +11,7 @@ export const shortcuts: TranslationOf<typeof english, "bg"> = {
   "settings.shortcuts.recording": "Натиснете клавиши…",
   "settings.shortcuts.reset": "Връщане към стандартната",
   "settings.shortcuts.reset_all": "Връщане на всички стандартни комбинации",
+  "settings.shortcuts.reset_done": "Стандартните комбинации са върнати",
   "settings.shortcuts.send": "Изпращане на съобщението",
   "settings.shortcuts.send_option": "{send} изпраща, {line} започва нов ред",
   "settings.shortcuts.unassigned": "Няма",

@@ -87,6 +87,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "group_call.link_failed": "কলের লিঙ্ক কপি করা যায়নি। আবার চেষ্টা করুন।",
   "group_call.lower_hand": "হাত নামান",
   "group_call.make_host": "{name}-কে হোস্ট করুন",
+  "group_call.make_host_message": "শুধু নতুন হোস্টই আপনাকে আবার হোস্ট করতে পারবেন।",
   "group_call.microphone_blocked": "মাইকের অ্যাক্সেস বন্ধ আছে",
   "group_call.microphone_denied": "অন্যরা যাতে আপনার কথা শুনতে পান, সিস্টেমের সেটিংসে Vesk-কে মাইক ব্যবহারের অনুমতি দিন।",
   "group_call.microphone_unavailable": "মাইক পাওয়া যাচ্ছে না",

@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "bn"> = {
   "invitation.action.accept": "গ্রহণ করুন",
   "invitation.action.archive": "আর্কাইভ করুন",
   "invitation.action.decline": "ফিরিয়ে দিন",
+  "invitation.decline.message": "পরে যোগ দিতে হলে আবার আমন্ত্রণ পেতে হবে।",
+  "invitation.decline.title": "এই আমন্ত্রণ ফিরিয়ে দেবেন?",
   "invitation.loading": "চ্যাট লোড হচ্ছে",
   "invitation.privacy.profile_link": "আপনার প্রোফাইল",
   "invitation.privacy.visibility": "আপনি যোগ দিলে এই চ্যাটের সবাই {profile} দেখতে পাবেন।",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "bn"> = {
   "thread_commitments.routines_failed": "নিয়মিত রুটিনগুলি লোড করা যায়নি।",
   "thread_commitments.show_less": "কম দেখান",
   "thread_commitments.show_more": "সব দেখান",
+  "thread_commitments.stop": "Vesk কি এটি থামাবে?",
+  "thread_commitments.stop_shared": "Vesk কি সবার জন্য এটি থামাবে?",
   "thread_goals.critical": "জরুরি",
   "thread_goals.tracking": "খেয়াল রাখা হচ্ছে",
   "thread_settings.activity": "কার্যকলাপ",

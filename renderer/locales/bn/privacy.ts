@@ -9,6 +9,7 @@ export const privacy: TranslationOf<typeof english, "bn"> = {
   "app.account.delete.confirmation_title": "আপনার অ্যাকাউন্ট মুছবেন?",
   "app.account.delete.failed": "আপনার অ্যাকাউন্ট মোছা হয়নি। আবার চেষ্টা করুন।",
   "app.account.delete.irreversible": "এটি আর ফেরানো যাবে না।",
+  "app.account.delete.shared_workspaces": "অন্যদের এখনও {workspaces} দরকার হলে আগে মালিকানা হস্তান্তর করুন।",
   "email_suggestions.detail": "আপনার ইমেল দেখে Vesk করণীয় কাজের পরামর্শ দেয়।",
   "email_suggestions.error": "এই মুহূর্তে ইমেলের পরামর্শ পাওয়া যাচ্ছে না। আবার চেষ্টা করুন।",
   "email_suggestions.title": "ইমেলের পরামর্শ",

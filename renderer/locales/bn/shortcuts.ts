@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "bn"> = {
   "settings.shortcuts.recording": "নতুন শর্টকাট চাপুন…",
   "settings.shortcuts.reset": "ডিফল্টে ফেরান",
   "settings.shortcuts.reset_all": "সব শর্টকাট রিসেট করুন",
+  "settings.shortcuts.reset_done": "শর্টকাটগুলি রিসেট হয়েছে",
   "settings.shortcuts.send": "মেসেজ পাঠান",
   "settings.shortcuts.send_option": "{send} চাপলে মেসেজ যায়, {line} চাপলে নতুন লাইন শুরু হয়",
   "settings.shortcuts.unassigned": "নেই",

@@ -96,6 +96,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "group_call.link_failed": "Odkaz na hovor se nepodařilo zkopírovat. Zkuste to znovu.",
   "group_call.lower_hand": "Spustit ruku",
   "group_call.make_host": "Předat vedení hovoru: {name}",
+  "group_call.make_host_message": "Vedení vám pak může vrátit jen ten, kdo ho převezme.",
   "group_call.microphone_blocked": "Přístup k mikrofonu je vypnutý",
   "group_call.microphone_denied": "Aby vás ostatní slyšeli, povolte Vesku mikrofon v nastavení systému.",
   "group_call.microphone_unavailable": "Mikrofon není k dispozici",

@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "cs"> = {
   "invitation.action.accept": "Přijmout",
   "invitation.action.archive": "Archivovat",
   "invitation.action.decline": "Odmítnout",
+  "invitation.decline.message": "Později se můžete připojit jen s novou pozvánkou.",
+  "invitation.decline.title": "Odmítnout tuto pozvánku?",
   "invitation.loading": "Načítání chatu",
   "invitation.privacy.profile_link": "váš profil",
   "invitation.privacy.visibility": "Když se připojíte, lidé v tomto chatu uvidí {profile}.",

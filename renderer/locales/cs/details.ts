@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "cs"> = {
   "thread_commitments.routines_failed": "Opakované činnosti se nepodařilo načíst.",
   "thread_commitments.show_less": "Zobrazit méně",
   "thread_commitments.show_more": "Zobrazit vše",
+  "thread_commitments.stop": "Má to Vesk zastavit?",
+  "thread_commitments.stop_shared": "Má to Vesk zastavit pro všechny?",
   "thread_goals.critical": "Kritické",
   "thread_goals.tracking": "Sleduje se",
   "thread_settings.activity": "Aktivita",

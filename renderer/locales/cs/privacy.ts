@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "cs"> = {
   "app.account.delete.confirmation_title": "Smazat váš účet?",
   "app.account.delete.failed": "Váš účet se nesmazal. Zkuste to znovu.",
   "app.account.delete.irreversible": "Tohle nejde vrátit zpět.",
+  "app.account.delete.shared_workspaces":
+    "Pokud {workspaces} ještě někdo potřebuje, převeďte nejdřív vlastnictví.",
   "email_suggestions.detail": "Vesk vám podle e-mailů navrhne, co udělat.",
   "email_suggestions.error": "Návrhy z e-mailů teď nejsou dostupné. Zkuste to znovu.",
   "email_suggestions.title": "Návrhy z e-mailů",

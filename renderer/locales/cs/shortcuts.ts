@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "cs"> = {
   "settings.shortcuts.recording": "Stiskněte klávesy…",
   "settings.shortcuts.reset": "Obnovit výchozí",
   "settings.shortcuts.reset_all": "Obnovit všechny zkratky",
+  "settings.shortcuts.reset_done": "Zkratky obnoveny",
   "settings.shortcuts.send": "Odeslat zprávu",
   "settings.shortcuts.send_option": "{send} odešle zprávu, {line} začne nový řádek",
   "settings.shortcuts.unassigned": "Žádná",

@@ -91,6 +91,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.link_failed": "Opkaldslinket kunne ikke kopieres. Prøv igen.",
   "group_call.lower_hand": "Tag hånden ned",
   "group_call.make_host": "Gør {name} til vært",
+  "group_call.make_host_message": "Kun den nye vært kan gøre dig til vært igen.",
   "group_call.microphone_blocked": "Adgang til mikrofonen er slået fra",
   "group_call.microphone_denied":
     "Giv Vesk adgang til mikrofonen i systemets indstillinger, så andre kan høre dig.",

@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "da"> = {
   "invitation.action.accept": "Accepter",
   "invitation.action.archive": "Arkiver",
   "invitation.action.decline": "Afvis",
+  "invitation.decline.message": "Du kan kun være med senere, hvis du bliver inviteret igen.",
+  "invitation.decline.title": "Vil du afvise denne invitation?",
   "invitation.loading": "Indlæser chatten",
   "invitation.privacy.profile_link": "din profil",
   "invitation.privacy.visibility": "Når du deltager, kan personerne i denne chat se {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "da"> = {
   "thread_commitments.routines_failed": "De tilbagevendende rutiner kunne ikke indlæses.",
   "thread_commitments.show_less": "Vis færre",
   "thread_commitments.show_more": "Vis alle",
+  "thread_commitments.stop": "Skal Vesk stoppe dette?",
+  "thread_commitments.stop_shared": "Skal Vesk stoppe dette for alle?",
   "thread_goals.critical": "Kritisk",
   "thread_goals.tracking": "Følges",
   "thread_settings.activity": "Aktivitet",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "da"> = {
   "app.account.delete.confirmation_title": "Vil du slette din konto?",
   "app.account.delete.failed": "Din konto blev ikke slettet. Prøv igen.",
   "app.account.delete.irreversible": "Det kan ikke fortrydes.",
+  "app.account.delete.shared_workspaces":
+    "Hvis andre stadig har brug for {workspaces}, skal du overdrage ejerskabet først.",
   "email_suggestions.detail": "Vesk foreslår ting, du kan gøre, ud fra din mail.",
   "email_suggestions.error": "Mailforslag kan ikke nås lige nu. Prøv igen.",
   "email_suggestions.title": "Mailforslag",

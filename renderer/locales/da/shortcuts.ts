@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "da"> = {
   "settings.shortcuts.recording": "Tryk på taster…",
   "settings.shortcuts.reset": "Gendan standard",
   "settings.shortcuts.reset_all": "Nulstil alle genveje",
+  "settings.shortcuts.reset_done": "Genvejene er nulstillet",
   "settings.shortcuts.send": "Send besked",
   "settings.shortcuts.send_option": "{send} sender, {line} begynder en ny linje",
   "settings.shortcuts.unassigned": "Ingen",

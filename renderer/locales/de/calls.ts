@@ -95,6 +95,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "group_call.link_failed": "Der Anruflink konnte nicht kopiert werden. Versuch es noch einmal.",
   "group_call.lower_hand": "Hand senken",
   "group_call.make_host": "{name} zum Host machen",
+  "group_call.make_host_message": "Nur der neue Host kann dich wieder zum Host machen.",
   "group_call.microphone_blocked": "Der Mikrofonzugriff ist ausgeschaltet",
   "group_call.microphone_denied":
     "Damit man dich hört, erlaube Vesk in den Einstellungen deines Systems, das Mikrofon zu verwenden.",

@@ -37,6 +37,8 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "invitation.action.accept": "Annehmen",
   "invitation.action.archive": "Archivieren",
   "invitation.action.decline": "Ablehnen",
+  "invitation.decline.message": "Später kannst du nur mit einer neuen Einladung beitreten.",
+  "invitation.decline.title": "Diese Einladung ablehnen?",
   "invitation.loading": "Chat wird geladen",
   "invitation.privacy.profile_link": "dein Profil",
   "invitation.privacy.visibility": "Wenn du beitrittst, können die Personen in diesem Chat {profile} sehen.",

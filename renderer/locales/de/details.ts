@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "de"> = {
   "thread_commitments.routines_failed": "Die wiederkehrenden Routinen konnten nicht geladen werden.",
   "thread_commitments.show_less": "Weniger anzeigen",
   "thread_commitments.show_more": "Alle anzeigen",
+  "thread_commitments.stop": "Soll Vesk das stoppen?",
+  "thread_commitments.stop_shared": "Soll Vesk das für alle stoppen?",
   "thread_goals.critical": "Kritisch",
   "thread_goals.tracking": "Im Blick",
   "thread_settings.activity": "Aktivität",

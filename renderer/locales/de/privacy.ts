@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "de"> = {
   "app.account.delete.confirmation_title": "Dein Konto löschen?",
   "app.account.delete.failed": "Dein Konto wurde nicht gelöscht. Versuch es noch einmal.",
   "app.account.delete.irreversible": "Das lässt sich nicht rückgängig machen.",
+  "app.account.delete.shared_workspaces":
+    "Wenn andere {workspaces} noch brauchen, übertrage vorher die Inhaberschaft.",
   "email_suggestions.detail": "Vesk schlägt dir anhand deiner E-Mails vor, was zu tun ist.",
   "email_suggestions.error": "E-Mail-Vorschläge sind gerade nicht erreichbar. Versuch es noch einmal.",
   "email_suggestions.title": "E-Mail-Vorschläge",

@@ -11,6 +11,7 @@ export const shortcuts: TranslationOf<typeof english, "de"> = {
   "settings.shortcuts.recording": "Tasten drücken …",
   "settings.shortcuts.reset": "Auf Standard zurücksetzen",
   "settings.shortcuts.reset_all": "Alle Tastenkürzel zurücksetzen",
+  "settings.shortcuts.reset_done": "Tastenkürzel zurückgesetzt",
   "settings.shortcuts.send": "Nachricht senden",
   "settings.shortcuts.send_option": "{send} sendet, {line} beginnt eine neue Zeile",
   "settings.shortcuts.unassigned": "Keins",

@@ -92,6 +92,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.link_failed": "Δεν ήταν δυνατή η αντιγραφή του συνδέσμου κλήσης. Δοκίμασε ξανά.",
   "group_call.lower_hand": "Κατέβασμα χεριού",
   "group_call.make_host": "Ανάθεση συντονισμού: {name}",
+  "group_call.make_host_message": "Μόνο όποιος αναλάβει τον συντονισμό μπορεί να σου τον δώσει ξανά.",
   "group_call.microphone_blocked": "Η πρόσβαση στο μικρόφωνο είναι απενεργοποιημένη",
   "group_call.microphone_denied":
     "Για να σε ακούν, πήγαινε στις ρυθμίσεις του συστήματος και επίτρεψε στο Vesk να χρησιμοποιεί το μικρόφωνό σου.",

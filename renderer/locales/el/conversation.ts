@@ -37,6 +37,8 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "invitation.action.accept": "Αποδοχή",
   "invitation.action.archive": "Αρχειοθέτηση",
   "invitation.action.decline": "Απόρριψη",
+  "invitation.decline.message": "Αργότερα θα μπορείς να συμμετάσχεις μόνο με νέα πρόσκληση.",
+  "invitation.decline.title": "Απόρριψη αυτής της πρόσκλησης;",
   "invitation.loading": "Φόρτωση της συνομιλίας",
   "invitation.privacy.profile_link": "το προφίλ σου",
   "invitation.privacy.visibility": "Όταν μπεις, τα άτομα σε αυτή τη συνομιλία θα μπορούν να δουν {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "el"> = {
   "thread_commitments.routines_failed": "Δεν ήταν δυνατή η φόρτωση των επαναλαμβανόμενων εργασιών.",
   "thread_commitments.show_less": "Εμφάνιση λιγότερων",
   "thread_commitments.show_more": "Εμφάνιση όλων",
+  "thread_commitments.stop": "Να το σταματήσει το Vesk;",
+  "thread_commitments.stop_shared": "Να το σταματήσει το Vesk για όλους;",
   "thread_goals.critical": "Κρίσιμος",
   "thread_goals.tracking": "Παρακολούθηση",
   "thread_settings.activity": "Δραστηριότητα",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "el"> = {
   "app.account.delete.confirmation_title": "Διαγραφή του λογαριασμού σου;",
   "app.account.delete.failed": "Ο λογαριασμός σου δεν διαγράφηκε. Δοκίμασε ξανά.",
   "app.account.delete.irreversible": "Η ενέργεια δεν αναιρείται.",
+  "app.account.delete.shared_workspaces":
+    "Αν άλλοι χρειάζονται ακόμα κάποιον χώρο σου ({workspaces}), μεταβίβασε πρώτα την κυριότητα.",
   "email_suggestions.detail": "Το Vesk προτείνει τι να κάνεις με βάση τα email σου.",
   "email_suggestions.error": "Οι προτάσεις από email δεν είναι προσβάσιμες αυτή τη στιγμή. Δοκίμασε ξανά.",
   "email_suggestions.title": "Προτάσεις από email",

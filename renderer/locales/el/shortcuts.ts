@@ -12,6 +12,7 @@ export const shortcuts: TranslationOf<typeof english, "el"> = {
   "settings.shortcuts.recording": "Πάτησε πλήκτρα…",
   "settings.shortcuts.reset": "Επαναφορά προεπιλογής",
   "settings.shortcuts.reset_all": "Επαναφορά όλων των συντομεύσεων",
+  "settings.shortcuts.reset_done": "Έγινε επαναφορά των συντομεύσεων",
   "settings.shortcuts.send": "Αποστολή μηνύματος",
   "settings.shortcuts.send_option": "{send} για αποστολή, {line} για νέα γραμμή",
   "settings.shortcuts.unassigned": "Καμία",

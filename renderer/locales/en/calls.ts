@@ -90,6 +90,7 @@ export const calls = {
   "group_call.link_failed": "The call link couldn’t be copied. Try again.",
   "group_call.lower_hand": "Lower hand",
   "group_call.make_host": "Make {name} the host",
+  "group_call.make_host_message": "Only they can make you the host again.",
   "group_call.microphone_blocked": "Microphone access is off",
   "group_call.microphone_denied": "To be heard, let Vesk use your microphone in the system’s settings.",
   "group_call.microphone_unavailable": "The microphone isn’t available",

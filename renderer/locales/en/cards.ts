@@ -19,6 +19,7 @@ export const cards = {
     one: "{count} earlier step",
     other: "{count} earlier steps",
   },
+  "chat.tool.changed": "This has changed since you read it. Check it again.",
   "chat.tool.send.failed": "Not sent",
   "chat.tool.send.sending": "Sending…",
   "chat.tool.send.sent": "Sent",

@@ -37,6 +37,8 @@ export const conversation = {
   // A verb: puts the invitation away.
   "invitation.action.archive": "Archive",
   "invitation.action.decline": "Decline",
+  "invitation.decline.message": "You can only join later if you’re invited again.",
+  "invitation.decline.title": "Decline this invitation?",
   "invitation.loading": "Loading the chat",
   // A link, as {profile} in the text below.
   "invitation.privacy.profile_link": "your profile",

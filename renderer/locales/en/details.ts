@@ -63,6 +63,8 @@ export const details = {
   "thread_commitments.routines_failed": "The recurring routines couldn’t be loaded.",
   "thread_commitments.show_less": "Show less",
   "thread_commitments.show_more": "Show all",
+  "thread_commitments.stop": "Should Vesk stop this?",
+  "thread_commitments.stop_shared": "Should Vesk stop this for everyone?",
   "thread_goals.critical": "Critical",
   "thread_goals.tracking": "Tracking",
   "thread_settings.activity": "Activity",

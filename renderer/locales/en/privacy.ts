@@ -9,6 +9,7 @@ export const privacy = {
   "app.account.delete.confirmation_title": "Delete your account?",
   "app.account.delete.failed": "Your account wasn’t deleted. Try again.",
   "app.account.delete.irreversible": "This can’t be undone.",
+  "app.account.delete.shared_workspaces": "If others still need {workspaces}, transfer ownership first.",
   "email_suggestions.detail": "Vesk suggests things to do from your email.",
   "email_suggestions.error": "Email suggestions can’t be reached right now. Try again.",
   "email_suggestions.title": "Email suggestions",

@@ -9,6 +9,7 @@ export const shortcuts = {
   "settings.shortcuts.recording": "Press keys…",
   "settings.shortcuts.reset": "Reset to default",
   "settings.shortcuts.reset_all": "Reset all shortcuts",
+  "settings.shortcuts.reset_done": "Shortcuts reset",
   "settings.shortcuts.send": "Send message",
   "settings.shortcuts.send_option": "{send} sends, {line} starts a new line",
   "settings.shortcuts.unassigned": "None",

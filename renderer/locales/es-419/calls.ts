@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "group_call.link_failed": "No se pudo copiar el enlace de la llamada. Vuelve a intentarlo.",
   "group_call.lower_hand": "Bajar la mano",
   "group_call.make_host": "Pasar la moderación a {name}",
+  "group_call.make_host_message": "Solo esa persona podrá devolverte la moderación.",
   "group_call.microphone_blocked": "El acceso al micrófono está desactivado",
   "group_call.microphone_denied":
     "Para que te escuchen, permite que Vesk use tu micrófono en la configuración del sistema.",

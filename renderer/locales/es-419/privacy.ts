@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "es-419"> = {
   "app.account.delete.confirmation_title": "¿Eliminar tu cuenta?",
   "app.account.delete.failed": "Tu cuenta no se eliminó. Vuelve a intentarlo.",
   "app.account.delete.irreversible": "Esto no se puede deshacer.",
+  "app.account.delete.shared_workspaces":
+    "Si otras personas todavía necesitan {workspaces}, transfiere la titularidad primero.",
   "email_suggestions.detail": "Vesk te sugiere cosas por hacer a partir de tu correo.",
   "email_suggestions.error":
     "No se puede acceder a las sugerencias del correo en este momento. Vuelve a intentarlo.",

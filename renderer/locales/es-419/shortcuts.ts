@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "es-419"> = {
   "settings.shortcuts.recording": "Presiona las teclas…",
   "settings.shortcuts.reset": "Restablecer",
   "settings.shortcuts.reset_all": "Restablecer todos los atajos",
+  "settings.shortcuts.reset_done": "Atajos restablecidos",
   "settings.shortcuts.send": "Enviar mensaje",
   "settings.shortcuts.send_option": "{send} envía, {line} empieza una línea nueva",
   "settings.shortcuts.unassigned": "Ninguno",

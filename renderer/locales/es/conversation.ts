@@ -38,6 +38,8 @@ export const conversation: TranslationOf<typeof english, "es"> = {
   "invitation.action.accept": "Aceptar",
   "invitation.action.archive": "Archivar",
   "invitation.action.decline": "Rechazar",
+  "invitation.decline.message": "Después solo podrás unirte si te invitan de nuevo.",
+  "invitation.decline.title": "¿Rechazar esta invitación?",
   "invitation.loading": "Cargando el chat",
   "invitation.privacy.profile_link": "tu perfil",
   "invitation.privacy.visibility": "Cuando te unas, las personas de este chat podrán ver {profile}.",

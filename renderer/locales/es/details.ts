@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "es"> = {
   "thread_commitments.routines_failed": "No se han podido cargar las rutinas periódicas.",
   "thread_commitments.show_less": "Mostrar menos",
   "thread_commitments.show_more": "Mostrar todo",
+  "thread_commitments.stop": "¿Quieres que Vesk detenga esto?",
+  "thread_commitments.stop_shared": "¿Quieres que Vesk detenga esto para todos?",
   "thread_goals.critical": "Crítico",
   "thread_goals.tracking": "En seguimiento",
   "thread_settings.activity": "Actividad",

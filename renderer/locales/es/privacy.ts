@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "es"> = {
   "app.account.delete.confirmation_title": "¿Eliminar tu cuenta?",
   "app.account.delete.failed": "Tu cuenta no se ha eliminado. Inténtalo de nuevo.",
   "app.account.delete.irreversible": "Esta acción no se puede deshacer.",
+  "app.account.delete.shared_workspaces":
+    "Si otras personas aún necesitan {workspaces}, transfiere antes la titularidad.",
   "email_suggestions.detail": "Vesk te propone cosas que hacer a partir de tu correo.",
   "email_suggestions.error":
     "Ahora mismo no se puede acceder a las sugerencias del correo. Inténtalo de nuevo.",

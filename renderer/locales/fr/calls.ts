@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "group_call.link_failed": "Impossible de copier le lien de l’appel. Réessaie.",
   "group_call.lower_hand": "Baisser la main",
   "group_call.make_host": "Donner le rôle d’hôte à {name}",
+  "group_call.make_host_message": "Seule cette personne pourra te rendre le rôle d’hôte.",
   "group_call.microphone_blocked": "L’accès au micro est désactivé",
   "group_call.microphone_denied":
     "Pour qu’on t’entende, autorise Vesk à utiliser ton micro dans les réglages du système.",

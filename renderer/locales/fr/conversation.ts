@@ -38,6 +38,8 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
   "invitation.action.accept": "Accepter",
   "invitation.action.archive": "Archiver",
   "invitation.action.decline": "Refuser",
+  "invitation.decline.message": "Pour participer plus tard, il te faudra une nouvelle invitation.",
+  "invitation.decline.title": "Refuser cette invitation ?",
   "invitation.loading": "Chargement de la discussion",
   "invitation.privacy.profile_link": "ton profil",
   "invitation.privacy.visibility": "Quand tu rejoins cette discussion, ses membres peuvent voir {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "fr"> = {
   "thread_commitments.routines_failed": "Impossible de charger les routines récurrentes.",
   "thread_commitments.show_less": "Afficher moins",
   "thread_commitments.show_more": "Tout afficher",
+  "thread_commitments.stop": "Demander à Vesk d’arrêter ?",
+  "thread_commitments.stop_shared": "Demander à Vesk d’arrêter pour tout le monde ?",
   "thread_goals.critical": "Critique",
   "thread_goals.tracking": "Suivi",
   "thread_settings.activity": "Activité",

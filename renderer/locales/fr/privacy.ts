@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "fr"> = {
   "app.account.delete.confirmation_title": "Supprimer ton compte ?",
   "app.account.delete.failed": "Ton compte n’a pas été supprimé. Réessaie.",
   "app.account.delete.irreversible": "C’est irréversible.",
+  "app.account.delete.shared_workspaces":
+    "{workspaces} : si d’autres en ont encore besoin, transfère d’abord la propriété.",
   "email_suggestions.detail": "Vesk te propose des choses à faire à partir de tes e-mails.",
   "email_suggestions.error":
     "Les suggestions tirées des e-mails sont inaccessibles pour le moment. Réessaie.",

@@ -11,6 +11,7 @@ export const shortcuts: TranslationOf<typeof english, "fr"> = {
   "settings.shortcuts.recording": "Appuie sur des touches…",
   "settings.shortcuts.reset": "Rétablir le raccourci par défaut",
   "settings.shortcuts.reset_all": "Réinitialiser tous les raccourcis",
+  "settings.shortcuts.reset_done": "Raccourcis réinitialisés",
   "settings.shortcuts.send": "Envoyer le message",
   "settings.shortcuts.send_option": "{send} envoie, {line} passe à la ligne",
   "settings.shortcuts.unassigned": "Aucun",

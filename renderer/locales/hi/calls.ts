@@ -86,6 +86,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "group_call.link_failed": "कॉल का लिंक कॉपी नहीं हो सका। फिर से कोशिश करें।",
   "group_call.lower_hand": "हाथ नीचे करें",
   "group_call.make_host": "{name} को होस्ट बनाएँ",
+  "group_call.make_host_message": "सिर्फ़ नए होस्ट ही आपको फिर से होस्ट बना सकते हैं।",
   "group_call.microphone_blocked": "माइक का ऐक्सेस बंद है",
   "group_call.microphone_denied": "दूसरे आपको सुन सकें, इसके लिए सिस्टम की सेटिंग में Vesk को माइक इस्तेमाल करने दें।",
   "group_call.microphone_unavailable": "माइक उपलब्ध नहीं है",

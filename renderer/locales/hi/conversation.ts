@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "hi"> = {
   "invitation.action.accept": "स्वीकार करें",
   "invitation.action.archive": "आर्काइव करें",
   "invitation.action.decline": "अस्वीकार करें",
+  "invitation.decline.message": "बाद में शामिल होने के लिए आपको फिर से निमंत्रण चाहिए होगा।",
+  "invitation.decline.title": "यह निमंत्रण अस्वीकार करें?",
   "invitation.loading": "चैट लोड हो रही है",
   "invitation.privacy.profile_link": "आपकी प्रोफ़ाइल",
   "invitation.privacy.visibility": "शामिल होने पर, इस चैट के लोग {profile} देख सकते हैं।",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "hi"> = {
   "thread_commitments.routines_failed": "बार-बार होने वाले काम लोड नहीं हो सके।",
   "thread_commitments.show_less": "कम दिखाएँ",
   "thread_commitments.show_more": "सभी दिखाएँ",
+  "thread_commitments.stop": "क्या Vesk इसे रोक दे?",
+  "thread_commitments.stop_shared": "क्या Vesk इसे सबके लिए रोक दे?",
   "thread_goals.critical": "बेहद ज़रूरी",
   "thread_goals.tracking": "नज़र रखी जा रही है",
   "thread_settings.activity": "गतिविधि",

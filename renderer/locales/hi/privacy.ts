@@ -9,6 +9,7 @@ export const privacy: TranslationOf<typeof english, "hi"> = {
   "app.account.delete.confirmation_title": "अपना खाता मिटाएँ?",
   "app.account.delete.failed": "आपका खाता नहीं मिटाया गया। फिर से कोशिश करें।",
   "app.account.delete.irreversible": "इसे पूर्ववत नहीं किया जा सकता।",
+  "app.account.delete.shared_workspaces": "अगर दूसरों को अब भी {workspaces} की ज़रूरत है, तो पहले मालिकाना हक सौंपें।",
   "email_suggestions.detail": "Vesk आपके ईमेल देखकर कामों के सुझाव देता है।",
   "email_suggestions.error": "ईमेल के सुझाव अभी नहीं मिल पा रहे हैं। फिर से कोशिश करें।",
   "email_suggestions.title": "ईमेल के सुझाव",

@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "hi"> = {
   "settings.shortcuts.recording": "कुंजियाँ दबाएँ…",
   "settings.shortcuts.reset": "डिफ़ॉल्ट पर रीसेट करें",
   "settings.shortcuts.reset_all": "सभी शॉर्टकट रीसेट करें",
+  "settings.shortcuts.reset_done": "शॉर्टकट रीसेट हो गए",
   "settings.shortcuts.send": "संदेश भेजें",
   "settings.shortcuts.send_option": "{send} से भेजें, {line} से नई लाइन शुरू करें",
   "settings.shortcuts.unassigned": "कोई नहीं",

@@ -92,6 +92,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.link_failed": "Nem sikerült másolni a hívás linkjét. Próbáld újra.",
   "group_call.lower_hand": "Kéz leengedése",
   "group_call.make_host": "{name} legyen a házigazda",
+  "group_call.make_host_message": "Csak az új házigazda adhatja vissza neked ezt a szerepet.",
   "group_call.microphone_blocked": "A mikrofon használata nincs engedélyezve",
   "group_call.microphone_denied":
     "Hogy mások halljanak, engedélyezd a Vesknek a mikrofont a rendszer beállításaiban.",

@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "hu"> = {
     one: "{count} korábbi lépés",
     other: "{count} korábbi lépés",
   },
+  "chat.tool.changed": "Ez megváltozott, mióta elolvastad. Nézd át újra.",
   "chat.tool.send.failed": "Nem ment el",
   "chat.tool.send.sending": "Küldés…",
   "chat.tool.send.sent": "Elküldve",

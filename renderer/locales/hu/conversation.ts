@@ -36,6 +36,8 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "invitation.action.accept": "Elfogadás",
   "invitation.action.archive": "Archiválás",
   "invitation.action.decline": "Elutasítás",
+  "invitation.decline.message": "Később csak új meghívóval csatlakozhatsz.",
+  "invitation.decline.title": "Elutasítod ezt a meghívót?",
   "invitation.loading": "A csevegés betöltése",
   "invitation.privacy.profile_link": "a profilodat",
   "invitation.privacy.visibility": "Ha csatlakozol, a csevegésben lévők láthatják {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "hu"> = {
   "thread_commitments.routines_failed": "Nem sikerült betölteni az ismétlődő teendőket.",
   "thread_commitments.show_less": "Kevesebb megjelenítése",
   "thread_commitments.show_more": "Összes megjelenítése",
+  "thread_commitments.stop": "Leállítsa ezt a Vesk?",
+  "thread_commitments.stop_shared": "Leállítsa ezt a Vesk mindenkinek?",
   "thread_goals.critical": "Kritikus",
   "thread_goals.tracking": "Követés alatt",
   "thread_settings.activity": "Tevékenység",

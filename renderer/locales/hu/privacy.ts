@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "hu"> = {
   "app.account.delete.confirmation_title": "Törlöd a fiókodat?",
   "app.account.delete.failed": "Nem sikerült törölni a fiókodat. Próbáld újra.",
   "app.account.delete.irreversible": "Ez nem vonható vissza.",
+  "app.account.delete.shared_workspaces":
+    "Ha másoknak még szükségük van rá, előbb add át a tulajdonjogot: {workspaces}.",
   "email_suggestions.detail": "A Vesk az e-mailjeid alapján javasol teendőket.",
   "email_suggestions.error": "Az e-mailes javaslatok most nem érhetők el. Próbáld újra.",
   "email_suggestions.title": "E-mailes javaslatok",

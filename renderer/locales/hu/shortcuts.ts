@@ -11,6 +11,7 @@ export const shortcuts: TranslationOf<typeof english, "hu"> = {
   "settings.shortcuts.recording": "Nyomd le a billentyűket…",
   "settings.shortcuts.reset": "Visszaállítás alapbeállításra",
   "settings.shortcuts.reset_all": "Összes billentyűparancs visszaállítása",
+  "settings.shortcuts.reset_done": "Billentyűparancsok visszaállítva",
   "settings.shortcuts.send": "Üzenet küldése",
   "settings.shortcuts.send_option": "Küldés: {send}, új sor: {line}",
   "settings.shortcuts.unassigned": "Nincs",

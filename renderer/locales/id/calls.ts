@@ -89,6 +89,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "group_call.link_failed": "Tidak bisa menyalin tautan panggilan. Coba lagi.",
   "group_call.lower_hand": "Turunkan tangan",
   "group_call.make_host": "Jadikan {name} penyelenggara",
+  "group_call.make_host_message": "Hanya penyelenggara baru yang bisa menjadikanmu penyelenggara lagi.",
   "group_call.microphone_blocked": "Akses mikrofon dinonaktifkan",
   "group_call.microphone_denied":
     "Agar kamu terdengar, izinkan Vesk menggunakan mikrofon di Pengaturan komputer kamu.",

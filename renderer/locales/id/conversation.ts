@@ -36,6 +36,8 @@ export const conversation: TranslationOf<typeof english, "id"> = {
   "invitation.action.accept": "Terima",
   "invitation.action.archive": "Arsipkan",
   "invitation.action.decline": "Tolak",
+  "invitation.decline.message": "Nanti kamu hanya bisa bergabung jika diundang lagi.",
+  "invitation.decline.title": "Tolak undangan ini?",
   "invitation.loading": "Memuat obrolan",
   "invitation.privacy.profile_link": "profilmu",
   "invitation.privacy.visibility": "Saat kamu bergabung, orang-orang di obrolan ini bisa melihat {profile}.",

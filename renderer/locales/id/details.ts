@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "id"> = {
   "thread_commitments.routines_failed": "Tidak bisa memuat rutinitas berulang.",
   "thread_commitments.show_less": "Tampilkan lebih sedikit",
   "thread_commitments.show_more": "Tampilkan semua",
+  "thread_commitments.stop": "Minta Vesk menghentikan ini?",
+  "thread_commitments.stop_shared": "Minta Vesk menghentikan ini untuk semua orang?",
   "thread_goals.critical": "Kritis",
   "thread_goals.tracking": "Dipantau",
   "thread_settings.activity": "Aktivitas",

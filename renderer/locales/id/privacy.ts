@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "id"> = {
   "app.account.delete.confirmation_title": "Hapus profil Vesk kamu?",
   "app.account.delete.failed": "Tidak dapat menghapus akunmu. Coba lagi.",
   "app.account.delete.irreversible": "Tindakan ini tidak dapat dibatalkan.",
+  "app.account.delete.shared_workspaces":
+    "Jika orang lain masih membutuhkan {workspaces}, alihkan kepemilikan dulu.",
   "email_suggestions.detail": "Vesk menyarankan hal yang bisa dikerjakan dari emailmu.",
   "email_suggestions.error": "Tidak bisa membuka saran dari email saat ini. Coba lagi.",
   "email_suggestions.title": "Saran dari email",

@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "id"> = {
   "settings.shortcuts.recording": "Tekan tombol…",
   "settings.shortcuts.reset": "Kembalikan ke bawaan",
   "settings.shortcuts.reset_all": "Atur ulang semua pintasan",
+  "settings.shortcuts.reset_done": "Pintasan diatur ulang",
   "settings.shortcuts.send": "Kirim pesan",
   "settings.shortcuts.send_option": "{send} mengirim, {line} memulai baris baru",
   "settings.shortcuts.unassigned": "Tidak ada",

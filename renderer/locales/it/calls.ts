@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.link_failed": "Impossibile copiare il link della chiamata. Riprova.",
   "group_call.lower_hand": "Abbassa la mano",
   "group_call.make_host": "Rendi host {name}",
+  "group_call.make_host_message": "Solo il nuovo host potrà ridarti questo ruolo.",
   "group_call.microphone_blocked": "L’accesso al microfono è disattivato",
   "group_call.microphone_denied":
     "Per farti sentire, consenti a Vesk di usare il microfono nelle impostazioni di sistema.",

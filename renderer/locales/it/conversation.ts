@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "it"> = {
   "invitation.action.accept": "Accetta",
   "invitation.action.archive": "Archivia",
   "invitation.action.decline": "Rifiuta",
+  "invitation.decline.message": "In seguito potrai partecipare solo con un nuovo invito.",
+  "invitation.decline.title": "Rifiutare questo invito?",
   "invitation.loading": "Caricamento della chat",
   "invitation.privacy.profile_link": "il tuo profilo",
   "invitation.privacy.visibility": "Quando entri, le persone in questa chat possono vedere {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "it"> = {
   "thread_commitments.routines_failed": "Impossibile caricare le attività ricorrenti.",
   "thread_commitments.show_less": "Mostra meno",
   "thread_commitments.show_more": "Mostra tutto",
+  "thread_commitments.stop": "Chiedere a Vesk di interrompere?",
+  "thread_commitments.stop_shared": "Chiedere a Vesk di interrompere per tutti?",
   "thread_goals.critical": "Critico",
   "thread_goals.tracking": "Seguito",
   "thread_settings.activity": "Attività",

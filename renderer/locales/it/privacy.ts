@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "it"> = {
   "app.account.delete.confirmation_title": "Eliminare il tuo account?",
   "app.account.delete.failed": "Il tuo account non è stato eliminato. Riprova.",
   "app.account.delete.irreversible": "L’operazione non può essere annullata.",
+  "app.account.delete.shared_workspaces":
+    "Se altri hanno ancora bisogno di {workspaces}, trasferisci prima la titolarità.",
   "email_suggestions.detail": "Vesk ti suggerisce cose da fare a partire dalle tue email.",
   "email_suggestions.error": "Al momento i suggerimenti dalle email non sono raggiungibili. Riprova.",
   "email_suggestions.title": "Suggerimenti dalle email",

@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "it"> = {
   "settings.shortcuts.recording": "Premi i tasti…",
   "settings.shortcuts.reset": "Ripristina predefinita",
   "settings.shortcuts.reset_all": "Ripristina tutte le abbreviazioni",
+  "settings.shortcuts.reset_done": "Abbreviazioni ripristinate",
   "settings.shortcuts.send": "Invia messaggio",
   "settings.shortcuts.send_option": "{send} invia, {line} va a capo",
   "settings.shortcuts.unassigned": "Nessuna",

@@ -78,6 +78,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "group_call.link_failed": "通話リンクをコピーできませんでした。もう一度お試しください。",
   "group_call.lower_hand": "手を下ろす",
   "group_call.make_host": "{name}さんをホストにする",
+  "group_call.make_host_message": "自分がまたホストになるには、新しいホストに戻してもらう必要があります。",
   "group_call.microphone_blocked": "マイクへのアクセスがオフです",
   "group_call.microphone_denied": "声を届けるには、システムの設定でVeskにマイクの使用を許可してください。",
   "group_call.microphone_unavailable": "マイクを利用できません",

@@ -37,6 +37,8 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "invitation.action.accept": "承諾",
   "invitation.action.archive": "アーカイブ",
   "invitation.action.decline": "辞退",
+  "invitation.decline.message": "あとで参加するには、もう一度招待してもらう必要があります。",
+  "invitation.decline.title": "この招待を辞退しますか？",
   "invitation.loading": "チャットを読み込み中",
   "invitation.privacy.profile_link": "あなたのプロフィール",
   "invitation.privacy.visibility": "参加すると、このチャットのメンバーに{profile}が表示されます。",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "ja"> = {
   "thread_commitments.routines_failed": "定期的なルーティンを読み込めませんでした。",
   "thread_commitments.show_less": "表示を減らす",
   "thread_commitments.show_more": "すべて表示",
+  "thread_commitments.stop": "Veskにこれをやめてもらいますか？",
+  "thread_commitments.stop_shared": "参加者全員について、Veskにこれをやめてもらいますか？",
   "thread_goals.critical": "重要",
   "thread_goals.tracking": "見守り中",
   "thread_settings.activity": "アクティビティ",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "ja"> = {
   "app.account.delete.confirmation_title": "アカウントを削除しますか？",
   "app.account.delete.failed": "アカウントは削除されませんでした。もう一度お試しください。",
   "app.account.delete.irreversible": "この操作は取り消せません。",
+  "app.account.delete.shared_workspaces":
+    "ほかの人が{workspaces}をまだ使う場合は、先にオーナー権限を譲ってください。",
   "email_suggestions.detail": "メールをもとに、Veskができることを提案します。",
   "email_suggestions.error": "今はメールからの提案を利用できません。もう一度お試しください。",
   "email_suggestions.title": "メールからの提案",

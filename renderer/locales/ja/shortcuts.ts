@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "ja"> = {
   "settings.shortcuts.recording": "キーを押してください…",
   "settings.shortcuts.reset": "デフォルトに戻す",
   "settings.shortcuts.reset_all": "すべてのショートカットをリセット",
+  "settings.shortcuts.reset_done": "ショートカットをリセットしました",
   "settings.shortcuts.send": "メッセージを送信",
   "settings.shortcuts.send_option": "{send}で送信、{line}で改行",
   "settings.shortcuts.unassigned": "なし",

@@ -78,6 +78,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "group_call.link_failed": "통화 링크를 복사하지 못했어요. 다시 시도해 주세요.",
   "group_call.lower_hand": "손 내리기",
   "group_call.make_host": "{name} 님을 호스트로 지정",
+  "group_call.make_host_message": "새 호스트만 회원님을 다시 호스트로 지정할 수 있어요.",
   "group_call.microphone_blocked": "마이크 접근이 꺼져 있음",
   "group_call.microphone_denied":
     "내 목소리를 들려주려면 시스템 설정에서 Vesk의 마이크 사용을 허용해 주세요.",

@@ -36,6 +36,8 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "invitation.action.accept": "수락",
   "invitation.action.archive": "보관",
   "invitation.action.decline": "거절",
+  "invitation.decline.message": "나중에 참여하려면 다시 초대받아야 해요.",
+  "invitation.decline.title": "이 초대를 거절할까요?",
   "invitation.loading": "채팅 불러오는 중",
   "invitation.privacy.profile_link": "내 프로필",
   "invitation.privacy.visibility": "참여하면 이 채팅에 있는 사람들이 {profile} 정보를 볼 수 있어요.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "ko"> = {
   "thread_commitments.routines_failed": "반복 루틴을 불러오지 못했어요.",
   "thread_commitments.show_less": "간단히 보기",
   "thread_commitments.show_more": "모두 보기",
+  "thread_commitments.stop": "Vesk가 이 일을 중단할까요?",
+  "thread_commitments.stop_shared": "Vesk가 이 일을 모두에게서 중단할까요?",
   "thread_goals.critical": "중요",
   "thread_goals.tracking": "챙기는 중",
   "thread_settings.activity": "활동",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "ko"> = {
   "app.account.delete.confirmation_title": "계정을 삭제할까요?",
   "app.account.delete.failed": "계정이 삭제되지 않았어요. 다시 시도해 주세요.",
   "app.account.delete.irreversible": "이 작업은 되돌릴 수 없어요.",
+  "app.account.delete.shared_workspaces":
+    "다른 사람에게 아직 필요하다면 먼저 소유권을 이전하세요: {workspaces}",
   "email_suggestions.detail": "Vesk가 이메일을 보고 할 일을 제안해요.",
   "email_suggestions.error": "지금은 이메일 제안을 불러올 수 없어요. 다시 시도해 주세요.",
   "email_suggestions.title": "이메일 제안",

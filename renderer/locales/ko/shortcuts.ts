@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "ko"> = {
   "settings.shortcuts.recording": "키를 누르세요…",
   "settings.shortcuts.reset": "기본값으로 재설정",
   "settings.shortcuts.reset_all": "모든 단축키 재설정",
+  "settings.shortcuts.reset_done": "단축키 재설정됨",
   "settings.shortcuts.send": "메시지 보내기",
   "settings.shortcuts.send_option": "{send} 키로 보내고 {line} 키로 줄 바꾸기",
   "settings.shortcuts.unassigned": "없음",

@@ -86,6 +86,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "group_call.link_failed": "Tidak dapat menyalin pautan panggilan. Sila cuba lagi.",
   "group_call.lower_hand": "Turunkan tangan",
   "group_call.make_host": "Jadikan {name} hos",
+  "group_call.make_host_message": "Hanya hos baharu boleh menjadikan anda hos semula.",
   "group_call.microphone_blocked": "Akses mikrofon dimatikan",
   "group_call.microphone_denied":
     "Supaya anda dapat didengar, benarkan Vesk menggunakan mikrofon anda dalam Tetapan sistem.",

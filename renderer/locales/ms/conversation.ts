@@ -38,6 +38,8 @@ export const conversation: TranslationOf<typeof english, "ms"> = {
   "invitation.action.accept": "Terima",
   "invitation.action.archive": "Arkibkan",
   "invitation.action.decline": "Tolak",
+  "invitation.decline.message": "Selepas ini, anda hanya boleh menyertai jika dijemput semula.",
+  "invitation.decline.title": "Tolak jemputan ini?",
   "invitation.loading": "Memuatkan sembang",
   "invitation.privacy.profile_link": "profil anda",
   "invitation.privacy.visibility": "Apabila anda menyertai, orang dalam sembang ini dapat melihat {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "ms"> = {
   "thread_commitments.routines_failed": "Tidak dapat memuatkan rutin berulang.",
   "thread_commitments.show_less": "Tunjukkan kurang",
   "thread_commitments.show_more": "Tunjukkan semua",
+  "thread_commitments.stop": "Minta Vesk hentikan ini?",
+  "thread_commitments.stop_shared": "Minta Vesk hentikan ini untuk semua orang?",
   "thread_goals.critical": "Kritikal",
   "thread_goals.tracking": "Memantau",
   "thread_settings.activity": "Aktiviti",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "ms"> = {
   "app.account.delete.confirmation_title": "Padam profil Vesk anda?",
   "app.account.delete.failed": "Tidak dapat memadamkan akaun anda. Sila cuba lagi.",
   "app.account.delete.irreversible": "Tindakan ini tidak boleh dibatalkan.",
+  "app.account.delete.shared_workspaces":
+    "Jika orang lain masih memerlukan {workspaces}, pindahkan pemilikan dahulu.",
   "email_suggestions.detail": "Vesk mencadangkan perkara untuk dilakukan berdasarkan e-mel anda.",
   "email_suggestions.error": "Tidak dapat mencapai cadangan e-mel sekarang. Sila cuba lagi.",
   "email_suggestions.title": "Cadangan e-mel",

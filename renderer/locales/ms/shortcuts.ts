@@ -11,6 +11,7 @@ export const shortcuts: TranslationOf<typeof english, "ms"> = {
   "settings.shortcuts.recording": "Tekan kekunci…",
   "settings.shortcuts.reset": "Tetapkan semula kepada lalai",
   "settings.shortcuts.reset_all": "Tetapkan semula semua pintasan",
+  "settings.shortcuts.reset_done": "Pintasan telah ditetapkan semula",
   "settings.shortcuts.send": "Hantar mesej",
   "settings.shortcuts.send_option": "{send} untuk menghantar, {line} untuk baris baharu",
   "settings.shortcuts.unassigned": "Tiada",

@@ -91,6 +91,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "group_call.link_failed": "Kunne ikke kopiere samtalelenken. Prøv igjen.",
   "group_call.lower_hand": "Ta ned hånden",
   "group_call.make_host": "Gjør {name} til vert",
+  "group_call.make_host_message": "Bare den nye verten kan gjøre deg til vert igjen.",
   "group_call.microphone_blocked": "Mikrofontilgangen er av",
   "group_call.microphone_denied":
     "Gi Vesk tilgang til mikrofonen i systemets innstillinger, så de andre kan høre deg.",

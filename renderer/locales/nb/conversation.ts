@@ -36,6 +36,8 @@ export const conversation: TranslationOf<typeof english, "nb"> = {
   "invitation.action.accept": "Godta",
   "invitation.action.archive": "Arkiver",
   "invitation.action.decline": "Avslå",
+  "invitation.decline.message": "Du kan bare bli med senere hvis du blir invitert igjen.",
+  "invitation.decline.title": "Avslå denne invitasjonen?",
   "invitation.loading": "Laster inn chatten",
   "invitation.privacy.profile_link": "profilen din",
   "invitation.privacy.visibility": "Når du blir med, kan de andre i denne chatten se {profile}.",

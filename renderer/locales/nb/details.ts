@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "nb"> = {
   "thread_commitments.routines_failed": "Kunne ikke laste inn de faste rutinene.",
   "thread_commitments.show_less": "Vis mindre",
   "thread_commitments.show_more": "Vis alle",
+  "thread_commitments.stop": "Skal Vesk stoppe dette?",
+  "thread_commitments.stop_shared": "Skal Vesk stoppe dette for alle?",
   "thread_goals.critical": "Kritisk",
   "thread_goals.tracking": "Følges",
   "thread_settings.activity": "Aktivitet",

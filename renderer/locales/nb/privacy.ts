@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "nb"> = {
   "app.account.delete.confirmation_title": "Slette kontoen din?",
   "app.account.delete.failed": "Kunne ikke slette kontoen din. Prøv igjen.",
   "app.account.delete.irreversible": "Dette kan ikke angres.",
+  "app.account.delete.shared_workspaces":
+    "Hvis andre fortsatt trenger {workspaces}, må du overføre eierskapet først.",
   "email_suggestions.detail": "Vesk foreslår ting å gjøre ut fra e-posten din.",
   "email_suggestions.error": "Kunne ikke hente e-postforslagene akkurat nå. Prøv igjen.",
   "email_suggestions.title": "E-postforslag",

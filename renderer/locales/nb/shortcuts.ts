@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "nb"> = {
   "settings.shortcuts.recording": "Trykk på taster …",
   "settings.shortcuts.reset": "Tilbakestill til standard",
   "settings.shortcuts.reset_all": "Tilbakestill alle snarveier",
+  "settings.shortcuts.reset_done": "Snarveiene er tilbakestilt",
   "settings.shortcuts.send": "Send melding",
   "settings.shortcuts.send_option": "{send} sender, {line} gir ny linje",
   "settings.shortcuts.unassigned": "Ingen",

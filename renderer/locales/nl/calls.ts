@@ -93,6 +93,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.link_failed": "De gesprekslink kon niet worden gekopieerd. Probeer het opnieuw.",
   "group_call.lower_hand": "Hand laten zakken",
   "group_call.make_host": "{name} host maken",
+  "group_call.make_host_message": "Alleen de nieuwe host kan jou weer host maken.",
   "group_call.microphone_blocked": "Geen toegang tot de microfoon",
   "group_call.microphone_denied":
     "Geef Vesk toegang tot je microfoon in de instellingen van je systeem, dan kunnen anderen je horen.",

@@ -38,6 +38,8 @@ export const conversation: TranslationOf<typeof english, "nl"> = {
   "invitation.action.accept": "Accepteren",
   "invitation.action.archive": "Archiveren",
   "invitation.action.decline": "Weigeren",
+  "invitation.decline.message": "Later meedoen kan alleen met een nieuwe uitnodiging.",
+  "invitation.decline.title": "Deze uitnodiging weigeren?",
   "invitation.loading": "Chat wordt geladen",
   "invitation.privacy.profile_link": "je profiel",
   "invitation.privacy.visibility": "Als je deelneemt, kunnen de mensen in deze chat {profile} zien.",

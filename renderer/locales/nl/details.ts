@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "nl"> = {
   "thread_commitments.routines_failed": "De terugkerende routines konden niet worden geladen.",
   "thread_commitments.show_less": "Minder tonen",
   "thread_commitments.show_more": "Alles tonen",
+  "thread_commitments.stop": "Moet Vesk hiermee stoppen?",
+  "thread_commitments.stop_shared": "Moet Vesk hier voor iedereen mee stoppen?",
   "thread_goals.critical": "Kritiek",
   "thread_goals.tracking": "Wordt gevolgd",
   "thread_settings.activity": "Activiteit",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "nl"> = {
   "app.account.delete.confirmation_title": "Je Vesk-profiel verwijderen?",
   "app.account.delete.failed": "Je account is niet verwijderd. Probeer het opnieuw.",
   "app.account.delete.irreversible": "Dit kan niet ongedaan worden gemaakt.",
+  "app.account.delete.shared_workspaces":
+    "Hebben anderen {workspaces} nog nodig? Draag dan eerst je eigendom over.",
   "email_suggestions.detail": "Vesk stelt op basis van je e-mail voor wat je kunt doen.",
   "email_suggestions.error": "E-mailsuggesties zijn nu niet bereikbaar. Probeer het opnieuw.",
   "email_suggestions.title": "E-mailsuggesties",

@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "nl"> = {
   "settings.shortcuts.recording": "Druk op toetsen…",
   "settings.shortcuts.reset": "Standaard herstellen",
   "settings.shortcuts.reset_all": "Alle toetscombinaties herstellen",
+  "settings.shortcuts.reset_done": "Toetscombinaties hersteld",
   "settings.shortcuts.send": "Bericht versturen",
   "settings.shortcuts.send_option": "{send} verstuurt, {line} begint een nieuwe regel",
   "settings.shortcuts.unassigned": "Geen",

@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "group_call.link_failed": "Nie udało się skopiować linku do rozmowy. Spróbuj ponownie.",
   "group_call.lower_hand": "Opuść rękę",
   "group_call.make_host": "Przekaż prowadzenie: {name}",
+  "group_call.make_host_message": "Tylko osoba, która przejmie prowadzenie, może Ci je oddać.",
   "group_call.microphone_blocked": "Dostęp do mikrofonu jest wyłączony",
   "group_call.microphone_denied":
     "Żeby inni Cię słyszeli, pozwól Vesk korzystać z mikrofonu w ustawieniach systemu.",

@@ -25,6 +25,7 @@ export const cards: TranslationOf<typeof english, "pl"> = {
     many: "{count} wcześniejszych kroków",
     other: "{count} wcześniejszego kroku",
   },
+  "chat.tool.changed": "Od przeczytania coś się tu zmieniło. Sprawdź ponownie.",
   "chat.tool.send.failed": "Nie wysłano",
   "chat.tool.send.sending": "Wysyłanie…",
   "chat.tool.send.sent": "Wysłano",

@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "pl"> = {
   "invitation.action.accept": "Przyjmij",
   "invitation.action.archive": "Archiwizuj",
   "invitation.action.decline": "Odrzuć",
+  "invitation.decline.message": "Później dołączysz tylko z nowym zaproszeniem.",
+  "invitation.decline.title": "Odrzucić to zaproszenie?",
   "invitation.loading": "Wczytywanie czatu",
   "invitation.privacy.profile_link": "Twój profil",
   "invitation.privacy.visibility": "Gdy dołączysz, osoby w tym czacie będą widzieć {profile}.",

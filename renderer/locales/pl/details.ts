@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "pl"> = {
   "thread_commitments.routines_failed": "Nie udało się wczytać powtarzanych czynności.",
   "thread_commitments.show_less": "Pokaż mniej",
   "thread_commitments.show_more": "Pokaż wszystko",
+  "thread_commitments.stop": "Czy Vesk ma to zatrzymać?",
+  "thread_commitments.stop_shared": "Czy Vesk ma to zatrzymać dla wszystkich?",
   "thread_goals.critical": "Krytyczny",
   "thread_goals.tracking": "Śledzony",
   "thread_settings.activity": "Aktywność",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "pl"> = {
   "app.account.delete.confirmation_title": "Usunąć Twoje konto?",
   "app.account.delete.failed": "Konto nie zostało usunięte. Spróbuj ponownie.",
   "app.account.delete.irreversible": "Tego nie można cofnąć.",
+  "app.account.delete.shared_workspaces":
+    "Jeśli ktoś jeszcze potrzebuje przestrzeni {workspaces}, najpierw przekaż własność.",
   "email_suggestions.detail": "Vesk podpowiada, co zrobić, na podstawie Twojej poczty.",
   "email_suggestions.error": "Podpowiedzi z poczty są teraz niedostępne. Spróbuj ponownie.",
   "email_suggestions.title": "Podpowiedzi z poczty",

@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "pl"> = {
   "settings.shortcuts.recording": "Naciśnij klawisze…",
   "settings.shortcuts.reset": "Przywróć domyślny",
   "settings.shortcuts.reset_all": "Przywróć wszystkie domyślne skróty",
+  "settings.shortcuts.reset_done": "Przywrócono domyślne skróty",
   "settings.shortcuts.send": "Wyślij wiadomość",
   "settings.shortcuts.send_option": "{send} wysyła, {line} zaczyna nowy wiersz",
   "settings.shortcuts.unassigned": "Brak",

@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "group_call.link_failed": "Não foi possível copiar o link da chamada. Tente novamente.",
   "group_call.lower_hand": "Abaixar a mão",
   "group_call.make_host": "Passar a condução para {name}",
+  "group_call.make_host_message": "Só essa pessoa poderá devolver a condução para você.",
   "group_call.microphone_blocked": "O acesso ao microfone está desativado",
   "group_call.microphone_denied":
     "Para que ouçam você, permita o acesso do Vesk ao microfone nos ajustes do sistema.",

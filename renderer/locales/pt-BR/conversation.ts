@@ -38,6 +38,8 @@ export const conversation: TranslationOf<typeof english, "pt-BR"> = {
   "invitation.action.accept": "Aceitar",
   "invitation.action.archive": "Arquivar",
   "invitation.action.decline": "Recusar",
+  "invitation.decline.message": "Depois, você só poderá entrar se receber outro convite.",
+  "invitation.decline.title": "Recusar este convite?",
   "invitation.loading": "Carregando a conversa",
   "invitation.privacy.profile_link": "seu perfil",
   "invitation.privacy.visibility": "Quando você entrar, as pessoas desta conversa poderão ver {profile}.",

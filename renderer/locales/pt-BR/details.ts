@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "pt-BR"> = {
   "thread_commitments.routines_failed": "Não foi possível carregar as rotinas recorrentes.",
   "thread_commitments.show_less": "Mostrar menos",
   "thread_commitments.show_more": "Mostrar tudo",
+  "thread_commitments.stop": "O Vesk deve parar com isso?",
+  "thread_commitments.stop_shared": "O Vesk deve parar com isso para todo mundo?",
   "thread_goals.critical": "Crítico",
   "thread_goals.tracking": "Acompanhando",
   "thread_settings.activity": "Atividade",

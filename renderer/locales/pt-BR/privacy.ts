@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "pt-BR"> = {
   "app.account.delete.confirmation_title": "Excluir sua conta?",
   "app.account.delete.failed": "Sua conta não foi excluída. Tente novamente.",
   "app.account.delete.irreversible": "Não é possível desfazer isso.",
+  "app.account.delete.shared_workspaces":
+    "Se outras pessoas ainda precisarem de {workspaces}, transfira a propriedade antes.",
   "email_suggestions.detail": "O Vesk sugere o que fazer a partir dos seus e-mails.",
   "email_suggestions.error": "Não é possível acessar as sugestões de e-mail agora. Tente novamente.",
   "email_suggestions.title": "Sugestões de e-mail",

@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "pt-BR"> = {
   "settings.shortcuts.recording": "Pressione as teclas…",
   "settings.shortcuts.reset": "Restaurar padrão",
   "settings.shortcuts.reset_all": "Restaurar todos os atalhos",
+  "settings.shortcuts.reset_done": "Atalhos restaurados",
   "settings.shortcuts.send": "Enviar mensagem",
   "settings.shortcuts.send_option": "{send} envia, {line} começa uma nova linha",
   "settings.shortcuts.unassigned": "Nenhum",

@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "group_call.link_failed": "Não foi possível copiar o link da chamada. Tenta novamente.",
   "group_call.lower_hand": "Baixar a mão",
   "group_call.make_host": "Passar a moderação a {name}",
+  "group_call.make_host_message": "Só essa pessoa te poderá devolver a moderação.",
   "group_call.microphone_blocked": "O acesso ao microfone está desativado",
   "group_call.microphone_denied":
     "Para que te ouçam, deixa o Vesk usar o teu microfone nas definições do sistema.",

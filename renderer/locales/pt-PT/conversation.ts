@@ -38,6 +38,8 @@ export const conversation: TranslationOf<typeof english, "pt-PT"> = {
   "invitation.action.accept": "Aceitar",
   "invitation.action.archive": "Arquivar",
   "invitation.action.decline": "Recusar",
+  "invitation.decline.message": "Depois, só podes entrar com um novo convite.",
+  "invitation.decline.title": "Recusar este convite?",
   "invitation.loading": "A carregar a conversa",
   "invitation.privacy.profile_link": "o teu perfil",
   "invitation.privacy.visibility": "Quando entrares, as pessoas desta conversa podem ver {profile}.",

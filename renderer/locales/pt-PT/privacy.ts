@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "pt-PT"> = {
   "app.account.delete.confirmation_title": "Eliminar a tua conta?",
   "app.account.delete.failed": "A tua conta não foi eliminada. Tenta novamente.",
   "app.account.delete.irreversible": "Isto não pode ser desfeito.",
+  "app.account.delete.shared_workspaces":
+    "Se outras pessoas ainda precisarem de {workspaces}, transfere primeiro a titularidade.",
   "email_suggestions.detail": "O Vesk sugere coisas a fazer a partir do teu e-mail.",
   "email_suggestions.error": "De momento, as sugestões do e-mail não estão acessíveis. Tenta novamente.",
   "email_suggestions.title": "Sugestões do e-mail",

@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "pt-PT"> = {
   "settings.shortcuts.recording": "Prime as teclas…",
   "settings.shortcuts.reset": "Repor predefinição",
   "settings.shortcuts.reset_all": "Repor todos os atalhos",
+  "settings.shortcuts.reset_done": "Atalhos repostos",
   "settings.shortcuts.send": "Enviar mensagem",
   "settings.shortcuts.send_option": "{send} envia, {line} muda de linha",
   "settings.shortcuts.unassigned": "Nenhum",

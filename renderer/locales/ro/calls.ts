@@ -94,6 +94,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.link_failed": "Nu s-a putut copia linkul apelului. Încearcă din nou.",
   "group_call.lower_hand": "Coboară mâna",
   "group_call.make_host": "Dă-i lui {name} rolul de gazdă",
+  "group_call.make_host_message": "Doar noua gazdă îți poate da înapoi acest rol.",
   "group_call.microphone_blocked": "Accesul la microfon este dezactivat",
   "group_call.microphone_denied":
     "Ca să te audă ceilalți, permite-i lui Vesk accesul la microfon în setările sistemului.",

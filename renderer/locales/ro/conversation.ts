@@ -38,6 +38,8 @@ export const conversation: TranslationOf<typeof english, "ro"> = {
   "invitation.action.accept": "Acceptă",
   "invitation.action.archive": "Arhivează",
   "invitation.action.decline": "Refuză",
+  "invitation.decline.message": "Mai târziu vei putea intra doar cu o invitație nouă.",
+  "invitation.decline.title": "Refuzi această invitație?",
   "invitation.loading": "Se încarcă conversația",
   "invitation.privacy.profile_link": "profilul tău",
   "invitation.privacy.visibility": "După ce te alături, cei din această conversație pot vedea {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "ro"> = {
   "thread_commitments.routines_failed": "Nu s-au putut încărca rutinele recurente.",
   "thread_commitments.show_less": "Afișează mai puține",
   "thread_commitments.show_more": "Afișează toate",
+  "thread_commitments.stop": "Să oprească Vesk asta?",
+  "thread_commitments.stop_shared": "Să oprească Vesk asta pentru toată lumea?",
   "thread_goals.critical": "Critic",
   "thread_goals.tracking": "Urmărit",
   "thread_settings.activity": "Activitate",

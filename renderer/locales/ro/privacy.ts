@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "ro"> = {
   "app.account.delete.confirmation_title": "Îți ștergi contul?",
   "app.account.delete.failed": "Contul tău nu a fost șters. Încearcă din nou.",
   "app.account.delete.irreversible": "Acțiunea nu poate fi anulată.",
+  "app.account.delete.shared_workspaces":
+    "Dacă alții mai au nevoie de {workspaces}, transferă întâi rolul de proprietar.",
   "email_suggestions.detail": "Vesk îți propune lucruri de făcut pornind de la e-mailurile tale.",
   "email_suggestions.error": "Sugestiile din e-mail nu pot fi accesate acum. Încearcă din nou.",
   "email_suggestions.title": "Sugestii din e-mail",

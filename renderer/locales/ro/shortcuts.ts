@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "ro"> = {
   "settings.shortcuts.recording": "Apasă tastele…",
   "settings.shortcuts.reset": "Revino la valoarea implicită",
   "settings.shortcuts.reset_all": "Resetează toate scurtăturile",
+  "settings.shortcuts.reset_done": "Scurtături resetate",
   "settings.shortcuts.send": "Trimite mesajul",
   "settings.shortcuts.send_option": "{send} trimite, {line} începe un rând nou",
   "settings.shortcuts.unassigned": "Niciuna",

@@ -96,6 +96,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "group_call.link_failed": "Не удалось скопировать ссылку на звонок. Попробуй ещё раз.",
   "group_call.lower_hand": "Опустить руку",
   "group_call.make_host": "Сделать ведущим: {name}",
+  "group_call.make_host_message": "Вернуть тебе эту роль сможет только новый ведущий.",
   "group_call.microphone_blocked": "Доступ к микрофону выключен",
   "group_call.microphone_denied":
     "Чтобы тебя слышали, разреши Vesk использовать микрофон в настройках системы.",

@@ -37,6 +37,8 @@ export const conversation: TranslationOf<typeof english, "ru"> = {
   "invitation.action.accept": "Принять",
   "invitation.action.archive": "В архив",
   "invitation.action.decline": "Отклонить",
+  "invitation.decline.message": "Позже можно будет вступить только по новому приглашению.",
+  "invitation.decline.title": "Отклонить это приглашение?",
   "invitation.loading": "Загрузка чата",
   "invitation.privacy.profile_link": "твой профиль",
   "invitation.privacy.visibility": "Когда ты вступишь, участники этого чата смогут видеть {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "ru"> = {
   "thread_commitments.routines_failed": "Не удалось загрузить регулярные дела.",
   "thread_commitments.show_less": "Свернуть",
   "thread_commitments.show_more": "Показать все",
+  "thread_commitments.stop": "Попросить Vesk это прекратить?",
+  "thread_commitments.stop_shared": "Попросить Vesk прекратить это для всех?",
   "thread_goals.critical": "Критично",
   "thread_goals.tracking": "Отслеживается",
   "thread_settings.activity": "Активность",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "ru"> = {
   "app.account.delete.confirmation_title": "Удалить твой аккаунт?",
   "app.account.delete.failed": "Аккаунт не удалён. Попробуй ещё раз.",
   "app.account.delete.irreversible": "Это нельзя отменить.",
+  "app.account.delete.shared_workspaces":
+    "Если другие ещё пользуются этим, сначала передай права владельца: {workspaces}.",
   "email_suggestions.detail": "Vesk предлагает дела из твоей почты.",
   "email_suggestions.error": "Подсказки из почты сейчас недоступны. Попробуй ещё раз.",
   "email_suggestions.title": "Подсказки из почты",

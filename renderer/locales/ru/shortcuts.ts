@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "ru"> = {
   "settings.shortcuts.recording": "Нажми клавиши…",
   "settings.shortcuts.reset": "Вернуть стандартное",
   "settings.shortcuts.reset_all": "Сбросить все сочетания",
+  "settings.shortcuts.reset_done": "Сочетания сброшены",
   "settings.shortcuts.send": "Отправить сообщение",
   "settings.shortcuts.send_option": "{send} — отправить, {line} — новая строка",
   "settings.shortcuts.unassigned": "Нет",

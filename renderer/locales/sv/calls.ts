@@ -90,6 +90,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.link_failed": "Det gick inte att kopiera samtalslänken. Försök igen.",
   "group_call.lower_hand": "Ta ned handen",
   "group_call.make_host": "Gör {name} till värd",
+  "group_call.make_host_message": "Bara den nya värden kan göra dig till värd igen.",
   "group_call.microphone_blocked": "Mikrofonåtkomst är avstängd",
   "group_call.microphone_denied": "Ge Vesk åtkomst till mikrofonen i systemets inställningar så att du hörs.",
   "group_call.microphone_unavailable": "Mikrofonen är inte tillgänglig",

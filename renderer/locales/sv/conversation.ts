@@ -37,6 +37,8 @@ export const conversation: TranslationOf<typeof english, "sv"> = {
   "invitation.action.accept": "Acceptera",
   "invitation.action.archive": "Arkivera",
   "invitation.action.decline": "Tacka nej",
+  "invitation.decline.message": "Du kan bara gå med senare om du blir inbjuden igen.",
+  "invitation.decline.title": "Vill du tacka nej till inbjudan?",
   "invitation.loading": "Hämtar chatten",
   "invitation.privacy.profile_link": "din profil",
   "invitation.privacy.visibility": "När du går med kan personerna i den här chatten se {profile}.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "sv"> = {
   "thread_commitments.routines_failed": "Det gick inte att hämta de återkommande rutinerna.",
   "thread_commitments.show_less": "Visa färre",
   "thread_commitments.show_more": "Visa alla",
+  "thread_commitments.stop": "Ska Vesk sluta med det här?",
+  "thread_commitments.stop_shared": "Ska Vesk sluta med det här för alla?",
   "thread_goals.critical": "Kritiskt",
   "thread_goals.tracking": "Följs",
   "thread_settings.activity": "Aktivitet",

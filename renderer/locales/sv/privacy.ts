@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "sv"> = {
   "app.account.delete.confirmation_title": "Vill du radera ditt konto?",
   "app.account.delete.failed": "Det gick inte att radera ditt konto. Försök igen.",
   "app.account.delete.irreversible": "Det går inte att ångra.",
+  "app.account.delete.shared_workspaces":
+    "Om andra fortfarande behöver {workspaces} ska du överlåta ägarskapet först.",
   "email_suggestions.detail": "Vesk föreslår saker att göra utifrån din mejl.",
   "email_suggestions.error": "Det går inte att nå mejlförslagen just nu. Försök igen.",
   "email_suggestions.title": "Mejlförslag",

@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "sv"> = {
   "settings.shortcuts.recording": "Tryck på tangenter…",
   "settings.shortcuts.reset": "Återställ till standard",
   "settings.shortcuts.reset_all": "Återställ alla kortkommandon",
+  "settings.shortcuts.reset_done": "Kortkommandona har återställts",
   "settings.shortcuts.send": "Skicka meddelande",
   "settings.shortcuts.send_option": "{send} skickar, {line} ger ny rad",
   "settings.shortcuts.unassigned": "Inget",

@@ -77,6 +77,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "group_call.link_failed": "คัดลอกลิงก์การโทรไม่ได้ ลองอีกครั้ง",
   "group_call.lower_hand": "เอามือลง",
   "group_call.make_host": "ให้ {name} เป็นโฮสต์",
+  "group_call.make_host_message": "มีเพียงโฮสต์คนใหม่เท่านั้นที่ให้คุณเป็นโฮสต์อีกครั้งได้",
   "group_call.microphone_blocked": "การเข้าถึงไมโครโฟนปิดอยู่",
   "group_call.microphone_denied": "หากต้องการให้คนอื่นได้ยินคุณ ให้อนุญาต Vesk ใช้ไมโครโฟนในการตั้งค่าของระบบ",
   "group_call.microphone_unavailable": "ใช้ไมโครโฟนไม่ได้",

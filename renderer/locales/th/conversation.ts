@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "th"> = {
   "invitation.action.accept": "ตอบรับ",
   "invitation.action.archive": "เก็บถาวร",
   "invitation.action.decline": "ปฏิเสธ",
+  "invitation.decline.message": "คุณจะเข้าร่วมภายหลังได้ก็ต่อเมื่อได้รับเชิญอีกครั้ง",
+  "invitation.decline.title": "ปฏิเสธคำเชิญนี้ไหม",
   "invitation.loading": "กำลังโหลดแชท",
   "invitation.privacy.profile_link": "โปรไฟล์ของคุณ",
   "invitation.privacy.visibility": "เมื่อคุณเข้าร่วม คนในแชทนี้จะเห็น{profile}",

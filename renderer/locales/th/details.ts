@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "th"> = {
   "thread_commitments.routines_failed": "โหลดกิจวัตรที่ทำซ้ำไม่ได้",
   "thread_commitments.show_less": "แสดงน้อยลง",
   "thread_commitments.show_more": "แสดงทั้งหมด",
+  "thread_commitments.stop": "ให้ Vesk หยุดสิ่งนี้ไหม",
+  "thread_commitments.stop_shared": "ให้ Vesk หยุดสิ่งนี้สำหรับทุกคนไหม",
   "thread_goals.critical": "สำคัญมาก",
   "thread_goals.tracking": "กำลังติดตาม",
   "thread_settings.activity": "กิจกรรม",

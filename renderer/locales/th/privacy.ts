@@ -9,6 +9,7 @@ export const privacy: TranslationOf<typeof english, "th"> = {
   "app.account.delete.confirmation_title": "ลบบัญชีของคุณไหม",
   "app.account.delete.failed": "ยังไม่ได้ลบบัญชีของคุณ ลองอีกครั้ง",
   "app.account.delete.irreversible": "การดำเนินการนี้เลิกทำไม่ได้",
+  "app.account.delete.shared_workspaces": "ถ้าคนอื่นยังต้องใช้ {workspaces} ให้โอนความเป็นเจ้าของก่อน",
   "email_suggestions.detail": "Vesk แนะนำสิ่งที่ควรทำจากอีเมลของคุณ",
   "email_suggestions.error": "เข้าถึงคำแนะนำจากอีเมลไม่ได้ในขณะนี้ ลองอีกครั้ง",
   "email_suggestions.title": "คำแนะนำจากอีเมล",

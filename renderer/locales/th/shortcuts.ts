@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "th"> = {
   "settings.shortcuts.recording": "กดปุ่ม…",
   "settings.shortcuts.reset": "รีเซ็ตเป็นค่าเริ่มต้น",
   "settings.shortcuts.reset_all": "รีเซ็ตปุ่มลัดทั้งหมด",
+  "settings.shortcuts.reset_done": "รีเซ็ตปุ่มลัดแล้ว",
   "settings.shortcuts.send": "ส่งข้อความ",
   "settings.shortcuts.send_option": "ส่งด้วย {send} ขึ้นบรรทัดใหม่ด้วย {line}",
   "settings.shortcuts.unassigned": "ไม่มี",

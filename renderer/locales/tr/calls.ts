@@ -90,6 +90,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "group_call.link_failed": "Arama bağlantısı kopyalanamadı. Tekrar dene.",
   "group_call.lower_hand": "Elini indir",
   "group_call.make_host": "{name} arama sahibi olsun",
+  "group_call.make_host_message": "Bu rolü sana yalnızca yeni arama sahibi geri verebilir.",
   "group_call.microphone_blocked": "Mikrofon erişimi kapalı",
   "group_call.microphone_denied":
     "Sesinin duyulması için sistem ayarlarında Vesk’e mikrofonunu kullanma izni ver.",

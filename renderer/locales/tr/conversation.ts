@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "invitation.action.accept": "Kabul et",
   "invitation.action.archive": "Arşivle",
   "invitation.action.decline": "Reddet",
+  "invitation.decline.message": "Daha sonra ancak yeniden davet edilirsen katılabilirsin.",
+  "invitation.decline.title": "Bu davet reddedilsin mi?",
   "invitation.loading": "Sohbet yükleniyor",
   "invitation.privacy.profile_link": "profilini",
   "invitation.privacy.visibility": "Katıldığında bu sohbetteki kişiler {profile} görebilir.",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "tr"> = {
   "thread_commitments.routines_failed": "Tekrarlanan rutinler yüklenemedi.",
   "thread_commitments.show_less": "Daha az göster",
   "thread_commitments.show_more": "Tümünü göster",
+  "thread_commitments.stop": "Vesk bunu durdursun mu?",
+  "thread_commitments.stop_shared": "Vesk bunu herkes için durdursun mu?",
   "thread_goals.critical": "Kritik",
   "thread_goals.tracking": "Takip ediliyor",
   "thread_settings.activity": "Etkinlik",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "app.account.delete.confirmation_title": "Hesabın silinsin mi?",
   "app.account.delete.failed": "Hesabın silinmedi. Tekrar dene.",
   "app.account.delete.irreversible": "Bu işlem geri alınamaz.",
+  "app.account.delete.shared_workspaces":
+    "Başkalarının hâlâ ihtiyacı varsa önce sahipliği devret: {workspaces}.",
   "email_suggestions.detail": "Vesk, e-postalarına bakarak yapabileceklerini önerir.",
   "email_suggestions.error": "E-posta önerilerine şu anda ulaşılamıyor. Tekrar dene.",
   "email_suggestions.title": "E-posta önerileri",

@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "tr"> = {
   "settings.shortcuts.recording": "Tuşlara bas…",
   "settings.shortcuts.reset": "Varsayılana dön",
   "settings.shortcuts.reset_all": "Tüm kısayolları sıfırla",
+  "settings.shortcuts.reset_done": "Kısayollar sıfırlandı",
   "settings.shortcuts.send": "Mesaj gönder",
   "settings.shortcuts.send_option": "{send} gönderir, {line} yeni satıra geçer",
   "settings.shortcuts.unassigned": "Yok",

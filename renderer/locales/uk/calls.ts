@@ -97,6 +97,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "group_call.link_failed": "Не вдалося скопіювати посилання на дзвінок. Спробуй ще раз.",
   "group_call.lower_hand": "Опустити руку",
   "group_call.make_host": "Призначити ведучим: {name}",
+  "group_call.make_host_message": "Повернути тобі цю роль зможе лише новий ведучий.",
   "group_call.microphone_blocked": "Немає доступу до мікрофона",
   "group_call.microphone_denied":
     "Щоб тебе чули, дозволь Vesk використовувати мікрофон у налаштуваннях системи.",

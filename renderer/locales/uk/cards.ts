@@ -25,6 +25,7 @@ export const cards: TranslationOf<typeof english, "uk"> = {
     many: "{count} попередніх кроків",
     other: "{count} попереднього кроку",
   },
+  "chat.tool.changed": "Після прочитання тут щось змінилося. Перевір ще раз.",
   "chat.tool.send.failed": "Не надіслано",
   "chat.tool.send.sending": "Надсилання…",
   "chat.tool.send.sent": "Надіслано",

@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
   "invitation.action.accept": "Прийняти",
   "invitation.action.archive": "Архівувати",
   "invitation.action.decline": "Відхилити",
+  "invitation.decline.message": "Пізніше можна буде приєднатися лише за новим запрошенням.",
+  "invitation.decline.title": "Відхилити це запрошення?",
   "invitation.loading": "Завантаження чату",
   "invitation.privacy.profile_link": "твій профіль",
   "invitation.privacy.visibility": "Коли ти приєднаєшся, люди в цьому чаті зможуть бачити {profile}.",

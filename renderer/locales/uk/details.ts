@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "uk"> = {
   "thread_commitments.routines_failed": "Не вдалося завантажити регулярні справи.",
   "thread_commitments.show_less": "Показати менше",
   "thread_commitments.show_more": "Показати всі",
+  "thread_commitments.stop": "Попросити Vesk це припинити?",
+  "thread_commitments.stop_shared": "Попросити Vesk припинити це для всіх?",
   "thread_goals.critical": "Критично",
   "thread_goals.tracking": "Відстежується",
   "thread_settings.activity": "Активність",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "uk"> = {
   "app.account.delete.confirmation_title": "Видалити обліковий запис?",
   "app.account.delete.failed": "Обліковий запис не видалено. Спробуй ще раз.",
   "app.account.delete.irreversible": "Скасувати це неможливо.",
+  "app.account.delete.shared_workspaces":
+    "Якщо іншим це ще потрібно, спершу передай володіння: {workspaces}.",
   "email_suggestions.detail": "Vesk пропонує справи на основі твоєї пошти.",
   "email_suggestions.error": "Підказки з пошти зараз недоступні. Спробуй ще раз.",
   "email_suggestions.title": "Підказки з пошти",

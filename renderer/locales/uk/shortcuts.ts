@@ -10,6 +10,7 @@ export const shortcuts: TranslationOf<typeof english, "uk"> = {
   "settings.shortcuts.recording": "Натисни клавіші…",
   "settings.shortcuts.reset": "Повернути стандартне",
   "settings.shortcuts.reset_all": "Скинути всі сполучення",
+  "settings.shortcuts.reset_done": "Сполучення скинуто",
   "settings.shortcuts.send": "Надіслати повідомлення",
   "settings.shortcuts.send_option": "{send} — надіслати, {line} — новий рядок",
   "settings.shortcuts.unassigned": "Немає",

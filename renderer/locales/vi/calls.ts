@@ -82,6 +82,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.link_failed": "Không thể sao chép liên kết cuộc gọi. Hãy thử lại.",
   "group_call.lower_hand": "Hạ tay",
   "group_call.make_host": "Để {name} chủ trì",
+  "group_call.make_host_message": "Chỉ người chủ trì mới có thể trao lại vai trò này cho bạn.",
   "group_call.microphone_blocked": "Quyền truy cập micrô đang tắt",
   "group_call.microphone_denied":
     "Để mọi người nghe thấy bạn, hãy cho phép Vesk dùng micrô trong cài đặt của hệ thống.",

@@ -37,6 +37,8 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "invitation.action.accept": "Chấp nhận",
   "invitation.action.archive": "Lưu trữ",
   "invitation.action.decline": "Từ chối",
+  "invitation.decline.message": "Sau này bạn chỉ có thể tham gia nếu được mời lại.",
+  "invitation.decline.title": "Từ chối lời mời này?",
   "invitation.loading": "Đang tải cuộc trò chuyện",
   "invitation.privacy.profile_link": "hồ sơ của bạn",
   "invitation.privacy.visibility":

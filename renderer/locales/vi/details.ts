@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "vi"> = {
   "thread_commitments.routines_failed": "Không thể tải các việc lặp lại.",
   "thread_commitments.show_less": "Thu gọn",
   "thread_commitments.show_more": "Hiển thị tất cả",
+  "thread_commitments.stop": "Để Vesk dừng việc này?",
+  "thread_commitments.stop_shared": "Để Vesk dừng việc này cho tất cả mọi người?",
   "thread_goals.critical": "Quan trọng",
   "thread_goals.tracking": "Đang theo dõi",
   "thread_settings.activity": "Hoạt động",

@@ -9,6 +9,8 @@ export const privacy: TranslationOf<typeof english, "vi"> = {
   "app.account.delete.confirmation_title": "Xóa tài khoản của bạn?",
   "app.account.delete.failed": "Tài khoản của bạn chưa bị xóa. Hãy thử lại.",
   "app.account.delete.irreversible": "Không thể hoàn tác thao tác này.",
+  "app.account.delete.shared_workspaces":
+    "Nếu người khác vẫn cần {workspaces}, hãy chuyển quyền sở hữu trước.",
   "email_suggestions.detail": "Vesk gợi ý những việc nên làm từ email của bạn.",
   "email_suggestions.error": "Hiện không thể tải gợi ý từ email. Hãy thử lại.",
   "email_suggestions.title": "Gợi ý từ email",

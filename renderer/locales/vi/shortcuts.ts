@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "vi"> = {
   "settings.shortcuts.recording": "Nhấn phím…",
   "settings.shortcuts.reset": "Đặt lại về mặc định",
   "settings.shortcuts.reset_all": "Đặt lại tất cả phím tắt",
+  "settings.shortcuts.reset_done": "Đã đặt lại phím tắt",
   "settings.shortcuts.send": "Gửi tin nhắn",
   "settings.shortcuts.send_option": "{send} để gửi, {line} để xuống dòng",
   "settings.shortcuts.unassigned": "Không có",

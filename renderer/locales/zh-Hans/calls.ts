@@ -77,6 +77,7 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "group_call.link_failed": "无法复制通话链接。请重试。",
   "group_call.lower_hand": "放下手",
   "group_call.make_host": "将 {name} 设为主持人",
+  "group_call.make_host_message": "只有新主持人能让你重新成为主持人。",
   "group_call.microphone_blocked": "麦克风权限已关闭",
   "group_call.microphone_denied": "要让别人听到你，请在系统设置中允许 Vesk 使用麦克风。",
   "group_call.microphone_unavailable": "麦克风不可用",

@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "invitation.action.accept": "接受",
   "invitation.action.archive": "归档",
   "invitation.action.decline": "谢绝",
+  "invitation.decline.message": "之后要有新的邀请才能加入。",
+  "invitation.decline.title": "谢绝这个邀请？",
   "invitation.loading": "正在载入对话",
   "invitation.privacy.profile_link": "你的个人资料",
   "invitation.privacy.visibility": "加入后，这个对话中的人可以看到{profile}。",

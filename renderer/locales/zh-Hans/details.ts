@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "zh-Hans"> = {
   "thread_commitments.routines_failed": "无法载入定期任务。",
   "thread_commitments.show_less": "收起",
   "thread_commitments.show_more": "显示全部",
+  "thread_commitments.stop": "让 Vesk 停止这件事？",
+  "thread_commitments.stop_shared": "让 Vesk 为所有人停止这件事？",
   "thread_goals.critical": "关键",
   "thread_goals.tracking": "正在跟踪",
   "thread_settings.activity": "活动",

@@ -9,6 +9,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hans"> = {
   "app.account.delete.confirmation_title": "删除你的账号？",
   "app.account.delete.failed": "账号未删除。请重试。",
   "app.account.delete.irreversible": "此操作无法撤销。",
+  "app.account.delete.shared_workspaces": "如果其他人还需要 {workspaces}，请先转让所有权。",
   "email_suggestions.detail": "Vesk 会根据你的邮件建议可以做的事。",
   "email_suggestions.error": "暂时无法获取邮件建议。请重试。",
   "email_suggestions.title": "邮件建议",

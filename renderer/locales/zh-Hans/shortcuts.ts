@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.shortcuts.recording": "请按下按键…",
   "settings.shortcuts.reset": "还原为默认值",
   "settings.shortcuts.reset_all": "还原所有快捷键",
+  "settings.shortcuts.reset_done": "快捷键已还原",
   "settings.shortcuts.send": "发送消息",
   "settings.shortcuts.send_option": "{send} 发送，{line} 换行",
   "settings.shortcuts.unassigned": "无",

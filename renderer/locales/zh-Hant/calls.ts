@@ -77,6 +77,7 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "group_call.link_failed": "無法複製通話連結。請再試一次。",
   "group_call.lower_hand": "把手放下",
   "group_call.make_host": "讓 {name} 當主持人",
+  "group_call.make_host_message": "只有新主持人能讓你重新當主持人。",
   "group_call.microphone_blocked": "無法取用麥克風",
   "group_call.microphone_denied": "想讓別人聽到你，請在系統的設定中允許 Vesk 使用麥克風。",
   "group_call.microphone_unavailable": "麥克風無法使用",

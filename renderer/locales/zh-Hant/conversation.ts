@@ -35,6 +35,8 @@ export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
   "invitation.action.accept": "接受",
   "invitation.action.archive": "封存",
   "invitation.action.decline": "婉拒",
+  "invitation.decline.message": "之後要再次受邀才能加入。",
+  "invitation.decline.title": "要婉拒這份邀請嗎？",
   "invitation.loading": "正在載入對話",
   "invitation.privacy.profile_link": "你的個人檔案",
   "invitation.privacy.visibility": "加入後，這個對話中的人看得到{profile}。",

@@ -60,6 +60,8 @@ export const details: TranslationOf<typeof english, "zh-Hant"> = {
   "thread_commitments.routines_failed": "無法載入定期工作。",
   "thread_commitments.show_less": "顯示較少",
   "thread_commitments.show_more": "顯示全部",
+  "thread_commitments.stop": "要讓 Vesk 停止這件事嗎？",
+  "thread_commitments.stop_shared": "要讓 Vesk 為所有人停止這件事嗎？",
   "thread_goals.critical": "重要",
   "thread_goals.tracking": "追蹤中",
   "thread_settings.activity": "活動",

@@ -9,6 +9,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hant"> = {
   "app.account.delete.confirmation_title": "要刪除你的帳號嗎？",
   "app.account.delete.failed": "你的帳號沒有刪除。請再試一次。",
   "app.account.delete.irreversible": "此動作無法還原。",
+  "app.account.delete.shared_workspaces": "如果其他人還需要 {workspaces}，請先轉移擁有權。",
   "email_suggestions.detail": "Vesk 會根據你的電子郵件建議可以做的事。",
   "email_suggestions.error": "目前無法取得電子郵件建議。請再試一次。",
   "email_suggestions.title": "電子郵件建議",

@@ -9,6 +9,7 @@ export const shortcuts: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.shortcuts.recording": "請按下按鍵…",
   "settings.shortcuts.reset": "回復預設值",
   "settings.shortcuts.reset_all": "重設所有快速鍵",
+  "settings.shortcuts.reset_done": "已重設快速鍵",
   "settings.shortcuts.send": "傳送訊息",
   "settings.shortcuts.send_option": "{send} 傳送，{line} 換行",
   "settings.shortcuts.unassigned": "無",

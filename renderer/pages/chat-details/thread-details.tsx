@@ -68,7 +68,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
             changeOrb={onChangeOrb}
           />
         )}
-        <ToolActivitySection {...commitments} />
+        <ToolActivitySection {...commitments} isShared={kind === "direct" || kind === "group"} />
         {peer ? (
           <ProfileSafety
             person={peer}

@@ -1,6 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
 import type { Commitment } from "@/renderer/chat/model/goals";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { threadCommitmentsQueryOptions } from "@/renderer/threads/thread-queries";
 import { useLateFailure } from "./use-late-failure";
@@ -22,8 +23,14 @@ export function useCommitments(threadId: string) {
     data,
     failed: isError && !data,
     async cancel(item: Commitment): Promise<void> {
+      const findEnd = async () => {
+        const { items } = await session.queryClient.fetchQuery({ ...options, staleTime: 0 });
+        return items.some(({ id }) => id === item.id) ? undefined : true;
+      };
       try {
-        await tellLate(threads.cancelCommitment(threadId, item));
+        await tellLate(
+          settleChange(() => threads.cancelCommitment(threadId, item).then(() => true), findEnd),
+        );
       } finally {
         await invalidateAndRefetch(session.queryClient, { queryKey: options.queryKey });
       }

@@ -1,5 +1,4 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { useUpdateFailure } from "@/renderer/pages/window-context/commands/use-update-failure";
 import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
 import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
 import { useArchivedToast } from "./use-archived-toast";
@@ -11,12 +10,11 @@ export function useArchiveThread(
 ): (threadId: string) => Promise<void> {
   const { threads } = session.chat;
   const showArchived = useArchivedToast();
-  const showFailure = useUpdateFailure();
   const save: SetPreferences = (threadId, change) => setThreadPreferencesChecked(session, threadId, change);
 
   return async (threadId) => {
     const before = await archiveWhenFree(threads, threadId, save);
-    if (before) showArchived(1, () => undoArchive(threads, before, save).catch(showFailure));
+    if (before) showArchived(1, () => undoArchive(threads, before, save));
     onArchived(threadId);
   };
 }

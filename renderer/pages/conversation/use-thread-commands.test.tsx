@@ -41,6 +41,7 @@ async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
       getSnapshot: () => ({ thread: thread.getSnapshot(), isBusy: busy.getSnapshot() }),
       subscribe: busy.subscribe,
     }),
+    getSnapshot: () => ({ threads: [thread.getSnapshot()] }),
     peek: thread.getSnapshot,
     setPreferences: vi.fn((_id: string, members: Partial<Thread>) => change(members)),
     markRead: () => change({ unreadCount: 0 }),

@@ -12,6 +12,8 @@ const log = createLogger("session");
 export const USERNAME_PATTERN = /^[a-z0-9_]+$/;
 
 const UPLOAD_TIMEOUT_MS = 180_000;
+/** There may be years of chats to delete. */
+const DELETION_TIMEOUT_MS = 60_000;
 const PHOTO_NAMES: Readonly<Record<string, string>> = {
   "image/png": "photo.png",
   "image/webp": "photo.webp",
@@ -78,7 +80,8 @@ export function createProfileStore({ api, profile, stored }: Needs): ProfileStor
       const askedAt = ++moment;
       return take(await loadProfile(api, signal), askedAt);
     },
-    deleteAccount: () => api.send({ method: "DELETE", path: "api/v1/me", ...NO_ANSWER }),
+    deleteAccount: () =>
+      api.send({ method: "DELETE", path: "api/v1/me", timeoutMs: DELETION_TIMEOUT_MS, ...NO_ANSWER }),
   };
 
   async function save(request: Omit<ApiRequest<unknown>, "response">): Promise<UserProfile> {

@@ -1,17 +1,32 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { abortError } from "@/renderer/platform/async/abort";
 import { ApiStatusError, ApiTransportError } from "./api-errors";
-import { settleChange, unclearChanges } from "./settle-change";
+import { repeatUntilSettled, settleChange, unclearChanges } from "./settle-change";
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 const lost = new ApiTransportError("network");
 const neverLeft = new ApiTransportError("network", {}, true);
+const invalid = new ApiStatusError(422);
 const refused = new ApiStatusError(409);
 const broken = new ApiStatusError(500);
+const ended = abortError();
 
 test.each([
-  { name: "a refusal is a no", answers: [refused], finds: 0, outcome: refused },
+  { name: "a refusal is a no", answers: [invalid], finds: 0, outcome: invalid },
+  {
+    name: "so is one after which nothing has happened",
+    answers: [refused, undefined],
+    finds: 1,
+    outcome: refused,
+  },
+  {
+    name: "a request that the browser sent twice has happened",
+    answers: [refused, "done"],
+    finds: 1,
+    outcome: "done",
+  },
   { name: "so is a request that never left", answers: [neverLeft], finds: 0, outcome: neverLeft },
   { name: "a lost answer is looked up", answers: [lost, "done"], finds: 1, outcome: "done" },
   { name: "without a network too", answers: [lost, neverLeft, lost, "done"], finds: 3, outcome: "done" },
@@ -35,6 +50,23 @@ test.each([
   await vi.advanceTimersByTimeAsync(8_000);
   expect(await settled).toBe(outcome);
   expect(answer).toHaveBeenCalledTimes(1 + finds);
+  expect(unclearChanges.getSnapshot()).toBe(0);
+});
+
+test.each([
+  { name: "until the service answers", answers: [lost, neverLeft, lost, "done"], outcome: "done" },
+  { name: "not after a refusal", answers: [refused, "done"], outcome: refused },
+  { name: "not for ever where it fails", answers: [broken, broken, "done"], outcome: broken },
+  { name: "not after its account has ended", answers: [lost, ended, "done"], outcome: ended },
+])("a change that may be repeated is: $name", async ({ answers, outcome }) => {
+  const rest = [...answers];
+  const settled = repeatUntilSettled(async () => {
+    const next = rest.shift();
+    if (next instanceof Error) throw next;
+    return next;
+  }).catch((error: unknown) => error);
+  await vi.advanceTimersByTimeAsync(8_000);
+  expect(await settled).toBe(outcome);
   expect(unclearChanges.getSnapshot()).toBe(0);
 });
 

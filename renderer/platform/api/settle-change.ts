@@ -1,4 +1,4 @@
-import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { delay, isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { ApiStatusError, ApiTransportError, hasStatus } from "./api-errors";
 import { isLastingRefusal, isRefusal, spreadBackOffMs } from "./retries";
@@ -18,7 +18,7 @@ export const unclearChanges: Observable<number> = unclear;
  */
 export async function settleChange<Result extends NonNullable<unknown>>(
   change: () => Promise<Result>,
-  find: () => Promise<Result | undefined>,
+  find: (failure: unknown) => Promise<Result | undefined>,
   signal = NEVER_ABORTED,
 ): Promise<Result> {
   try {
@@ -27,17 +27,43 @@ export async function settleChange<Result extends NonNullable<unknown>>(
     if (!isUnclear(error)) throw error;
     unclear.set(unclear.getSnapshot() + 1);
     try {
-      return await findOut(error, find, signal);
+      return await findOut(error, () => find(error), signal);
     } finally {
       unclear.set(unclear.getSnapshot() - 1);
     }
   }
 }
 
-/** Only a refusal, or a request that never left, is a "no". */
+/** The same for a change that may be repeated, such as a deletion: it is sent until the service has answered. */
+export async function repeatUntilSettled<Result>(
+  change: () => Promise<Result>,
+  signal?: AbortSignal,
+): Promise<Result> {
+  const send = async () => ({ result: await change() });
+  const sendAgain = async (failure: unknown) => {
+    if (isRefusal(failure)) return undefined;
+    try {
+      return await send();
+    } catch (error) {
+      if (hasGivenUp(error)) return undefined;
+      throw error;
+    }
+  };
+  return (await settleChange(send, sendAgain, signal)).result;
+}
+
+/**
+ * Only a refusal, or a request that never left, is a "no". But where a connection breaks, the browser sends a request
+ * again by itself, and what comes back is the answer to the second: a refusal, since the first has done it all.
+ */
 function isUnclear(error: unknown): boolean {
-  if (error instanceof ApiStatusError) return !isRefusal(error);
-  return error instanceof ApiTransportError && !error.neverLeft;
+  if (isRefusal(error)) return hasStatus(error, 403, 404, 409, 410);
+  return error instanceof ApiStatusError || (error instanceof ApiTransportError && !error.neverLeft);
+}
+
+/** Whoever answers that it has failed is done with it. */
+function hasGivenUp(error: unknown): boolean {
+  return hasStatus(error, 500, 501, 503);
 }
 
 async function findOut<Result>(
@@ -45,8 +71,7 @@ async function findOut<Result>(
   find: () => Promise<Result | undefined>,
   signal: AbortSignal,
 ): Promise<Result> {
-  // Whoever answers that it has failed is done with it.
-  const worksMs = hasStatus(error, 500, 501, 503) ? 0 : SERVICE_WORKS_MS;
+  const worksMs = isRefusal(error) || hasGivenUp(error) ? 0 : SERVICE_WORKS_MS;
   const lostAt = performance.now();
   for (;;) {
     let failure: unknown;
@@ -54,8 +79,10 @@ async function findOut<Result>(
       const found = await find();
       if (found !== undefined) return found;
     } catch (latest) {
-      if (isLastingRefusal(latest)) throw error;
       signal.throwIfAborted();
+      // The requests have ended with their account.
+      if (isAbortError(latest)) throw latest;
+      if (isLastingRefusal(latest)) throw error;
       failure = latest;
     }
     if (!failure && performance.now() - lostAt >= worksMs) throw error;

@@ -6,6 +6,7 @@ import {
   desktopMcpSetting,
   desktopSourcesSetting,
   deviceChangesSetting,
+  lentSourcesSetting,
   messagesInboxSetting,
   messagesPreferencesSetting,
   suggestPeopleSetting,
@@ -43,6 +44,10 @@ export function adaptDesktopSources(bridge: DesktopBridge, deviceId: string | un
     deviceId,
     record: desktopSourcesSetting(account),
     changesRecord: deviceChangesSetting(account),
+    lentRecords: {
+      desktop: lentSourcesSetting(account, "desktop"),
+      reminders: lentSourcesSetting(account, "reminders"),
+    },
     inboxFlag: messagesInboxSetting(account),
     archivedMessages: archivedMessagesSetting(account),
     messagesPreferences: messagesPreferencesSetting(account),

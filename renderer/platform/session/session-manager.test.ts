@@ -223,6 +223,18 @@ test("a sign-in that the service ended keeps the drafts and clears the rest", as
   });
 });
 
+test("an account that was deleted elsewhere leaves nothing, also where its drafts lie since an earlier run", async () => {
+  const page = await startPage();
+  await page.since();
+  page.identity.set({ kind: "signed-out", deletedUid: "ada" });
+  expect((await page.since()).calls).toEqual(["flush", "stop", "close", "clear ada", "clear ada with work"]);
+  expect(page.sessions.getSnapshot()).toEqual({ kind: "signed-out", forGood: true });
+
+  const next = await startPage({ prepare: new CredentialError("unavailable") });
+  next.identity.set({ kind: "signed-out", deletedUid: "ada" });
+  expect((await next.since()).calls).toEqual(["prepare", "clear ada with work"]);
+});
+
 test("a sign-in that another page ended isn't taken up again, but the next one is", async () => {
   const page = await startPage();
   page.elsewhere.emit({ uid: "ada" });

@@ -142,7 +142,10 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
 
     const binding = wantedBinding();
     if (!binding) {
-      if (state.getSnapshot().kind !== "signed-out") state.set({ kind: "signed-out" });
+      const deletedUid = deletedAccount();
+      if (deletedUid) await storage.clear({ uid: deletedUid }, { unsentWork: true });
+      const forGood = deletedUid !== undefined;
+      if (state.getSnapshot().kind !== "signed-out") state.set({ kind: "signed-out", forGood });
       // A sign-in can end before this page has learned whose it was, as when the keychain refuses.
       await storage.clearUnclaimed();
     } else if (!running) {
@@ -179,7 +182,7 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
     }
     adopted = undefined;
     signOutWish = undefined;
-    state.set({ kind: "signed-out" });
+    state.set({ kind: "signed-out", forGood: true });
   }
 
   async function stop(reason: "sign-out" | "identity-changed", { keepsDrafts }: { keepsDrafts: boolean }) {
@@ -189,6 +192,11 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
     state.set({ kind: "stopping", reason });
     if (keepsDrafts) await account?.flush();
     await account?.end().catch(failAs(() => "teardown"));
+  }
+
+  function deletedAccount(): string | undefined {
+    const snapshot = auth?.getSnapshot();
+    return snapshot?.kind === "signed-out" ? snapshot.deletedUid : undefined;
   }
 
   function wantedBinding(): AuthBinding | undefined {

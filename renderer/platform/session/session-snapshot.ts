@@ -22,7 +22,8 @@ export type SessionSnapshot<Session> =
 /** Nothing follows from it until the person or the identity does something. */
 export type SettledSnapshot<Session> =
   | Readonly<{ kind: "ready"; session: Session; gate: SessionGate }>
-  | Readonly<{ kind: "signed-out" }>
+  /** `forGood`: the person has just signed out or deleted their account, and isn't asked back in. */
+  | Readonly<{ kind: "signed-out"; forGood?: boolean }>
   | Readonly<{ kind: "recovery"; issue: SessionIssue }>;
 
 export function isSettled<Session>(snapshot: SessionSnapshot<Session>): snapshot is SettledSnapshot<Session> {

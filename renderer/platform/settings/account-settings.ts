@@ -39,6 +39,14 @@ export function desktopSourcesSetting(account: AccountKey): LocalSetting<Desktop
   });
 }
 
+/** Whether the service may still take something of this computer for allowed. */
+export function lentSourcesSetting(
+  account: AccountKey,
+  report: "desktop" | "reminders",
+): LocalSetting<boolean> {
+  return pageSetting(colonKey(`duvo-${report}-lent`, account), z.boolean(), false);
+}
+
 export type ContactsSharingRecord = Readonly<{
   /** Of the address book as the service last got it. */
   fingerprint?: string;

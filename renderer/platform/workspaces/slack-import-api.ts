@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
+import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import {
   type SlackChannel,
   type SlackImport,
@@ -38,7 +39,7 @@ export type SlackImportApi = Readonly<{
   advance(workspaceId: string, signal: AbortSignal): Promise<SlackImport>;
   /** Takes up again what failed or has expired. */
   retry(workspaceId: string, signal: AbortSignal): Promise<SlackImport>;
-  revoke(workspaceId: string, personId: string, signal: AbortSignal): Promise<SlackImport>;
+  revoke(workspaceId: string, personId: string): Promise<SlackImport>;
 
   invitation(token: string, signal: AbortSignal): Promise<WorkspaceInvitationPreview>;
   sendCode(token: string): Promise<ResendWait>;
@@ -77,6 +78,13 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
         signal,
       });
 
+  async function invitation(token: string, signal?: AbortSignal): Promise<WorkspaceInvitationPreview> {
+    const path = apiPath`api/v1/workspaces/invitations/${token}`;
+    const preview = await api.send({ method: "GET", path, response: workspaceInvitationSchema, signal });
+    const { image_url } = preview;
+    return { ...preview, image_url: image_url && resolveAddress(image_url, api.baseUrl) };
+  }
+
   return {
     async channels(workspaceId, account, signal) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/slack/accounts/${account}/channels`;
@@ -104,33 +112,33 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
     launch: choose("launch"),
     advance: work("advance"),
     retry: work("retry"),
-    revoke: (workspaceId, person_id, signal) =>
-      change({
-        method: "POST",
-        path: apiPath`api/v1/workspaces/${workspaceId}/slack-import/revoke`,
-        body: { person_id },
-        signal,
-      }),
+    revoke: (workspaceId, person_id) =>
+      repeatUntilSettled(() =>
+        change({
+          method: "POST",
+          path: apiPath`api/v1/workspaces/${workspaceId}/slack-import/revoke`,
+          body: { person_id },
+        }),
+      ),
 
-    async invitation(token, signal) {
-      const path = apiPath`api/v1/workspaces/invitations/${token}`;
-      const invitation = await api.send({ method: "GET", path, response: workspaceInvitationSchema, signal });
-      const { image_url } = invitation;
-      return { ...invitation, image_url: image_url && resolveAddress(image_url, api.baseUrl) };
-    },
+    invitation,
     sendCode: (token) =>
       api.send({
         method: "POST",
         path: apiPath`api/v1/workspaces/invitations/${token}/code`,
         response: resendWaitSchema,
       }),
-    accept: (token, code, permissions_version) =>
-      api.send({
-        method: "POST",
-        path: apiPath`api/v1/workspaces/invitations/${token}/accept`,
-        body: { code: code || undefined, permissions_version },
-        response: z.object({ workspace_id: z.string() }),
-      }),
+    accept(token, code, permissions_version) {
+      const join = () =>
+        api.send({
+          method: "POST",
+          path: apiPath`api/v1/workspaces/invitations/${token}/accept`,
+          body: { code: code || undefined, permissions_version },
+          response: z.object({ workspace_id: z.string() }),
+        });
+      // Who is a member by now may still lack the chats.
+      return settleChange(join, async () => ((await invitation(token)).is_member ? join() : undefined));
+    },
   };
 }
 

@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { type Person, withAbsolutePicture } from "@/renderer/platform/people/person";
 import { type Workspace, type WorkspaceChatSummary, workspaceChatSchema, workspaceSchema } from "./workspace";
 
@@ -47,12 +48,14 @@ export function createWorkspaceListApi(api: ApiClient): WorkspaceListApi {
       }));
     },
     moveThread: (threadId, workspaceId, visible) =>
-      api.send({
-        method: "PUT",
-        path: apiPath`api/v1/threads/${threadId}/workspace`,
-        body: { workspace_id: workspaceId, visible },
-        ...NO_ANSWER,
-      }),
+      repeatUntilSettled(() =>
+        api.send({
+          method: "PUT",
+          path: apiPath`api/v1/threads/${threadId}/workspace`,
+          body: { workspace_id: workspaceId, visible },
+          ...NO_ANSWER,
+        }),
+      ),
   };
 }
 

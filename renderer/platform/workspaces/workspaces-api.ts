@@ -2,8 +2,10 @@ import * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
+import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
 import { permissionsToWire } from "@/renderer/platform/people/access-permissions";
+import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { createSlackImportApi, type SlackImportApi } from "./slack-import-api";
 import {
   type Workspace,
@@ -33,6 +35,8 @@ export type WorkspacesApi = WorkspaceListApi &
     create(name: string, defaultSenderEmail?: string): Promise<Workspace>;
     rename(workspaceId: string, name: string): Promise<Workspace>;
     delete(workspaceId: string): Promise<void>;
+    /** The viewer's own part in it ends, and with an owner's the whole workspace. */
+    leave(workspace: Pick<Workspace, "id" | "role">, viewerId: string): Promise<void>;
     /** Nothing where the service has no colours for workspaces. */
     setChatHue(workspaceId: string, hue: ThemeHue): Promise<Workspace | undefined>;
     /** The viewer's own. */
@@ -51,7 +55,7 @@ export type WorkspacesApi = WorkspaceListApi &
     respond(workspaceId: string, accept: boolean, answer?: InvitationAnswer): Promise<Workspace | undefined>;
     /** As `owner`, the member takes over from the viewer. */
     setRole(workspaceId: string, userId: string, role: WorkspaceRole): Promise<void>;
-    /** Also takes an invitation back. The viewer leaves by removing themselves. */
+    /** Also takes an invitation back. */
     removeMember(workspaceId: string, userId: string): Promise<void>;
 
     joinLink(workspaceId: string, signal: AbortSignal): Promise<string>;
@@ -90,12 +94,15 @@ type Change = Pick<ApiRequest<unknown>, "method" | "path" | "body" | "signal" | 
 const UPLOAD_TIMEOUT_MS = 180_000;
 
 export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
+  const lists = createWorkspaceListApi(api);
   const change = async (request: Change) =>
     withAbsolutePictures(await api.send({ ...request, response: workspaceSchema }), api.baseUrl);
+  /** What is simply set may be set again. */
+  const set = (request: Change) => repeatUntilSettled(() => change(request));
   const create = (body: object) => change({ method: "POST", path: "api/v1/workspaces", body });
 
   return {
-    ...createWorkspaceListApi(api),
+    ...lists,
     async create(name, defaultSenderEmail) {
       if (!defaultSenderEmail) return create({ name });
       try {
@@ -106,26 +113,27 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
       }
     },
     rename: (workspaceId, name) =>
-      change({ method: "PATCH", path: apiPath`api/v1/workspaces/${workspaceId}`, body: { name } }),
-    delete: (workspaceId) =>
-      api.send({ method: "DELETE", path: apiPath`api/v1/workspaces/${workspaceId}`, ...NO_ANSWER }),
+      set({ method: "PATCH", path: apiPath`api/v1/workspaces/${workspaceId}`, body: { name } }),
+    delete: deleteWorkspace,
+    leave: ({ id, role }, viewerId) =>
+      endOwn(id, () => (role === "owner" ? deleteWorkspace(id) : send("DELETE", memberPath(id, viewerId)))),
     async setChatHue(workspaceId, hue) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/chat-hue`;
       try {
-        return await change({ method: "PUT", path, body: { hue } });
+        return await set({ method: "PUT", path, body: { hue } });
       } catch (error) {
         if (hasStatus(error, 404)) return undefined;
         throw error;
       }
     },
     setDefaultSender: (workspaceId, email) =>
-      change({
+      set({
         method: "PUT",
         path: apiPath`api/v1/workspaces/${workspaceId}/members/me/default-sender`,
         body: { email },
       }),
     setBaseDefaults: (workspaceId, { preset, permissions }) =>
-      change({
+      set({
         method: "PUT",
         path: apiPath`api/v1/workspaces/${workspaceId}/defaults`,
         body: { mode: preset, permissions: permissionsToWire(permissions) },
@@ -134,87 +142,155 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
       const body = new FormData();
       body.append("file", file, `workspace.${file.type.split("/")[1] || "png"}`);
       const path = apiPath`api/v1/workspaces/${workspaceId}/image`;
-      return change({ method: "POST", path, body, timeoutMs: UPLOAD_TIMEOUT_MS, signal });
+      return set({ method: "POST", path, body, timeoutMs: UPLOAD_TIMEOUT_MS, signal });
     },
     setConnectors: (workspaceId, connectors, expectedVersion) =>
-      change({
-        method: "PUT",
-        path: apiPath`api/v1/workspaces/${workspaceId}/connectors`,
-        body: {
-          expected_version: expectedVersion || undefined,
-          connectors: connectors.map(({ ownerId, source, handle }) => ({
-            owner_id: ownerId,
-            source,
-            handle,
-          })),
+      settle(
+        workspaceId,
+        {
+          method: "PUT",
+          path: apiPath`api/v1/workspaces/${workspaceId}/connectors`,
+          body: {
+            expected_version: expectedVersion || undefined,
+            connectors: connectors.map(({ ownerId, source, handle }) => ({
+              owner_id: ownerId,
+              source,
+              handle,
+            })),
+          },
         },
-      }),
+        (workspace) => workspace.isAdmin && areSameItems(workspace.connectors, connectors, haveSameMembers),
+      ),
 
     invite: (workspaceId, user_ids) =>
-      change({
-        method: "POST",
-        path: apiPath`api/v1/workspaces/${workspaceId}/invitations`,
-        body: { user_ids },
-      }),
+      settle(
+        workspaceId,
+        {
+          method: "POST",
+          path: apiPath`api/v1/workspaces/${workspaceId}/invitations`,
+          body: { user_ids },
+        },
+        ({ members }) => user_ids.every((userId) => members.some(({ id }) => id === userId)),
+      ),
     async respond(workspaceId, accept, { permissionsVersion, invitationId, primaryEmail } = {}) {
       const answer = { invitation_id: invitationId };
-      if (accept)
-        return change({
-          method: "POST",
-          path: apiPath`api/v1/workspaces/${workspaceId}/accept`,
-          body: {
-            ...answer,
-            permissions_version: permissionsVersion,
-            primary_email: primaryEmail || undefined,
-          },
-        });
+      if (accept) {
+        const body = {
+          ...answer,
+          permissions_version: permissionsVersion,
+          primary_email: primaryEmail || undefined,
+        };
+        const path = apiPath`api/v1/workspaces/${workspaceId}/accept`;
+        return settle(workspaceId, { method: "POST", path, body }, ({ status }) => status === "active");
+      }
       const path = apiPath`api/v1/workspaces/${workspaceId}/decline`;
-      await api.send({ method: "POST", path, body: answer, ...NO_ANSWER });
+      await endOwn(workspaceId, () => send("POST", path, answer));
       return undefined;
     },
     setRole: (workspaceId, userId, role) =>
-      api.send({
-        method: "PATCH",
-        path: apiPath`api/v1/workspaces/${workspaceId}/members/${userId}`,
-        body: { role },
-        ...NO_ANSWER,
-      }),
+      changeMember(
+        workspaceId,
+        () => send("PATCH", memberPath(workspaceId, userId), { role }),
+        ({ members }) => members.some((member) => member.id === userId && member.role === role),
+      ),
     removeMember: (workspaceId, userId) =>
-      api.send({
-        method: "DELETE",
-        path: apiPath`api/v1/workspaces/${workspaceId}/members/${userId}`,
-        ...NO_ANSWER,
-      }),
+      changeMember(
+        workspaceId,
+        () => send("DELETE", memberPath(workspaceId, userId)),
+        ({ members }) => !members.some(({ id }) => id === userId),
+      ),
 
     async joinLink(workspaceId, signal) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/join-link`;
       return (await api.send({ method: "POST", path, response: z.object({ url: z.url() }), signal })).url;
     },
     answerJoin: (workspaceId, userId, approve, request_id) =>
-      change({
-        method: "POST",
-        path: apiPath`api/v1/workspaces/${workspaceId}/join-requests/${userId}`,
-        body: { approve, request_id },
-      }),
-    joinPage: (token, signal) =>
-      openJoinPage({ method: "GET", path: apiPath`api/v1/workspaces/join/${token}`, signal }),
-    requestJoin: (token, ...confirmed) => join(apiPath`api/v1/workspaces/join/${token}`, ...confirmed),
-    acceptJoin: (token, ...confirmed) => join(apiPath`api/v1/workspaces/join/${token}/accept`, ...confirmed),
+      settle(
+        workspaceId,
+        {
+          method: "POST",
+          path: apiPath`api/v1/workspaces/${workspaceId}/join-requests/${userId}`,
+          body: { approve, request_id },
+        },
+        ({ joinRequests, members }) =>
+          !joinRequests.some(({ id }) => id === userId) &&
+          members.some(({ id }) => id === userId) === approve,
+      ),
+    joinPage,
+    requestJoin: (token, ...confirmed) => join(token, "", ...confirmed),
+    acceptJoin: (token, ...confirmed) => join(token, "/accept", ...confirmed),
 
     onboarding: createWorkspaceOnboardingApi(api),
     slackImport: createSlackImportApi(api),
   };
+
+  /** Where the answer was lost, the workspace tells by itself whether it has changed. */
+  function settle(
+    workspaceId: string,
+    request: Change,
+    hasChanged: (workspace: Workspace) => boolean,
+  ): Promise<Workspace> {
+    return settleChange(
+      () => change(request),
+      () => find(workspaceId, hasChanged),
+    );
+  }
+
+  async function changeMember(
+    workspaceId: string,
+    change: () => Promise<void>,
+    hasChanged: (workspace: Workspace) => boolean,
+  ): Promise<void> {
+    await settleChange(
+      () => change().then(() => true),
+      async () => (await find(workspaceId, hasChanged)) && true,
+    );
+  }
+
+  /** For a change after which the viewer has no such workspace any more. */
+  async function endOwn(workspaceId: string, change: () => Promise<void>): Promise<void> {
+    await settleChange(
+      () => change().then(() => true),
+      async () => ((await find(workspaceId, () => true)) ? undefined : true),
+    );
+  }
+
+  function send(method: Change["method"], path: string, body?: object): Promise<void> {
+    return api.send({ method, path, body, ...NO_ANSWER });
+  }
+
+  function deleteWorkspace(workspaceId: string): Promise<void> {
+    return send("DELETE", apiPath`api/v1/workspaces/${workspaceId}`);
+  }
+
+  async function find(workspaceId: string, fits: (workspace: Workspace) => boolean) {
+    return (await lists.list()).find((workspace) => workspace.id === workspaceId && fits(workspace));
+  }
 
   async function openJoinPage(request: Change): Promise<WorkspaceJoinPage> {
     const page = await api.send({ ...request, response: joinPageSchema });
     return { ...page, imageUrl: page.imageUrl && resolveAddress(page.imageUrl, api.baseUrl) };
   }
 
-  function join(path: string, permissions_version: string, primaryEmail?: string) {
+  function joinPage(token: string, signal?: AbortSignal): Promise<WorkspaceJoinPage> {
+    return openJoinPage({ method: "GET", path: apiPath`api/v1/workspaces/join/${token}`, signal });
+  }
+
+  function join(token: string, step: "" | "/accept", permissions_version: string, primaryEmail?: string) {
+    const path = apiPath`api/v1/workspaces/join/${token}` + step;
     const body = { permissions_version, primary_email: primaryEmail || undefined };
-    return openJoinPage({ method: "POST", path, body });
+    return settleChange(
+      () => openJoinPage({ method: "POST", path, body }),
+      async () => {
+        const page = await joinPage(token);
+        return page.status === "active" || (page.status === "requested" && !step) ? page : undefined;
+      },
+    );
   }
 }
+
+const memberPath = (workspaceId: string, userId: string) =>
+  apiPath`api/v1/workspaces/${workspaceId}/members/${userId}`;
 
 function createWorkspaceOnboardingApi(api: ApiClient): WorkspaceOnboardingApi {
   return {

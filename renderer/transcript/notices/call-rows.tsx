@@ -74,7 +74,11 @@ export function PhoneCallPlace({ row: { call, messageId } }: Readonly<{ row: Pho
   const { Card, open, cancel } = cards;
   return (
     <MessageSenderFrame author={ASSISTANT_AUTHOR} startsRun={false}>
-      <Card call={call} onOpen={() => open(messageId)} onCancel={cancel && (() => cancel(call.id))} />
+      <Card
+        call={call}
+        onOpen={() => open(messageId)}
+        onCancel={cancel && (() => cancel(call.id, messageId))}
+      />
     </MessageSenderFrame>
   );
 }

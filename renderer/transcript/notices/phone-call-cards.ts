@@ -12,7 +12,7 @@ export type PhoneCallCardProps = Readonly<{
 export type PhoneCallCards = Readonly<{
   Card: ComponentType<PhoneCallCardProps>;
   open(messageId: string): void;
-  cancel?(callId: string): Promise<void>;
+  cancel?(callId: string, messageId: string): Promise<void>;
 }>;
 
 /** Without it the calls don't show. */

@@ -1,6 +1,7 @@
 import type { ContentBlock } from "@/renderer/chat/model/content-block";
 import { isInProgress, type Message } from "@/renderer/chat/model/message";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
+import { breakOffOf } from "@/renderer/transcript/tools/tool-invocations";
 import { isBlank } from "./editable-message";
 import type { RowContext } from "./row-context";
 import { invocationInPlaceOf, visibleInvocations } from "./tool-parts";
@@ -61,6 +62,8 @@ export function messageParts(message: Message, context: RowContext): MessagePart
   const label = message.walletFill?.label ?? referralOf(message)?.displayName ?? "";
   if (!isBlank(label) && !parts.some(({ kind }) => kind === "text"))
     parts.push({ kind: "text", place: blocks.length, text: label });
+  const breakOff = parts.at(-1)?.kind === "text" && breakOffOf(message);
+  if (breakOff) parts.push({ kind: "tool", place: "end", invocations: [breakOff] });
   return message.role === "user" ? inOrderOfSend(parts) : parts;
 }
 

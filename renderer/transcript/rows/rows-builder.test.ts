@@ -2,6 +2,7 @@ import { describe, expect, test } from "vitest";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { ContentBlock } from "@/renderer/chat/model/content-block";
 import type { Message } from "@/renderer/chat/model/message";
+import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
 import { createRowsBuilder } from "./rows-builder";
 import {
   sampleMessageId as idOf,
@@ -163,9 +164,13 @@ describe("a message", () => {
     ]);
   });
 
-  test.for(["completed", "cancelled", "failed"] as const)(
-    "keeps its keys and text when it ends as %s",
-    (status) => {
+  test.for([
+    ["completed", []],
+    ["cancelled", ["Stopped"]],
+    ["failed", ["Didn’t work"]],
+  ] as const)(
+    "keeps its keys and text when it ends as %s, and says so after its last words",
+    ([status, end]) => {
       const blocks = [text("One"), sampleToolUse("t"), sampleToolResult("t"), text("Two")];
       const streaming = rowsOf([message(1, { blocks, status: "in_progress" })]);
       const settled = rowsOf([message(1, { blocks, status })]);
@@ -178,8 +183,11 @@ describe("a message", () => {
         { text: "One" },
         {},
         { text: "Two", isStreaming: undefined, showsActions: true },
+        ...end.map(() => ({ kind: "tool" })),
       ]);
-      expect(keysOf(settled)).toEqual(keysOf(streaming));
+      expect(keysOf(settled).slice(0, 3)).toEqual(keysOf(streaming));
+      const last = settled.slice(3).map((row) => row.kind === "tool" && toolStatusText(row.invocation));
+      expect(last).toEqual(end);
     },
   );
 

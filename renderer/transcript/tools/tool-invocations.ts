@@ -19,6 +19,23 @@ export function messageToolInvocations(message: Message): readonly ToolInvocatio
   });
 }
 
+/** An answer that broke off in the middle says so as a tool would. Its last words may claim what never happened. */
+export function breakOffOf({ id, role, status }: Message): ToolInvocation | undefined {
+  if (role !== "assistant" || (status !== "cancelled" && status !== "failed")) return undefined;
+  const summary = rendererCopy[`chat.tool.status.${status === "failed" ? "failed" : "stopped"}`];
+  return {
+    messageId: id,
+    use: BREAK_OFF,
+    result: { type: "toolResult", toolUseId: BREAK_OFF.id, phase: status, summary },
+    phase: status,
+  };
+}
+
+const BREAK_OFF: ToolUseBlock = {
+  ...{ type: "toolUse", id: "end", name: "", kind: "generic", label: "", loadingLabel: "" },
+  ...{ display: "card", input: {} },
+};
+
 export function isToolRunning({ phase }: ToolInvocation): boolean {
   return phase === "running" || phase === "scheduled";
 }

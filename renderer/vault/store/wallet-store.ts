@@ -6,6 +6,7 @@ import {
   orGoneAlready,
 } from "@/renderer/platform/api/api-errors";
 import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { abortError, onAbort, untilAborted, withSignals } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
@@ -297,13 +298,10 @@ export function createWalletStore(
       requireUnlocked();
       await untilLocked(async (signal) => {
         const path = apiPath`api/v1/wallet/items/${handle}`;
-        const answer = await send({
-          method: "PATCH",
-          path,
-          body: { label },
-          response: renamedSchema,
+        const answer = await repeatUntilSettled(
+          () => send({ method: "PATCH", path, body: { label }, response: renamedSchema, signal }),
           signal,
-        }).catch((error: unknown) => {
+        ).catch((error: unknown) => {
           throw noted(error, handle);
         });
         writes += 1;
@@ -315,13 +313,13 @@ export function createWalletStore(
 
     async remove(handle) {
       requireUnlocked();
-      await untilLocked(async (signal) => {
-        const path = apiPath`api/v1/wallet/items/${handle}`;
-        await orGoneAlready(send({ method: "DELETE", path, ...NO_ANSWER, signal }));
-        writes += 1;
-        forms.forget(handle);
-        update({ items: getSnapshot().items.filter((item) => item.handle !== handle) });
-      });
+      const path = apiPath`api/v1/wallet/items/${handle}`;
+      const request = { method: "DELETE", path, ...NO_ANSWER, signal: sessionSignal } as const;
+      // A lock doesn't end it: whoever leaves now takes the item for deleted.
+      await repeatUntilSettled(() => orGoneAlready(send(request)), sessionSignal);
+      writes += 1;
+      forms.forget(handle);
+      update({ items: getSnapshot().items.filter((item) => item.handle !== handle) });
     },
   };
 

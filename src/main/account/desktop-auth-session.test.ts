@@ -130,6 +130,13 @@ test.each(["is rejected", "answers for somebody else"])(
   },
 );
 
+test("whoever hears that the account is gone tells whose it was", async () => {
+  const { rest, session, binding } = setUp(STORED);
+  rest.refresh.mockRejectedValueOnce(new FirebaseRestError("credentials-rejected", {}, true));
+  await expect(session.getToken(await binding())).rejects.toMatchObject(REJECTED);
+  expect(session.getSnapshot()).toEqual({ kind: "signed-out", deletedUid: "ada" });
+});
+
 test("another project's credential is removed without being sent anywhere", async () => {
   const { world, rest, session } = setUp({ ...STORED, projectId: "other" });
   await session.renewAhead();

@@ -109,7 +109,7 @@ export function createDesktopAuthSession({
 
   /** Whatever reads or changes the identity takes its turn here. */
   function serialize<Result>(step: () => Promise<Result>): Promise<Result> {
-    const result = chain.then(step);
+    const result = chain.then(() => step());
     // The caller hears of a failure; the next step goes ahead.
     chain = result.catch(() => {});
     return result;
@@ -127,11 +127,11 @@ export function createDesktopAuthSession({
     return store.write({ uid, projectId, refreshToken });
   }
 
-  async function forget(): Promise<void> {
+  async function forget(deletedUid?: string): Promise<void> {
     // First: when the file stays, the person is still signed in, with a credential that works.
     await store.clear();
     liveCredential = undefined;
-    publish({ kind: "signed-out" });
+    publish({ kind: "signed-out", deletedUid });
   }
 
   function publishLive(credential: LiveCredential): void {
@@ -172,7 +172,8 @@ export function createDesktopAuthSession({
     } catch (error) {
       if (error instanceof FirebaseRestError && error.failure === "credentials-rejected") {
         // Judged in its turn: a sign-in that is under way must not end with the old credential.
-        await serialize(async () => isLive() && forget()).catch((removalError: unknown) => {
+        const deletedUid = error.isAccountGone ? uid : undefined;
+        await serialize(async () => isLive() && forget(deletedUid)).catch((removalError: unknown) => {
           log.error("Could not remove a rejected credential", { error: removalError });
         });
       }

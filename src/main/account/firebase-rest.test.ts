@@ -75,6 +75,17 @@ test.each<[string, string, () => Response]>([
   await expect(setUp(answer).rest.exchangeCustomToken("custom")).rejects.toMatchObject({ failure });
 });
 
+test.each([
+  ["USER_NOT_FOUND", true],
+  ["USER_DISABLED", false],
+  ["TOKEN_EXPIRED", false],
+])("%s means that the account is gone: %s", async (code, isAccountGone) => {
+  await expect(setUp(refusal(code)).rest.refresh("stored")).rejects.toMatchObject({
+    failure: "credentials-rejected",
+    isAccountGone,
+  });
+});
+
 test.each(["s3cr3t", '{"refresh_token":"s3cr3t"}'])(
   "the failure of the unreadable answer %s doesn't quote it",
   async (text) => {

@@ -25,6 +25,8 @@ export class FirebaseRestError extends Error {
   constructor(
     readonly failure: CredentialFailure,
     options?: ErrorOptions,
+    /** The account was deleted. */
+    readonly isAccountGone = false,
   ) {
     super(`Firebase credential operation failed: ${failure}`, options);
   }
@@ -133,7 +135,8 @@ function readClaims(idToken: string): z.infer<typeof claimsSchema> {
 function refusal(status: number, answer: unknown): FirebaseRestError {
   const code = errorAnswerSchema.safeParse(answer).data?.error.message.split(" ")[0] ?? "";
   const cause = new Error(`Firebase answered ${status} ${code || "without a code"}`);
-  return new FirebaseRestError(REJECTED.has(code) ? "credentials-rejected" : "unavailable", { cause });
+  const failure = REJECTED.has(code) ? "credentials-rejected" : "unavailable";
+  return new FirebaseRestError(failure, { cause }, code === "USER_NOT_FOUND");
 }
 
 function read<Value>(schema: z.ZodMiniType<Value>, value: unknown): Value {

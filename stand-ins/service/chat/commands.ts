@@ -1,5 +1,6 @@
 import type { Account } from "@/stand-ins/service/accounts";
 import type { AppCommands } from "@/stand-ins/service/apps/app-commands";
+import { refuse } from "@/stand-ins/service/routes";
 import type { SlackCommands } from "@/stand-ins/service/workspaces/slack-routes";
 import type { WorkspaceCommands } from "@/stand-ins/service/workspaces/workspace-commands";
 import { saveAccess } from "./access-routes";
@@ -17,6 +18,7 @@ import {
   type NewMessage,
   postMessage,
   replyTo,
+  reviseMessage,
   rewriteHistory,
   sentBefore,
   setReaction,
@@ -29,6 +31,7 @@ import { namedThread } from "./named-thread";
 import { landscape } from "./pictures";
 import {
   type AccessRecord,
+  type Block,
   iso,
   type Membership,
   type MessageRecord,
@@ -115,6 +118,16 @@ export function createChatCommands({ state, media, documents, assistant, useCase
       pinCard(state, actorIn(command)[0], message, card);
     },
     /** As the assistant changes it: the thread's newest document unless one is named. */
+    /** The assistant writes what its latest card says anew. Members that aren't named stay. */
+    rewriteCard({ thread, content }: In & Readonly<{ content: object }>) {
+      const record = threadOf(thread);
+      const isResult = ({ type }: Block) => type === "tool_result";
+      const message = record.messages.findLast(({ blocks }) => blocks.some(isResult));
+      const result = message?.blocks.findLast(isResult);
+      if (!message || !result) return refuse(404, "card_not_found");
+      result.content = { ...(result.content as object), ...content };
+      return reviseMessage(state, record, message);
+    },
     reviseDocument: ({ thread, document, text }: In & Readonly<{ document?: string; text: string }>) =>
       documents.revise(threadOf(thread), text, document),
     /** Up to the newest message unless one is named. */

@@ -54,6 +54,8 @@ test("the host’s buttons do what they say, once at a time", async () => {
   await render(<CallPeopleList call={call} />);
   for (const name of ["Bring Ana on stage", "Move Bo to audience", "Mute Ana", "Make Ana the host"])
     await page.getByRole("button", { name }).click();
+  expect(call.asked.at(-1)).toEqual(["mute", "ana"]);
+  await page.getByRole("button", { name: "Confirm" }).click();
   expect(call.asked).toEqual([
     ["setOnStage", "ana", true],
     ["setOnStage", "bo", false],

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from "react";
+import { useState, useSyncExternalStore } from "react";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
@@ -11,6 +11,7 @@ import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CrownIcon, HandIcon, MicrophoneOffIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./call-people-list.module.css";
@@ -94,17 +95,39 @@ function HostActions({ call, state, person }: PersonProps) {
         </IconButton>
       )}
       {supports.hostTransfer && canHost && (
-        <IconButton
-          label={GROUP_CALL_COPY.makeHostOf(name)}
-          variant="tint"
-          size="compact"
-          disabled={changing.has("host")}
-          focusableWhenDisabled
-          onClick={track("call_transfer_host", () => call.transferHost(id))}
-        >
-          <CrownIcon size={16} />
-        </IconButton>
+        <HostTransfer name={name} disabled={changing.has("host")} transfer={() => call.transferHost(id)} />
       )}
+    </>
+  );
+}
+
+type TransferProps = Readonly<{ name: string; disabled: boolean; transfer(): void }>;
+
+/** Only the new host could give it back. */
+function HostTransfer({ name, disabled, transfer }: TransferProps) {
+  const track = useTrackAction();
+  const [isAsking, setAsking] = useState(false);
+  const label = GROUP_CALL_COPY.makeHostOf(name);
+  return (
+    <>
+      <IconButton
+        label={label}
+        variant="tint"
+        size="compact"
+        disabled={disabled}
+        focusableWhenDisabled
+        onClick={track("call_transfer_host", () => setAsking(true))}
+      >
+        <CrownIcon size={16} />
+      </IconButton>
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title={label}
+        description={rendererCopy["group_call.make_host_message"]}
+        confirmLabel={rendererCopy["common.action.confirm"]}
+        onConfirm={track("call_transfer_host_confirm", transfer)}
+      />
     </>
   );
 }

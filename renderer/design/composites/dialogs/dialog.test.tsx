@@ -7,6 +7,8 @@ import { pressMouse } from "@/renderer/design/composites/testing/real-mouse";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { AlertDialog } from "./alert-dialog";
 import { Dialog, type DialogProps } from "./dialog";
 import { useHoldDialogBusy } from "./dialog-frame-context";
@@ -298,6 +300,26 @@ test("busy work in a page holds the whole dialog", async () => {
   await page.getByRole("checkbox").click();
   await press("Close");
   await expectFocusOn("First");
+});
+
+test("busy work holds nobody while it isn't clear whether it has happened", async () => {
+  const found = Promise.withResolvers<string>();
+  await show(
+    <Opens name="First">
+      <Work />
+    </Opens>,
+  );
+  await press("First");
+  await page.getByRole("checkbox").click();
+  await expect.element(button("Close")).toBeDisabled();
+  const settled = settleChange(
+    () => Promise.reject(new ApiTransportError("network")),
+    () => found.promise,
+  );
+  await press("Close");
+  await expectFocusOn("First");
+  found.resolve("done");
+  await settled;
 });
 
 test("inside a dialog only its own shortcuts fire, arrows among them", async () => {

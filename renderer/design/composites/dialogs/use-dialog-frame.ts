@@ -1,5 +1,7 @@
 import { type FocusEvent, type RefObject, useCallback, useMemo, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { unclearChanges } from "@/renderer/platform/api/settle-change";
+import { useStore } from "@/renderer/platform/state/use-store";
 import type { DialogFrame } from "./dialog-frame-context";
 import { firstFocusableIn } from "./focus";
 import { createPageHolds } from "./page-hold";
@@ -37,7 +39,9 @@ export function useDialogFrame(options: Options) {
   const [isUnsaved, holdUnsaved] = useHolds();
   const { registerSubmit, onKeyDownCapture } = useSubmitShortcut();
 
-  const dismissible = (options.dismissible ?? true) && !isBusy;
+  // Nobody is held until the network is back.
+  const isUnclear = useStore(unclearChanges) > 0;
+  const dismissible = isUnclear || ((options.dismissible ?? true) && !isBusy);
   const unsaved = options.unsaved || isUnsaved;
   const leave = useStableCallback(() => onOpenChange(false));
   const rules = { ...options, dismissible, unsaved, lastField, leave };

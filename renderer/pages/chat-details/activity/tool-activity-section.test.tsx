@@ -7,6 +7,7 @@ import { ToolActivitySection } from "./tool-activity-section";
 
 const rows = page.getByRole("listitem");
 const cancel = (at: number) => rows.nth(at).getByRole("button", { name: "Cancel" });
+const question = page.getByRole("alertdialog");
 
 /** Its list changes a moment before the cancel is known to be done, as it does when it is read again. */
 function Section({ count, status }: Readonly<{ count: number; status?: string }>) {
@@ -21,7 +22,14 @@ function Section({ count, status }: Readonly<{ count: number; status?: string }>
     setItems((all) => all.filter((each) => each.id !== id));
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
-  return <ToolActivitySection data={{ items, recurringStatus: status }} failed={false} cancel={cancelItem} />;
+  return (
+    <ToolActivitySection
+      data={{ items, recurringStatus: status }}
+      failed={false}
+      isShared={false}
+      cancel={cancelItem}
+    />
+  );
 }
 
 test("three show without a button for more, and the focus goes on from a cancelled one to the next", async () => {
@@ -33,20 +41,32 @@ test("three show without a button for more, and the focus goes on from a cancell
     [0, 0],
   ] as const) {
     await cancel(at).click();
+    await question.getByRole("button", { name: "Stop" }).click();
     await expect.poll(() => rows.elements().length).toBe(left);
     if (left > 0) await expect.element(cancel(Math.min(at, left - 1))).toHaveFocus();
   }
   await expect.element(page.getByRole("region", { name: "What Vesk is working on" })).toHaveFocus();
 });
 
-test("a double click calls off only one", async () => {
+test("a reminder that others count on is named before it is called off, and a double click does that once", async () => {
   const cancel = vi.fn(async () => {});
   const items = ["first", "second"].map((id): Commitment => ({ id, revision: 1, state: "open", text: id }));
   await renderScreen(
-    <ToolActivitySection data={{ items, recurringStatus: undefined }} failed={false} cancel={cancel} />,
+    <ToolActivitySection
+      data={{ items, recurringStatus: undefined }}
+      failed={false}
+      isShared
+      cancel={cancel}
+    />,
   );
   await rows.first().getByRole("button").dblClick();
-  expect(cancel).toHaveBeenCalledOnce();
+  await expect.element(question).toHaveTextContent("for everyone?first");
+  await question.getByRole("button", { name: "Cancel" }).click();
+  await expect.element(question).not.toBeInTheDocument();
+  expect(cancel).not.toHaveBeenCalled();
+  await rows.first().getByRole("button").click();
+  await question.getByRole("button", { name: "Stop" }).dblClick();
+  expect(cancel).toHaveBeenCalledExactlyOnceWith(items[0]);
 });
 
 test("of four, one waits behind a button", async () => {

@@ -11,6 +11,7 @@ import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import {
   ActivityIcon,
   ClockIcon,
@@ -19,6 +20,7 @@ import {
   RefreshIcon,
   ReminderIcon,
 } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { Arrival } from "@/renderer/pages/chat-details/arrival";
@@ -29,6 +31,8 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 type Props = Readonly<{
   data: ThreadCommitments | undefined;
   failed: boolean;
+  /** Other people lose what is called off, too. */
+  isShared: boolean;
   /** Settles when the list is up to date. */
   cancel(item: Commitment): Promise<void>;
 }>;
@@ -36,14 +40,17 @@ type Props = Readonly<{
 const COLLAPSED_COUNT = 3;
 
 /** What the assistant keeps doing in a chat, for the viewer to call off. */
-export function ToolActivitySection({ data, failed, cancel }: Props) {
+export function ToolActivitySection({ data, failed, isShared, cancel }: Props) {
   const track = useTrackAction();
   const [isExpanded, setExpanded] = useState(false);
   const list = useRef<HTMLElement>(null);
-  useFocusSuccessor(list);
+  const focusSuccessor = useFocusSuccessor(list);
   const canceling = useMutation({ mutationFn: (item: Commitment) => cancel(item) });
   const hasCanceled = useHasBeenTrue(canceling.isSuccess);
   const items = data?.items ?? [];
+  const [askedId, setAskedId] = useState<string>();
+  const asked = items.find(({ id }) => id === askedId);
+  const lastAsked = useLastDefined(asked);
   // With its last item gone, the section stays for the focus.
   if (failed || (items.length === 0 && !hasCanceled)) return null;
 
@@ -59,7 +66,7 @@ export function ToolActivitySection({ data, failed, cancel }: Props) {
                 item={item}
                 isCanceling={canceling.isPending && canceling.variables.id === item.id}
                 disabled={canceling.isPending}
-                onCancel={track("activity_cancel", () => canceling.mutate(item))}
+                onCancel={track("activity_cancel", () => setAskedId(item.id))}
               />
             ))}
           </OptionGroup>
@@ -80,6 +87,15 @@ export function ToolActivitySection({ data, failed, cancel }: Props) {
           <RecurringRoutinesStatus status={data?.recurringStatus} />
         </>
       )}
+      <ConfirmDialog
+        open={asked !== undefined}
+        onOpenChange={() => setAskedId(undefined)}
+        title={rendererCopy[`thread_commitments.${isShared ? "stop_shared" : "stop"}`]}
+        description={<bdi>{lastAsked?.text}</bdi>}
+        confirmLabel={rendererCopy["common.action.stop"]}
+        onConfirm={track("activity_cancel_confirm", () => asked && canceling.mutate(asked))}
+        finalFocus={focusSuccessor}
+      />
     </section>
   );
 }

@@ -4,6 +4,8 @@ import { useMemo } from "react";
 import type { MemberStatusChange, ThreadMembers } from "@/renderer/chat/model/members";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useLateFailure } from "@/renderer/pages/chat-details/use-late-failure";
+import { orGoneAlready } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
 import { threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { useLiveMemberStatuses } from "@/renderer/transcript/senders/use-live-member-statuses";
@@ -55,14 +57,14 @@ export function useMemberChanges({ id }: Pick<Thread, "id">): MemberChanges {
       }));
     },
     async removeMember(userId) {
-      await tellLate(threads.removeMember(id, userId));
+      await tellLate(repeatUntilSettled(() => orGoneAlready(threads.removeMember(id, userId))));
       await patch((answer) => ({
         ...answer,
         members: answer.members.filter((member) => member.id !== userId),
       }));
     },
     async revokeInvitation(invitationId) {
-      await tellLate(threads.revokeInvitation(id, invitationId));
+      await tellLate(repeatUntilSettled(() => orGoneAlready(threads.revokeInvitation(id, invitationId))));
       await patch((answer) => ({
         ...answer,
         pendingInvitations: answer.pendingInvitations.filter((invitation) => invitation.id !== invitationId),

@@ -55,9 +55,10 @@ export function ArchivedChatsList(props: Props) {
   if (remaining?.length === 0) setConfirming(undefined);
 
   const open = useStableCallback(props.onOpen);
-  const askToRemove = useStableCallback(({ id }: Thread) => {
-    const target = removable.get(id);
-    if (target) setConfirming({ kind: "one", targets: [target] });
+  const titleOf = (thread: Thread) => threadDisplayTitle(thread, participants.get(thread.id), currentUserId);
+  const askToRemove = useStableCallback((thread: Thread) => {
+    const target = removable.get(thread.id);
+    if (target) setConfirming({ kind: "one", targets: [target], title: titleOf(thread) });
   });
 
   function confirm() {
@@ -94,7 +95,7 @@ export function ArchivedChatsList(props: Props) {
               <ArchivedChatRow
                 key={thread.id}
                 thread={thread}
-                title={threadDisplayTitle(thread, participants.get(thread.id), currentUserId)}
+                title={titleOf(thread)}
                 participants={participants.get(thread.id) ?? NONE}
                 currentUserId={currentUserId}
                 busy={list.busyIds.has(thread.id)}
@@ -114,6 +115,7 @@ export function ArchivedChatsList(props: Props) {
       )}
       <ArchivedDeleteDialog
         confirming={confirming}
+        count={remaining?.length}
         open={confirming !== undefined}
         onClose={() => setConfirming(undefined)}
         onConfirm={confirm}

@@ -1,17 +1,23 @@
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { isAbortError } from "@/renderer/platform/async/abort";
-import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
-import { changeWhenFree, type LiveThreads } from "@/renderer/threads/change-when-free";
+import {
+  archiveWhenFree,
+  type PinnedThreads,
+  type SetPreferences,
+  undoArchive,
+} from "@/renderer/threads/archive-when-free";
+import { changeWhenFree } from "@/renderer/threads/change-when-free";
 
 export type ThreadChangeNeeds = Readonly<{
-  store: LiveThreads;
+  store: PinnedThreads;
   onChangePreferences: SetPreferences;
   onMarkRead(threadId: string): Promise<unknown>;
   onMarkUnread(threadId: string): Promise<unknown>;
   onReorderPins?(threadIds: readonly string[]): Promise<unknown>;
   /** The service has agreed. */
   onArchived(threadId: string): void;
-  offerUndo(count: number, undo: () => void): void;
+  /** `undo` rejects unless all are back, and can then be run again. */
+  offerUndo(count: number, undo: () => Promise<unknown>): void;
   /** Once for all that was changed together. */
   tellFailure(error: unknown): void;
 }>;
@@ -33,9 +39,8 @@ export function createThreadChanges(latest: () => ThreadChangeNeeds) {
     const outcomes = await settle(threads.map(({ id }) => archiveWhenFree(latest().store, id, prefer)));
     const archived = outcomes.filter((thread) => thread !== undefined);
     if (archived.length === 0) return;
-    latest().offerUndo(
-      archived.length,
-      () => void settle(archived.map((thread) => undoArchive(latest().store, thread, prefer))),
+    latest().offerUndo(archived.length, () =>
+      Promise.all(archived.map((thread) => undoArchive(latest().store, thread, prefer))),
     );
     for (const { id } of archived) latest().onArchived(id);
   }

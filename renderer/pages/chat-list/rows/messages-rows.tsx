@@ -62,7 +62,7 @@ function useMessagesRowActions({ chat, row }: MessagesRow): ThreadRowActions {
       onToggleMute: () => prefer({ isMuted: !isMuted }),
       onArchive() {
         inbox.setArchived(id, true);
-        showArchived(1, () => {
+        showArchived(1, async () => {
           inbox.setArchived(id, false);
           if (isPinned) prefer({ isPinned: true });
         });

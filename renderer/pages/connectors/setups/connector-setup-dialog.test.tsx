@@ -96,6 +96,28 @@ test("a connector that is connected starts no setup, and its disconnect closes t
   expect(api.begin).not.toHaveBeenCalled();
 });
 
+test("a connector that stays connected says so, also to whoever has closed the dialog by then", async () => {
+  const api = createApi();
+  const stillThere = page.getByRole("alert").getByText("Quill couldn’t be disconnected. Try again.");
+  await renderScreen(<Opener api={api} refresh={() => {}} connected />);
+  await button("Open").click();
+  const disconnect = async () => {
+    const answer = Promise.withResolvers<void>();
+    api.disconnect.mockReturnValueOnce(answer.promise);
+    await button("Disconnect").click();
+    await page.getByRole("alertdialog").getByRole("button", { name: "Disconnect" }).click();
+    await expect.element(page.getByRole("alertdialog")).not.toBeInTheDocument();
+    return () => answer.reject(new Error("Refused"));
+  };
+  (await disconnect())();
+  await expect.element(stillThere).toBeVisible();
+  const refuse = await disconnect();
+  await button("Done").click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  refuse();
+  await expect.element(stillThere).toBeVisible();
+});
+
 test("a double click opens the provider's page once", async () => {
   const present = vi.fn(async () => null);
   await renderScreen(<Opener api={createApi()} refresh={() => {}} present={present} />);

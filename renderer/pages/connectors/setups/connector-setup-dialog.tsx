@@ -15,6 +15,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -39,11 +40,13 @@ export function ConnectorSetupDialog(props: Props) {
   const { open, api, connector, threadId, reservePresenter } = props;
   const { title } = connector;
   const track = useTrackAction();
+  const toasts = useOptionalToast();
   const [session] = useState(() => createConnectorSetupSession(api, connector, threadId));
   const snapshot = useStore(session);
   const { connected, busy, failed, progress } = snapshot;
   const [code, setCode] = useState("");
   const [isAsking, setAsking] = useState(false);
+  const stillConnected = rendererCopy["connected_accounts.error.disconnect"]({ provider: title });
   const isWaiting = !connected && !failed && progress?.status === "waiting";
   const close = useStableCallback(() => open && props.onClose());
 
@@ -69,8 +72,9 @@ export function ConnectorSetupDialog(props: Props) {
   }
 
   async function disconnect() {
-    await session.disconnect();
-    if (!session.getSnapshot().failed) close();
+    if (await session.disconnect()) return close();
+    // Whoever has left takes the account for disconnected.
+    if (!session.getSnapshot().failed) toasts?.show({ message: stillConnected, failed: true });
   }
 
   return (
@@ -81,7 +85,13 @@ export function ConnectorSetupDialog(props: Props) {
         title={title}
         description={connector.summary}
         closeLabel={rendererCopy["common.action.cancel"]}
-        alert={failed && <ValidationMessage>{rendererCopy["connectors.setup.ended"]}</ValidationMessage>}
+        alert={
+          failed && (
+            <ValidationMessage>
+              {connected ? stillConnected : rendererCopy["connectors.setup.ended"]}
+            </ValidationMessage>
+          )
+        }
         leading={
           connected && (
             <Button
@@ -108,7 +118,7 @@ export function ConnectorSetupDialog(props: Props) {
                   : rendererCopy["connectors.setup.sign_in"]}
               </Button>
             )}
-            {failed && (
+            {failed && !connected && (
               <Button autoFocus variant="secondary" disabled={busy} onClick={track("retry", retry)}>
                 {rendererCopy["common.action.retry"]}
               </Button>

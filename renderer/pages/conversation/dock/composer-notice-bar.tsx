@@ -4,6 +4,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ArchiveIcon, CheckIcon, RestoreIcon } from "@/renderer/design/foundation/icons/icons";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import type { Standing } from "@/renderer/pages/conversation/membership/standing";
@@ -21,6 +22,8 @@ type BarAction = Readonly<{
   /** Resolves to a text when it didn't work out. */
   run(): Promise<unknown>;
   failure?: string;
+  /** It can't be taken back. */
+  asksFirst?: boolean;
 }>;
 
 type Bar = Readonly<{
@@ -38,7 +41,9 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
   const openPersona = use(WindowDialogsContext)?.openPublicPersona;
   const [runningId, setRunningId] = useState<string>();
   const [error, setError] = useState<string>();
+  const [isAsking, setAsking] = useState(false);
   const { lead, decline, accept, sharesProfile, isWide } = barOf(standing);
+  if (isAsking && !decline?.asksFirst) setAsking(false);
 
   async function perform({ elementId, run, failure }: BarAction): Promise<void> {
     setRunningId(elementId);
@@ -63,7 +68,7 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
       leading={action.icon && <action.icon size={16} />}
       loading={runningId === action.elementId}
       disabled={runningId !== undefined && runningId !== action.elementId}
-      onClick={track(action.elementId, () => perform(action))}
+      onClick={track(action.elementId, () => (action.asksFirst ? setAsking(true) : perform(action)))}
     >
       {action.label}
     </Button>
@@ -81,6 +86,16 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
       {sharesProfile && (
         <InvitationPrivacyNote openProfile={openPersona} disabled={runningId !== undefined} />
       )}
+      {decline?.asksFirst && (
+        <ConfirmDialog
+          open={isAsking}
+          onOpenChange={setAsking}
+          title={rendererCopy["invitation.decline.title"]}
+          description={rendererCopy["invitation.decline.message"]}
+          confirmLabel={decline.label}
+          onConfirm={track("invitation_decline_confirm", () => void perform(decline))}
+        />
+      )}
     </div>
   );
 }
@@ -95,6 +110,7 @@ function barOf(standing: Standing): Bar {
           label: rendererCopy["invitation.action.decline"],
           elementId: "invitation_decline",
           run: decline,
+          asksFirst: true,
         },
         accept: {
           label: rendererCopy["invitation.action.join"],

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import type { ReportContent } from "@/renderer/transcript/messages/report-content";
 
@@ -50,11 +51,13 @@ export function createModerationApi(api: ApiClient): ModerationApi {
         signal,
       }),
     async setBlocked(userId, blocked) {
-      const { relationship } = await api.send({
-        method: blocked ? "POST" : "DELETE",
-        path: apiPath`api/v1/users/${userId}/block`,
-        response: z.object({ relationship: relationshipSchema }),
-      });
+      const { relationship } = await repeatUntilSettled(() =>
+        api.send({
+          method: blocked ? "POST" : "DELETE",
+          path: apiPath`api/v1/users/${userId}/block`,
+          response: z.object({ relationship: relationshipSchema }),
+        }),
+      );
       return relationship;
     },
     async reportReasons(signal) {

@@ -134,7 +134,7 @@ test("after a refusal the reasons say so, and the chosen one has the focus", asy
 });
 
 test("only who was blocked is also reported, if the viewer likes", async () => {
-  const { session, posted } = setUp({ refusals: [["block", 500]] });
+  const { session, posted } = setUp({ refusals: [["block", 403]] });
   const person = { id: "ann", name: "Ann Berg" };
   const { rerender } = await renderScreen(null);
   const ask = async (visit: number) => {

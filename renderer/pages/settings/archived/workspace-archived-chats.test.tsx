@@ -56,7 +56,7 @@ test("restoring and removing by keyboard passes the focus from row to row", asyn
   expect(store.setPreferences).toHaveBeenCalledWith("First", { isPinned: false, isArchived: false });
 
   await userEvent.keyboard("{Tab}{Enter}");
-  await expect.element(question).toHaveTextContent("for everyone in it");
+  await expect.element(question).toHaveTextContent(/Trip.*for everyone in it/);
   await button("Delete").click();
   await expect.element(button("Delete Book club")).toHaveFocus();
 
@@ -81,7 +81,7 @@ test("a failure shows as a notice and not as a success, until the next attempt",
 
   store.leave.mockRejectedValueOnce(new Error("refused"));
   await button("Delete all").click();
-  await question.getByRole("button", { name: "Delete all" }).click();
+  await question.getByRole("button", { name: "Delete all (2)" }).click();
   const notice = page.getByText("Something couldn’t be deleted. Try again.");
   await expect.element(notice).toBeVisible();
   await expect.element(button("Restore Trip")).not.toBeInTheDocument();
@@ -114,7 +114,7 @@ test("all means those that the question was about, as far as they are still arch
   await expect.element(question).toBeVisible();
   // Another device restores one and archives another.
   store.set(sampleList([...CHATS, archived("Tickets")]));
-  await question.getByRole("button", { name: "Delete all" }).click();
+  await question.getByRole("button", { name: "Delete all (2)" }).click();
   await expect.element(button("Delete all")).toBeVisible();
   expect([store.delete.mock.calls, store.leave.mock.calls]).toEqual([[["Trip"]], [["Book club"]]]);
 });

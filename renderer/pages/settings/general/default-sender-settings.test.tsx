@@ -17,7 +17,7 @@ test("a workspace's sender is one of the usable addresses, and a refused one isn
     }),
     "PUT api/v1/workspaces/fern/members/me/default-sender": (body) => {
       saved.push(body);
-      return Response.json({}, { status: 500 });
+      return Response.json({}, { status: 400 });
     },
   });
   const fern = sampleWorkspace("fern", { defaultSenderEmail: "former@example.com" });

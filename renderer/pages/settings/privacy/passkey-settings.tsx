@@ -4,6 +4,7 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { DeleteIcon, KeyIcon } from "@/renderer/design/foundation/icons/icons";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
@@ -37,6 +38,8 @@ export function PasskeySettings(management: PasskeyManagement) {
   const changing = useSingleMutation({ run: (change: Change) => perform(management, change) });
   const running = changing.isPending ? changing.variables : undefined;
   const hasFailed = changing.isError && !isAbortError(changing.error);
+  // Only a passkey can remove one, and theirs may be on a computer that is lost.
+  const lacksOne = useHasBeenTrue(changing.isError && changing.variables.kind !== "add");
 
   function start(change: Change) {
     // Nobody waits for the result once the section is closed.
@@ -60,6 +63,9 @@ export function PasskeySettings(management: PasskeyManagement) {
           />
         )}
         {inventory.kind === "known" && <PasskeyRows {...{ passkeys: inventory.passkeys, running, start }} />}
+        {inventory.kind === "known" && (inventory.passkeys.length === 0 || lacksOne) && (
+          <AddingRow {...{ running, start }} />
+        )}
       </OptionGroup>
       <ValidationMessage>{hasFailed && failureText(changing.variables)}</ValidationMessage>
     </>
@@ -78,12 +84,35 @@ function failureText(change: Change | undefined): string {
   ];
 }
 
-type RowsProps = Readonly<{
-  passkeys: readonly PasskeyRecord[];
+type Changing = Readonly<{
   /** One change at a time. */
   running: Change | undefined;
   start(change: Change): void;
 }>;
+
+function AddingRow({ running, start }: Changing) {
+  const track = useTrackAction();
+  return (
+    <Row
+      leading={<KeyIcon size={18} />}
+      title={rendererCopy["settings.passkeys.touch_id"]}
+      detail={rendererCopy["settings.passkeys.touch_id_detail"]}
+      action={
+        <Button
+          variant="secondary"
+          size="small"
+          loading={running?.kind === "add"}
+          disabled={running !== undefined}
+          onClick={track("add_passkey", () => start({ kind: "add" }))}
+        >
+          {rendererCopy["settings.passkeys.add"]}
+        </Button>
+      }
+    />
+  );
+}
+
+type RowsProps = Changing & Readonly<{ passkeys: readonly PasskeyRecord[] }>;
 
 function PasskeyRows({ passkeys, running, start }: RowsProps) {
   const track = useTrackAction();
@@ -96,27 +125,6 @@ function PasskeyRows({ passkeys, running, start }: RowsProps) {
   // Another device has removed them, or added one that would go with them all.
   if (asked && (!first || (remaining.length > 1 && !areAll))) setAsked(undefined);
   const isBusy = running !== undefined;
-  if (passkeys.length === 0) {
-    return (
-      <Row
-        leading={<KeyIcon size={18} />}
-        title={rendererCopy["settings.passkeys.touch_id"]}
-        detail={rendererCopy["settings.passkeys.touch_id_detail"]}
-        action={
-          <Button
-            variant="secondary"
-            size="small"
-            loading={running?.kind === "add"}
-            disabled={isBusy}
-            onClick={track("add_passkey", () => start({ kind: "add" }))}
-          >
-            {rendererCopy["settings.passkeys.add"]}
-          </Button>
-        }
-      />
-    );
-  }
-
   const isRemoving = (id: string) =>
     running?.kind === "remove-all" || (running?.kind === "remove" && running.id === id);
   return (

@@ -43,6 +43,7 @@ function Section({ services, backupEmail = NO_BACKUP_EMAIL, inventory }: Section
     <main style={{ background: COLORS.canvas }}>
       <PrivacySettings
         {...services}
+        sharedWorkspaces={["Harbour Press", "Fern"]}
         backupEmail={{
           status,
           retry,
@@ -159,6 +160,7 @@ test.each([
       lastUsedAt: "soon",
     }));
     await renderScreen(<Section services={services} inventory={{ kind: "known", passkeys }} />);
+    await expect.element(button("Add")).not.toBeInTheDocument();
     await expect.element(page.getByText("Added Mar 2, 2025").first()).toBeVisible();
 
     const removal = Promise.withResolvers<void>();
@@ -169,6 +171,8 @@ test.each([
     await expect.element(button("Remove Laptop")).toBeDisabled();
     removal.reject(new Error("Refused"));
     await expect.element(page.getByText("Nothing was removed.")).toBeVisible();
+    // Only a passkey of this device could do it.
+    await expect.element(button("Add")).toBeVisible();
     expect(services[operation].mock.calls).toEqual([args]);
 
     services[operation].mockRejectedValueOnce(abortError());
@@ -235,6 +239,9 @@ test("a refused deletion says so, also to somebody who has left the section", as
     await button("Delete account This can’t be undone.").click();
     await question.getByRole("button", { name: "Delete account" }).click();
   };
+  await button("Delete account This can’t be undone.").click();
+  await expect.element(question).toHaveTextContent("If others still need Harbour Press and Fern, transfer");
+  await question.getByRole("button", { name: "Cancel" }).click();
   await deleteAccount();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Your account wasn’t deleted.");
   await deleteAccount();

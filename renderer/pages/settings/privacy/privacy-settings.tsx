@@ -26,13 +26,15 @@ type Props = Readonly<{
   /** What a sign-out would delete from this device. */
   unsentWork(): Promise<UnsentWork>;
   deleteAccount(): Promise<void>;
+  /** The names of those that the person owns and others use. */
+  sharedWorkspaces?: readonly string[];
   /** Stands before what the person can do with their data. */
   children?: ReactNode;
 }>;
 
 /** How the person signs in and proves who they are, and what the account shows and keeps of them. */
 export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...props }: Props) {
-  const { signOutEverywhere, unsentWork, deleteAccount, children } = props;
+  const { signOutEverywhere, unsentWork, deleteAccount, sharedWorkspaces, children } = props;
   const section = useRef<HTMLDivElement>(null);
   const failure = useSectionFailure(section);
   // Most buttons here do something that takes them away.
@@ -66,7 +68,7 @@ export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...
       <ValidationMessage>{failure.message}</ValidationMessage>
       {passkeys && <PasskeySettings {...passkeys} />}
       {children}
-      <YourDataSettings section={section} deleteAccount={deleteAccount} />
+      <YourDataSettings {...{ section, deleteAccount, sharedWorkspaces }} />
     </Stack>
   );
 }

@@ -9,11 +9,16 @@ import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dia
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { SettingsSectionContext } from "@/renderer/pages/settings/dialog/settings-section-context";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
-type Props = Readonly<{ section: RefObject<HTMLElement | null>; deleteAccount(): Promise<void> }>;
+type Props = Readonly<{
+  section: RefObject<HTMLElement | null>;
+  deleteAccount(): Promise<void>;
+  sharedWorkspaces?: readonly string[];
+}>;
 
-export function YourDataSettings({ section, deleteAccount }: Props) {
+export function YourDataSettings({ section, deleteAccount, sharedWorkspaces = [] }: Props) {
   const track = useTrackAction();
   const failure = useSectionFailure(section);
   const selectSection = use(SettingsSectionContext);
@@ -49,7 +54,15 @@ export function YourDataSettings({ section, deleteAccount }: Props) {
         open={isAsking}
         onOpenChange={setAsking}
         title={rendererCopy["app.account.delete.confirmation_title"]}
-        description={rendererCopy["app.account.delete.confirmation_message"]}
+        description={[
+          rendererCopy["app.account.delete.confirmation_message"],
+          sharedWorkspaces.length > 0 &&
+            rendererCopy["app.account.delete.shared_workspaces"]({
+              workspaces: listFormat().format(sharedWorkspaces),
+            }),
+        ]
+          .filter(Boolean)
+          .join(" ")}
         confirmLabel={rendererCopy["app.account.delete.confirm_action"]}
         onConfirm={track("delete_account_confirm", () => deleting.mutate())}
         onCancel={track("delete_account_cancel")}

@@ -142,6 +142,9 @@ test("quick capture asks the host, and restoring the defaults reaches it too", a
   expect(shortcuts.getSnapshot()).toEqual(DEFAULT_SHORTCUT_SETTINGS);
   await expect.poll(chord.getSnapshot).toBe("Alt+W");
   await expect.element(page.getByRole("radio", { name: /^Enter sends/ })).toHaveFocus();
+  await page.getByRole("button", { name: "Undo" }).click();
+  expect(overrides()).toEqual({ pin: "F6" });
+  await expect.poll(chord.getSnapshot).toBe("Alt+K");
 });
 
 test("keys go to whoever has the focus once a slow save is over", async () => {

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { isSameChord } from "@/renderer/pages/window-context/commands/command-chords";
@@ -30,6 +31,7 @@ const log = createLogger("settings");
 /** The window's commands are chosen on this device; quick capture's keys belong to the host. */
 export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }: Props) {
   const toasts = useToast();
+  const track = useTrackAction();
   const { sendKey } = useStore(shortcuts);
   const captureChord = useOptionalStore(captureShortcut);
   const groups = useMemo(() => {
@@ -44,11 +46,23 @@ export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }
     return "saved";
   }
 
-  async function restoreDefaults() {
-    shortcuts.set(DEFAULT_SHORTCUT_SETTINGS);
-    if (!captureShortcut || captureShortcut.getSnapshot() === captureShortcut.defaultChord) return;
+  function restoreDefaults() {
+    const [stored, chord] = [shortcuts.getSnapshot(), captureShortcut?.getSnapshot()];
+    void replaceAll(DEFAULT_SHORTCUT_SETTINGS, captureShortcut?.defaultChord);
+    toasts.show({
+      message: rendererCopy["settings.shortcuts.reset_done"],
+      action: {
+        label: rendererCopy["common.action.undo"],
+        onClick: track("undo_restore_shortcuts", () => void replaceAll(stored, chord)),
+      },
+    });
+  }
+
+  async function replaceAll(stored: StoredShortcuts, chord: ShortcutString | null | undefined) {
+    shortcuts.set(stored);
+    if (!captureShortcut || chord === undefined || captureShortcut.getSnapshot() === chord) return;
     try {
-      await captureShortcut.set(captureShortcut.defaultChord);
+      await captureShortcut.set(chord);
     } catch (error) {
       log.error("Could not restore quick capture", { error });
       toasts.show({ failed: true, message: rendererCopy["common.error.generic.desc"] });
@@ -61,7 +75,7 @@ export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }
       sendKey={sendKey}
       onSendKeyChange={(key) => shortcuts.set({ ...shortcuts.getSnapshot(), sendKey: key })}
       onChange={change}
-      onRestoreDefaults={() => void restoreDefaults()}
+      onRestoreDefaults={restoreDefaults}
     />
   );
 }

@@ -5,8 +5,8 @@ import { checkoutArt } from "./checkout-art";
 export function approvalsOf({ session }: CardHost): ApprovalCardHost {
   const conversation = (threadId: string) => session.chat.conversation(threadId);
   return {
-    approve: (threadId, toolUseId, payload) => conversation(threadId).approveAction(toolUseId, payload),
-    saveEmail: (threadId, toolUseId, email) => conversation(threadId).saveActionEmail(toolUseId, email),
+    approve: (threadId, ...approval) => conversation(threadId).approveAction(...approval),
+    saveEmail: (threadId, ...edit) => conversation(threadId).saveActionEmail(...edit),
     checkoutArt,
   };
 }

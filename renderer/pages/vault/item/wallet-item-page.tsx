@@ -2,6 +2,8 @@ import { type ReactNode, useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -46,6 +48,7 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const { handle, kind, fields } = item;
   const track = useTrackAction();
   const { busy, failed, lifetime, run } = useWalletAction();
+  const toasts = useOptionalToast();
   const edits = wallet.forms.of<TypedFormDraft>(handle, "edit");
   const newName = wallet.forms.of<string>(handle, "rename");
   const wantsValues = useStore(edits) !== undefined || isUnfilledSecureItem(item);
@@ -94,11 +97,15 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
     begin("remove");
     const removeAndLeave = async () => {
       await wallet.remove(handle);
-      onBack();
+      if (isLifetimeAlive(lifetime)) onBack();
     };
-    void run(removeAndLeave, (error) =>
-      isAbortError(error) ? undefined : rendererCopy["wallet.delete.failed"],
-    );
+    void run(removeAndLeave, (error) => {
+      if (isAbortError(error)) return undefined;
+      const message = rendererCopy["wallet.delete.failed"];
+      // Whoever has left takes it for deleted.
+      if (!isLifetimeAlive(lifetime)) toasts?.show({ message, failed: true });
+      return message;
+    });
   }
 
   return (

@@ -4,6 +4,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
@@ -29,6 +30,7 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
   const { history } = useRouter();
   const track = useTrackAction();
   const showFailure = useUpdateFailure();
+  const { shows } = useWorkspaceScope();
 
   // What lies before the first entry is no page of ours.
   const back = () => {
@@ -40,7 +42,9 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
     leadTypingBy(1, history.location.pathname);
     history.forward();
   };
-  const markAllRead = track("mark_all_read", () => session.chat.threads.markAllRead().catch(showFailure));
+  const markAllRead = track("mark_all_read", () =>
+    session.chat.threads.markAllRead(shows).catch(showFailure),
+  );
   useCommandShortcuts(
     [
       commandEntry(keymap, "open-settings", () => openSettings("general")),

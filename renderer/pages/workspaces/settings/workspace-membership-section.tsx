@@ -96,11 +96,7 @@ function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omi
   const { api, account, queryClient, chat } = session;
   const queryKey = workspaceQueryKeys.list();
   return useWorkspaceChange({
-    async change() {
-      const workspaces = clientFor(api, createWorkspacesApi);
-      if (workspace.role === "owner") await workspaces.delete(workspace.id);
-      else await workspaces.removeMember(workspace.id, account.profileId);
-    },
+    change: () => clientFor(api, createWorkspacesApi).leave(workspace, account.profileId),
     async onSuccess() {
       // A read from before would bring the workspace back.
       await queryClient.cancelQueries({ queryKey });

@@ -63,8 +63,8 @@ export function createSlackImportWork({ api, queryClient }: Session, workspaceId
       void invalidateAndRefetch(queryClient, { queryKey: workspaceQueryKeys.list() });
     },
 
-    async revoke(personId: string, signal: AbortSignal): Promise<void> {
-      await follow(slackImport.revoke(workspaceId, personId, signal));
+    async revoke(personId: string): Promise<void> {
+      await follow(slackImport.revoke(workspaceId, personId));
       const queryKey = workspaceQueryKeys.slackImportHistory(workspaceId);
       await invalidateAndRefetch(queryClient, { queryKey });
     },

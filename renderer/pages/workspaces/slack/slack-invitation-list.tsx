@@ -10,7 +10,6 @@ import { Menu } from "@/renderer/design/composites/menus/menu";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
-import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { CheckIcon, MoreIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
@@ -40,10 +39,9 @@ export function SlackInvitationList({ session, work, record }: Props) {
     enabled: has_history,
     refetchOnMount: "always",
   });
-  const lifetime = useLifetimeController();
   const toasts = useToast();
   const { mutate: revoke, isPending: isRevoking } = useSingleMutation({
-    run: (personId: string) => work.revoke(personId, lifetime.current.signal),
+    run: work.revoke,
     onError(error) {
       if (!isAbortError(error))
         toasts.show({ message: rendererCopy["workspace.import.revoke_failed"], failed: true });

@@ -1,3 +1,4 @@
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import type { WorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
@@ -14,8 +15,12 @@ export function createWorkspaceOnce(service: Service) {
     const workspaces = await service.list();
     const made = last && findMade(workspaces, last);
     if (made) return made.name === name ? made : service.rename(made.id, name);
-    last = { name, others: workspaces };
-    return service.create(name, email);
+    const current = { name, others: workspaces };
+    last = current;
+    return settleChange(
+      () => service.create(name, email),
+      async () => findMade(await service.list(), current),
+    );
   };
 }
 

@@ -7,9 +7,9 @@ import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { OnboardingStepLayout, SkipContinueFooter } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { WorkspaceDefaultsEditor } from "@/renderer/pages/workspaces/defaults/workspace-defaults-editor";
+import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
@@ -24,8 +24,10 @@ export function NewWorkspaceDefaultsStep({ session, workspace, onDone }: Props) 
   const { id, name, baseDefaults } = workspace;
   const [draft, setDraft] = useState(baseDefaults);
   const track = useTrackAction();
-  const saving = useSingleMutation({
-    run: () => clientFor(session.api, createWorkspacesApi).setBaseDefaults(id, draft),
+  const failure = rendererCopy["workspace.setup.defaults_step.save_failed"];
+  const saving = useWorkspaceChange({
+    failure,
+    change: () => clientFor(session.api, createWorkspacesApi).setBaseDefaults(id, draft),
     onSuccess: (saved) => onDone(saved),
   });
 
@@ -39,7 +41,7 @@ export function NewWorkspaceDefaultsStep({ session, workspace, onDone }: Props) 
         <WorkspaceDefaultsEditor value={draft} onChange={setDraft} disabled={saving.isPending} />
         <SkipContinueFooter
           saving={saving.isPending}
-          error={saving.isError ? rendererCopy["workspace.setup.defaults_step.save_failed"] : undefined}
+          error={saving.isError ? failure : undefined}
           onSkip={() => onDone()}
         />
       </FormStack>

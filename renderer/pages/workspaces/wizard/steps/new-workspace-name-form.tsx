@@ -11,9 +11,9 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { OnboardingFooter, OnboardingStepLayout } from "@/renderer/pages/onboarding/frame/onboarding-frame";
+import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import { guessCompanyName } from "@/renderer/platform/workspaces/guess-company-name";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
@@ -37,8 +37,11 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
   const picture = useNewWorkspacePicture();
   const track = useTrackAction();
   const toasts = useToast();
-  const saving = useSingleMutation({
-    async run() {
+  const failure =
+    rendererCopy[workspace ? "workspace.new.picture_save_failed" : "workspace.new.create_failed"];
+  const saving = useWorkspaceChange({
+    failure,
+    async change() {
       const created = workspace ?? (await createNamed());
       const { photo } = picture;
       return photo ? workspaces.uploadImage(created.id, photo) : created;
@@ -62,7 +65,6 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
     if (name.trim() && !isSaving) track("continue", () => saving.mutate())();
   }
 
-  const failure = workspace ? "workspace.new.picture_save_failed" : "workspace.new.create_failed";
   return (
     <OnboardingStepLayout screen="NewWorkspace" step="name">
       <FormStack onSubmit={submit}>
@@ -89,10 +91,7 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
             onValueChange={setEmail}
           />
         )}
-        <OnboardingFooter
-          fullWidth
-          error={picture.loadError ?? (saving.isError ? rendererCopy[failure] : undefined)}
-        >
+        <OnboardingFooter fullWidth error={picture.loadError ?? (saving.isError ? failure : undefined)}>
           <Button type="submit" size="large" loading={isSaving} disabled={!name.trim()}>
             {rendererCopy["common.action.continue"]}
           </Button>
