@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { composer, messageRow, openChat, transcript, untilOpen } from "./harness/conversation";
 import { startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
@@ -36,4 +36,23 @@ test("in a chat of three years, find says how far it looks, and the search has t
   service.chat.deleteMessage({ thread, by: "maya", message: id });
   await hits.getByText("No messages found").waitFor();
   expect(await hits.getByText("for you").count()).toBe(0);
+
+  // Back and a reload lead to the message that was read there.
+  const first = messageRow(page, "The kumquat begins it all");
+  await search.fill("");
+  await openChat(page, service.chat.world.threads.theo);
+  await page.goBack();
+  await untilOpen(page, thread);
+  await first.waitFor();
+  await page.reload();
+  await first.waitFor();
+
+  // From the list it opens at its end, and so does a link to what was deleted.
+  const last = messageRow(page, "Message 3000");
+  await openChat(page, service.chat.world.threads.theo);
+  await openChat(page, thread);
+  await last.waitFor();
+  await page.goto(new URL(`/threads/${thread}?message=${id}`, page.url()).href);
+  await page.getByText("That message is no longer there.").waitFor();
+  await last.waitFor();
 });
