@@ -18,6 +18,10 @@ const FOR_EVER_MS = 600_000;
 const chain = (page: Page) => page.getByRole("complementary", { name: "Replies" });
 const chainMessage = (page: Page, text: string) => chain(page).getByRole("log").getByText(text);
 
+/** A notice of unread replies repeats its words further down. */
+const flat = (page: Page) =>
+  transcript(page).locator("[data-message-row]").filter({ hasText: "I found a flat in Alfama" }).first();
+
 async function report(page: Page, message: string): Promise<Locator> {
   await chooseInMessageMenu(messageRow(page, message), "Report");
   await page.getByRole("button", { name: "Something else" }).click();
@@ -47,7 +51,7 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
 
   await openChat(page, lisbon);
   await composer(page).fill("Half a thought");
-  const row = messageRow(page, "I found a flat in Alfama");
+  const row = flat(page);
   expect(await transcript(page).getByText("Take it before").count()).toBe(0);
 
   faults.next("GET api/v1/threads/:thread/messages/:message/replies", { refuse: { status: 500 } });
@@ -103,7 +107,7 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
 
   const next = await client.restart();
   await openChat(next.page, lisbon);
-  await messageRow(next.page, "I found a flat in Alfama").getByRole("button", { name: "3 replies" }).click();
+  await flat(next.page).getByRole("button", { name: "3 replies" }).click();
   await chain(next.page).locator("button[type=submit]:enabled:not([aria-disabled=true])").waitFor();
   await chain(next.page).getByRole("textbox").press("Enter");
   const last = () => chat.messages({ thread: lisbon }).at(-1);

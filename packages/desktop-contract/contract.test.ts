@@ -27,7 +27,7 @@ import { walletOperations } from "./wallet";
 import { windowOperations } from "./window";
 
 const AREAS: readonly [operations: Record<string, DesktopOperation>, count: number][] = [
-  [accountOperations, 8],
+  [accountOperations, 9],
   [agentInstallOperations, 1],
   [appsOperations, 14],
   [callWindowOperations, 11],
@@ -49,7 +49,7 @@ const AREAS: readonly [operations: Record<string, DesktopOperation>, count: numb
   [textDetectionOperations, 1],
   [updatesOperations, 7],
   [walletOperations, 6],
-  [windowOperations, 11],
+  [windowOperations, 12],
 ];
 
 const operations: [name: string, operation: DesktopOperation][] = Object.entries(desktopContract);
@@ -58,20 +58,20 @@ describe("desktopContract", () => {
   it("holds every area's operations, in order and under names of their own", () => {
     expect(AREAS.map(([area]) => Object.keys(area).length)).toEqual(AREAS.map(([, count]) => count));
     expect(operations.map(([name]) => name)).toEqual(AREAS.flatMap(([area]) => Object.keys(area)));
-    expect(operations).toHaveLength(144);
+    expect(operations).toHaveLength(146);
   });
 
   it("has each kind and role as often as host and pages expect", () => {
     expect(countBy(({ kind }) => kind)).toEqual({
       invoke: 116,
-      credential: 5,
+      credential: 6,
       "fire-and-forget": 1,
-      event: 15,
+      event: 16,
       signal: 7,
     });
     expect(countBy(({ access }) => access)).toEqual({
-      session: 15,
-      main: 111,
+      session: 16,
+      main: 112,
       capture: 4,
       mainOrCapture: 1,
       popout: 3,
@@ -101,9 +101,9 @@ describe("desktopContract", () => {
   });
 
   it.each<[WindowKind, withoutCapabilities: number, withAll: number]>([
-    ["main", 57, 137],
-    ["capture", 20, 20],
-    ["popout", 28, 28],
+    ["main", 59, 139],
+    ["capture", 21, 21],
+    ["popout", 29, 29],
   ])("offers a %s page its operations", (windowKind, withoutCapabilities, withAll) => {
     const offered = operations.filter(([, { access }]) => accessAllowsWindow(access, windowKind));
     expect(offered).toHaveLength(withAll);

@@ -110,6 +110,12 @@ export const windowOperations = {
     access: "session",
     payload: windowChromeSchema,
   }),
+  /** Whichever of the application window's pages has the focus, such as an app's beside a chat. */
+  onWindowFocusChanged: eventOp({
+    channel: "duvo:window-focus-changed",
+    access: "main",
+    payload: z.boolean(),
+  }),
   getAppearance: invokeOp({
     channel: "duvo:appearance",
     access: "session",

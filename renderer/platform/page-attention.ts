@@ -1,17 +1,34 @@
+import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import { windowEvents } from "./page-events";
 import { anyOf, createEmitter } from "./state/emitter";
 
 let isObscured = false;
 const obscuredChanges = createEmitter();
+/** The window's, while another of its pages has the focus. */
+let hasWindowFocus = false;
+const windowFocusChanges = createEmitter();
 
 /** Whether the person can see the page at all. */
 export function isPageAttended(): boolean {
   return document.visibilityState === "visible" && !isObscured;
 }
 
-/** Whether the person is looking at this window right now. */
+/** Whether the person is at this window right now, be it in an app beside the page. */
 export function isWindowFocused(): boolean {
-  return isPageAttended() && document.hasFocus();
+  return isPageAttended() && (document.hasFocus() || hasWindowFocus);
+}
+
+export function followWindowFocus({
+  onWindowFocusChanged,
+}: Pick<DesktopBridge, "onWindowFocusChanged">): void {
+  if (!onWindowFocusChanged) return;
+  const follow = (hasFocus: boolean) => {
+    hasWindowFocus = hasFocus;
+    windowFocusChanges.emit();
+  };
+  onWindowFocusChanged(follow);
+  // A window that had it before the page was there tells of no change.
+  if (document.hasFocus()) follow(true);
 }
 
 /** For what covers the whole page while its document stays visible. */
@@ -31,7 +48,8 @@ export function subscribePageAttention(listener: () => void): () => void {
   };
 }
 
-/** Hears the person come back: the window gets the focus, or `isPageAttended` changes. Returns the end of it. */
-export function subscribeWindowReturn(listener: () => void): () => void {
-  return anyOf(windowEvents("focus"), { subscribe: subscribePageAttention }).subscribe(listener);
+/** Hears every change of `isWindowFocused`. Returns the end of it. */
+export function subscribeWindowFocus(listener: () => void): () => void {
+  const attention = { subscribe: subscribePageAttention };
+  return anyOf(windowEvents("focus", "blur"), windowFocusChanges, attention).subscribe(listener);
 }

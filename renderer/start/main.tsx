@@ -12,7 +12,11 @@ import { guardPresses } from "@/renderer/design/foundation/overlays/guard-presse
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
 import { copyWithoutBidiMarks } from "@/renderer/platform/localization/copy-without-bidi-marks";
 import { copyLanguage, rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
+import {
+  followWindowFocus,
+  isPageAttended,
+  subscribePageAttention,
+} from "@/renderer/platform/page-attention";
 import { detectPlatform } from "@/renderer/platform/platform";
 import { isLikelySignedIn } from "@/renderer/platform/storage/storage-names";
 import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
@@ -37,6 +41,7 @@ async function start(root: HTMLElement): Promise<void> {
 
   listenForUncaughtErrors();
   guardPresses(document);
+  if (bridge) followWindowFocus(bridge);
 
   const config = readBuildConfiguration();
   const { projectId } = firebaseProjectFor(config.firebase, config.apiBaseUrl);

@@ -1,9 +1,9 @@
-import { useEffect, useLayoutEffect } from "react";
+import { useEffect, useLayoutEffect, useMemo } from "react";
 import { isPageCovered, subscribePageCovers } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { isWindowFocused, subscribeWindowReturn } from "@/renderer/platform/page-attention";
+import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createObservableValue, type Observable, selectFrom } from "@/renderer/platform/state/observable";
 
 const shownThreadId = /* @__PURE__ */ createObservableValue<string | undefined>(undefined);
 
@@ -15,6 +15,15 @@ export function threadInSight(): string | undefined {
   return isWindowFocused() && !isPageCovered() ? shownThreadId.getSnapshot() : undefined;
 }
 
+/** The same, for whoever follows it. */
+export const followedThreadInSight: Observable<string | undefined> = {
+  getSnapshot: threadInSight,
+  subscribe: (listener) =>
+    anyOf(shownThreadId, { subscribe: subscribePageCovers }, { subscribe: subscribeWindowFocus }).subscribe(
+      listener,
+    ),
+};
+
 /** For a screen that shows a thread. */
 export function useShownThread(threadId: string, isShown = true): void {
   useLayoutEffect(() => {
@@ -24,22 +33,25 @@ export function useShownThread(threadId: string, isShown = true): void {
   }, [threadId, isShown]);
 }
 
-/** Runs `read` once somebody sees the thread's newest message, which is the one that `messageId` names. */
+/** Whether somebody is looking at the thread's messages, which may lie under something else of its screen. */
+export function useInSight(threadId: string, isInView = true): Observable<boolean> {
+  return useMemo(
+    () => selectFrom(followedThreadInSight, (id) => isInView && id === threadId),
+    [threadId, isInView],
+  );
+}
+
+/** Runs `read` once somebody sees the newest message of a thread, which is the one that `messageId` names. */
 export function useReadInSight(
-  threadId: string,
+  isInSight: Observable<boolean>,
   messageId: string | undefined,
   read: (messageId: string) => void,
 ): void {
   const stableRead = useStableCallback(read);
   useEffect(() => {
     if (messageId === undefined) return;
-    const readIfSeen = () => threadInSight() === threadId && stableRead(messageId);
+    const readIfSeen = () => isInSight.getSnapshot() && stableRead(messageId);
     readIfSeen();
-    const changes = anyOf(
-      shownThreadId,
-      { subscribe: subscribePageCovers },
-      { subscribe: subscribeWindowReturn },
-    );
-    return changes.subscribe(readIfSeen);
-  }, [threadId, messageId, stableRead]);
+    return isInSight.subscribe(readIfSeen);
+  }, [isInSight, messageId, stableRead]);
 }

@@ -1,5 +1,6 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { NOW, numberedRows, sentences, textRow } from "./list/testing/sample-rows";
 import {
   atNextPaint,
@@ -84,6 +85,43 @@ describe("opening", () => {
     expect(onPlaced).toHaveBeenCalledOnce();
     list.change({ rows: numberedRows(0, 50) });
     expectAt(await atNextPaint(() => list.bottomOf("m49")), END_PX);
+  });
+});
+
+describe("while nobody looks", () => {
+  async function leaveAtEnd() {
+    const isInSight = createObservableValue(false);
+    const list = await showTranscript({ rows: numberedRows(0, 300), isInSight });
+    list.change({ unreadId: "one" });
+    list.change({ rows: withDivider(300).concat(textRow("one")) });
+    await expectToReach(() => list.bottomOf("one"), END_PX);
+    const write = (from: number) => list.edit((rows) => [...rows, ...numberedRows(from, from + 40)]);
+    return { ...list, isInSight, write };
+  }
+
+  test("the list follows its end until the unread divider is at the top, and stays there for who comes back", async () => {
+    const { isInSight, write, topOf, rest } = await leaveAtEnd();
+    write(300);
+    await expectToReach(() => topOf("unread"), HEADER_PX);
+    isInSight.set(true);
+    write(340);
+    await rest();
+    expectAt(topOf("unread"), HEADER_PX);
+  });
+
+  test("the list goes on to its end for somebody who has seen all", async () => {
+    const { isInSight, write, bottomOf } = await leaveAtEnd();
+    isInSight.set(true);
+    write(300);
+    await expectToReach(() => bottomOf("m339"), END_PX);
+  });
+
+  test("the list goes on to its end for somebody who scrolled there from another window", async () => {
+    const { write, bottomOf, wheel } = await leaveAtEnd();
+    write(300);
+    await wheel(10_000);
+    write(340);
+    await expectToReach(() => bottomOf("m379"), END_PX);
   });
 });
 

@@ -70,6 +70,9 @@ export type TranscriptProps = Paging &
     marksFocus?: boolean;
     /** Rather than at the first unread message. */
     opensAtEnd?: boolean;
+    /** Where what is unread begins. What comes while nobody sees the list doesn't carry it on from there. */
+    unreadId?: string;
+    isInSight?: Observable<boolean>;
     /** What a person can do with a text that they select. */
     ask?: AskMode;
     departures?: Departures;
@@ -87,13 +90,15 @@ export type TranscriptProps = Paging &
   }>;
 
 const NO_INSET: Observable<number> = createObservableValue(0);
+const ALWAYS: Observable<boolean> = createObservableValue(true);
 
 /** A conversation's rows, filling its positioned parent. It opens once: mount a new one to open elsewhere. */
 export function Transcript(props: TranscriptProps) {
   const { rows, newer, onRetryPast, insetTop = 0, insetBottom = NO_INSET, marksFocus = true } = props;
+  const { isInSight = ALWAYS } = props;
   const now = Number(props.now);
   const isCompact = use(CompactMessagesContext);
-  const { list, status, motion } = useList({ ...props, insetTop, insetBottom });
+  const { list, status, motion } = useList({ ...props, insetTop, insetBottom, isInSight });
   const { shown, show } = useShownMessage(list, motion.rows, props.focusMessageId, marksFocus);
   const actions = useStableActions(props.actions);
   const people = useLivePeople(props.people);

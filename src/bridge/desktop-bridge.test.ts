@@ -20,10 +20,10 @@ function openPage(windowKind: WindowKind, ...pageArguments: string[]) {
 }
 
 test.each<[WindowKind, string[], number]>([
-  ["capture", [], 20],
-  ["popout", [], 28],
-  ["main", [], 57],
-  ["main", EVERYTHING, 137],
+  ["capture", [], 21],
+  ["popout", [], 29],
+  ["main", [], 59],
+  ["main", EVERYTHING, 139],
 ])("A page of the kind %s with the capabilities %j has its %i functions", (windowKind, granted, count) => {
   const { bridge } = openPage(windowKind, ...granted);
   expect(Object.values(bridge).filter((member) => typeof member === "function")).toHaveLength(count);

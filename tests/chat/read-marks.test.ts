@@ -126,6 +126,26 @@ describe("the unread boundary", () => {
     expect((await window.show(thread)).now().unreadBoundaryId).toBe(m6);
   });
 
+  it("moves to the first message that came unseen during the visit, once all before it was read", async () => {
+    const { conversation, now, write, m4, m5 } = await withUnread();
+    const { lastReadMessageId } = now();
+    const arriveUnseen = async (text: string) => {
+      const id = write(text);
+      await pass();
+      conversation.noteUnseen();
+      return id;
+    };
+    conversation.markRead(m4);
+    conversation.noteUnseen();
+    expect(now().unreadBoundaryId).toBe(m5);
+    conversation.markRead(m5);
+    conversation.noteUnseen();
+    expect(now().unreadBoundaryId).toBe(m5);
+    const m6 = await arriveUnseen("6");
+    await arriveUnseen("7");
+    expect(now()).toMatchObject({ unreadBoundaryId: m6, visitMark: lastReadMessageId ?? "" });
+  });
+
   it.each([0, 1_000])(
     "doesn't appear for what arrives during a visit, %i ms before the past",
     async (delayMs) => {

@@ -16,8 +16,10 @@ export type ConversationSnapshot = Readonly<{
   /** Present while an older stretch is shown in place of `messages`. */
   history?: HistorySnapshot;
   sends: readonly OutgoingSend[];
-  /** The first message that was unread when the conversation was opened. */
+  /** The first message that was unread when the conversation was opened, or that came unseen since then. */
   unreadBoundaryId?: string;
+  /** What the viewer had read when the conversation was opened. Absent until its messages are up to date. */
+  visitMark?: string;
   lastReadMessageId?: string;
   /** Whether the thread has other people. */
   isShared: boolean;
@@ -43,6 +45,7 @@ export function readConversation(
     history: history.snapshot(),
     sends: sends.of(threadId),
     unreadBoundaryId: reading.boundaryId(),
+    visitMark: reading.visitMark(),
     lastReadMessageId: reading.ownMark(),
     isShared: reading.isShared(),
     readByOthersTo: reading.readByOthersTo(),

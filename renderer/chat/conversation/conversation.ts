@@ -30,6 +30,8 @@ export type Conversation = Observable<ConversationSnapshot> &
     openLatest(): void;
     /** Ignored while the messages are the cache's or a history view's. */
     markRead(messageId: string): void;
+    /** Messages came that the person hasn't seen, though the conversation is open. */
+    noteUnseen(): void;
   }>;
 
 /**
@@ -94,6 +96,10 @@ export function createConversations(
           if (marks.markSeen(threadId, messageId)) reading.note(messageId);
           changes.touchThread(threadId);
         });
+      },
+      noteUnseen() {
+        pool.get(threadId).reading.renewBoundary();
+        changes.touchThread(threadId);
       },
       ...createComposing(threadId, state),
       ...messageActions,

@@ -13,11 +13,15 @@ export type Reading = Readonly<{
   /** Of the loaded messages. */
   countUnreadAfter(mark: string): number;
   boundaryId(): string | undefined;
+  /** The viewer's mark when the visit began. */
+  visitMark(): string | undefined;
   /**
    * Fixes the boundary at the viewer's mark, once for each visit. Without `isWhole`, messages may be missing at the
    * end, so finding none unread fixes nothing. From `seenId` on, the viewer has seen the messages come.
    */
   fixBoundary(isWhole: boolean, seenId?: string): void;
+  /** What came unseen during the visit begins at a boundary of its own. */
+  renewBoundary(): void;
   dropBoundary(): void;
 }>;
 
@@ -27,6 +31,7 @@ export function createReading({ run, thread, viewerId }: Needs): Reading {
   const positions = new Map<string, string>();
   let notedMark: string | undefined;
   let boundary: Readonly<{ mark: string; id: string | undefined }> | undefined;
+  let visitMark: string | undefined;
   const ownMark = () => newestId(notedMark, thread()?.lastReadMessageId);
   const isOtherPerson = (userId: string) => userId !== viewerId && !isAgentId(userId);
   /** As the service counts: a notice, or what was deleted, leaves a thread as read as it was. */
@@ -53,16 +58,25 @@ export function createReading({ run, thread, viewerId }: Needs): Reading {
       ),
     countUnreadAfter: (mark) => unreadAfter(mark).length,
     boundaryId: () => boundary?.id,
+    visitMark: () => visitMark,
     fixBoundary(isWhole, seenId) {
       if (boundary && boundary.id === undefined) return;
       // With more unread than a page holds, each older page brings the boundary nearer to the same mark.
       const mark = boundary?.mark ?? ownMark() ?? "";
       const first = unreadAfter(mark)[0]?.id;
       const id = first && seenId && first >= seenId ? undefined : first;
-      if (id !== undefined || isWhole) boundary = { mark, id };
+      if (id === undefined && !isWhole) return;
+      boundary = { mark, id };
+      visitMark ??= mark;
+    },
+    renewBoundary() {
+      const mark = ownMark() ?? "";
+      const id = unreadAfter(mark)[0]?.id;
+      if (boundary && id !== undefined && (boundary.id ?? "") <= mark) boundary = { mark, id };
     },
     dropBoundary() {
       boundary = undefined;
+      visitMark = undefined;
     },
   };
 

@@ -61,8 +61,11 @@ export function ConversationScreen(parts: ConversationParts) {
   const isBesideCall = usePlaceBesideCall() !== undefined;
   const isShown = useNavShown();
   const isInView = isShown && !side.isCovering;
-  // Replies that cover the chat are part of it.
-  useShownThread(conversation.threadId, isInView || (isShown && side.page?.kind === "replies"));
+  // Replies that cover the chat are part of it, and its call's screen tells what is unread there.
+  useShownThread(
+    conversation.threadId,
+    isInView || isBesideCall || (isShown && side.page?.kind === "replies"),
+  );
   const [pillHeight, setPillHeight] = useState(0);
   const insetTop = isBesideCall && side.apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));
@@ -99,7 +102,8 @@ export function ConversationScreen(parts: ConversationParts) {
                       {...{ conversation, thread, people, actions, departures, opening, ask }}
                       {...{ insetTop, insetBottom }}
                       hidesReplies={side.replies.areHidden}
-                      marksRead={isInView && !access.isInvited}
+                      isInView={isInView}
+                      marksRead={!access.isInvited}
                       onViewChange={call.onViewChange}
                       onLeave={composer.focus}
                     />

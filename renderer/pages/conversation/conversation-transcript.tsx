@@ -1,10 +1,18 @@
-import { use, useCallback, useMemo, useState, useSyncExternalStore } from "react";
+import {
+  use,
+  useCallback,
+  useEffectEvent,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
 import type { Observable } from "@/renderer/platform/state/observable";
-import { useReadInSight } from "@/renderer/threads/thread-in-sight";
+import { useInSight, useReadInSight } from "@/renderer/threads/thread-in-sight";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
@@ -31,6 +39,8 @@ type Props = Readonly<{
   opening: ConversationOpening;
   hidesReplies: boolean;
   ask: AskMode | undefined;
+  /** Nothing of the screen covers it. */
+  isInView: boolean;
   marksRead: boolean;
   insetTop: number;
   insetBottom: Observable<number>;
@@ -44,6 +54,7 @@ export function ConversationTranscript({
   thread,
   opening,
   hidesReplies,
+  isInView,
   marksRead,
   onViewChange,
   ...transcript
@@ -90,8 +101,16 @@ export function ConversationTranscript({
   );
   const isNewestInView = newestSeenIn === visit;
   const isReading = marksRead && !opening.isSeeking && isNewestInView && status === "live" && !history;
-  const newestId = isReading ? snapshot.messages.at(-1)?.id : undefined;
-  useReadInSight(conversation.threadId, newestId, conversation.markRead);
+  const newestId = snapshot.messages.at(-1)?.id;
+  const isInSight = useInSight(conversation.threadId, isInView);
+  useReadInSight(isInSight, isReading ? newestId : undefined, conversation.markRead);
+  const onArrival = useEffectEvent(() => {
+    if (!isReading || !isInSight.getSnapshot()) conversation.noteUnseen();
+  });
+  // Before the paint, so that the list doesn't first go on to its end.
+  useLayoutEffect(() => {
+    if (newestId !== undefined) onArrival();
+  }, [newestId]);
 
   return (
     <ExpandedCallsContext value={calls}>
@@ -100,7 +119,8 @@ export function ConversationTranscript({
         key={visit}
         {...transcript}
         {...opening.transcript}
-        {...{ rows, hasOlder, isLoadingOlder, newer, onSelectionChange }}
+        {...{ rows, hasOlder, isLoadingOlder, newer, isInSight, onSelectionChange }}
+        unreadId={snapshot.unreadBoundaryId}
         now={useDayClock()}
         find={find.marks}
         appearance={thread?.appearance}

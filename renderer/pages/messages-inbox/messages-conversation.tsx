@@ -53,7 +53,9 @@ export function MessagesConversation(props: Props) {
   const { inbox, chatId, messageId: anchor, onResolved, onOpenLatest } = props;
   useScreenView({ name: "MessagesConversation" });
   const history = useMessagesHistory(inbox, chatId, anchor, onOpenLatest);
-  const chat = useMessagesChat(inbox, chatId, history, anchor, onResolved);
+  const [isEndInView, setEndInView] = useState(false);
+  const isNewestInView = isEndInView && anchor === undefined;
+  const chat = useMessagesChat(inbox, chatId, history, isNewestInView, onResolved);
   const people = useMemo(() => chat && peopleOf(chat), [chat]);
   const transcript = useRef<TranscriptHandle>(null);
   const [bottom] = useState(() => createObservableValue(0));
@@ -90,6 +92,7 @@ export function MessagesConversation(props: Props) {
             refresh={history.refresh}
             focusMessageId={anchor}
             insetBottom={bottom}
+            onNewestInViewChange={setEndInView}
             onOpenImage={setPicture}
           />
         )}
@@ -127,6 +130,7 @@ type TranscriptProps = Readonly<{
   refresh: MessagesHistory["refresh"];
   focusMessageId: string | undefined;
   insetBottom: Observable<number>;
+  onNewestInViewChange(isInView: boolean): void;
   onOpenImage(request: GalleryRequest): void;
 }>;
 

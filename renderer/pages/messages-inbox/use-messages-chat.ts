@@ -4,7 +4,7 @@ import { messagesReadMark } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
-import { useReadInSight, useShownThread } from "@/renderer/threads/thread-in-sight";
+import { useInSight, useReadInSight, useShownThread } from "@/renderer/threads/thread-in-sight";
 import type { MessagesHistory } from "./use-messages-history";
 
 /** The chat that an id names, as far as it is known. `onResolved` hears the id of the chat that it has become. */
@@ -12,7 +12,7 @@ export function useMessagesChat(
   inbox: MessagesInbox,
   chatId: string,
   { first }: MessagesHistory,
-  anchor: string | undefined,
+  isNewestInView: boolean,
   onResolved: (chatId: string) => void,
 ): MessagesInboxChat | undefined {
   const listed = useStorePart(inbox, ({ notificationChats }) =>
@@ -32,10 +32,12 @@ export function useMessagesChat(
     if (resolvedId !== undefined && resolvedId !== chatId) resolve(resolvedId);
   }, [resolvedId, chatId]);
 
-  const latest = anchor === undefined ? first?.messages[0] : undefined;
+  const latest = isNewestInView ? first?.messages[0] : undefined;
   const rowId = messagesRowId(chatId);
   useShownThread(rowId);
-  useReadInSight(rowId, latest && messagesReadMark(latest), (mark) => inbox.markRead(chatId, mark));
+  useReadInSight(useInSight(rowId), latest && messagesReadMark(latest), (mark) =>
+    inbox.markRead(chatId, mark),
+  );
 
   return chat;
 }

@@ -2,6 +2,7 @@ import { useRouteContext } from "@tanstack/react-router";
 import { type ComponentProps, type ReactNode, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { ContentSharingContext } from "@/renderer/cards/public-links/content-sharing";
+import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { createCuePlayer } from "@/renderer/pages/window-context/cues/cue-player";
 import { ForegroundMessageNotices } from "@/renderer/pages/window-context/cues/foreground-message-notices";
@@ -18,15 +19,14 @@ import {
 } from "@/renderer/pages/window-context/panes/resource-visits";
 import { ToolCardsContext } from "@/renderer/pages/window-context/panes/tool-cards";
 import { HomePinsProvider } from "@/renderer/pages/window-context/pins/home-pins-provider";
-import {
-  useOpenRowId,
-  useWorkspaceNavigation,
-} from "@/renderer/pages/window-context/use-workspace-navigation";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { useWindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
 import { createContentShares } from "@/renderer/platform/account/content-shares";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { useStore } from "@/renderer/platform/state/use-store";
+import { followedThreadInSight } from "@/renderer/threads/thread-in-sight";
 import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
 import { useRecordings } from "./use-recordings";
@@ -73,8 +73,8 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
         messages={foregroundMessages}
         session={session}
         play={sounds}
-        onOpenWorkspace={openWorkspace}
-        onOpenThread={openThread}
+        onOpenWorkspace={(workspaceId) => uncoverPage(() => void openWorkspace(workspaceId))}
+        onOpenThread={(threadId) => uncoverPage(() => void openThread(threadId))}
       />
       <ComposerPrefillContext value={prefill}>
         <MovedFocusContext value={hasMovedFocus}>
@@ -95,9 +95,9 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   );
 }
 
-/** Follows the open chat apart from the services, which needn't render with each. */
-function MessageNotices(props: Omit<ComponentProps<typeof ForegroundMessageNotices>, "openThreadId">) {
-  return <ForegroundMessageNotices {...props} openThreadId={useOpenRowId()} />;
+/** Follows the chat in sight apart from the services, which needn't render with each. */
+function MessageNotices(props: Omit<ComponentProps<typeof ForegroundMessageNotices>, "threadInSight">) {
+  return <ForegroundMessageNotices {...props} threadInSight={useStore(followedThreadInSight)} />;
 }
 
 function useOpenInvitation() {

@@ -90,6 +90,7 @@ test("the other scopes' unread chats are counted, and picking one opens its assi
       unreadIn("b", "fern"),
       unreadIn("muted", "fern", { isMuted: true }),
       unreadIn("archived", "oak", { isArchived: true }),
+      unreadIn("pending", "fern", { isPending: true }),
       unreadIn("left", "elm"),
     ]),
   );

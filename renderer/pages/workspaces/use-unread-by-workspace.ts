@@ -51,8 +51,14 @@ function countUnreadByWorkspace(
 ): UnreadByScope {
   const scopes = new Set([PERSONAL_SCOPE, ...workspaces.map(({ id }) => id)]);
   const counts = new Map<string, number>();
-  for (const { unreadCount, isMuted, isArchived, workspaceId: scope = PERSONAL_SCOPE } of threads) {
-    if (unreadCount === 0 || isMuted || isArchived || !scopes.has(scope)) continue;
+  for (const {
+    unreadCount,
+    isMuted,
+    isArchived,
+    isPending,
+    workspaceId: scope = PERSONAL_SCOPE,
+  } of threads) {
+    if (unreadCount === 0 || isMuted || isArchived || isPending || !scopes.has(scope)) continue;
     counts.set(scope, (counts.get(scope) ?? 0) + 1);
   }
   return counts;

@@ -29,6 +29,8 @@ export type ListInputs = Readonly<{
   insetBottom: Observable<number>;
   /** The last row isn't the newest, so there is no end to follow. */
   isHistory: boolean;
+  /** Whether somebody sees the list. */
+  isInSight: Observable<boolean>;
 }>;
 
 export type ListController = ReturnType<typeof createListController>;
@@ -179,7 +181,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   /** All that is in view is drawn and measured. */
   function arrive() {
-    if ((place.kind === "aim" || place.kind === "turn") && ride.remaining() === 0) {
+    const isHeld = place.kind === "aim" && place.isHeld === true && !inputs.isInSight.getSnapshot();
+    if ((place.kind === "aim" || place.kind === "turn") && !isHeld && ride.remaining() === 0) {
       const { kind, index } = place;
       if (toEnd() <= AT_END_PX) followFromHere();
       else goTo({ kind: "anchor", index, top: geometry.topOf(index) - view().top });
@@ -303,7 +306,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       inputs = next;
       setRows(next.rows);
       if (before.isHistory && !next.isHistory) followIfAtEnd();
-      if (next.isHistory !== before.isHistory || next.insetBottom !== before.insetBottom) update();
+      const others = ["isHistory", "insetBottom", "isInSight"] as const;
+      if (others.some((name) => next[name] !== before[name])) update();
     },
     /** The document now holds these rows. */
     didDraw(rows: DrawnRows) {
@@ -325,6 +329,12 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       update();
     },
     followIfAtEnd,
+    /** While nobody sees the list, it follows its end only as far as this row stays in view. */
+    holdAt(index: number) {
+      takeMovement();
+      if (place.kind !== "end" || inputs.isHistory || inputs.isInSight.getSnapshot()) return;
+      moveTo({ kind: "aim", index, align: "start", isHeld: true }, false);
+    },
     /** A new row has made the list longer by `distance`, and a follower is carried there. */
     rideToEnd(rowKey: string, distance: number): Promise<void> {
       const index = drawn.getSnapshot().items.find(({ row }) => row.key === rowKey)?.index ?? 0;

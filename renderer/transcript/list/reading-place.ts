@@ -9,6 +9,8 @@ export type Aim = Readonly<{
   kind: "aim";
   index: number;
   align: Alignment;
+  /** The end was followed until now, and is again once somebody looks and it is in view. */
+  isHeld?: boolean;
   /** How far under the row's top lies what matters in it. Unknown while the row isn't drawn. */
   spotTop?(): number | undefined;
 }>;

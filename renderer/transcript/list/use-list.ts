@@ -12,15 +12,18 @@ import { watchHandScrolling } from "./watch-hand-scrolling";
 import { watchSelection } from "./watch-selection";
 
 type Opening = Readonly<{ focusMessageId?: string; opensAtEnd?: boolean }>;
-type Needs = Omit<ListInputs, "isHistory"> & Paging & Opening & Readonly<{ departures?: Departures }>;
+type Needs = Omit<ListInputs, "isHistory"> &
+  Paging &
+  Opening &
+  Readonly<{ unreadId?: string; departures?: Departures }>;
 
 /** Makes the list's controller, and keeps it told of its inputs and of what the person does. */
 export function useList(needs: Needs) {
-  const { insetTop, insetBottom, departures } = needs;
+  const { insetTop, insetBottom, isInSight, unreadId, departures } = needs;
   const isHistory = needs.newer !== undefined;
   const [list] = useState(() =>
     createListController(
-      { rows: needs.rows, insetTop, insetBottom, isHistory },
+      { rows: needs.rows, insetTop, insetBottom, isHistory, isInSight },
       openingPlace(needs.rows, needs),
       needs.opensAtEnd === true,
     ),
@@ -52,10 +55,16 @@ export function useList(needs: Needs) {
   }, [list, isMounted, loadOlder]);
 
   useLayoutEffect(
-    () => list.setInputs({ rows, insetTop, insetBottom, isHistory }),
-    [list, rows, insetTop, insetBottom, isHistory],
+    () => list.setInputs({ rows, insetTop, insetBottom, isHistory, isInSight }),
+    [list, rows, insetTop, insetBottom, isHistory, isInSight],
   );
   useLayoutEffect(() => insetBottom.subscribe(list.settle), [list, insetBottom]);
+  useLayoutEffect(() => isInSight.subscribe(list.update), [list, isInSight]);
+  // The message may take a while to have rows, and so the divider above it.
+  const hasDivider = unreadId !== undefined && dividerIn(rows) >= 0;
+  useLayoutEffect(() => {
+    if (hasDivider && unreadId) list.holdAt(dividerIn(list.geometry.rows()));
+  }, [list, unreadId, hasDivider]);
 
   return { list, status, motion };
 }
@@ -63,6 +72,9 @@ export function useList(needs: Needs) {
 function openingPlace(rows: readonly TranscriptRow[], { focusMessageId, opensAtEnd }: Opening): Place {
   const focus = focusMessageId === undefined ? -1 : rowIndexOfMessage(rows, focusMessageId);
   if (focus >= 0) return { kind: "aim", index: focus, align: "center" };
-  const divider = opensAtEnd ? -1 : rows.findLastIndex((row) => row.kind === "unreadDivider");
-  return divider >= 0 ? { kind: "aim", index: divider, align: "start" } : END;
+  const divider = opensAtEnd ? -1 : dividerIn(rows);
+  return divider >= 0 ? { kind: "aim", index: divider, align: "start", isHeld: true } : END;
 }
+
+const dividerIn = (rows: readonly TranscriptRow[]) =>
+  rows.findLastIndex((row) => row.kind === "unreadDivider");

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { isWindowFocused, subscribePageAttention } from "@/renderer/platform/page-attention";
-import { windowEvents } from "@/renderer/platform/page-events";
+import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { MEDIA_TILE_STYLES } from "./media-tile-styles";
 import { useClipArrival } from "./use-clip-arrival";
 import { tryToPlay, watchVisibleShare } from "./video-playback";
@@ -76,8 +75,7 @@ function playWhileWatched(video: HTMLVideoElement, { url, plays, releaseAfterMs,
       if (share === 0 && hasWidth) releaseTimer = setTimeout(release, releaseAfterMs);
       playOrPause();
     }),
-    subscribePageAttention(playOrPause),
-    windowEvents("focus", "blur").subscribe(playOrPause),
+    subscribeWindowFocus(playOrPause),
   ];
   return () => {
     for (const stop of stops) stop();

@@ -1,11 +1,12 @@
 import type { Message } from "@/renderer/chat/model/message";
+import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAboutPerson, noticeTextOf } from "@/renderer/transcript/notices/notice-text";
 import { callTranscriptRow, foldOf } from "./call-folds";
 import { writtenTextOf } from "./editable-message";
 import { authorOf, branchRootOf, isSaid, isShown } from "./message-index";
 import { messageRows, ownReactionTo } from "./message-rows";
-import type { Entry } from "./place-entry";
+import { END_ID, type Entry } from "./place-entry";
 import type { RowContext } from "./row-context";
 import type { SystemNoticeRow, TranscriptRow } from "./transcript-row";
 
@@ -20,11 +21,24 @@ export function messageEntry(message: Message, context: RowContext): Entry | und
   return rows.length > 0 ? { id: message.id, key, at: message.createdAt.getTime(), rows } : undefined;
 }
 
-/** Hidden replies are reached through a badge on their root. Where that isn't shown, a notice stands for them. */
-function branchRows(reply: Message, key: string, rootId: string, { index }: RowContext): SystemNoticeRow[] {
+/**
+ * Hidden replies are reached through a badge on their root. Where that isn't shown, a notice stands for them, and another
+ * where the newest one came, if the viewer hasn't seen it and the root lies further up.
+ */
+function branchRows(reply: Message, key: string, rootId: string, context: RowContext): SystemNoticeRow[] {
+  const { index, viewerId, visitMark = END_ID } = context;
   const root = index.get(rootId);
-  if ((root && isSaid(root)) || index.repliesTo(rootId)[0] !== reply) return [];
-  const text = rendererCopy[root?.deletedAt ? "chat.reply.preview.deleted" : "chat.reply.preview.message"];
+  const hasBadge = root !== undefined && isSaid(root);
+  const replies = index.repliesTo(rootId);
+  const newest = replies.at(-1);
+  const isNews = newest && newest.id > visitMark && authorOf(newest, viewerId) !== viewerId;
+  const needsNotice = isNews && !(hasBadge && index.above(newest.id) === root);
+  if (reply !== (needsNotice ? newest : hasBadge ? undefined : replies[0])) return [];
+  // The quote of one that isn't loaded may be of another reply, and still tells what it is about.
+  const quote = root ? replyTargetOf(root) : reply.replyTo;
+  const text =
+    (needsNotice && quote?.preview) ||
+    rendererCopy[root?.deletedAt ? "chat.reply.preview.deleted" : "chat.reply.preview.message"];
   return [{ kind: "systemNotice", key, messageId: rootId, replyRootId: rootId, text }];
 }
 

@@ -12,6 +12,8 @@ export type MessageIndex = Readonly<{
   saidInTurn(turnId: string): readonly Message[];
   quoting(messageId: string): readonly Message[];
   repliesTo(rootId: string): readonly Message[];
+  /** The message of the main line after which this one came. */
+  above(messageId: string): Message | undefined;
   linesOfCall(callId: string): readonly Message[];
   callIds(): Iterable<string>;
   groupCalls(): readonly Message[];
@@ -32,7 +34,8 @@ export function createMessageIndex(viewerId: string): MessageIndex {
   const branches = createShelf(ifSaid(branchRootOf));
   const calls = createShelf(ifSaid(transcriptCallOf));
   const records = createShelf((message) => (message.groupCall && isShown(message) ? "all" : undefined));
-  const shelves = [authors, turns, quotes, branches, calls, records];
+  const mainLine = createShelf((message) => (isShown(message) && !branchRootOf(message) ? "all" : undefined));
+  const shelves = [authors, turns, quotes, branches, calls, records, mainLine];
 
   return {
     get: (messageId) => byId.get(messageId),
@@ -41,6 +44,10 @@ export function createMessageIndex(viewerId: string): MessageIndex {
     saidInTurn: turns.under,
     quoting: quotes.under,
     repliesTo: branches.under,
+    above(messageId) {
+      const messages = mainLine.under("all");
+      return messages[firstIndexNotBefore(messages, ({ id }) => id < messageId) - 1];
+    },
     linesOfCall: calls.under,
     callIds: calls.labels,
     groupCalls: () => records.under("all"),

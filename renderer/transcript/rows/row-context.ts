@@ -22,4 +22,6 @@ export type RowContext = Readonly<{
   unreadId?: string;
   /** The viewer has read up to this id. */
   readTo: string;
+  /** And had read up to this one when the visit began. */
+  visitMark?: string;
 }>;

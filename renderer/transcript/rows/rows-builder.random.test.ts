@@ -130,7 +130,7 @@ function createRandomChat(seed: number) {
       for (let place = below(PLACES), left = below(8); left > 0 && place < PLACES; left--) change(place++);
     },
     () => set({ unreadBoundaryId: anyId() }),
-    () => set({ lastReadMessageId: anyId() }),
+    () => set({ lastReadMessageId: anyId(), visitMark: anyId() }),
     () => set({ isShared: oneIn(2), readByOthersTo: anyId() }),
     () => {
       const clientIds = new Set(Array.from({ length: below(3) }, () => `c${below(PLACES)}`));

@@ -326,6 +326,22 @@ describe("replies", () => {
     expect(rowsOf([...roots, ...replies], { sends }, { hideReplies: true })).toMatchObject([row]);
   });
 
+  const branch = (number: number, userId = "ann") => message(number, { userId, ...replyTo(1) });
+  const folded = [message(1), branch(2), message(3), branch(4), message(5)];
+  test.for<[string, Message[], number | undefined, string]>([
+    ["what came since the chat was opened", folded, 3, "m1:0 m3:0 branch:m1 m5:0"],
+    ["what came last", [...folded, branch(6)], 3, "m1:0 m3:0 m5:0 branch:m1"],
+    ["nothing that was there", folded, 4, "m1:0 m3:0 m5:0"],
+    ["nothing while the chat is still read", folded, undefined, "m1:0 m3:0 m5:0"],
+    ["nothing that the viewer has answered", [...folded, branch(6, VIEWER_ID)], 3, "m1:0 m3:0 m5:0"],
+    ["nothing right under their root", folded.slice(0, 2), 1, "m1:0"],
+  ])("when hidden have a notice for %s", ([, messages, mark, keys]) => {
+    const visitMark = mark && idOf(mark);
+    const rows = rowsOf(messages, { visitMark: visitMark || undefined }, { hideReplies: true });
+    expect(keysOf(rows).join(" ")).toBe(keys);
+    for (const row of rows) if (row.kind === "systemNotice") expect(row.text).toBe("Message 1");
+  });
+
   test("when hidden still show one that couldn’t be sent", () => {
     const sends = [sampleSend("c", { ...replyTo(1), deliveryState: "failed" })];
     const rows = rowsOf([message(1), ...replies], { sends }, { hideReplies: true });

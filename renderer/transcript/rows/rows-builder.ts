@@ -85,7 +85,7 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
   }
 
   function contextOf(
-    { unreadBoundaryId = "", lastReadMessageId = "" }: ConversationSnapshot,
+    { unreadBoundaryId = "", lastReadMessageId = "", visitMark }: ConversationSnapshot,
     { hideReplies = false, isReplyChain = false, pinnedMessages, expandedCalls }: TranscriptRowOptions,
     changes: readonly MessageChange[],
   ): RowContext {
@@ -108,6 +108,7 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
       folds,
       unreadId,
       readTo: lastReadMessageId,
+      visitMark,
     };
   }
 

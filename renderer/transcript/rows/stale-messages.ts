@@ -22,9 +22,12 @@ export function staleMessageIds(
   };
 
   if (!old) return messages.map(({ id }) => id);
-  if (old.hideReplies !== context.hideReplies) markAll(messages);
+  const { hideReplies } = context;
+  if (old.hideReplies !== hideReplies || (hideReplies && old.visitMark !== context.visitMark))
+    markAll(messages);
   for (const { id, before, after } of changes) {
-    mark(id, index.repliesTo(id)[0]?.id);
+    mark(id);
+    if (hideReplies) for (const rootId of [id, index.above(id)?.id ?? id]) markNotices(rootId);
     markAll(index.quoting(id));
     if (before) markKin(before);
     if (after) markKin(after);
@@ -36,13 +39,21 @@ export function staleMessageIds(
   function markKin(message: Message): void {
     const rootId = branchRootOf(message);
     if (rootId !== undefined) {
-      // A branch's notice stands at its first reply. The reply after this one may have been that until now.
+      // The replies on either side of this one may have been the first and the newest until now.
       const replies = index.repliesTo(rootId);
-      mark(rootId, replies[0]?.id, replies[firstIndexNotBefore(replies, ({ id }) => id <= message.id)]?.id);
+      const next = firstIndexNotBefore(replies, ({ id }) => id <= message.id);
+      mark(rootId, replies[next]?.id, replies.findLast(({ id }) => id < message.id)?.id);
+      markNotices(rootId);
       markSnapshotsBeside(index.get(rootId));
     }
     if (message.callId !== undefined) mark(context.folds.get(message.callId)?.firstLineId);
     markSnapshotsBeside(message);
+  }
+
+  /** A branch's notice stands at its first reply or at its newest. */
+  function markNotices(rootId: string): void {
+    const replies = index.repliesTo(rootId);
+    mark(replies[0]?.id, replies.at(-1)?.id);
   }
 
   function markSnapshotsBeside(message: Message | undefined): void {

@@ -143,6 +143,8 @@ export function createMainWindow(): MainWindow {
       allPages: webContents.getAllWebContents,
       ask: { dialog, displayName },
     });
+    window.on("focus", () => sendEvent(page, "onWindowFocusChanged", true));
+    window.on("blur", () => sendEvent(page, "onWindowFocusChanged", false));
     window.on("enter-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
     window.on("leave-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
     window.on("swipe", (_event, direction) => {

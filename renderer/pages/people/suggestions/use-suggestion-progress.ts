@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { useTrackEvent } from "@/renderer/design/foundation/analytics/use-track-event";
-import { isPageAttended, subscribeWindowReturn } from "@/renderer/platform/page-attention";
+import { isPageAttended, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import {
   advanceSuggestionProgress,
   EMPTY_SUGGESTION_PROGRESS,
@@ -52,7 +52,7 @@ export function useSuggestionProgress(session: SuggestionSession): SuggestionPro
         stored.set(EMPTY_SUGGESTION_PROGRESS);
     };
     endRest();
-    return subscribeWindowReturn(endRest);
+    return subscribeWindowFocus(endRest);
   }, [stored]);
 
   return progress;

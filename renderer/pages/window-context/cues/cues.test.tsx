@@ -50,13 +50,13 @@ test("a notification becomes a toast that leads to where it came from", async ()
   const messages = createEmitter<SurfaceNotification>();
   const play = vi.fn<CuePlayer>();
   const opened: string[] = [];
-  const withOpen = (openThreadId?: string) => (
+  const withOpen = (threadInSight?: string) => (
     <ToastProvider>
       <ForegroundMessageNotices
         messages={messages}
         session={session}
         play={play}
-        openThreadId={openThreadId}
+        threadInSight={threadInSight}
         onOpenWorkspace={(id) => opened.push(`workspace ${id}`)}
         onOpenThread={(id) => opened.push(`thread ${id}`)}
       />

@@ -22,21 +22,21 @@ type Props = Readonly<{
   session: Session;
   play: CuePlayer;
   /** What is said there needs no toast any more. */
-  openThreadId: string | undefined;
+  threadInSight: string | undefined;
   onOpenWorkspace(workspaceId: string): void;
   onOpenThread(threadId: string): void;
 }>;
 
 /** While the window is in front, a toast and a cue take the place of the system's notification. */
 export function ForegroundMessageNotices(props: Props) {
-  const { messages, session, play, openThreadId, onOpenWorkspace, onOpenThread } = props;
+  const { messages, session, play, threadInSight, onOpenWorkspace, onOpenThread } = props;
   const toasts = useToast();
   const unopened = useRef(new Map<string, AbortController>());
   useEffect(() => {
-    if (openThreadId === undefined) return;
-    unopened.current.get(openThreadId)?.abort();
-    unopened.current.delete(openThreadId);
-  }, [openThreadId]);
+    if (threadInSight === undefined) return;
+    unopened.current.get(threadInSight)?.abort();
+    unopened.current.delete(threadInSight);
+  }, [threadInSight]);
 
   const announce = useStableCallback((notification: SurfaceNotification) => {
     const { title, body } = notification;

@@ -1,0 +1,73 @@
+import { expect, test } from "vitest";
+import { messageRow, openChat, transcript } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+test("a message counts as read once somebody has seen it or the way to it, whatever lay over the open chat", async () => {
+  const client = await startSignedIn();
+  const { page, service, system } = client;
+  const { chat } = service;
+  const { threads, apps } = chat.world;
+  const unreadIn = (thread: string) => () => chat.thread({ thread }).unread_count;
+
+  await openChat(page, threads.maya);
+  await page.keyboard.press("Meta+,");
+  await page.getByRole("navigation", { name: "Settings sections" }).waitFor();
+  chat.write({ thread: threads.maya, by: "maya", text: "Are you there?" });
+  const toast = page.getByRole("dialog").getByText("Are you there?");
+  await toast.waitFor();
+  expect(unreadIn(threads.maya)()).toBe(1);
+  await toast.click();
+  await expect.poll(unreadIn(threads.maya)).toBe(0);
+  await toast.waitFor({ state: "detached" });
+
+  // Whoever comes back goes on where they stopped.
+  await system.leaveApplication();
+  await page.waitForFunction(() => !document.hasFocus());
+  for (let line = 1; line <= 40; line++)
+    chat.write({ thread: threads.maya, by: "maya", text: `Line ${line}.` });
+  await expect.poll(async () => (await system.notifications()).length).toBeGreaterThan(0);
+  await system.focusWindow();
+  await page.waitForFunction(() => document.hasFocus());
+  const isInView = (text: string) =>
+    messageRow(page, text).evaluate((row) => {
+      const { top, bottom } = row.getBoundingClientRect();
+      return top >= 0 && bottom <= innerHeight;
+    });
+  await transcript(page).getByText("New messages").waitFor();
+  expect([await isInView("Line 1."), unreadIn(threads.maya)()]).toEqual([true, 40]);
+  await button(page, "Scroll to the newest message").click();
+  await expect.poll(unreadIn(threads.maya)).toBe(0);
+
+  // Replies are folded under a message that is far up by now.
+  const { id: replyTo } = chat.write({ thread: threads.lisbon, by: "maya", text: "Who brings the tent?" });
+  for (let line = 1; line <= 40; line++)
+    chat.write({ thread: threads.lisbon, by: "ines", text: `Line ${line}.` });
+  await openChat(page, threads.lisbon);
+  await button(page, "Scroll to the newest message").click();
+  await expect.poll(unreadIn(threads.lisbon)).toBe(0);
+  chat.write({ thread: threads.lisbon, by: "maya", text: "I do", replyTo });
+  await transcript(page).getByRole("button", { name: "Replies", exact: true }).click();
+  await page.getByRole("complementary", { name: "Replies" }).getByText("I do").waitFor();
+  await expect.poll(unreadIn(threads.lisbon)).toBe(0);
+
+  // An app beside the chat has the focus, and its person still sees both.
+  await openChat(page, threads.apps);
+  await page.getByRole("button", { name: "Thank-you note" }).first().click();
+  const app = await client.app(apps.thanks);
+  await app.click(app.page.getByText("Thank-you note"));
+  await page.waitForFunction(() => !document.hasFocus());
+  const known = (await system.notifications()).length;
+  chat.post({ thread: threads.apps, blocks: [{ type: "text", text: "Shall I send it?" }] });
+  await expect.poll(unreadIn(threads.apps)).toBe(0);
+  expect(await system.notifications()).toHaveLength(known);
+  await page.evaluate(
+    "void (hears = new Promise((resolve) => void desktopBridge.onWindowFocusChanged(resolve)))",
+  );
+  await system.leaveApplication();
+  await page.evaluate("hears");
+  chat.post({ thread: threads.apps, blocks: [{ type: "text", text: "Or tomorrow?" }] });
+  await expect
+    .poll(async () => (await system.notifications()).map(({ body }) => body))
+    .toContain("Or tomorrow?");
+  expect(unreadIn(threads.apps)()).toBe(1);
+});
