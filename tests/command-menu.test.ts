@@ -101,6 +101,24 @@ test("Enter before the menu has loaded picks the first result once it is there, 
   expect(addressOf(page)).toContain(`/threads/${theo}`);
 });
 
+test("Enter waits for the messages that are still searched, also when an answer is lost", async () => {
+  const { page, service } = await startSignedIn();
+  const { theo, lunch } = service.chat.world.threads;
+  const search = "GET api/v1/messages/search";
+  for (const [query, fault] of [
+    ["noodle place", { answerDelayMs: 1_000 }],
+    ["has reopened", { lose: "answer" }],
+  ] as const) {
+    await openChat(page, theo);
+    service.faults.next(search, fault);
+    await page.keyboard.press("Meta+k");
+    await page.keyboard.type(query);
+    await page.keyboard.press("Enter");
+    await messageRow(page, "The noodle place has reopened").waitFor();
+    expect(addressOf(page)).toContain(`/threads/${lunch}`);
+  }
+});
+
 /** Returns what lets the menu's script through. */
 async function reloadWithoutMenu(page: Page): Promise<() => void> {
   let letMenuLoad = () => {};

@@ -49,6 +49,7 @@ import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./
 import { createSessionLocation, followLocation } from "./device/session-location";
 import { refreshStoredProfile } from "./first-loads";
 import { followApps } from "./follow-apps";
+import { followMessageSearches } from "./follow-message-searches";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
 import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
@@ -122,6 +123,7 @@ export function startAccountServices(
     });
     callServices?.start();
     followPushEvents(services, page.api.baseUrl, scope);
+    followMessageSearches(services, scope);
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
     followApps(services, page.host.webCache, scope);

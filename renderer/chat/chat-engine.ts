@@ -13,6 +13,7 @@ import { type ConnectionStatus, createConnection } from "./connection/connection
 import { type CallCard, createEventRouter } from "./connection/event-router";
 import { createFirstReads } from "./connection/first-reads";
 import { type Conversation, createConversations } from "./conversation/conversation";
+import type { Message } from "./model/message";
 import { dropSpentRecords, type StorageStatus } from "./outbox/shared-records";
 import type { Stranded } from "./outbox/stranded";
 import type { Unfinished } from "./outbox/unfinished";
@@ -44,6 +45,10 @@ export type ChatEngine = Readonly<{
   /** Each revision of a group call's message that arrives as an event. */
   callCards: Subscribable<CallCard>;
   deletions: Subscribable<MessageDeletion>;
+  /** Each message that the service tells of, new or changed. */
+  revisions: Subscribable<Message>;
+  /** Each thread that is gone, or that the viewer isn't in any more. */
+  removals: Subscribable<string>;
 
   /** Opens the stream, reads the list, and takes up what an earlier page left unfinished. */
   start(): void;
@@ -150,6 +155,8 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     },
     callCards,
     deletions: state.deletions,
+    revisions: state.revisions,
+    removals: state.rows.removed,
     start() {
       if (isStarted || signal.aborted) return;
       isStarted = true;

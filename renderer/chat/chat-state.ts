@@ -72,6 +72,7 @@ export function createChatState(needs: Needs) {
   const connectionStatus = createObservableValue<ConnectionStatus>("connecting");
   const invitationChanges = createEmitter(log);
   const deletions = createEmitter<MessageDeletion>(log);
+  const revisions = createEmitter<Message>(log);
   const isNewDeletion = createNoveltyCheck(REMEMBERED_DELETIONS);
 
   const cached = needs.cache?.threadList;
@@ -217,6 +218,7 @@ export function createChatState(needs: Needs) {
     releaser,
     pool,
     deletions,
+    revisions,
     receive,
     writingIn,
   };
@@ -236,7 +238,8 @@ export function createChatState(needs: Needs) {
       sends.settle(message);
       creations.noteMessage(message);
     });
-    if (message.deletedAt && isNewDeletion(messageId, threadId)) deletions.emit({ threadId, messageId });
+    if (!message.deletedAt) revisions.emit(message);
+    else if (isNewDeletion(messageId, threadId)) deletions.emit({ threadId, messageId });
   }
 
   /** The threads of which this page keeps something, and which the service should therefore have. */

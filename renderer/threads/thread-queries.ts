@@ -129,6 +129,8 @@ export function messageSearchQueryOptions(threads: Pick<ThreadsStore, "searchMes
     getNextPageParam: ({ nextCursor }) => nextCursor,
     // Every pause in typing leaves a search behind.
     gcTime: SEARCH_KEPT_MS,
+    // The service may need a while until it finds a new message.
+    staleTime: 0,
     // It would fetch all loaded pages again, and move the hits that the person came back for.
     refetchOnWindowFocus: false,
   });

@@ -49,6 +49,8 @@ export type TranscriptHandle = Readonly<{
   show(messageId: string, options?: ShowOptions): boolean;
   /** Focuses the message that Tab would reach, or the list itself when there is none. */
   focus(): void;
+  /** The message that the person reads. Nothing while they follow the end. */
+  readingId(): string | undefined;
 }>;
 
 export type TranscriptProps = Paging &
@@ -125,8 +127,17 @@ export function Transcript(props: TranscriptProps) {
   });
   useImperativeHandle(
     props.ref,
-    () => ({ show, returnToEnd: () => returnToEnd(), focus: () => focusRef.current?.() }),
-    [show, returnToEnd],
+    () => ({
+      show,
+      returnToEnd: () => returnToEnd(),
+      focus: () => focusRef.current?.(),
+      readingId() {
+        const at = list.readingIndex();
+        const read = at === undefined ? [] : list.geometry.rows().slice(at);
+        return read.flatMap((row) => ("messageId" in row && row.messageId) || [])[0];
+      },
+    }),
+    [show, returnToEnd, list],
   );
 
   // The list is in its place before its first paint, so the two happen together.

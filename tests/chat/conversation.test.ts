@@ -103,9 +103,14 @@ describe("a history view", () => {
   });
 
   it("isn't needed for a loaded message, isn't left open for a missing one, and opens by itself after a failure", async () => {
-    const { conversation, service, now, idOf } = await withHistory();
+    const { conversation, service, chat, thread, now, idOf } = await withHistory();
     expect([await conversation.openAt(idOf(290)), now().history]).toEqual([true, undefined]);
     expect([await conversation.openAt("m1"), now().history]).toEqual([false, undefined]);
+    for (const deleted of [idOf(289), idOf(13)]) {
+      chat.deleteMessage({ thread, message: deleted });
+      await pass();
+      expect([await conversation.openAt(deleted), now().history]).toEqual([false, undefined]);
+    }
     service.faults.next(ROUTES.page, { refuse: { status: 500 } });
     const opening = conversation.openAt(idOf(10));
     await pass(500);

@@ -26,7 +26,7 @@ export type HistoryView = Readonly<{
   snapshot(): HistorySnapshot | undefined;
   /** Present while the view is open. */
   run(): MessageRun | undefined;
-  /** False when the thread has no such message. What can't be read just now is tried until it can. */
+  /** False when the thread has no such message, or it was deleted. What can't be read just now is tried until it can. */
   openAt(messageId: string): Promise<boolean>;
   close(): void;
   loadNewer(): Promise<void>;
@@ -79,8 +79,8 @@ export function createHistoryView({
         await Promise.allSettled([timeline.newest.running()]);
       }
       if (wish !== wishes) return true;
-      if (latest.get(targetId)) show(undefined);
-      else if (view?.status === "open" && view.run.get(targetId)) show(Object.assign(view, { targetId }));
+      if (isIn(latest, targetId)) show(undefined);
+      else if (view?.status === "open" && isIn(view.run, targetId)) show(Object.assign(view, { targetId }));
       else return openAround(targetId, () => wish !== wishes);
       return true;
     },
@@ -120,7 +120,7 @@ export function createHistoryView({
           run.olderBeforeId = page.olderBeforeId;
           run.newerAfterId = page.newerAfterId;
           for (const message of messages) run.merge(message);
-          const isFound = run.get(targetId) !== undefined;
+          const isFound = isIn(run, targetId);
           show(isFound ? { status: "open", targetId, run, newer: { status: "idle" } } : undefined);
           if (isFound) closeIfJoined(run);
           return isFound;
@@ -173,6 +173,11 @@ export function createHistoryView({
     view = next;
     changes.touchThread(threadId);
   }
+}
+
+function isIn(run: MessageRun, messageId: string): boolean {
+  const message = run.get(messageId);
+  return message !== undefined && !message.deletedAt;
 }
 
 function describe(view: View): HistorySnapshot {

@@ -74,6 +74,8 @@ test.each([
   ["lisb", ["titled"]],
   ["weber", ["untitled"]],
   ["mlo", ["untitled"]],
+  ["weber ines", ["untitled"]],
+  ["weber lisbon", []],
   ["vesk", ["main"]],
   ["robin", []],
   ["new group", []],

@@ -44,10 +44,14 @@ export function filterThreadsBySearch(
 ): readonly Thread[] {
   if (needle === "") return threads;
   return threads.filter((thread) =>
-    threadSearchNames(thread, membersById.get(thread.id), viewerId).some((name) =>
-      searchKey(name).includes(needle),
-    ),
+    namesMatch(threadSearchNames(thread, membersById.get(thread.id), viewerId), needle),
   );
+}
+
+/** Whether they have each word of the needle, a `searchKey`: nobody knows in which order people are listed. */
+export function namesMatch(names: readonly string[], needle: string): boolean {
+  const keys = names.map(searchKey);
+  return needle.split(/\s+/).every((word) => keys.some((key) => key.includes(word)));
 }
 
 /** What a chat without a title is called. */

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
   "chat.find.newer": "النتيجة الأحدث",
   "chat.find.older": "النتيجة الأقدم",
   "chat.find.position": "{index} من {total}",
+  "chat.find.reach": "يشمل هذا البحث النص المحمَّل هنا فقط. البحث الموجود فوق محادثاتك أوسع.",
   "chat.forward.failed": "تعذّرت إعادة توجيه الرسالة. حاول مجددًا.",
   "chat.forward.no_matches": "لا توجد محادثات مطابقة",
   "chat.forward.search": "البحث في المحادثات",

@@ -15,6 +15,7 @@ export const conversation: TranslationOf<typeof english, "bg"> = {
   "chat.find.newer": "По-ново съвпадение",
   "chat.find.older": "По-старо съвпадение",
   "chat.find.position": "{index} от {total}",
+  "chat.find.reach": "Търси се само в заредения тук текст. Търсенето над чатовете ви стига по-далеч.",
   "chat.forward.failed": "Съобщението не можа да се препрати. Опитайте отново.",
   "chat.forward.no_matches": "Няма намерени чатове",
   "chat.forward.search": "Търсене на чатове",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "bn"> = {
   "chat.find.newer": "পরের দিকের মিল",
   "chat.find.older": "আগের দিকের মিল",
   "chat.find.position": "{index} / {total}",
+  "chat.find.reach": "এখানে শুধু লোড হওয়া লেখায় খোঁজা হয়। আরও খুঁজতে চ্যাটের তালিকার উপরে খুঁজুন।",
   "chat.forward.failed": "মেসেজটি ফরোয়ার্ড করা যায়নি। আবার চেষ্টা করুন।",
   "chat.forward.no_matches": "কোনো চ্যাট পাওয়া যায়নি",
   "chat.forward.search": "চ্যাট খুঁজুন",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "cs"> = {
   "chat.find.newer": "Novější výskyt",
   "chat.find.older": "Starší výskyt",
   "chat.find.position": "{index} z {total}",
+  "chat.find.reach": "Prohledává se jen text, který je tu načtený. Hledání nad vašimi chaty sahá dál.",
   "chat.forward.failed": "Zprávu se nepodařilo přeposlat. Zkuste to znovu.",
   "chat.forward.no_matches": "Žádné chaty se nenašly",
   "chat.forward.search": "Hledat v chatech",

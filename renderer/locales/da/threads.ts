@@ -104,6 +104,8 @@ export const threads: TranslationOf<typeof english, "da"> = {
   "threads.search.all_chats": "Vis alle chats",
   "threads.search.failed": "Der kunne ikke søges i beskeder.",
   "threads.search.messages": "Beskeder",
+  "threads.search.messages_elsewhere":
+    "Fundet i chats, der ikke vises her, f.eks. arkiverede eller dem i et andet arbejdsområde.",
   "threads.search.messages_empty": "Ingen beskeder fundet",
   "threads.unread_count": {
     zero: "Ingen ulæste chats",

@@ -15,6 +15,7 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "chat.find.newer": "Neuerer Treffer",
   "chat.find.older": "Älterer Treffer",
   "chat.find.position": "{index} von {total}",
+  "chat.find.reach": "Hier wird nur der geladene Text durchsucht. Die Suche über deinen Chats reicht weiter.",
   "chat.forward.failed": "Die Nachricht konnte nicht weitergeleitet werden. Versuch es noch einmal.",
   "chat.forward.no_matches": "Keine Chats gefunden",
   "chat.forward.search": "Chats suchen",

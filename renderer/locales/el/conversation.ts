@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "chat.find.newer": "Νεότερο αποτέλεσμα",
   "chat.find.older": "Παλιότερο αποτέλεσμα",
   "chat.find.position": "{index} από {total}",
+  "chat.find.reach":
+    "Εδώ η αναζήτηση γίνεται μόνο στο κείμενο που έχει φορτωθεί. Η αναζήτηση πάνω από τις συνομιλίες σου φτάνει πιο μακριά.",
   "chat.forward.failed": "Δεν ήταν δυνατή η προώθηση του μηνύματος. Δοκίμασε ξανά.",
   "chat.forward.no_matches": "Δεν βρέθηκαν συνομιλίες",
   "chat.forward.search": "Αναζήτηση συνομιλιών",

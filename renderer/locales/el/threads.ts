@@ -110,6 +110,8 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "threads.search.all_chats": "Εμφάνιση όλων των συνομιλιών",
   "threads.search.failed": "Δεν ήταν δυνατή η αναζήτηση στα μηνύματα.",
   "threads.search.messages": "Μηνύματα",
+  "threads.search.messages_elsewhere":
+    "Βρέθηκε σε συνομιλίες που δεν εμφανίζονται εδώ, όπως αρχειοθετημένες ή άλλου χώρου εργασίας.",
   "threads.search.messages_empty": "Δεν βρέθηκαν μηνύματα",
   "threads.unread_count": {
     zero: "Καμία μη αναγνωσμένη συνομιλία",

@@ -14,6 +14,8 @@ export const conversation = {
   "chat.find.newer": "Newer match",
   "chat.find.older": "Older match",
   "chat.find.position": "{index} of {total}",
+  // Under the field of “Find in chat”. The search of all chats is above their list.
+  "chat.find.reach": "Only text that’s loaded here is searched. The search above your chats goes further.",
   "chat.forward.failed": "The message couldn’t be forwarded. Try again.",
   "chat.forward.no_matches": "No chats found",
   "chat.forward.search": "Search chats",

@@ -114,6 +114,9 @@ export const threads = {
   "threads.search.all_chats": "Show all chats",
   "threads.search.failed": "Messages couldn’t be searched.",
   "threads.search.messages": "Messages",
+  // In place of “No messages found”, over a list that leaves some chats out.
+  "threads.search.messages_elsewhere":
+    "Found in chats that aren’t listed here, such as archived ones or another workspace’s.",
   "threads.search.messages_empty": "No messages found",
   "threads.unread_count": {
     zero: "No unread chats",

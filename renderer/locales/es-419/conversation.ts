@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "es-419"> = {
   "chat.find.newer": "Coincidencia más reciente",
   "chat.find.older": "Coincidencia más antigua",
   "chat.find.position": "{index} de {total}",
+  "chat.find.reach":
+    "Aquí solo se busca en el texto cargado. La búsqueda que está arriba de tus chats llega más lejos.",
   "chat.forward.failed": "No se pudo reenviar el mensaje. Vuelve a intentarlo.",
   "chat.forward.no_matches": "No se encontraron chats",
   "chat.forward.search": "Buscar chats",

@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
   "chat.find.newer": "Résultat plus récent",
   "chat.find.older": "Résultat plus ancien",
   "chat.find.position": "{index} sur {total}",
+  "chat.find.reach":
+    "Seul le texte chargé ici est parcouru. La recherche au-dessus de tes discussions va plus loin.",
   "chat.forward.failed": "Impossible de transférer le message. Réessaie.",
   "chat.forward.no_matches": "Aucune discussion trouvée",
   "chat.forward.search": "Rechercher des discussions",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "hi"> = {
   "chat.find.newer": "इससे नया नतीजा",
   "chat.find.older": "इससे पुराना नतीजा",
   "chat.find.position": "{total} में से {index}",
+  "chat.find.reach": "यहाँ सिर्फ़ लोड हुए टेक्स्ट में खोजा जाता है। चैट की सूची के ऊपर वाली खोज और आगे तक जाती है।",
   "chat.forward.failed": "संदेश फ़ॉरवर्ड नहीं हो सका। फिर से कोशिश करें।",
   "chat.forward.no_matches": "कोई चैट नहीं मिली",
   "chat.forward.search": "चैट खोजें",

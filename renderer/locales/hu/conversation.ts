@@ -14,6 +14,8 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "chat.find.newer": "Újabb találat",
   "chat.find.older": "Régebbi találat",
   "chat.find.position": "{index}/{total}",
+  "chat.find.reach":
+    "Ez csak az itt betöltött szövegben keres. A csevegéseid fölötti keresés messzebbre nyúlik.",
   "chat.forward.failed": "Nem sikerült továbbítani az üzenetet. Próbáld újra.",
   "chat.forward.no_matches": "Nincs ilyen csevegés",
   "chat.forward.search": "Csevegések keresése",

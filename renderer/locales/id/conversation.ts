@@ -14,6 +14,8 @@ export const conversation: TranslationOf<typeof english, "id"> = {
   "chat.find.newer": "Hasil yang lebih baru",
   "chat.find.older": "Hasil yang lebih lama",
   "chat.find.position": "{index} dari {total}",
+  "chat.find.reach":
+    "Pencarian ini hanya mencakup teks yang sudah dimuat di sini. Pencarian di atas daftar obrolanmu menjangkau lebih jauh.",
   "chat.forward.failed": "Tidak bisa meneruskan pesan. Coba lagi.",
   "chat.forward.no_matches": "Obrolan tidak ditemukan",
   "chat.forward.search": "Cari obrolan",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "it"> = {
   "chat.find.newer": "Risultato più recente",
   "chat.find.older": "Risultato meno recente",
   "chat.find.position": "{index} di {total}",
+  "chat.find.reach": "Qui si cerca solo nel testo caricato. La ricerca sopra le tue chat va più lontano.",
   "chat.forward.failed": "Impossibile inoltrare il messaggio. Riprova.",
   "chat.forward.no_matches": "Nessuna chat trovata",
   "chat.forward.search": "Cerca chat",

@@ -14,6 +14,8 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "chat.find.newer": "新しい検索結果へ",
   "chat.find.older": "古い検索結果へ",
   "chat.find.position": "{total}件中{index}件目",
+  "chat.find.reach":
+    "ここで検索できるのは、読み込み済みのテキストだけです。チャット一覧の上の検索では、さらに広く探せます。",
   "chat.forward.failed": "メッセージを転送できませんでした。もう一度お試しください。",
   "chat.forward.no_matches": "チャットが見つかりません",
   "chat.forward.search": "チャットを検索",

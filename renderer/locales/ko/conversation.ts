@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "chat.find.newer": "더 최근 결과",
   "chat.find.older": "더 이전 결과",
   "chat.find.position": "{total}개 중 {index}번째",
+  "chat.find.reach": "여기서는 불러온 텍스트에서만 찾아요. 채팅 목록 위의 검색은 더 넓게 찾아요.",
   "chat.forward.failed": "메시지를 전달하지 못했어요. 다시 시도해 주세요.",
   "chat.forward.no_matches": "채팅을 찾을 수 없음",
   "chat.forward.search": "채팅 검색",

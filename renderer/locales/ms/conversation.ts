@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "ms"> = {
   "chat.find.newer": "Padanan lebih baharu",
   "chat.find.older": "Padanan lebih lama",
   "chat.find.position": "{index} daripada {total}",
+  "chat.find.reach":
+    "Carian ini hanya meliputi teks yang telah dimuatkan di sini. Carian di atas senarai sembang anda lebih luas.",
   "chat.forward.failed": "Tidak dapat memajukan mesej. Sila cuba lagi.",
   "chat.forward.no_matches": "Tiada sembang ditemukan",
   "chat.forward.search": "Cari sembang",

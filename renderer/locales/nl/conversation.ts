@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "nl"> = {
   "chat.find.newer": "Nieuwer resultaat",
   "chat.find.older": "Ouder resultaat",
   "chat.find.position": "{index} van {total}",
+  "chat.find.reach":
+    "Hier wordt alleen de geladen tekst doorzocht. Het zoekveld boven je chats zoekt verder.",
   "chat.forward.failed": "Het bericht kon niet worden doorgestuurd. Probeer het opnieuw.",
   "chat.forward.no_matches": "Geen chats gevonden",
   "chat.forward.search": "Chats zoeken",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "pl"> = {
   "chat.find.newer": "Nowszy wynik",
   "chat.find.older": "Starszy wynik",
   "chat.find.position": "{index} z {total}",
+  "chat.find.reach": "Tu przeszukiwany jest tylko wczytany tekst. Wyszukiwanie nad listą czatów sięga dalej.",
   "chat.forward.failed": "Nie udało się przekazać wiadomości. Spróbuj ponownie.",
   "chat.forward.no_matches": "Nie znaleziono czatów",
   "chat.forward.search": "Szukaj czatów",

@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "pt-BR"> = {
   "chat.find.newer": "Resultado mais recente",
   "chat.find.older": "Resultado mais antigo",
   "chat.find.position": "{index} de {total}",
+  "chat.find.reach":
+    "Aqui a busca é feita só no texto carregado. A busca acima das suas conversas vai mais longe.",
   "chat.forward.failed": "Não foi possível encaminhar a mensagem. Tente novamente.",
   "chat.forward.no_matches": "Nenhuma conversa encontrada",
   "chat.forward.search": "Buscar conversas",

@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "pt-PT"> = {
   "chat.find.newer": "Correspondência mais recente",
   "chat.find.older": "Correspondência mais antiga",
   "chat.find.position": "{index} de {total}",
+  "chat.find.reach":
+    "Aqui só se procura no texto carregado. A pesquisa por cima das tuas conversas vai mais longe.",
   "chat.forward.failed": "Não foi possível reencaminhar a mensagem. Tenta novamente.",
   "chat.forward.no_matches": "Nenhuma conversa encontrada",
   "chat.forward.search": "Pesquisar conversas",

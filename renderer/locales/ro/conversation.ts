@@ -15,6 +15,8 @@ export const conversation: TranslationOf<typeof english, "ro"> = {
   "chat.find.newer": "Rezultat mai nou",
   "chat.find.older": "Rezultat mai vechi",
   "chat.find.position": "{index} din {total}",
+  "chat.find.reach":
+    "Aici se caută doar în textul încărcat. Căutarea de deasupra conversațiilor tale ajunge mai departe.",
   "chat.forward.failed": "Nu s-a putut redirecționa mesajul. Încearcă din nou.",
   "chat.forward.no_matches": "Nicio conversație găsită",
   "chat.forward.search": "Caută conversații",

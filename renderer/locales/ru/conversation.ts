@@ -14,6 +14,8 @@ export const conversation: TranslationOf<typeof english, "ru"> = {
   "chat.find.newer": "Более новое совпадение",
   "chat.find.older": "Более старое совпадение",
   "chat.find.position": "{index} из {total}",
+  "chat.find.reach":
+    "Здесь поиск идёт только по загруженному тексту. Поиск над списком чатов охватывает больше.",
   "chat.forward.failed": "Не удалось переслать сообщение. Попробуй ещё раз.",
   "chat.forward.no_matches": "Чаты не найдены",
   "chat.forward.search": "Поиск чатов",

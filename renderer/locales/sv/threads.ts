@@ -105,6 +105,8 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "threads.search.all_chats": "Visa alla chattar",
   "threads.search.failed": "Det gick inte att söka i meddelanden.",
   "threads.search.messages": "Meddelanden",
+  "threads.search.messages_elsewhere":
+    "Hittades i chattar som inte visas här, till exempel arkiverade eller från en annan arbetsyta.",
   "threads.search.messages_empty": "Inga meddelanden hittades",
   "threads.unread_count": {
     zero: "Inga olästa chattar",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "th"> = {
   "chat.find.newer": "รายการที่ใหม่กว่า",
   "chat.find.older": "รายการที่เก่ากว่า",
   "chat.find.position": "{index} จาก {total}",
+  "chat.find.reach": "ที่นี่ค้นหาเฉพาะข้อความที่โหลดแล้ว ช่องค้นหาเหนือรายการแชทค้นหาได้กว้างกว่า",
   "chat.forward.failed": "ส่งต่อข้อความไม่ได้ ลองอีกครั้ง",
   "chat.forward.no_matches": "ไม่พบแชท",
   "chat.forward.search": "ค้นหาแชท",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "chat.find.newer": "Daha yeni eşleşme",
   "chat.find.older": "Daha eski eşleşme",
   "chat.find.position": "{index} / {total}",
+  "chat.find.reach": "Burada yalnızca yüklenmiş metinde aranır. Sohbetlerinin üstündeki arama daha geniştir.",
   "chat.forward.failed": "Mesaj iletilemedi. Tekrar dene.",
   "chat.forward.no_matches": "Sohbet bulunamadı",
   "chat.forward.search": "Sohbetlerde ara",

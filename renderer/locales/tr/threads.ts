@@ -108,6 +108,8 @@ export const threads: TranslationOf<typeof english, "tr"> = {
   "threads.search.all_chats": "Tüm sohbetleri göster",
   "threads.search.failed": "Mesajlarda arama yapılamadı.",
   "threads.search.messages": "Mesajlar",
+  "threads.search.messages_elsewhere":
+    "Burada listelenmeyen sohbetlerde bulundu; örneğin arşivlenenlerde veya başka bir çalışma alanında.",
   "threads.search.messages_empty": "Mesaj bulunamadı",
   "threads.unread_count": {
     zero: "Okunmamış sohbet yok",

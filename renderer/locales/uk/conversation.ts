@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
   "chat.find.newer": "Новіший збіг",
   "chat.find.older": "Давніший збіг",
   "chat.find.position": "{index} із {total}",
+  "chat.find.reach": "Тут пошук іде лише в завантаженому тексті. Пошук над списком чатів охоплює більше.",
   "chat.forward.failed": "Не вдалося переслати повідомлення. Спробуй ще раз.",
   "chat.forward.no_matches": "Чатів не знайдено",
   "chat.forward.search": "Пошук чатів",

@@ -14,6 +14,8 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "chat.find.newer": "Kết quả mới hơn",
   "chat.find.older": "Kết quả cũ hơn",
   "chat.find.position": "{index} trên {total}",
+  "chat.find.reach":
+    "Ở đây chỉ tìm trong văn bản đã tải. Ô tìm kiếm phía trên danh sách trò chuyện tìm được rộng hơn.",
   "chat.forward.failed": "Không thể chuyển tiếp tin nhắn. Hãy thử lại.",
   "chat.forward.no_matches": "Không tìm thấy cuộc trò chuyện nào",
   "chat.forward.search": "Tìm cuộc trò chuyện",

@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.find.newer": "较新的匹配项",
   "chat.find.older": "较早的匹配项",
   "chat.find.position": "第 {index} 项，共 {total} 项",
+  "chat.find.reach": "这里只查找已载入的文字。对话列表上方的搜索范围更广。",
   "chat.forward.failed": "无法转发消息。请重试。",
   "chat.forward.no_matches": "未找到对话",
   "chat.forward.search": "搜索对话",

@@ -98,6 +98,7 @@ export const threads: TranslationOf<typeof english, "zh-Hans"> = {
   "threads.search.all_chats": "显示所有对话",
   "threads.search.failed": "无法搜索消息。",
   "threads.search.messages": "消息",
+  "threads.search.messages_elsewhere": "在未列于此处的对话中找到了结果，例如已归档的对话或其他工作区的对话。",
   "threads.search.messages_empty": "未找到消息",
   "threads.unread_count": { zero: "没有未读对话", other: "{count} 个未读对话" },
   "voice_call.decline": "拒绝",

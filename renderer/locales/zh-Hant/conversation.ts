@@ -14,6 +14,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.find.newer": "較新的相符項目",
   "chat.find.older": "較舊的相符項目",
   "chat.find.position": "{index} / {total}",
+  "chat.find.reach": "這裡只會尋找已載入的文字。對話列表上方的搜尋範圍更廣。",
   "chat.forward.failed": "無法轉傳訊息。請再試一次。",
   "chat.forward.no_matches": "找不到對話",
   "chat.forward.search": "搜尋對話",

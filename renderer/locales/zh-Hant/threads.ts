@@ -99,6 +99,8 @@ export const threads: TranslationOf<typeof english, "zh-Hant"> = {
   "threads.search.all_chats": "顯示所有對話",
   "threads.search.failed": "無法搜尋訊息。",
   "threads.search.messages": "訊息",
+  "threads.search.messages_elsewhere":
+    "在沒有列於此處的對話中找到了結果，例如封存的對話或其他工作空間的對話。",
   "threads.search.messages_empty": "找不到訊息",
   "threads.unread_count": { zero: "沒有未讀對話", other: "{count} 個未讀對話" },
   "voice_call.decline": "拒接",

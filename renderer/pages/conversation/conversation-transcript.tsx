@@ -114,7 +114,7 @@ export function ConversationTranscript({
 
   return (
     <ExpandedCallsContext value={calls}>
-      <FindBar {...find.bar} />
+      <FindBar {...find.bar} isPartial={hasOlder || newer !== undefined} />
       <Transcript
         key={visit}
         {...transcript}

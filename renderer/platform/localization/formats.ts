@@ -56,8 +56,18 @@ export const dayFormat = /* @__PURE__ */ memoizeByLocale(
   (locale) => new Intl.DateTimeFormat(locale, { dateStyle: "medium" }),
 );
 
-export const monthDayFormat = /* @__PURE__ */ memoizeByLocale(
+/** “Nov 20”, and with its year unless that is the one of `now`. */
+export function formatMonthDay(date: Date | number, now: Date | number = Date.now()): string {
+  const isThisYear = new Date(date).getFullYear() === new Date(now).getFullYear();
+  return (isThisYear ? monthDayFormat : monthDayYearFormat)().format(date);
+}
+
+const monthDayFormat = /* @__PURE__ */ memoizeByLocale(
   (locale) => new Intl.DateTimeFormat(locale, { month: "short", day: "numeric" }),
+);
+
+const monthDayYearFormat = /* @__PURE__ */ memoizeByLocale(
+  (locale) => new Intl.DateTimeFormat(locale, { year: "numeric", month: "short", day: "numeric" }),
 );
 
 export const weekdayFormat = /* @__PURE__ */ memoizeByLocale(

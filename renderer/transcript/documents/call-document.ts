@@ -22,8 +22,15 @@ export function callDocumentPeople({ people }: Call): Readonly<{ faces: GroupPer
 
 function formatDay(startedAt: string, timeZone: string): string | undefined {
   try {
-    const days = new Intl.DateTimeFormat(formattingLocale(), { day: "numeric", month: "short", timeZone });
-    return days.format(new Date(startedAt));
+    const start = new Date(startedAt);
+    const year = start.getFullYear() === new Date().getFullYear() ? undefined : "numeric";
+    const days = new Intl.DateTimeFormat(formattingLocale(), {
+      day: "numeric",
+      month: "short",
+      year,
+      timeZone,
+    });
+    return days.format(start);
   } catch {
     // This computer may not know the zone, and another one's day could be wrong.
     return undefined;

@@ -31,7 +31,10 @@ test("an open document follows its newest version, and the pin that knows of a n
 });
 
 test("the notes of a call are dated where it took place", () => {
-  const startedAt = "2026-03-05T23:30:00-08:00";
+  const startedAt = `${new Date().getFullYear()}-03-05T23:30:00-08:00`;
   expect(callSummaryTitle({ startedAt, timeZone: "America/Los_Angeles" })).toBe("Call summary · Mar 5");
   expect(callSummaryTitle({ startedAt, timeZone: "Mars/Olympus" })).toBe("Call summary");
+  expect(callSummaryTitle({ startedAt: "2024-11-20T12:00Z", timeZone: "UTC" })).toBe(
+    "Call summary · Nov 20, 2024",
+  );
 });

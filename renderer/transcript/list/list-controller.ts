@@ -290,6 +290,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       const index = drawn.getSnapshot().items.find(({ row }) => row.key === key)?.index ?? 0;
       return geometry.topOf(index) < wantedView().top;
     },
+    /** Where the person reads, as an index of the rows. Nothing while they follow the end. */
+    readingIndex: () => (place.kind === "end" ? undefined : place.index),
     /** The part of the rows that neither header nor dock covers. */
     clearView: (): View => ({
       top: view().top + inputs.insetTop,

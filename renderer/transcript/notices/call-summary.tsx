@@ -1,5 +1,5 @@
 import type { CallSummary as CallTimes } from "@/renderer/chat/model/call-records";
-import { formatDurationBetween, monthDayFormat } from "@/renderer/platform/localization/formats";
+import { formatDurationBetween, formatMonthDay } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./call-summary.module.css";
 
@@ -8,7 +8,7 @@ export function CallSummary({
   call: { startedAt, endedAt },
 }: Readonly<{ call: Pick<CallTimes, "startedAt" | "endedAt"> }>) {
   const details = [
-    startedAt && monthDayFormat().format(startedAt),
+    startedAt && formatMonthDay(startedAt),
     startedAt && endedAt && formatDurationBetween(startedAt, endedAt),
   ]
     .filter(Boolean)

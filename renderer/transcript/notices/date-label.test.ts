@@ -10,6 +10,7 @@ test.for([
   { date: new Date(2026, 2, 3, 1), day: "Tuesday", time: "01:00" },
   { date: new Date(2026, 2, 2, 23), day: "Mar 2", time: "23:00" },
   { date: new Date(2026, 2, 10), day: "Mar 10", time: "00:00" },
+  { date: new Date(2025, 10, 20), day: "Nov 20, 2025", time: "00:00" },
 ])("counts days by the calendar: $day", ({ date, ...label }) => {
   expect(dateLabel(date, now, "24-hour")).toEqual(label);
 });

@@ -1,7 +1,7 @@
 import { daysBetween } from "@/renderer/platform/localization/days-between";
 import {
   formatClockTime,
-  monthDayFormat,
+  formatMonthDay,
   type TimeFormat,
   weekdayFormat,
 } from "@/renderer/platform/localization/formats";
@@ -13,11 +13,12 @@ export function dateLabel(
   now: Date | number,
   timeFormat: TimeFormat = "system",
 ): Readonly<{ day: string; time: string }> {
-  return { day: dayLabel(date, daysBetween(date, now)), time: formatClockTime(new Date(date), timeFormat) };
+  return { day: dayLabel(date, now), time: formatClockTime(new Date(date), timeFormat) };
 }
 
-function dayLabel(date: Date | number, daysAgo: number): string {
+function dayLabel(date: Date | number, now: Date | number): string {
+  const daysAgo = daysBetween(date, now);
   if (daysAgo === 0) return rendererCopy["chat.date.today"];
   if (daysAgo === 1) return rendererCopy["chat.date.yesterday"];
-  return (daysAgo > 1 && daysAgo < 7 ? weekdayFormat : monthDayFormat)().format(date);
+  return daysAgo > 1 && daysAgo < 7 ? weekdayFormat().format(date) : formatMonthDay(date, now);
 }

@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { countKeyFromNow, guardPresses } from "./guard-presses";
 
 const WAIT_MS = 550;
 
@@ -117,4 +118,21 @@ test("a button that slides away while it is held is pressed, and what comes in i
   };
   await Promise.all([leave.click({ delay: 300 }), slideAway()]);
   expect(pressed).toEqual([["Leave", 1]]);
+});
+
+test("an Enter that had to wait counts from when it did something", async () => {
+  const { contentDocument: other } = document.body.appendChild(document.createElement("iframe"));
+  if (!other) throw new Error("The frame has no document");
+  guardPresses(other);
+  other.body.innerHTML = "<input><textarea></textarea>";
+  const enter = { key: "Enter", bubbles: true, cancelable: true, view: window };
+  /** Returns whether it counts. */
+  const pressIn = (field: string) =>
+    other.querySelector(field)?.dispatchEvent(new KeyboardEvent("keydown", enter));
+  pressIn("input");
+  await pause(WAIT_MS);
+  countKeyFromNow();
+  expect(pressIn("textarea")).toBe(false);
+  await pause(WAIT_MS);
+  expect(pressIn("textarea")).toBe(true);
 });

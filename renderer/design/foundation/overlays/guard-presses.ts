@@ -31,6 +31,11 @@ export function guardPresses(page: Document): void {
   page.addEventListener("input", forgetKey, true);
 }
 
+/** For whatever an Enter does only now, since it had to wait: the next one may still be meant for the same. */
+export function countKeyFromNow(): void {
+  if (lastKey) lastKey = { ...lastKey, at: performance.timeOrigin + performance.now() };
+}
+
 /** Also one on a button that still sleeps, of which nothing else is heard. */
 function notePress(event: PointerEvent): void {
   forgetKey();

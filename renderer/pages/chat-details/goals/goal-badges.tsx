@@ -2,7 +2,7 @@ import type { UserGoal } from "@/renderer/chat/model/thread-settings";
 import { ToneBadge } from "@/renderer/design/composites/status/tone-badge";
 import { ReminderIcon } from "@/renderer/design/foundation/icons/icons";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
-import { monthDayFormat } from "@/renderer/platform/localization/formats";
+import { formatMonthDay } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./goals.module.css";
 
@@ -22,7 +22,7 @@ export function GoalBadges({ goal, detail = false }: Props) {
       )}
       {[...new Set(tags)].map(goalTagBadge)}
       {!detail && nextReminderAt && (
-        <ToneBadge leading={<ReminderIcon size={12} />}>{monthDayFormat().format(nextReminderAt)}</ToneBadge>
+        <ToneBadge leading={<ReminderIcon size={12} />}>{formatMonthDay(nextReminderAt)}</ToneBadge>
       )}
     </span>
   );

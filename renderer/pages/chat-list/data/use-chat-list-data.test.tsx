@@ -135,7 +135,17 @@ test("reads on past pages of other scopes, but not without end", async () => {
   await expect.poll(found).toBe("done 4");
   expect([store.searchMessages.mock.calls.length, result.current.invitations]).toEqual([5, []]);
   result.current.messageSearch?.loadMore();
-  await expect.poll(() => [found(), store.searchMessages.mock.calls.length]).toEqual(["done 4", 15]);
+  await expect.poll(() => [found(), store.searchMessages.mock.calls.length]).toEqual(["done 4", 50]);
+});
+
+test("finds a message behind pages of archived ones, and says when there are only those", async () => {
+  const pageAt = (last: string) => (index: number) =>
+    index < 12 ? [sampleHit(String(index), index === 11 ? last : "old")] : undefined;
+  const threads = [sampleThread("old", { isArchived: true }), sampleThread("trip")];
+  const behind = await followData({ threads, pageAt: pageAt("trip") }, "plan");
+  await expect.poll(behind.found).toBe("done 11");
+  const archived = await followData({ threads, pageAt: pageAt("old") }, "plan");
+  await expect.poll(archived.found).toBe("elsewhere");
 });
 
 test("repeats only the page that failed, and shows a hit on two pages once", async () => {

@@ -64,10 +64,10 @@ export function useChatListData(
       return visibleIds.has(hit.threadId);
     };
   }, [store, threads, isRestricted]);
-  const messageHits = useMessageSearchHits(store, query, keepsHit, isRestricted);
+  const messageHits = useMessageSearchHits(store, query, keepsHit);
   const messageSearch = useMemo(
     () =>
-      lacksNames && messageHits?.status === "done"
+      lacksNames && messageHits && messageHits.status !== "failed"
         ? { ...messageHits, status: "loading" as const }
         : messageHits,
     [lacksNames, messageHits],

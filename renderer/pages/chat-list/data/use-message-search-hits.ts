@@ -9,19 +9,17 @@ import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows"
 import { messageSearchQueryOptions } from "@/renderer/threads/thread-queries";
 
 const TYPING_PAUSE_MS = 250;
+/** A search goes on by itself while what it finds is in chats that aren't listed, but not without end. */
 const MOST_PAGES = 50;
-/** So many pages in a row may have nothing to show before the search stops going on by itself. */
-const MOST_EMPTY_PAGES = { everywhere: 3, restricted: 10 };
 
 /**
  * The messages that the service finds and `keeps` accepts, or nothing for a blank query. The service searches all of
- * the person's threads, so a search that `isRestricted` to some of them reads on through more pages without a hit.
+ * the person's threads.
  */
 export function useMessageSearchHits(
   threads: ThreadsStore,
   query: string,
   keeps: (hit: SearchHit) => boolean,
-  isRestricted: boolean,
 ): MessageSearch | undefined {
   const typed = query.trim();
   const asked = useDebouncedValue(typed, TYPING_PAUSE_MS);
@@ -35,8 +33,7 @@ export function useMessageSearchHits(
   const hits = useStableRows(kept.hits);
 
   const canPage = isAsked && search.hasNextPage && pageCount < MOST_PAGES && !isFetching && !isError;
-  const mostEmptyPages = MOST_EMPTY_PAGES[isRestricted ? "restricted" : "everywhere"];
-  const pagesOn = canPage && kept.emptyPagesAtEnd > 0 && kept.emptyPagesAtEnd < mostEmptyPages;
+  const pagesOn = canPage && kept.endsEmpty;
   // By the count as well, since a quick page can come before any render has seen its fetch.
   useEffect(() => {
     if (pagesOn && pageCount > 0) fetchNextPage({ cancelRefetch: false });
@@ -51,9 +48,11 @@ export function useMessageSearchHits(
     else search.refetch();
   });
 
-  const isLoading =
-    !isAsked || search.isPending || search.isFetchingNextPage || pagesOn || (isError && isFetching);
-  const settledStatus = isError ? "failed" : "done";
+  // Nothing has been found only once the newest answer says so.
+  const isReadAgain = isFetching && (isError || hits.length === 0);
+  const isLoading = !isAsked || search.isPending || search.isFetchingNextPage || pagesOn || isReadAgain;
+  const doneStatus = hits.length === 0 && kept.leavesOut ? "elsewhere" : "done";
+  const settledStatus = isError ? "failed" : doneStatus;
   const status = isLoading ? "loading" : settledStatus;
   const isBlank = typed === "";
   return useMemo(
@@ -65,12 +64,13 @@ export function useMessageSearchHits(
 function keptHitsOf(pages: readonly SearchPage[], keeps: (hit: SearchHit) => boolean) {
   // A message that is written between two pages can push a hit onto both, and its id is its row's key.
   const byMessageId = new Map<string, SearchHit>();
-  let emptyPagesAtEnd = 0;
+  let endsEmpty = false;
   for (const page of pages) {
     const before = byMessageId.size;
     for (const hit of page.hits)
       if (!byMessageId.has(hit.messageId) && keeps(hit)) byMessageId.set(hit.messageId, hit);
-    emptyPagesAtEnd = byMessageId.size > before ? 0 : emptyPagesAtEnd + 1;
+    endsEmpty = byMessageId.size === before;
   }
-  return { hits: [...byMessageId.values()], emptyPagesAtEnd };
+  const leavesOut = pages.some((page) => page.hits.length > 0);
+  return { hits: [...byMessageId.values()], endsEmpty, leavesOut };
 }

@@ -92,5 +92,7 @@ export function ChatListRowView({ entry, ...row }: Props) {
       );
     case "searchEmpty":
       return <output className={styles.note}>{rendererCopy["threads.search.messages_empty"]}</output>;
+    case "searchElsewhere":
+      return <output className={styles.note}>{rendererCopy["threads.search.messages_elsewhere"]}</output>;
   }
 }

@@ -76,7 +76,8 @@ export type ConstantRow = Readonly<{
     | "showAllChats"
     | "searching"
     | "searchFailed"
-    | "searchEmpty";
+    | "searchEmpty"
+    | "searchElsewhere";
 }>;
 
 export function chatListRowKey(row: ChatListRow): string {
@@ -105,6 +106,7 @@ const ONLY_READ: ReadonlySet<ChatListRow["kind"]> = new Set([
   "messagesLabel",
   "searching",
   "searchEmpty",
+  "searchElsewhere",
 ]);
 
 export const isFocusableChatListRow = (row: ChatListRow) => !ONLY_READ.has(row.kind);

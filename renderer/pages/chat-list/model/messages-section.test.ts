@@ -57,6 +57,7 @@ it("offers more of them at the end of their section, while that shows", () => {
 it.each<[Parameters<typeof searchResultRows>[4], string]>([
   [[], ""],
   [["done"], "messagesLabel searchEmpty"],
+  [["done", "elsewhere"], "messagesLabel searchElsewhere"],
   [["loading", "failed"], "messagesLabel searchFailed"],
   [["done", "loading"], "messagesLabel searching"],
 ])("ends the results of searches that are %j with one line", (statuses, keys) => {

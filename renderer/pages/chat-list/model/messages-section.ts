@@ -1,4 +1,5 @@
 import type { Thread } from "@/renderer/chat/model/thread";
+import { namesMatch } from "@/renderer/chat/model/thread-names";
 import {
   type MessagesInboxChat,
   messagesChatParticipants,
@@ -7,8 +8,8 @@ import {
 } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesInbox, MessagesInboxSnapshot } from "@/renderer/messages-inbox/messages-inbox";
 import type { MessagesHit } from "@/renderer/messages-inbox/messages-reading";
-import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { MessagesHitRow, MessagesRow } from "./chat-list-row";
+import type { MessageSearch } from "./search-rows";
 
 /** What the list shows of the computer's own Messages. */
 export type MessagesSection = Readonly<{
@@ -23,7 +24,7 @@ export type MessagesSection = Readonly<{
 
 export type MessagesHistorySearch = Readonly<{
   hits: readonly MessagesHit[];
-  status: "loading" | "failed" | "done";
+  status: MessageSearch["status"];
   retry(): void;
 }>;
 
@@ -71,5 +72,5 @@ export function messagesHitRow(hit: MessagesHit): MessagesHitRow {
 /** `needle` is a `searchKey`. */
 export function matchesMessagesChat(chat: MessagesInboxChat, needle: string): boolean {
   const handles = chat.participants.map(({ handle }) => handle);
-  return searchKey([messagesChatTitle(chat), ...handles].join(" ")).includes(needle);
+  return namesMatch([messagesChatTitle(chat), ...handles], needle);
 }

@@ -1,8 +1,7 @@
 import type { ReceivedInvitation, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
+import { namesMatch, threadSearchNames, titleOfNames } from "@/renderer/chat/model/thread-names";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { NONE, type ParticipantsByThreadId } from "./participants";
 
@@ -40,9 +39,7 @@ export function filterPendingEntries(
   viewerId: string,
 ): readonly PendingEntry[] {
   if (needle === "") return entries;
-  return entries.filter((entry) =>
-    pendingSearchNames(entry, viewerId).some((name) => searchKey(name).includes(needle)),
-  );
+  return entries.filter((entry) => namesMatch(pendingSearchNames(entry, viewerId), needle));
 }
 
 export const pendingEntryKey = (entry: PendingEntry) => subjectOf(entry).id;

@@ -8,7 +8,8 @@ import { NONE, type ParticipantsByThreadId } from "./participants";
 
 export type MessageSearch = Readonly<{
   hits: readonly SearchHit[];
-  status: "loading" | "failed" | "done";
+  /** `elsewhere` when all that was found is in chats that aren't listed. */
+  status: "loading" | "failed" | "done" | "elsewhere";
   loadMore(): void;
   retry(): void;
 }>;
@@ -22,6 +23,7 @@ const MESSAGES_LABEL: ConstantRow = { kind: "messagesLabel" };
 const SEARCHING: ConstantRow = { kind: "searching" };
 const SEARCH_FAILED: ConstantRow = { kind: "searchFailed" };
 const SEARCH_EMPTY: ConstantRow = { kind: "searchEmpty" };
+const SEARCH_ELSEWHERE: ConstantRow = { kind: "searchElsewhere" };
 
 /** What a search has found, and how the searches for messages stand: the service's, and the one in Messages. */
 export function searchResultRows(
@@ -37,7 +39,8 @@ export function searchResultRows(
   if (statuses.length > 0) runs.push([MESSAGES_LABEL], hitRows);
   if (statuses.includes("failed")) runs.push([SEARCH_FAILED]);
   else if (statuses.includes("loading")) runs.push([SEARCHING]);
-  else if (statuses.length > 0 && hitRows.length === 0) runs.push([SEARCH_EMPTY]);
+  else if (statuses.length > 0 && hitRows.length === 0)
+    runs.push([statuses.includes("elsewhere") ? SEARCH_ELSEWHERE : SEARCH_EMPTY]);
   return joinRuns(runs);
 }
 

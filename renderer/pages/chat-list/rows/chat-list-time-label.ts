@@ -1,5 +1,5 @@
 import { daysBetween } from "@/renderer/platform/localization/days-between";
-import { formatClockTime, monthDayFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
+import { formatClockTime, formatMonthDay, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -11,7 +11,7 @@ export function chatListTimeLabel(since: Date, reference: Date, format: TimeForm
   if (daysAgo <= 0) return formatClockTime(since, format);
   if (daysAgo === 1) return rendererCopy["chat.date.yesterday"];
   if (daysAgo < WEEK_DAYS) return weekday().format(since);
-  return (since.getFullYear() === reference.getFullYear() ? monthDayFormat : shortDate)().format(since);
+  return formatMonthDay(since, reference);
 }
 
 export function chatListTimeInFull(since: Date, format: TimeFormat): string {
@@ -22,5 +22,4 @@ const formatter = (options: Intl.DateTimeFormatOptions) =>
   memoizeByLocale((locale) => new Intl.DateTimeFormat(locale, options));
 
 const weekday = formatter({ weekday: "short" });
-const shortDate = formatter({ year: "numeric", month: "short", day: "numeric" });
 const longDate = formatter({ year: "numeric", month: "long", day: "numeric" });

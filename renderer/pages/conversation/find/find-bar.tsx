@@ -10,7 +10,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./find-bar.module.css";
 import type { FindBarInputs } from "./use-find-in-conversation";
 
-export function FindBar({ query, closedAtOnce, ...bar }: FindBarInputs) {
+export function FindBar({ query, closedAtOnce, ...bar }: Props) {
   return (
     <ValueHold value={query} instant={closedAtOnce}>
       {(held, surface) => <OpenFindBar {...bar} query={held} surface={surface} />}
@@ -18,9 +18,15 @@ export function FindBar({ query, closedAtOnce, ...bar }: FindBarInputs) {
   );
 }
 
-type OpenProps = Omit<FindBarInputs, "closedAtOnce"> & Readonly<{ query: string; surface: HeldElement }>;
+type Props = FindBarInputs &
+  Readonly<{
+    /** Some of the chat isn't loaded, and so isn't searched. */
+    isPartial: boolean;
+  }>;
+type OpenProps = Omit<Props, "closedAtOnce"> & Readonly<{ query: string; surface: HeldElement }>;
 
-function OpenFindBar({ query, position, fieldRef, onQueryChange, onStep, onClose, surface }: OpenProps) {
+function OpenFindBar({ query, position, isPartial, fieldRef, surface, ...on }: OpenProps) {
+  const { onQueryChange, onStep, onClose } = on;
   const { inert } = surface.props;
   useEffect(() => {
     if (!inert) fieldRef.current?.focus();
@@ -76,6 +82,10 @@ function OpenFindBar({ query, position, fieldRef, onQueryChange, onStep, onClose
           inputRef={fieldRef}
           trailing={trailing}
         />
+        {/* Polls and names of files are never searched either. */}
+        <output className={styles.reach}>
+          {position && (isPartial || position.total === 0) && rendererCopy["chat.find.reach"]}
+        </output>
       </search>
     </div>
   );

@@ -1,3 +1,4 @@
+import { useRouter } from "@tanstack/react-router";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
@@ -12,6 +13,7 @@ import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { TranscriptHandle } from "@/renderer/transcript/transcript";
 import { contentOf } from "./conversation-content-state";
+import { keptPlace, useKeptPlace } from "./use-kept-place";
 import { usePlacementProgress } from "./use-placement-progress";
 
 export type ConversationOpening = ReturnType<typeof useConversationOpening>;
@@ -32,9 +34,13 @@ export function useConversationOpening(
   const content = useStorePart(conversation, contentOf);
   const toasts = useToast();
   const list = useRef<TranscriptHandle>(null);
-  const [{ visit, at }, setTarget] = useState<Target>({
-    visit: 0,
-    at: focus.messageId ? { messageId: focus.messageId, marks: focus.marks } : undefined,
+  const { history } = useRouter();
+  const [{ visit, at }, setTarget] = useState<Target>(() => {
+    const messageId = focus.messageId ?? keptPlace(history.location);
+    return {
+      visit: 0,
+      at: messageId ? { messageId, marks: Boolean(focus.messageId) && focus.marks } : undefined,
+    };
   });
   const message = at === "end" ? undefined : at;
   const goTo = (next: Target["at"]) => setTarget((target) => ({ visit: target.visit + 1, at: next }));
@@ -99,11 +105,17 @@ export function useConversationOpening(
 
   useFocusRequest(focus, openMessage);
 
+  /** The transcript may stand at its end meanwhile, without anybody reading that. */
+  const isSeeking = message !== undefined && reached !== message;
+  useKeptPlace(
+    () => (isSeeking ? message.messageId : list.current?.readingId()),
+    (messageId) => openMessage(messageId, false),
+  );
+
   return {
     content,
     visit,
-    /** The transcript may stand at its end meanwhile, without anybody reading that. */
-    isSeeking: message !== undefined && reached !== message,
+    isSeeking,
     openLatest,
     returnToLatest: () => (conversation.getSnapshot().history ? openLatest() : list.current?.returnToEnd()),
     retryHistory() {

@@ -5,6 +5,7 @@ import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
+import { countKeyFromNow } from "@/renderer/design/foundation/overlays/guard-presses";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
@@ -26,8 +27,9 @@ type ContentProps = CommandMenuNeeds &
     commands: CommandRegistry;
     query: string;
     onQueryChange(query: string): void;
-    /** Enter was pressed before the menu had loaded. */
+    /** Enter was pressed before the first result was known. */
     picksFirst: boolean;
+    onPickFirst(): void;
     onPick(row: ResultRow): void;
   }>;
 
@@ -50,25 +52,32 @@ function ClosingChord({ enabled, onClose }: Readonly<{ enabled: boolean; onClose
   return null;
 }
 
-function Content({ commands, query, onQueryChange, picksFirst, onPick, ...needs }: ContentProps) {
+function Content(props: ContentProps) {
+  const { commands, query, onQueryChange, picksFirst, onPickFirst, onPick, ...needs } = props;
   useScreenView({ name: "CommandMenu" });
   const track = useTrackAction();
   const needle = searchKey(query.trim());
   const actions = commandRows(useStore(commands), useCommandChords(), needle, commands.run);
   const results = useCommandMenuResults(needs, query);
   const [chosen, setChosen] = useState<Readonly<{ needle: string; key: string }>>();
+  const chosenKey = chosen?.needle === needle ? chosen.key : undefined;
   const groups = useSteadyGroups(
     needle === "" ? groupsToStartFrom(actions, results) : groupsFound(actions, results),
     needle,
-    chosen?.needle === needle ? chosen.key : undefined,
+    chosenKey,
   );
   const pick = (row: ResultRow) => track(row.tap.id, () => onPick(row), row.tap.properties)();
 
   // Messages come late, and until then the question to the assistant may be all there is.
-  const isFirstKnown = results.chats.length > 0 || actions.length > 0 || !results.reads;
   const first = groups[0]?.items[0];
-  const picksNow = picksFirst && !chosen && isFirstKnown && first !== undefined;
-  const pickFirst = useStableCallback(() => first && pick(first));
+  const isLate = first?.key === results.ask?.key && chosenKey === undefined;
+  const isSettled = results.status !== "loading" && results.status !== "failed";
+  const picksNow = picksFirst && chosenKey === undefined && first !== undefined && (isSettled || !isLate);
+  const statusText = results.status && STATUS_TEXTS[results.status];
+  const pickFirst = useStableCallback(() => {
+    countKeyFromNow();
+    if (first) pick(first);
+  });
   useEffect(() => {
     if (picksNow) pickFirst();
   }, [picksNow, pickFirst]);
@@ -82,20 +91,28 @@ function Content({ commands, query, onQueryChange, picksFirst, onPick, ...needs 
     >
       <CommandList.Panel>
         <CommandList.Input label={copy["command_menu.placeholder"]} />
-        <CommandList.Empty>{!results.reads && copy["command_menu.empty"]}</CommandList.Empty>
+        <CommandList.Empty>{!statusText && copy["command_menu.empty"]}</CommandList.Empty>
         <CommandList.List>
           {({ id, label, items }: ResultGroup) => (
             <CommandList.Group key={id} items={items}>
               {label && <CommandList.GroupLabel>{label}</CommandList.GroupLabel>}
               <CommandList.Collection>
-                {(row: ResultRow) => <ResultItem key={row.key} row={row} onClick={() => pick(row)} />}
+                {(row: ResultRow) => (
+                  <ResultItem
+                    key={row.key}
+                    row={row}
+                    onClick={() => (isLate && results.status === "loading" ? onPickFirst() : pick(row))}
+                  />
+                )}
               </CommandList.Collection>
             </CommandList.Group>
           )}
         </CommandList.List>
         <CommandList.Status>
-          {results.reads && (
-            <ShimmerText tone="tertiary">{copy["command_menu.searching_messages"]}</ShimmerText>
+          {results.status === "loading" ? (
+            <ShimmerText tone="tertiary">{statusText}</ShimmerText>
+          ) : (
+            statusText
           )}
         </CommandList.Status>
       </CommandList.Panel>
@@ -139,6 +156,13 @@ function ResultItem({ row, onClick }: Readonly<{ row: ResultRow; onClick(): void
     />
   );
 }
+
+const STATUS_TEXTS = {
+  loading: copy["command_menu.searching_messages"],
+  failed: copy["threads.search.failed"],
+  elsewhere: copy["threads.search.messages_elsewhere"],
+  done: undefined,
+};
 
 const HINTS = [
   { keys: ["↑", "↓"], label: copy["command_menu.hint.move"] },

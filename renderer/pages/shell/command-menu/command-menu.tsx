@@ -92,6 +92,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       query={query}
       onQueryChange={changeQuery}
       picksFirst={open && picksFirst}
+      onPickFirst={() => setPicksFirst(true)}
       onPick={(row) => {
         setOpen(false);
         // Whoever has chosen a chat writes on at once.

@@ -14,7 +14,7 @@ import {
   pendingChatEntries,
   pendingThreadId,
 } from "@/renderer/pages/chat-list/model/pending-entries";
-import { buildHitRows } from "@/renderer/pages/chat-list/model/search-rows";
+import { buildHitRows, type MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
 import { chatListTimeLabel } from "@/renderer/pages/chat-list/rows/chat-list-time-label";
 import { pendingRowParts } from "@/renderer/pages/chat-list/rows/pending-chat-row";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
@@ -41,8 +41,8 @@ export type CommandMenuResults = Readonly<{
   chats: readonly ResultRow[];
   messages: readonly ResultRow[];
   ask: ResultRow | undefined;
-  /** The service still looks for messages. */
-  reads: boolean;
+  /** How the search for messages stands, while something is typed. */
+  status: MessageSearch["status"] | undefined;
 }>;
 
 /** Of each kind. The sidebar's search has the rest. */
@@ -96,7 +96,7 @@ export function useCommandMenuResults(
       chats: [],
       messages: [],
       ask: undefined,
-      reads: false,
+      status: undefined,
     };
 
   const assistant = settled ? findMainAgentThread(list.threads, workspaceId) : undefined;
@@ -119,7 +119,7 @@ export function useCommandMenuResults(
       run: () => onAskVesk(text, workspaceId),
       threadId: assistant.id,
     },
-    reads: messageSearch?.status === "loading",
+    status: messageSearch?.status,
   };
 }
 

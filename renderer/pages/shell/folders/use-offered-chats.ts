@@ -1,8 +1,7 @@
 import { useMemo, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { namesMatch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
-import { searchKey } from "@/renderer/platform/localization/search-key";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import type { FoldersSession } from "./folders-session";
 
@@ -33,7 +32,7 @@ export function useOfferedChats(
       // Its provisional title would match for a moment.
       if (needle !== "" && isNamedByMembers(thread) && !members.has(thread.id)) continue;
       const title = threadDisplayTitle(thread, members.get(thread.id), account.profileId);
-      if (searchKey(title).includes(needle)) chats.push({ id: thread.id, title });
+      if (namesMatch([title], needle)) chats.push({ id: thread.id, title });
     }
     return {
       chats: chats.slice(0, limit),

@@ -1,0 +1,58 @@
+import { expect, test } from "vitest";
+import { composer, messageRow, openChat, transcript, untilOpen } from "./harness/conversation";
+import { startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
+
+test("in a chat of three years, find says how far it looks, and the search has the rest as it is now", async () => {
+  const start = new Date();
+  start.setFullYear(start.getFullYear() - 3);
+  let thread = "";
+  const { page, service } = await startSignedIn({}, ({ chat }) => {
+    thread = chat.createThread({ people: ["maya"], kind: "group", title: "Three years" });
+    const blocks = [{ type: "text", text: "The kumquat begins it all" }] as const;
+    chat.post({ thread, blocks: [...blocks], created_at: start.toISOString() });
+    chat.seedMessages({ thread, count: 3_000 });
+  });
+  await openChat(page, thread);
+  await untilFocused(composer(page));
+
+  await page.keyboard.press("Meta+f");
+  const find = page.getByRole("searchbox", { name: "Find in chat" });
+  await untilFocused(find);
+  await page.keyboard.type("kumquat");
+  await page.getByText("Only text that’s loaded here is searched.").waitFor();
+
+  const search = page.getByRole("searchbox", { name: "Search", exact: true });
+  const hits = page.getByRole("navigation", { name: "Chats" });
+  await search.fill("kumquat");
+  await hits.getByText("begins it all").click();
+  await messageRow(page, "The kumquat begins it all").waitFor();
+  await transcript(page).getByText(String(start.getFullYear())).first().waitFor();
+
+  await search.fill("quince");
+  await hits.getByText("No messages found").waitFor();
+  const { id } = service.chat.write({ thread, by: "maya", text: "A quince for you" });
+  await hits.getByText("for you").waitFor();
+  service.chat.deleteMessage({ thread, by: "maya", message: id });
+  await hits.getByText("No messages found").waitFor();
+  expect(await hits.getByText("for you").count()).toBe(0);
+
+  // Back and a reload lead to the message that was read there.
+  const first = messageRow(page, "The kumquat begins it all");
+  await search.fill("");
+  await openChat(page, service.chat.world.threads.theo);
+  await page.goBack();
+  await untilOpen(page, thread);
+  await first.waitFor();
+  await page.reload();
+  await first.waitFor();
+
+  // From the list it opens at its end, and so does a link to what was deleted.
+  const last = messageRow(page, "Message 3000");
+  await openChat(page, service.chat.world.threads.theo);
+  await openChat(page, thread);
+  await last.waitFor();
+  await page.goto(new URL(`/threads/${thread}?message=${id}`, page.url()).href);
+  await page.getByText("That message is no longer there.").waitFor();
+  await last.waitFor();
+});
