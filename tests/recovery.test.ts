@@ -18,7 +18,8 @@ const failure = (page: Page, text: string) => page.getByRole("alert").getByText(
 
 test("a refused sign-in is repaired by trying again", async () => {
   const { page, service } = await startOnService();
-  service.faults.next("GET api/v1/me", { refuse: { status: 401 } });
+  // A first refusal only renews the token.
+  service.faults.next("GET api/v1/me", { refuse: { status: 401 }, times: 2 });
   await signInByPhone(page);
   await failure(page, "couldn’t check your sign-in").waitFor();
   await button(page, "Try again").click();

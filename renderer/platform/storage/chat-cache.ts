@@ -24,9 +24,8 @@ export async function openChatCache<Shapes extends ChatShapes>(
 ): Promise<ChatCacheStore<Shapes>> {
   const handle = createReopenableDatabase((terminated) => connect(name, terminated));
   const attempt = async <Result>(problem: string, work: (database: Database) => Promise<Result>) => {
-    const database = await handle.get();
     try {
-      return await work(database);
+      return await handle.use(work);
     } catch (cause) {
       throw new Error(`Chat cache ${problem}`, { cause });
     }

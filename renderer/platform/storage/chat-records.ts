@@ -46,10 +46,12 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
         }
       };
       try {
-        await commit((await handle.get()).transaction("threads", "readwrite"), async ({ store }) => {
-          const { before, after } = change(await store.get(threadId));
-          if (after !== before) await (after ? store.put(after) : store.delete(threadId));
-        });
+        await handle.use((current) =>
+          commit(current.transaction("threads", "readwrite"), async ({ store }) => {
+            const { before, after } = change(await store.get(threadId));
+            if (after !== before) await (after ? store.put(after) : store.delete(threadId));
+          }),
+        );
       } catch (cause) {
         throw refusal ? refusal.error : new ChatRecordsError("write", "unavailable", { cause });
       }

@@ -83,7 +83,7 @@ export async function openMessagesWork(name: string): Promise<MessagesWork> {
     put: (record) =>
       withAccessError(async () => {
         if (unavailable.has(record.id)) throw new Error("The stored draft does not read");
-        await write(await handle.get(), record);
+        await handle.use((database) => write(database, record));
       }),
     close: handle.close,
   };

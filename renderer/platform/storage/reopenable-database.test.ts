@@ -17,6 +17,19 @@ test("keeps its connection until the browser closes it, and forgets a reopening 
   expect(await handle.get()).not.toBe(first);
 });
 
+test("does its work again where the browser closed the connection under it, and only there", async () => {
+  const { open, handle, terminate } = reopenable();
+  const work = vi.fn(async () => "stored");
+  work.mockImplementationOnce(async () => {
+    setTimeout(terminate);
+    throw new Error("The transaction was aborted");
+  });
+  expect(await handle.use(work)).toBe("stored");
+  expect(open).toHaveBeenCalledTimes(2);
+  work.mockRejectedValueOnce(new Error("The record is unreadable"));
+  await expect(handle.use(work)).rejects.toThrow("unreadable");
+});
+
 test("closes also a connection that is still opening, and never opens another", async () => {
   const { open, handle, terminate } = reopenable();
   const opening = handle.get();

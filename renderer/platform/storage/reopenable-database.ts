@@ -2,6 +2,8 @@ import type { DBSchema, IDBPDatabase } from "idb";
 
 export type ReopenableDatabase<Schema extends DBSchema> = Readonly<{
   get(): Promise<IDBPDatabase<Schema>>;
+  /** Runs `work`, and once more on a new connection where the browser closed the first one under it. */
+  use<Result>(work: (database: IDBPDatabase<Schema>) => Promise<Result>): Promise<Result>;
   /** Later uses get the closed connection, and fail with it. */
   close(): void;
 }>;
@@ -19,14 +21,28 @@ export function createReopenableDatabase<Schema extends DBSchema>(
     if (!isClosed) connection = undefined;
   };
 
+  function get(): Promise<IDBPDatabase<Schema>> {
+    if (isClosed && !connection) return Promise.reject(new Error("The database is closed"));
+    connection ??= open(forget).catch((error: unknown) => {
+      forget();
+      throw error;
+    });
+    return connection;
+  }
+
   return {
-    get() {
-      if (isClosed && !connection) return Promise.reject(new Error("The database is closed"));
-      connection ??= open(forget).catch((error: unknown) => {
-        forget();
-        throw error;
-      });
-      return connection;
+    get,
+    async use(work) {
+      const used = get();
+      const database = await used;
+      try {
+        return await work(database);
+      } catch (error) {
+        // The page hears of the end a moment after it has cost a transaction.
+        await new Promise((resolve) => setTimeout(resolve));
+        if (isClosed || connection === used) throw error;
+        return work(await get());
+      }
     },
     close() {
       isClosed = true;

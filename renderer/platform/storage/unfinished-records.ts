@@ -32,10 +32,12 @@ export async function openUnfinishedRecords(name: string): Promise<UnfinishedRec
   });
   return {
     entries: new Map(places.map((place, index) => [place, values[index]])),
-    put: async (place, value) =>
-      commit((await handle.get()).transaction("places", "readwrite"), async ({ store }) => {
-        await (value === undefined ? store.delete(place) : store.put(value, place));
-      }),
+    put: (place, value) =>
+      handle.use((current) =>
+        commit(current.transaction("places", "readwrite"), async ({ store }) => {
+          await (value === undefined ? store.delete(place) : store.put(value, place));
+        }),
+      ),
     close: handle.close,
   };
 }
