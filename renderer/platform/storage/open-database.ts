@@ -1,5 +1,7 @@
 import { type DBSchema, deleteDB, type IDBPDatabase, type OpenDBCallbacks, openDB } from "idb";
 
+import { isAbortError } from "@/renderer/platform/async/abort";
+
 /** Another page holds the database open and doesn't let go. */
 export class DatabaseBlockedError extends Error {
   override readonly name = "DatabaseBlockedError";
@@ -16,19 +18,23 @@ export function openDatabase<Schema extends DBSchema>(
 ): Promise<IDBPDatabase<Schema>> {
   return new Promise((resolve, reject) => {
     let wasBlocked = false;
-    openDB<Schema>(name, version, {
-      upgrade,
-      terminated,
-      blocked() {
-        wasBlocked = true;
-        reject(new DatabaseBlockedError());
-      },
-      blocking(_, nextVersion, { target }) {
-        (target as IDBDatabase).close();
-        if (nextVersion !== null) onUpgradedElsewhere?.();
-      },
-      // A blocked request goes on once the other page lets go, when nobody waits for it any more.
-    }).then((database) => (wasBlocked ? database.close() : resolve(database)), reject);
+    const open = () =>
+      openDB<Schema>(name, version, {
+        upgrade,
+        terminated,
+        blocked() {
+          wasBlocked = true;
+          reject(new DatabaseBlockedError());
+        },
+        blocking(_, nextVersion, { target }) {
+          (target as IDBDatabase).close();
+          if (nextVersion !== null) onUpgradedElsewhere?.();
+        },
+      });
+    // The browser may be closing all connections just then.
+    const opened = open().catch((error: unknown) => (isAbortError(error) ? open() : Promise.reject(error)));
+    // A blocked request goes on once the other page lets go, when nobody waits for it any more.
+    opened.then((database) => (wasBlocked ? database.close() : resolve(database)), reject);
   });
 }
 
