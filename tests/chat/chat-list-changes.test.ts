@@ -78,7 +78,8 @@ describe("archiving", () => {
     service.faults.next(PREFERENCES, { lose: "answer" });
     changes.archive(shown(threads.taxes));
     await pass();
-    expect([shown(threads.taxes).isArchived, hasFailed(), offerUndo.mock.calls.length]).toEqual([true, false, 1]);
+    expect([shown(threads.taxes).isArchived, hasFailed()]).toEqual([true, false]);
+    expect(offerUndo).toHaveBeenCalledOnce();
 
     service.faults.next(PREFERENCES, { lose: "request" });
     expect(await undo()).toBe(true);

@@ -93,7 +93,8 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
       );
     },
 
-    acceptThread: (threadId: string) => change(threadId, { isPending: false }, () => api.accept(threadId)),
+    acceptThread: (threadId: string) =>
+      change(threadId, { isPending: false }, () => repeatUntilSettled(() => api.accept(threadId), signal)),
 
     setPinOrder: (threadIds: readonly string[]) =>
       busy.during(threadIds, () => {
