@@ -4,7 +4,7 @@ import { createThreadChanges } from "@/renderer/pages/chat-list/model/thread-cha
 import { createChatDevice, pass } from "./chat-device";
 
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
-const REFUSAL = { refuse: { status: 500 } };
+const REFUSAL = { refuse: { status: 400 } };
 const SLOW_MS = 1_000;
 
 /** The list's changes, bound to the engine as the sidebar binds them. */
@@ -71,6 +71,19 @@ describe("archiving", () => {
     expect(await undo()).toBe(true);
     expect(saved(threads.lisbon)).toMatchObject({ is_archived: false, is_pinned: true });
     expect(saved(threads.taxes)).toMatchObject({ is_archived: false, is_pinned: false });
+  });
+
+  it("is found out when the answer is lost, and so is its undo", async () => {
+    const { service, threads, changes, shown, offerUndo, undo, hasFailed } = await withChanges();
+    service.faults.next(PREFERENCES, { lose: "answer" });
+    changes.archive(shown(threads.taxes));
+    await pass();
+    expect([shown(threads.taxes).isArchived, hasFailed()]).toEqual([true, false]);
+    expect(offerUndo).toHaveBeenCalledOnce();
+
+    service.faults.next(PREFERENCES, { lose: "request" });
+    expect(await undo()).toBe(true);
+    expect([shown(threads.taxes).isArchived, hasFailed()]).toEqual([false, false]);
   });
 
   it("takes a second press on a row that is still drawn for nothing", async () => {

@@ -164,7 +164,7 @@ describe("the list", () => {
 describe("a change to a thread", () => {
   it("shows at once, makes it busy, and on failure undoes only itself", async () => {
     const { service, chat, store, now, threads, requestsTo } = await withList();
-    service.faults.next(PREFERENCES, { delayMs: 500, refuse: { status: 500 } });
+    service.faults.next(PREFERENCES, { delayMs: 500, refuse: { status: 400 } });
     const muting = failureOf(store.setPreferences(threads.theo, { isMuted: true, isPinned: undefined }));
     expect(store.peek(threads.theo)).toMatchObject({ isMuted: true, isPinned: false });
     expect(now().busyIds.has(threads.theo)).toBe(true);
@@ -172,7 +172,7 @@ describe("a change to a thread", () => {
     await store.setPreferences(threads.theo, { isArchived: true });
     chat.write({ thread: threads.theo, by: "theo", text: "Meanwhile" });
     await pass(500);
-    expect(await muting).toMatchObject({ status: 500 });
+    expect(await muting).toMatchObject({ status: 400 });
     expect(store.peek(threads.theo)).toMatchObject({ isMuted: false, lastMessageText: "Meanwhile" });
     expect([now().busyIds.size, requestsTo(PREFERENCES).length]).toEqual([0, 1]);
   });
@@ -414,11 +414,12 @@ describe("a new thread", () => {
     expect(store.peek(threads.theo)?.isArchived).toBe(false);
   });
 
-  it("from an invitation is listed when the acceptance resolves, and a call-only one never", async () => {
+  it("from an invitation is listed when the acceptance resolves, though its answer is lost, and a call-only one never", async () => {
     const { service, store, threads, window } = await withList();
     service.events.disturb({ kind: "drop", count: 20 });
     const changed = vi.fn();
     store.watchInvitations(changed);
+    service.faults.next("POST api/v1/thread-invitations/:token/accept", { lose: "answer" });
     for (const invitation of await store.invitations()) await store.acceptInvitation(invitation);
     expect(idsIn(window)).toContain(threads.climbing);
     expect(changed).toHaveBeenCalled();

@@ -5,6 +5,7 @@ import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
 import { logSetback } from "@/renderer/chat/store/log";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type ThreadRows } from "./thread-rows";
@@ -87,17 +88,22 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
     /** Does nothing for a thread that isn't listed or is busy, and neither does `acceptThread`. */
     setPreferences(threadId: string, preferences: Partial<ThreadPreferences>): Promise<void> {
       const given = Object.entries(preferences).filter(([, value]) => value !== undefined);
-      return change(threadId, Object.fromEntries(given), (row) => api.setPreferences(threadId, row));
+      return change(threadId, Object.fromEntries(given), (row) =>
+        repeatUntilSettled(() => api.setPreferences(threadId, row), signal),
+      );
     },
 
-    acceptThread: (threadId: string) => change(threadId, { isPending: false }, () => api.accept(threadId)),
+    acceptThread: (threadId: string) =>
+      change(threadId, { isPending: false }, () => repeatUntilSettled(() => api.accept(threadId), signal)),
 
     setPinOrder: (threadIds: readonly string[]) =>
       busy.during(threadIds, () => {
         const proposals = threadIds.map((threadId, pinRank) =>
           rows.propose(threadId, (row) => ({ ...row, pinRank })),
         );
-        return confirmWhenDone(proposals, changes, () => pinOrderInTurn(() => api.setPinOrder(threadIds)));
+        return confirmWhenDone(proposals, changes, () =>
+          pinOrderInTurn(() => repeatUntilSettled(() => api.setPinOrder(threadIds), signal)),
+        );
       }),
 
     /** An order that a newer one overtakes while it waits resolves unsaved. */

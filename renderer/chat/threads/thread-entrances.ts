@@ -10,6 +10,7 @@ import type { ChatApis } from "@/renderer/chat/chat-apis";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { logSetback } from "@/renderer/chat/store/log";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import type { Creations } from "./creations";
 import type { ThreadRows } from "./thread-rows";
 
@@ -109,16 +110,17 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
       return outcome;
     },
 
-    joinGroupLink: async (token: string) => listJoined(await apis.invitations.joinGroupLink(token)),
+    joinGroupLink: async (token: string) =>
+      listJoined(await repeatUntilSettled(() => apis.invitations.joinGroupLink(token))),
 
     async acceptInvitation({ token }: Pick<ThreadInvitation, "token">) {
-      const outcome = listJoined(await apis.invitations.accept(token));
+      const outcome = listJoined(await repeatUntilSettled(() => apis.invitations.accept(token)));
       onInvitationsChanged();
       return outcome;
     },
 
     async declineInvitation({ token }: Pick<ThreadInvitation, "token">): Promise<void> {
-      await apis.invitations.decline(token);
+      await repeatUntilSettled(() => apis.invitations.decline(token));
       onInvitationsChanged();
     },
 

@@ -4,6 +4,7 @@ import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { pressMouse } from "@/renderer/design/composites/testing/real-mouse";
+import { Button } from "@/renderer/design/foundation/buttons/button";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
@@ -408,6 +409,15 @@ test("a sheet ignores an Escape that a field has used, and asks before every oth
     await expect.element(page.getByRole("alertdialog", { includeHidden: true })).not.toBeInTheDocument();
   }
   expect(onOpenChange).not.toHaveBeenCalled();
+});
+
+test("Escape closes a sheet from the button that still works on something", async () => {
+  const onOpenChange = vi.fn();
+  const send = <Button loading>Send</Button>;
+  await show(<Sheet open onOpenChange={onOpenChange} title="Email" closeLabel="Close" primary={send} />);
+  (button("Send").element() as HTMLElement).focus();
+  await pressEscape();
+  expect(onOpenChange).toHaveBeenCalledExactlyOnceWith(false);
 });
 
 test("a long text in a sheet can be reached by the keyboard", async () => {
