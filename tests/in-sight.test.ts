@@ -47,8 +47,22 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await expect.poll(unreadIn(threads.lisbon)).toBe(0);
   chat.write({ thread: threads.lisbon, by: "maya", text: "I do", replyTo });
   await transcript(page).getByRole("button", { name: "Replies", exact: true }).click();
-  await page.getByRole("complementary", { name: "Replies" }).getByText("I do").waitFor();
+  const replies = page.getByRole("complementary", { name: "Replies" });
+  await replies.getByText("I do").waitFor();
   await expect.poll(unreadIn(threads.lisbon)).toBe(0);
+
+  // They are read there, also while the chat beside them is elsewhere, and nothing else is.
+  await transcript(page).hover();
+  await page.mouse.wheel(0, -1500);
+  await button(page, "Scroll to the newest message").waitFor();
+  chat.write({ thread: threads.lisbon, by: "maya", text: "And the pegs", replyTo });
+  await replies.getByText("And the pegs").waitFor();
+  await expect.poll(unreadIn(threads.lisbon)).toBe(0);
+  chat.write({ thread: threads.lisbon, by: "ines", text: "Further down" });
+  chat.write({ thread: threads.lisbon, by: "maya", text: "And a hammer", replyTo });
+  await replies.getByText("And a hammer").waitFor();
+  await page.waitForTimeout(250);
+  expect(unreadIn(threads.lisbon)()).toBe(2);
 
   // An app beside the chat has the focus, and its person still sees both.
   await openChat(page, threads.apps);

@@ -15,13 +15,15 @@ export type ThreadView = ReturnType<typeof threadView>;
 const PREVIEW_CHARACTERS = 140;
 /** How far back a row looks for the people who spoke last. */
 const RECENT_MESSAGES = 20;
+/** Among those who spoke. Its messages name nobody. */
+const SPEAKING_ASSISTANT = "duvo-agent:vesk";
 
 export function threadView(thread: ThreadRecord, viewerId: string, member: Membership) {
   const last = thread.messages.findLast(isSaid);
   const speakers = thread.messages
     .slice(-RECENT_MESSAGES)
     .filter(isSaid)
-    .flatMap(({ user_id }) => user_id ?? []);
+    .flatMap(({ user_id, role }) => user_id ?? (role === "assistant" ? SPEAKING_ASSISTANT : []));
   return {
     id: thread.id,
     kind: thread.kind,

@@ -25,6 +25,7 @@ import { Transcript } from "@/renderer/transcript/transcript";
 import { chainTranscriptActions } from "./chain-actions";
 import styles from "./replies-page.module.css";
 import { useChainComposer } from "./use-chain-composer";
+import { useReadInChain } from "./use-read-in-chain";
 import { useReplyChain } from "./use-reply-chain";
 
 export type RepliesInputs = Readonly<{
@@ -49,6 +50,7 @@ export function RepliesPage(props: Props) {
   const composer = useChainComposer(parts, composing, rootId, messages, replyTo);
   const unsending = useUnsending(conversation, composer, rootId);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
+  const onNewestInViewChange = useReadInChain(conversation, rootId);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
 
@@ -92,7 +94,7 @@ export function RepliesPage(props: Props) {
             ) : (
               <Transcript
                 key={focusMessageId}
-                {...{ rows, people, now, departures, focusMessageId, marksFocus }}
+                {...{ rows, people, now, departures, focusMessageId, marksFocus, onNewestInViewChange }}
                 actions={chainTranscriptActions(actions, conversation, chain, composer.actions, unsending)}
                 appearance={thread?.appearance}
                 fadesIn={hasWaited}
