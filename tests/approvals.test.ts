@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { chatRow } from "./harness/chat-list";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
@@ -18,10 +19,10 @@ test("what a person approves happens once: an email as last edited, a purchase, 
   await openChat(page, threads.main);
   await openChat(page, thread);
   await button(page, "Review").click();
-  // They push the card far out of view, and its sheet stays.
+  // They come in below the sheet, which stays.
   for (let number = 1; number <= 50; number++)
     service.chat.post({ thread, blocks: [{ type: "text", text: `News ${number}` }] });
-  await transcript(page).getByText("News 50").waitFor();
+  await chatRow(page, thread).getByText("News 50").waitFor();
   await button(page, "Send").dblclick();
   await page.getByRole("dialog").waitFor({ state: "detached" });
   await transcript(page).focus();

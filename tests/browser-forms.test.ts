@@ -52,7 +52,7 @@ test("the person signs in for the assistant, form by form, and a hostile form ge
 
 /** The latest one. */
 async function openForm(page: Page) {
-  const sheet = page.getByRole("dialog");
+  const sheet = page.getByRole("dialog").filter({ has: page.locator("iframe") });
   await sheet.waitFor({ state: "detached" });
   await button(page, "Open the form").last().click();
   await sheet.waitFor();
