@@ -24,7 +24,7 @@ test("what a person approves happens once: an email as last edited, a purchase, 
     service.chat.post({ thread, blocks: [{ type: "text", text: `News ${number}` }] });
   await chatRow(page, thread).getByText("News 50").waitFor();
   await button(page, "Send").dblclick();
-  await page.getByRole("dialog").waitFor({ state: "detached" });
+  await page.getByRole("dialog", { name: "Email" }).waitFor({ state: "detached" });
   await transcript(page).focus();
   await page.keyboard.press("Home");
   await page.getByText("Sent", { exact: true }).waitFor();
