@@ -20,6 +20,14 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await expect.poll(unreadIn(threads.maya)).toBe(0);
   await toast.waitFor({ state: "detached" });
 
+  // The window keeps its focus behind a locked screen.
+  await system.lockScreen();
+  chat.write({ thread: threads.maya, by: "maya", text: "Good night" });
+  await expect.poll(async () => JSON.stringify(await system.notifications())).toContain("Good night");
+  expect(unreadIn(threads.maya)()).toBe(1);
+  await system.unlockScreen();
+  await expect.poll(unreadIn(threads.maya)).toBe(0);
+
   // Whoever comes back goes on where they stopped.
   await system.leaveApplication();
   await page.waitForFunction(() => !document.hasFocus());

@@ -6,6 +6,8 @@ let isObscured = false;
 const obscuredChanges = createEmitter();
 /** The window's, while another of its pages has the focus. */
 let hasWindowFocus = false;
+/** Whoever locks the screen has left, though the window keeps its focus. */
+let isLocked = false;
 const windowFocusChanges = createEmitter();
 
 /** Whether the person can see the page at all. */
@@ -15,12 +17,17 @@ export function isPageAttended(): boolean {
 
 /** Whether the person is at this window right now, be it in an app beside the page. */
 export function isWindowFocused(): boolean {
-  return isPageAttended() && (document.hasFocus() || hasWindowFocus);
+  return isPageAttended() && !isLocked && (document.hasFocus() || hasWindowFocus);
 }
 
 export function followWindowFocus({
   onWindowFocusChanged,
-}: Pick<DesktopBridge, "onWindowFocusChanged">): void {
+  onScreenLockChanged,
+}: Pick<DesktopBridge, "onWindowFocusChanged" | "onScreenLockChanged">): void {
+  onScreenLockChanged((locked) => {
+    isLocked = locked;
+    windowFocusChanges.emit();
+  });
   if (!onWindowFocusChanged) return;
   const follow = (hasFocus: boolean) => {
     hasWindowFocus = hasFocus;
