@@ -1,6 +1,6 @@
 import type { DeviceChange } from "@/renderer/platform/settings/account-settings";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
-import type { DeviceCall } from "./device-call";
+import { type DeviceCall, expiryOf } from "./device-call";
 
 /**
  * The calls that changed something on this computer, or may have. They are stored before they run, so that none
@@ -15,7 +15,8 @@ export type ChangeLog = Readonly<{
 }>;
 
 export function createChangeLog(record: LocalSetting<readonly DeviceChange[]>, now: () => number): ChangeLog {
-  const current = () => record.getSnapshot().filter(({ expiresAt }) => Date.parse(expiresAt) > now());
+  const current = () =>
+    record.getSnapshot().filter(({ expiresAt }) => expiryOf({ expires_at: expiresAt }) > now());
   return {
     has: (callId) => record.getSnapshot().some((change) => change.callId === callId),
     add({ call_id, thread_id, kind, expires_at }) {

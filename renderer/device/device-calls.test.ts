@@ -1,9 +1,13 @@
-import { describe, expect, it, vi } from "vitest";
+import { describe, expect, it, onTestFinished, vi } from "vitest";
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import { pendingAnswer } from "@/renderer/platform/host/fake-bridge";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { createSampleMac, NOW, sampleCall } from "./testing/sample-mac";
 
+vi.mock("@/renderer/platform/service-clock", { spy: true });
+
 const settle = () => vi.advanceTimersByTimeAsync(0);
+const AHEAD_MS = 2 * 3_600_000;
 const OK = { access: "allowed" } as const;
 const UNKNOWN = { status: "ok", result: { outcome: "unknown" } };
 const ECHO = { server: "notes_app", tool: "echo", arguments: { say: "hi" }, catalog_hash: null };
@@ -136,6 +140,24 @@ describe.each(CHANGES)(
       page.deliver(call);
       await settle();
       expect(mac.asked(operation)).toBe(2);
+    });
+
+    it("runs once, and in time, where the computer's clock is two hours ahead", async () => {
+      const { mac, page, call } = setUp();
+      vi.setSystemTime(NOW + AHEAD_MS);
+      vi.mocked(localTimeOf).mockImplementation((serviceTime) => serviceTime + AHEAD_MS);
+      onTestFinished(() => void vi.mocked(localTimeOf).mockReset());
+      page.deliver(call);
+      page.deliver(sampleCall(kind, request));
+      await settle();
+      page.end();
+      mac.openPage().deliver(call);
+      await settle();
+      expect(mac.asked(operation)).toBe(2);
+      for (const [, asked] of mac.hostRequests) {
+        const { deadline = Date.now() + 1 } = (asked ?? {}) as { deadline?: number };
+        expect(deadline).toBeGreaterThan(Date.now());
+      }
     });
   },
 );

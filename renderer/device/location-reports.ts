@@ -1,6 +1,7 @@
 import { type ApiClient, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import type { DeviceLocation } from "@/renderer/platform/host/location";
+import { serviceTimeOf } from "@/renderer/platform/service-clock";
 
 export type LocationReport = Readonly<
   | { status: "sharing_off" }
@@ -48,7 +49,7 @@ function toWire(report: LocationReport) {
       latitude: coarse(fix.latitude),
       longitude: coarse(fix.longitude),
       horizontal_accuracy_m: Math.round(Math.min(Math.max(fix.accuracy, 0), WORST_ACCURACY_M)),
-      captured_at: fix.capturedAt.toISOString(),
+      captured_at: new Date(serviceTimeOf(fix.capturedAt.getTime())).toISOString(),
       thoroughfare: fix.thoroughfare,
       sub_locality: fix.subLocality,
       locality: fix.locality,

@@ -166,7 +166,7 @@ export function createMcpCalls({ source, record, changes, wire, deviceId, signal
   }
 
   function pending(): readonly StoredMcpCall[] {
-    return record.getSnapshot().calls.filter(({ expiresAt }) => Date.parse(expiresAt) > now());
+    return record.getSnapshot().calls.filter(({ expiresAt }) => expiryOf({ expires_at: expiresAt }) > now());
   }
 
   function setPending(calls: readonly StoredMcpCall[]): void {
@@ -183,6 +183,6 @@ function readRequest({ call_id, request, expires_at }: DeviceCall): McpCall | un
     catalogHash: request.catalog_hash,
     readOnly: request.read_only,
     longWait: request.long_wait,
-    deadline: Date.parse(expires_at),
+    deadline: expiryOf({ expires_at }),
   }).data;
 }

@@ -7,11 +7,20 @@ export function noteServiceTime(time: number): void {
 }
 
 /**
- * When a moment that the service names comes by this computer's clock, which may be wrong. For what ends within minutes:
- * what people read keeps the service's time.
+ * When a moment that the service names comes by this computer's clock, which may be wrong. For what ends or began within
+ * hours: dates that people read keep the service's time.
  */
 export function localTimeOf(serviceTime: number): number {
-  if (!seen) return serviceTime;
-  const ahead = seen.time + performance.now() - seen.at - Date.now();
-  return serviceTime - ahead;
+  return serviceTime - aheadMs();
+}
+
+/** The other way round, for a moment that the service is told. */
+export function serviceTimeOf(localTime: number): number {
+  return localTime + aheadMs();
+}
+
+/** In whole seconds, as the service tells the time. Finer ones would differ at each look. */
+function aheadMs(): number {
+  if (!seen) return 0;
+  return Math.round((seen.time + performance.now() - seen.at - Date.now()) / 1000) * 1000;
 }

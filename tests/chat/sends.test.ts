@@ -108,15 +108,18 @@ describe("a send", () => {
     expect(textsIn(threadId).slice(-3)).toEqual([expect.not.stringMatching(/^(One|Two)$/), "One", "Two"]);
   });
 
-  it("waits as long when only a gateway answers, though the stream still stands", async () => {
-    const { conversation, service, states, copiesOf } = await inChat();
-    service.faults.next(ROUTES.send, { refuse: { status: 502 }, times: 12 });
-    await conversation.send(draftOf("Through the gateway"));
-    await pass(20_000);
-    expect(states()).toEqual(["sending"]);
-    await pass(60_000);
-    expect([states(), copiesOf("Through the gateway")]).toEqual([[], 1]);
-  });
+  it.each([502, 500])(
+    "waits as long when the service answers %i, though the stream still stands",
+    async (status) => {
+      const { conversation, service, states, copiesOf } = await inChat();
+      service.faults.next(ROUTES.send, { refuse: { status }, times: 12 });
+      await conversation.send(draftOf("Through the gateway"));
+      await pass(20_000);
+      expect(states()).toEqual(["sending"]);
+      await pass(60_000);
+      expect([states(), copiesOf("Through the gateway")]).toEqual([[], 1]);
+    },
+  );
 
   it("goes out in order, isn't held back by a refused one, and is retried under its client id", async () => {
     const { conversation, service, now, clientId, textsIn, threadId, chat } = await inChat();

@@ -2,6 +2,7 @@ import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useClock } from "@/renderer/platform/localization/use-clock";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 
 export type PhoneCallStatus = Readonly<{ text: string; failure: boolean; busy: boolean }>;
 
@@ -20,8 +21,14 @@ export function phoneCallStatus(call: PhoneCallRecord, now: number): PhoneCallSt
       return say(rendererCopy[`chat.phone_call.${state}`], { busy: true });
     case "live": {
       const [text, time] = question
-        ? [rendererCopy["chat.phone_call.waiting"], formatDurationBetween(now, question.deadline)]
-        : [rendererCopy["chat.phone_call.live"], formatDurationBetween(answeredAt ?? now, now)];
+        ? [
+            rendererCopy["chat.phone_call.waiting"],
+            formatDurationBetween(now, localTimeOf(question.deadline.getTime())),
+          ]
+        : [
+            rendererCopy["chat.phone_call.live"],
+            formatDurationBetween(answeredAt ? localTimeOf(answeredAt.getTime()) : now, now),
+          ];
       return say(`${text} · ${time}`);
     }
     case "failed":
@@ -43,7 +50,7 @@ export function useCallClock({ state, question, answeredAt }: PhoneCallRecord): 
   const isLive = state === "live";
   return useClock({
     stepMs: 1000,
-    since: isLive ? answeredAt?.getTime() : undefined,
-    until: isLive ? question?.deadline.getTime() : undefined,
+    since: isLive && answeredAt ? localTimeOf(answeredAt.getTime()) : undefined,
+    until: isLive && question ? localTimeOf(question.deadline.getTime()) : undefined,
   });
 }

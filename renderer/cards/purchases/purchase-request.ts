@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { currency, optionalLink, optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { count, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** Something that the assistant would like to buy for somebody. */
@@ -58,8 +59,9 @@ export function readPurchaseApproval({ result }: ToolInvocation): PurchaseApprov
       : undefined;
 
   return {
-    delayedAt: decision && isUnderWay && !providerApproval ? decision.at.getTime() + DELAY_MS : undefined,
-    expiresAt: permission?.expiresAt?.getTime(),
+    delayedAt:
+      decision && isUnderWay && !providerApproval ? localTimeOf(decision.at.getTime()) + DELAY_MS : undefined,
+    expiresAt: permission?.expiresAt && localTimeOf(permission.expiresAt.getTime()),
     hasPermission: permission !== undefined,
     phase,
     providerApproval,

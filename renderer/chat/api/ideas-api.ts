@@ -3,11 +3,12 @@ import type { IdeaMode, IdeaSet } from "@/renderer/chat/model/ideas";
 import { createSuggestionsSchema, ideasEventSchema, readIdeaArt } from "@/renderer/chat/wire/idea-schemas";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 
 export type IdeasApi = ReturnType<typeof createIdeasApi>;
 
-type Needs = Readonly<{ api: ApiClient; stream: StreamClient; token(signal: AbortSignal): Promise<string> }>;
+type Needs = Readonly<{ api: ApiClient; stream: StreamClient; token: Credentials["getToken"] }>;
 
 /** What the service suggests to ask for, make or send in a thread. */
 export function createIdeasApi({ api, stream, token }: Needs) {
@@ -36,23 +37,24 @@ export function createIdeasApi({ api, stream, token }: Needs) {
 
   return {
     /** The finished set. `onPartial` sees it grow. */
-    async ideas(
+    ideas: (
       id: string,
       mode: IdeaMode,
       onPartial: (set: IdeaSet) => void,
       signal: AbortSignal,
-    ): Promise<IdeaSet> {
-      const path = apiPath`api/v1/threads/${id}/ideas?mode=${mode}`;
-      for await (const batch of stream.open({ path, token: await token(signal), signal })) {
-        for (const item of batch) {
-          if (item.kind !== "event") continue;
-          const { done, ...set } = readEvent(item.data);
-          if (done) return set;
-          onPartial(set);
+    ): Promise<IdeaSet> =>
+      withToken({ getToken: token }, signal, async (token) => {
+        const path = apiPath`api/v1/threads/${id}/ideas?mode=${mode}`;
+        for await (const batch of stream.open({ path, token, signal })) {
+          for (const item of batch) {
+            if (item.kind !== "event") continue;
+            const { done, ...set } = readEvent(item.data);
+            if (done) return set;
+            onPartial(set);
+          }
         }
-      }
-      throw new ApiTransportError("invalid-response");
-    },
+        throw new ApiTransportError("invalid-response");
+      }),
 
     ideaArt: (identifier: string) => readIdeaArt(identifier, api.baseUrl),
 

@@ -49,6 +49,8 @@ type ShownSend = StoredSend & OutgoingSend;
 type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
 
 const NONE: readonly ShownSend[] = [];
+/** Half a minute of them. */
+const MOST_BREAKDOWNS = 4;
 
 export function createSends(needs: Needs): Sends {
   const { records, changes, post, onDelivered, isLoaded, connection, viewerId, signal } = needs;
@@ -173,8 +175,11 @@ export function createSends(needs: Needs): Sends {
       try {
         return await repeatWhileUnknown(attempt, own);
       } catch (error) {
-        // A gateway says so while the stream that it let through before still stands.
-        if (hasStatus(error, 502, 503, 504)) await delay(spreadBackOffMs(outages, Math.random(), error), own);
+        // The stream may still stand then. What breaks the service may also be this message alone, which mustn't hold up
+        // the next ones for long.
+        const isOut =
+          hasStatus(error, 502, 503, 504) || (hasStatus(error, 500) && outages <= MOST_BREAKDOWNS);
+        if (isOut) await delay(spreadBackOffMs(outages, Math.random(), error), own);
         else if (connection.getSnapshot() === "live" || !(isOfflineError(error) || hasStatus(error, 500)))
           throw error;
       }

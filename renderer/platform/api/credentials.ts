@@ -61,7 +61,7 @@ export function bindCredentials(
   };
 }
 
-/** Runs a request, and once more with another token where the service refuses the first. */
+/** Runs a request, and once more where the service refuses its token: with another, if that one isn't new itself. */
 export async function withToken<Answer>(
   { getToken }: Credentials,
   signal: AbortSignal,
@@ -72,9 +72,7 @@ export async function withToken<Answer>(
     return await request(token);
   } catch (error) {
     if (!hasStatus(error, 401)) throw error;
-    const renewed = await getToken(signal, token);
-    if (renewed === token) throw error;
-    return request(renewed);
+    return request(await getToken(signal, token));
   }
 }
 

@@ -5,6 +5,7 @@ import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
 import { nullishAsUndefined, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 
@@ -134,7 +135,7 @@ export function createPresenceStore({ api, activity, signal }: Needs): PresenceS
     const after = new Map([...before].filter(([id]) => watched.has(id) && keepsOther(id)));
     for (const { user_id: id, is_online: isOnline, last_seen_at } of updates) {
       if (!watched.has(id)) continue;
-      const lastSeenAt = last_seen_at === undefined ? undefined : Date.parse(last_seen_at);
+      const lastSeenAt = last_seen_at === undefined ? undefined : localTimeOf(Date.parse(last_seen_at));
       const held = before.get(id);
       after.set(
         id,

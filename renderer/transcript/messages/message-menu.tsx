@@ -13,6 +13,7 @@ import {
 } from "@/renderer/design/foundation/icons/icons";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { CopyLinkMenuItem } from "@/renderer/threads/copy-link-menu-item";
 import { useMessageTarget, usePinPlaces } from "@/renderer/transcript/pins/message-pins";
 import { PinDestinationItems } from "@/renderer/transcript/pins/pin-items";
@@ -47,7 +48,7 @@ export function MessageMenu({ row, offered, opening, reacting, isSaving, onSaveP
     row.isInProgress ? undefined : pinnableCardOf(row, opening.attachmentId),
   );
   const canPin = usePinPlaces(pinTarget).length > 0;
-  const canEdit = edit && openedAt < edit.until && (reacting || remove);
+  const canEdit = edit && openedAt < localTimeOf(edit.until) && (reacting || remove);
 
   return separated({
     save: files.length > 0 && (

@@ -1,4 +1,5 @@
 import { isInternalMessage, type Message } from "@/renderer/chat/model/message";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 
 /** The words that an edit would replace. Nothing when the message has none that its author typed. */
 export function editableTextOf(message: Message): string | undefined {
@@ -16,7 +17,8 @@ export function lastEditableMessage(
   const message = messages.findLast(
     (each) => (each.userId ?? viewerId) === viewerId && !isInternalMessage(each) && editableTextOf(each),
   );
-  if (!message?.editableUntil || Number(message.editableUntil) <= Number(now)) return undefined;
+  if (!message?.editableUntil || localTimeOf(message.editableUntil.getTime()) <= Number(now))
+    return undefined;
   return { messageId: message.id, text: writtenTextOf(message) };
 }
 

@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import { useNowUntil } from "@/renderer/platform/localization/use-now-until";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import type { MemberDirectory } from "./thread-people";
 
 /** The members without the statuses that have expired: the same map while none has. */
@@ -26,5 +27,6 @@ export function useLiveMemberStatuses(members: MemberDirectory): MemberDirectory
 }
 
 function expiryOf(member: ThreadMember): number {
-  return member.status?.expiresAt?.getTime() ?? Number.POSITIVE_INFINITY;
+  const expiresAt = member.status?.expiresAt;
+  return expiresAt ? localTimeOf(expiresAt.getTime()) : Number.POSITIVE_INFINITY;
 }

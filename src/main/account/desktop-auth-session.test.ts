@@ -90,12 +90,16 @@ test("a token is renewed once the service refuses it or the clock was set, and t
     "token 2",
     "token 2",
   ]);
+  // Where the service refuses every token, whoever asks every other second mustn't have each renewed.
+  expect(await session.getToken(own, "token 2")).toBe("token 2");
   world.time += 1_000;
   expect(session.serviceTime()).toBe(6_000);
   world.time -= 2 * HOUR_MS;
   world.bootedAt -= 2 * HOUR_MS;
   expect(session.serviceTime()).toBe(6_000);
   expect([await session.getToken(own), await session.getToken(own)]).toEqual(["token 3", "token 3"]);
+  world.time += 61_000;
+  expect(await session.getToken(own, "token 3")).toBe("token 4");
 });
 
 test("a start doesn't wait for the network, and the first page joins the renewal", async () => {

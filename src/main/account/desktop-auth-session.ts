@@ -56,6 +56,8 @@ export function createDesktopAuthSession({
   let chain: Promise<unknown> = Promise.resolve();
   /** When the latest token came. */
   let latest: Moment | undefined;
+  /** When a refused token got its successor. Where that is refused as well, others would be, too. */
+  let replacedAt = Number.NEGATIVE_INFINITY;
   let renewal: Readonly<{ generation: string; token: Promise<string> }> | undefined;
 
   return {
@@ -90,8 +92,12 @@ export function createDesktopAuthSession({
         throw new FirebaseRestError("credentials-rejected");
       }
       const { idToken } = credential;
-      const isGood = idToken && idToken.value !== refused && idToken.expiresAt - now() > RENEWAL_MARGIN_MS;
-      return isGood && !hasClockMoved() ? idToken.value : renew(credential);
+      const isRefused = idToken && idToken.value === refused && uptime() - replacedAt > RENEWAL_MARGIN_MS;
+      const isGood = idToken && !isRefused && idToken.expiresAt - now() > RENEWAL_MARGIN_MS;
+      if (isGood && !hasClockMoved()) return idToken.value;
+      const token = await renew(credential);
+      if (isRefused) replacedAt = uptime();
+      return token;
     },
     serviceTime: () =>
       latest?.serviceTime === undefined ? null : latest.serviceTime + uptime() - latest.uptime,

@@ -26,10 +26,14 @@ function quit(
   const leaving = createMoment<[isWanted: boolean], boolean>();
   const end = createMoment<[nextRun: NextRun | undefined]>();
   const installerFile = () => installer;
-  const updates = { getReady: () => ready || undefined, installerFile, install: () => true };
+  // As on a Mac whose client has no window any more.
+  const install = () => {
+    end.tell(nextRun);
+    return true;
+  };
+  const updates = { getReady: () => ready || undefined, installerFile, install };
   installAtQuit({ file, platform, updates, quit: { onLeaving: leaving.listen, onEnd: end.listen } });
   const [isInstalling = false] = leaving.tell(nextRun !== undefined);
-  end.tell(nextRun);
   return isInstalling;
 }
 
@@ -48,6 +52,10 @@ test("on Windows the new version ends at once, and goes on where somebody has as
   expect(start("1.0.0", "maya")).toBe("end");
   expect(start("2.0.0")).toEqual({ link: "maya" });
   expect(start("2.0.0")).toEqual({});
+
+  // Opened before the installer has got to it.
+  quit();
+  expect(start("2.0.0", "maya")).toEqual({});
 });
 
 test("an installer that fails keeps nobody from the client for long, and one that has ended nobody at all", () => {

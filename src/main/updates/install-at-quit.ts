@@ -41,12 +41,12 @@ export function installAtQuit({ file, platform, updates, quit }: Needs): void {
       write(file, { version, at: Date.now(), installer: updates.installerFile(), nextRun });
     // First: the new version may start before this one has come to its end.
     leaveWord(isWanted ? {} : undefined);
-    if (!updates.install()) {
-      remove(file);
-      return false;
-    }
-    quit.onEnd(leaveWord);
-    return true;
+    // Before the installation, which may end a client without windows at once.
+    let isInstalling = true;
+    quit.onEnd((nextRun) => isInstalling && leaveWord(nextRun));
+    isInstalling = updates.install();
+    if (!isInstalling) remove(file);
+    return isInstalling;
   });
 }
 
@@ -60,7 +60,8 @@ export function followInstallation(file: string, version: string, link: string |
   if (!installation || !remove(file)) return {};
   // Whoever asks twice has waited for a version that doesn't come.
   if (installation.nextRun || Date.now() - installation.at > LONGEST_MS) return installation.nextRun ?? {};
-  if (installation.version === version) return "end";
+  // No installer starts it with a link.
+  if (installation.version === version) return link === undefined ? "end" : {};
   if (!isRunning(installation.installer)) return {};
   write(file, { ...installation, nextRun: { link } });
   return "end";

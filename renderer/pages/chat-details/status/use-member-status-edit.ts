@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { MemberStatus, MemberStatusChange } from "@/renderer/chat/model/members";
+import { serviceTimeOf } from "@/renderer/platform/service-clock";
 import { DEFAULT_EXPIRY, expiryMs, type StatusExpiry } from "./status-expiries";
 
 /** The viewer's status as they are changing it. It always starts out with the usual end. */
@@ -24,7 +25,7 @@ export function useMemberStatusEdit(current: MemberStatus | undefined) {
       return {
         emoji,
         text: trimmed || undefined,
-        expiresAt: duration === undefined ? undefined : new Date(Date.now() + duration),
+        expiresAt: duration === undefined ? undefined : new Date(serviceTimeOf(Date.now()) + duration),
       };
     },
   };
