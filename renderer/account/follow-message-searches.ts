@@ -28,20 +28,21 @@ export function followMessageSearches({ chat, queryClient }: Needs, scope: Abort
   scope.defer(chat.deletions.subscribe(({ messageId }) => drop((hit) => hit.messageId === messageId)));
   scope.defer(chat.removals.subscribe((threadId) => drop((hit) => hit.threadId === threadId)));
   scope.defer(
-    chat.revisions.subscribe((message) => {
-      const text = searchKey(writtenTextOf(message));
-      void invalidateAndRefetch(queryClient, {
-        queryKey,
-        predicate: ({ queryKey: key, state }) =>
-          sharesWord(text, String(key.at(-1))) || holds(state.data as Search | undefined, message),
-      });
-    }),
+    chat.revisions.subscribe(
+      (message) =>
+        void invalidateAndRefetch(queryClient, {
+          queryKey,
+          predicate: ({ queryKey: key, state }) =>
+            holds(state.data as Search | undefined, message) || sharesWord(message, String(key.at(-1))),
+        }),
+    ),
   );
   scope.defer(chat.follow([], () => void invalidateAndRefetch(queryClient, { queryKey })));
 }
 
 /** Only the service knows what it finds by a text, but hardly anything without one of its words. */
-function sharesWord(text: string, query: string): boolean {
+function sharesWord(message: Message, query: string): boolean {
+  const text = searchKey(writtenTextOf(message));
   return searchKey(query)
     .split(/\s+/)
     .some((word) => text.includes(word));

@@ -11,13 +11,8 @@ const shownThreadId = /* @__PURE__ */ createObservableValue<string | undefined>(
  * The thread that somebody is looking at: its window is in front, and nothing lies over it. What counts as read and what
  * needs no notification are both asked here.
  */
-function threadInSight(): string | undefined {
-  return isWindowFocused() && !isPageCovered() ? shownThreadId.getSnapshot() : undefined;
-}
-
-/** The same, for whoever follows it. */
-export const followedThreadInSight: Observable<string | undefined> = {
-  getSnapshot: threadInSight,
+export const threadInSight: Observable<string | undefined> = {
+  getSnapshot: () => (isWindowFocused() && !isPageCovered() ? shownThreadId.getSnapshot() : undefined),
   subscribe: (listener) =>
     anyOf(shownThreadId, { subscribe: subscribePageCovers }, { subscribe: subscribeWindowFocus }).subscribe(
       listener,
@@ -35,10 +30,7 @@ export function useShownThread(threadId: string, isShown = true): void {
 
 /** Whether somebody is looking at the thread's messages, which may lie under something else of its screen. */
 export function useInSight(threadId: string, isInView = true): Observable<boolean> {
-  return useMemo(
-    () => selectFrom(followedThreadInSight, (id) => isInView && id === threadId),
-    [threadId, isInView],
-  );
+  return useMemo(() => selectFrom(threadInSight, (id) => isInView && id === threadId), [threadId, isInView]);
 }
 
 /** Runs `read` once somebody sees the newest message of a thread, which is the one that `messageId` names. */

@@ -38,6 +38,7 @@ type Judged = Readonly<{
   messages: MessagesInboxSnapshot | undefined;
   filter: ReturnType<FocusFilter["getSnapshot"]> | undefined;
   settings: NotificationSettings;
+  visibleId: string | undefined;
 }>;
 
 /** Tells of new messages and takes back what was read, until the session ends. The list of threads has to be ready. */

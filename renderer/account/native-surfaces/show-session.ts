@@ -3,7 +3,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
-import { followedThreadInSight } from "@/renderer/threads/thread-in-sight";
+import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
@@ -30,7 +30,7 @@ export async function showSession(
   );
   if (directory) publishThreadDirectory(directory, session);
   if (notifications && settings) {
-    const visibleThread = followedThreadInSight;
+    const visibleThread = threadInSight;
     publishSessionNotifications({ session, notifications, focus, settings, visibleThread, lastKnown });
   }
 }

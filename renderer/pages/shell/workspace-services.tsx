@@ -26,7 +26,7 @@ import type { HostContext } from "@/renderer/platform/host/host";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { Preferences } from "@/renderer/platform/settings/preferences";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { followedThreadInSight } from "@/renderer/threads/thread-in-sight";
+import { threadInSight } from "@/renderer/threads/thread-in-sight";
 import { buildWorkspacePaneServices } from "./cards/build-workspace-pane-services";
 import { useDeepLinkOpener } from "./links/use-deep-link-opener";
 import { useRecordings } from "./use-recordings";
@@ -97,7 +97,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
 
 /** Follows the chat in sight apart from the services, which needn't render with each. */
 function MessageNotices(props: Omit<ComponentProps<typeof ForegroundMessageNotices>, "threadInSight">) {
-  return <ForegroundMessageNotices {...props} threadInSight={useStore(followedThreadInSight)} />;
+  return <ForegroundMessageNotices {...props} threadInSight={useStore(threadInSight)} />;
 }
 
 function useOpenInvitation() {

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
 import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
@@ -51,15 +52,9 @@ function countUnreadByWorkspace(
 ): UnreadByScope {
   const scopes = new Set([PERSONAL_SCOPE, ...workspaces.map(({ id }) => id)]);
   const counts = new Map<string, number>();
-  for (const {
-    unreadCount,
-    isMuted,
-    isArchived,
-    isPending,
-    workspaceId: scope = PERSONAL_SCOPE,
-  } of threads) {
-    if (unreadCount === 0 || isMuted || isArchived || isPending || !scopes.has(scope)) continue;
-    counts.set(scope, (counts.get(scope) ?? 0) + 1);
+  for (const thread of threads) {
+    const scope = thread.workspaceId ?? PERSONAL_SCOPE;
+    if (countedUnread(thread) > 0 && scopes.has(scope)) counts.set(scope, (counts.get(scope) ?? 0) + 1);
   }
   return counts;
 }

@@ -14,7 +14,7 @@ export const unclearChanges: Observable<number> = unclear;
 /**
  * Runs a change that a person asked for. It resolves only once that has happened, and fails only if it hasn't: where
  * the answer was lost, `find` looks at what the service has, and answers nothing while it hasn't happened. Until that is
- * known the caller is busy, so that nobody does it twice. For a change that may be repeated, `find` repeats it.
+ * known the caller is busy, so that nobody does it twice.
  */
 export async function settleChange<Result extends NonNullable<unknown>>(
   change: () => Promise<Result>,

@@ -33,7 +33,7 @@ export function createPhoneLinkService(
   signals: PhoneSignals | undefined,
   broker: AskToConfirm,
 ): PhoneLink {
-  const named: Credentials = {
+  const phoneCredentials: Credentials = {
     getToken: (signal, refused) =>
       credentials.getToken(signal, refused).catch((cause: unknown) => {
         throw isAbortError(cause) ? cause : new PhoneAuthError(failureWithoutAnswer(cause), { cause });
@@ -97,7 +97,7 @@ export function createPhoneLinkService(
     signal: AbortSignal,
   ): Promise<Output> {
     const path = `api/v1/auth/phone/link/${step}`;
-    return withToken(named, signal, (token) =>
+    return withToken(phoneCredentials, signal, (token) =>
       api.send({ method: "POST", path, body, token, response, signal }),
     );
   }

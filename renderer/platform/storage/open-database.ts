@@ -1,5 +1,4 @@
 import { type DBSchema, deleteDB, type IDBPDatabase, type OpenDBCallbacks, openDB } from "idb";
-
 import { isAbortError } from "@/renderer/platform/async/abort";
 
 /** Another page holds the database open and doesn't let go. */

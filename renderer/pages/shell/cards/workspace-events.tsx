@@ -1,9 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
-import { workspaceEventState } from "@/renderer/cards/workspaces/workspace-event";
 import type { WorkspaceEventHost } from "@/renderer/cards/workspaces/workspace-event-cards";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { clientFor } from "@/renderer/platform/api/client-for";
-import { settleChange } from "@/renderer/platform/api/settle-change";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import {
@@ -43,19 +41,10 @@ export function workspaceEventsOf({ session, onOpenWorkspace }: CardHost): Works
     async answer(event, accept, permissionsVersion) {
       const client = clientFor(api, (await workspacesApi.load()).createWorkspacesApi);
       const { workspace_id: id } = event;
-      const { workspace: answered } = await settleChange(
-        async () => ({
-          workspace:
-            event.kind === "invitation"
-              ? await client.respond(id, accept, { permissionsVersion, invitationId: event.invitation_id })
-              : await client.answerJoin(id, event.user_id, accept, event.request_id),
-        }),
-        async () => {
-          const workspace = (await workspaces.list()).find((each) => each.id === id);
-          return workspaceEventState(event, workspace).pending ? undefined : { workspace };
-        },
-        session.signal,
-      );
+      const answered =
+        event.kind === "invitation"
+          ? await client.respond(id, accept, { permissionsVersion, invitationId: event.invitation_id })
+          : await client.answerJoin(id, event.user_id, accept, event.request_id);
       await queryClient.cancelQueries(listQuery);
       queryClient.setQueryData(listQuery.queryKey, (list) => list && withWorkspace(list, id, answered));
       void refreshWorkspaceMembership(queryClient, chat.threads);
