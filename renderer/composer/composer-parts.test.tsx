@@ -227,6 +227,8 @@ test("a pasted file holds the send back, with the reason, and a failed send says
 
 test("the pill becomes a box just before its text would wrap, and a pill again", async () => {
   const { input } = await setUp();
+  // The pill is measured with its first frame, which a busy machine draws late.
+  for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
   const mode = () => input.form?.dataset.mode;
   let room = 0;
   for (let count = 0; mode() === "compact" && count < 200; count++) {
