@@ -113,7 +113,7 @@ export const connectors: TranslationOf<typeof english, "ar"> = {
     many: "{count} حسابًا",
     other: "{count} حساب",
   },
-  "finance.accounts.description.empty": "يرى Vesk الأرصدة والمدفوعات. ولا يستطيع نقل الأموال.",
+  "finance.accounts.description.empty": "يرى Vesk الأرصدة والمدفوعات. ولا يستطيع تحويل الأموال.",
   "github.accounts.description.empty": "يتابع Vesk مستودعاتك والمشكلات المسجّلة فيها وطلبات السحب.",
   "gmail.accounts.action.disconnect": "إلغاء الربط",
   "gmail.accounts.action.disconnect_email": "إلغاء ربط {email}",

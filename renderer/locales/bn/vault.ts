@@ -48,7 +48,7 @@ export const vault: TranslationOf<typeof english, "bn"> = {
   "vault.gate_title": "আপনার ভল্ট লক করা আছে",
   "vault.import.next_page": "পরের পৃষ্ঠা",
   "vault.import.previous_page": "আগের পৃষ্ঠা",
-  "vault.item_count": { zero: "0টি আইটেম", one: "{count}টি আইটেম", other: "{count}টি আইটেম" },
+  "vault.item_count": { zero: "০টি আইটেম", one: "{count}টি আইটেম", other: "{count}টি আইটেম" },
   "vault.login_saved": "লগইন সেভ হয়েছে",
   "vault.payments": "পেমেন্ট",
   "vault.personal": "ব্যক্তিগত",

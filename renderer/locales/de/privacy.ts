@@ -34,7 +34,7 @@ export const privacy: TranslationOf<typeof english, "de"> = {
   "settings.last_seen_online.toggle": "Zeigen, wann ich online bin",
   "settings.passkeys.add": "Hinzufügen",
   "settings.passkeys.added": "Hinzugefügt: {date}",
-  "settings.passkeys.checking": "Deine Passkeys werden gesucht …",
+  "settings.passkeys.checking": "Deine Passkeys werden gesucht …",
   "settings.passkeys.last_used": "Zuletzt verwendet: {date}",
   "settings.passkeys.load_failed": "Deine Passkeys konnten nicht geladen werden.",
   "settings.passkeys.remove": "Entfernen",

@@ -25,7 +25,7 @@ export const app: TranslationOf<typeof english, "id"> = {
   "app.session.teardown_failed": "Tidak dapat menutup sesi terakhirmu.",
   "app.session.unavailable": "Versi Vesk ini tidak bisa dipakai untuk masuk.",
   "app.update_required.action": "Perbarui sekarang",
-  "app.update_required.desc": "Perbarui agar tetap bisa\nmenggunakan Vesk. Versi ini sudah tidak didukung.",
+  "app.update_required.desc": "Perbarui agar tetap bisa menggunakan Vesk. Versi ini sudah tidak didukung.",
   "app.update_required.title": "Waktunya memperbarui",
   "install.done": "Vesk sudah terinstal",
   "install.updated": "Vesk sudah diperbarui ke versi {version}",

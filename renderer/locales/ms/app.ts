@@ -26,7 +26,7 @@ export const app: TranslationOf<typeof english, "ms"> = {
   "app.session.unavailable": "Log masuk tidak tersedia dalam binaan ini.",
   "app.update_required.action": "Kemas kini sekarang",
   "app.update_required.desc":
-    "Versi Vesk ini tidak lagi disokong. Sila kemas kini untuk terus\nmenggunakan Vesk.",
+    "Versi Vesk ini tidak lagi disokong. Sila kemas kini untuk terus menggunakan Vesk.",
   "app.update_required.title": "Masa untuk mengemas kini",
   "install.done": "Vesk telah dipasang",
   "install.updated": "Vesk telah dikemas kini kepada versi {version}",

@@ -90,7 +90,7 @@ export const connectors: TranslationOf<typeof english, "ms"> = {
   "drive.accounts.description.empty": "Vesk mencari dan membaca fail yang anda simpan di situ.",
   "email_views.account_count": { zero: "0 akaun", other: "{count} akaun" },
   "finance.accounts.description.empty": "Vesk melihat baki dan pembayaran. Ia tidak boleh memindahkan wang.",
-  "github.accounts.description.empty": "Vesk mengikuti repositori, isu dan permintaan tarik anda.",
+  "github.accounts.description.empty": "Vesk mengikuti repositori, isu dan pull request anda.",
   "gmail.accounts.action.disconnect": "Putuskan sambungan",
   "gmail.accounts.action.disconnect_email": "Putuskan sambungan {email}",
   "gmail.accounts.description.empty": "Vesk mencari apa yang ada dalam e-mel anda dan menulis draf balasan.",

@@ -214,7 +214,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "settings.calls.hide_in_captures_detail": "Fica sempre oculta enquanto partilhas o teu ecrã.",
   "settings.calls.lead": "Escolhe por onde passa o som das tuas chamadas e testa-o.",
   "sharing.new_call_link": "Copiar um link de chamada",
-  "sharing.new_call_people": "Iniciar chamada com pessoas",
+  "sharing.new_call_people": "Iniciar chamada com outras pessoas",
   "sharing.new_call_vesk": "Iniciar chamada com o Vesk",
   "thread_settings.copy_call_link": "Copiar link da chamada",
   "voice_call.answer": "Atender",

@@ -52,7 +52,7 @@ export const privacy: TranslationOf<typeof english, "ru"> = {
   "settings.profile.backup_email": "Резервная почта",
   "settings.profile.backup_email_failed": "Не удалось загрузить",
   "settings.profile.email": "Почта",
-  "settings.profile.email_not_set": "Не указана",
+  "settings.profile.email_not_set": "Не указано",
   "settings.profile.passkey_remove.action": "Удалить",
   "settings.profile.passkey_remove.failed": "Ничего не удалено. Попробуй ещё раз.",
   "settings.profile.passkey_remove.message":
