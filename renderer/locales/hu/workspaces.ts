@@ -169,7 +169,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
   "workspace.setup.models.automatic": "A Vesk választ",
   "workspace.setup.shareable.drive": "Megosztott fájlok olvasása a munkaterületi beszélgetésekben",
   "workspace.setup.shareable.granola": "Megbeszélési jegyzetek olvasása a munkaterületi beszélgetésekben",
-  "workspace.setup.shareable.notion": "Notion-oldalak olvasása a munkaterület csevegéseiben",
+  "workspace.setup.shareable.notion": "Notion-oldalak olvasása a munkaterületi beszélgetésekben",
   "workspace.setup.shareable.slack": "Slack-beszélgetések olvasása a munkaterületi beszélgetésekben",
   "workspace.shared.title": "Megosztva a munkaterülettel",
   "workspace.title": "Munkaterület",

@@ -46,5 +46,5 @@ export const access: TranslationOf<typeof english, "ko"> = {
   "thread_settings.access.memory_chooser.warning_description":
     "여기 있는 모든 사람이 Vesk의 답을 읽을 수 있어요.",
   "thread_settings.access.personalized": "균형",
-  "thread_settings.access.title": "Vesk가 사용할 수 있는 것",
+  "thread_settings.access.title": "Vesk가 사용할 정보",
 };
