@@ -101,7 +101,7 @@ export const connectors: TranslationOf<typeof english, "ar"> = {
   "connectors.status.on_phone": "تتم مشاركته من هاتفك",
   "connectors.status.on_this_mac": "على جهاز Mac هذا",
   "connectors.status.phone_only": "شغّل هذا في Vesk على هاتفك",
-  "connectors.status.reconnect_required": "إعادة الربط",
+  "connectors.status.reconnect_required": "يحتاج إلى إعادة الربط",
   "connectors.status.unavailable": "تعذّر التحميل",
   "docs.accounts.description.empty": "يقرأ Vesk مستنداتك حين تفيد في الإجابة.",
   "drive.accounts.description.empty": "يجد Vesk الملفات التي تحفظها هناك ويقرؤها.",

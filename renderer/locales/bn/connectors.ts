@@ -89,7 +89,7 @@ export const connectors: TranslationOf<typeof english, "bn"> = {
   "connectors.status.on_phone": "আপনার ফোন থেকে শেয়ার করা",
   "connectors.status.on_this_mac": "এই Mac-এ",
   "connectors.status.phone_only": "আপনার ফোনের Vesk-এ এটি চালু করুন",
-  "connectors.status.reconnect_required": "আবার কানেক্ট করুন",
+  "connectors.status.reconnect_required": "আবার কানেক্ট করতে হবে",
   "connectors.status.unavailable": "লোড করা যায়নি",
   "docs.accounts.description.empty": "উত্তর দিতে কাজে লাগলে Vesk আপনার ডকুমেন্ট পড়ে।",
   "drive.accounts.description.empty": "আপনি সেখানে যে ফাইলগুলি রাখেন, Vesk সেগুলি খুঁজে পড়ে।",

@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "bn"> = {
   "chat.tool.wallet.hint_email": "ইমেল ঠিকানাটি দেখে নিন।",
   "chat.tool.wallet.hint_expiry": "এখনও পেরোয়নি এমন মাস ও বছর লিখুন।",
   "chat.tool.wallet.hint_otp": "কোডটি ৪ থেকে ৮ সংখ্যার হয়।",
-  "chat.tool.wallet.hint_password_requirements": "সাইটটি এই পাসওয়ার্ড নেয়নি।",
+  "chat.tool.wallet.hint_password_requirements": "সাইটটি এই পাসওয়ার্ড নেবে না।",
   "chat.tool.wallet.not_owner": "এটি যাঁর, শুধু তিনিই পূরণ করতে পারেন।",
   "chat.tool.wallet.replace_field": "নতুন {field} লিখুন",
   "chat.tool.wallet.reset_message": "{label} অ্যাকাউন্টের পাসওয়ার্ড রিসেট করে দাও।",

@@ -94,7 +94,7 @@ export const connectors: TranslationOf<typeof english, "de"> = {
   "connectors.status.on_phone": "Von deinem Telefon geteilt",
   "connectors.status.on_this_mac": "Auf diesem Mac",
   "connectors.status.phone_only": "Schalte das in Vesk auf deinem Telefon ein",
-  "connectors.status.reconnect_required": "Neu verbinden",
+  "connectors.status.reconnect_required": "Muss neu verbunden werden",
   "connectors.status.unavailable": "Konnte nicht geladen werden",
   "docs.accounts.description.empty": "Vesk liest deine Dokumente, wenn sie bei einer Antwort helfen.",
   "drive.accounts.description.empty": "Vesk findet und liest die Dateien, die du dort aufbewahrst.",

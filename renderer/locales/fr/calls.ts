@@ -213,7 +213,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "settings.calls.floating_window": "Fenêtre d’appel flottante",
   "settings.calls.hide_in_captures": "La masquer dans les captures et les enregistrements d’écran",
   "settings.calls.hide_in_captures_detail": "Elle est toujours masquée pendant que tu partages ton écran.",
-  "settings.calls.lead": "Choisis par où passe le son de tes appels, et vérifie-le.",
+  "settings.calls.lead": "Choisis le micro et le haut-parleur pour tes appels, et teste-les.",
   "sharing.new_call_link": "Copier un lien d’appel",
   "sharing.new_call_people": "Appeler des personnes",
   "sharing.new_call_vesk": "Appeler Vesk",

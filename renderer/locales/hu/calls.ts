@@ -203,7 +203,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "settings.calls.floating_window": "Lebegő hívásablak",
   "settings.calls.hide_in_captures": "Elrejtés a képernyőképeken és -felvételeken",
   "settings.calls.hide_in_captures_detail": "Amíg megosztod a képernyődet, mindig rejtve van.",
-  "settings.calls.lead": "Válaszd ki, min szóljanak a hívásaid, és próbáld ki.",
+  "settings.calls.lead": "Válaszd ki a hívásaidhoz a mikrofont és a hangszórót, és próbáld ki őket.",
   "sharing.new_call_link": "Hívási link másolása",
   "sharing.new_call_people": "Emberek hívása",
   "sharing.new_call_vesk": "A Vesk hívása",

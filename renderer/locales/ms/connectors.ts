@@ -84,7 +84,7 @@ export const connectors: TranslationOf<typeof english, "ms"> = {
   "connectors.status.on_phone": "Dikongsi dari telefon anda",
   "connectors.status.on_this_mac": "Pada Mac ini",
   "connectors.status.phone_only": "Hidupkan ini dalam Vesk pada telefon anda",
-  "connectors.status.reconnect_required": "Sambungkan semula",
+  "connectors.status.reconnect_required": "Perlu disambungkan semula",
   "connectors.status.unavailable": "Tidak dapat dimuatkan",
   "docs.accounts.description.empty": "Vesk membaca dokumen anda apabila berguna untuk menjawab.",
   "drive.accounts.description.empty": "Vesk mencari dan membaca fail yang anda simpan di situ.",

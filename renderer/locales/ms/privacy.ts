@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "ms"> = {
   "app.account.delete.action": "Padam akaun",
   "app.account.delete.confirm_action": "Padam akaun",
   "app.account.delete.confirmation_message":
-    "Ini memadamkan profil anda, sembang anda dan semua yang diingat oleh Vesk untuk anda. Tindakan ini tidak boleh dibatalkan.",
+    "Ini memadamkan profil anda, sembang anda dan semua yang diingat oleh Vesk tentang anda. Tindakan ini tidak boleh dibatalkan.",
   "app.account.delete.confirmation_title": "Padam akaun Vesk anda?",
   "app.account.delete.failed": "Tidak dapat memadamkan akaun anda. Sila cuba lagi.",
   "app.account.delete.irreversible": "Tindakan ini tidak boleh dibatalkan.",

@@ -212,7 +212,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "settings.calls.floating_window": "Janela flutuante da chamada",
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações do ecrã",
   "settings.calls.hide_in_captures_detail": "Fica sempre oculta enquanto partilhas o teu ecrã.",
-  "settings.calls.lead": "Escolhe por onde passa o som das tuas chamadas e testa-o.",
+  "settings.calls.lead": "Escolhe o microfone e o altifalante para as tuas chamadas e testa-os.",
   "sharing.new_call_link": "Copiar um link de chamada",
   "sharing.new_call_people": "Iniciar chamada com outras pessoas",
   "sharing.new_call_vesk": "Iniciar chamada com o Vesk",

@@ -100,7 +100,7 @@ export const connectors: TranslationOf<typeof english, "pt-PT"> = {
   "connectors.status.on_phone": "Partilhado a partir do teu telemóvel",
   "connectors.status.on_this_mac": "Neste Mac",
   "connectors.status.phone_only": "Ativa isto no Vesk, no teu telemóvel",
-  "connectors.status.reconnect_required": "Voltar a ligar",
+  "connectors.status.reconnect_required": "Precisa de nova ligação",
   "connectors.status.unavailable": "Não foi possível carregar",
   "docs.accounts.description.empty": "O Vesk lê os teus documentos quando ajudam a responder.",
   "drive.accounts.description.empty": "O Vesk encontra e lê os ficheiros que lá guardas.",
