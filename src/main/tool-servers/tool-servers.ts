@@ -148,7 +148,8 @@ export function createMcpServers({
       const same = existing();
       if (same && key === null) return { kind: "added", id: same.server.id };
       if (isFull()) return refused("limit");
-      if (!(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");
+      // Without those that were added before, this one would replace them.
+      if (!ready || !(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");
       const tried = key === null ? undefined : await tryKey(url.href, key, needs.reach);
       if (tried?.kind === "refused") return tried;
 
