@@ -36,7 +36,7 @@ function Panel({ live, width }: Readonly<{ live: LiveApps; width: number }>) {
 }
 
 function Tile({ live, top }: Readonly<{ live: LiveApps; top: number }>) {
-  const widget = useTileWidgetPicture(APP.id, APP.renderManifest?.frameUrl, live, "1");
+  const widget = useTileWidgetPicture(APP.id, APP.renderManifest?.frameUrl, live);
   return (
     <button ref={widget.ref} type="button" style={{ position: "fixed", top }} onClick={widget.retry}>
       {widget.phase} {widget.picture}

@@ -24,16 +24,15 @@ const IDLE: Shown = { phase: "idle" };
 /** The picture of an app's widget as it runs. Without `live` it doesn't run. */
 export function useTileWidgetPicture(
   appId: string,
+  /** Another version of the app has another one. */
   frameUrl: string | undefined,
   live: LiveApps | undefined,
-  bundleVersion: string | undefined,
 ): TileWidgetPicture {
   const [element, ref] = useState<Element | null>(null);
   const [shown, setShown] = useState(IDLE);
   const [retries, setRetries] = useState(0);
   const { host, principal } = live ?? {};
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: Another version of the app is loaded anew.
   useEffect(() => {
     if (!(element && frameUrl && host && principal)) return;
     return runInView(element, {
@@ -41,7 +40,7 @@ export function useTileWidgetPicture(
       show: setShown,
       start: (signal) => createAppFrame({ appId, frameUrl, host, principal, signal, widget: true }),
     });
-  }, [element, appId, frameUrl, bundleVersion, host, principal, retries]);
+  }, [element, appId, frameUrl, host, principal, retries]);
 
   return { ref, ...shown, retry: () => setRetries(retries + 1) };
 }
