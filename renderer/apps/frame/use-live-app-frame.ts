@@ -2,6 +2,7 @@ import { type RefCallback, useEffect, useLayoutEffect, useRef, useState } from "
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
+import { windowEvents } from "@/renderer/platform/page-events";
 import { type AppFrame, type AppFrameState, createAppFrame } from "./app-frame";
 import { type FrameCoverWatch, watchFrameCover } from "./frame-cover";
 import { createFrameSnapshotSwap, type FrameSnapshotSwap } from "./frame-snapshot-swap";
@@ -109,6 +110,11 @@ export function useLiveAppFrame(options: Options): LiveAppFrameView {
     else frame?.update(latest);
   });
   useEffect(() => follow(frameUrl), [frameUrl, follow]);
+
+  const retry = useStableCallback(onRetry);
+  const hasFailed = state === "failed";
+  // Without a network no app opens, and the person needn't be asked to try again once there is one.
+  useEffect(() => (hasFailed ? windowEvents("online").subscribe(retry) : undefined), [hasFailed, retry]);
 
   function update(): void {
     // A second press would find nothing to do.

@@ -1,5 +1,6 @@
 import { type RefCallback, useEffect, useState } from "react";
 import { watchInView } from "@/renderer/design/foundation/hooks/use-in-view";
+import { windowEvents } from "@/renderer/platform/page-events";
 import { createAppFrame } from "./app-frame";
 import type { LiveApps } from "./live-apps";
 import { scheduleWidgetStart } from "./widget-starts";
@@ -51,7 +52,10 @@ type Run = Readonly<{
   show(shown: Shown): void;
 }>;
 
-/** Runs the widget while its tile can be seen. One that has failed waits until the tile comes into view again. */
+/**
+ * Runs the widget while its tile can be seen. One that has failed waits until the tile comes into view again, or the
+ * network returns.
+ */
 function runInView(element: Element, { isRetried, start, show }: Run): () => void {
   const { ownerDocument } = element;
   let isInView = false;
@@ -62,7 +66,12 @@ function runInView(element: Element, { isRetried, start, show }: Run): () => voi
     follow();
   });
   ownerDocument.addEventListener("visibilitychange", follow);
+  const stopHearing = windowEvents("online").subscribe(() => {
+    if (run?.signal.aborted) run = undefined;
+    follow();
+  });
   return () => {
+    stopHearing();
     stopWatching();
     ownerDocument.removeEventListener("visibilitychange", follow);
     stop();
