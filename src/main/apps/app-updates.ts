@@ -46,7 +46,9 @@ export function createAppUpdates({ isOpen, load, setState, report }: Needs) {
     }
     const isWanted = record.newUrl === url;
     record.newUrl = url === record.url ? undefined : url;
-    void follow(record, isWanted);
+    if (record.newUrl) void follow(record, isWanted);
+    // The change was taken back, and nothing is newer any more.
+    else report(record);
   };
 }
 

@@ -128,9 +128,16 @@ describe("an app that changes", () => {
     const again = await open("diary", { url: VERSION_2 });
     expect(again.contents).toBe(first.contents);
     expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready", isOutdated: true });
-    const opening = { viewId: again.viewId, appId: "diary", url: VERSION_2 };
-    apps.open(opening, window.asHost(), window.owner);
-    await settle();
+    const update = (url: string) => {
+      apps.open({ viewId: again.viewId, appId: "diary", url }, window.asHost(), window.owner);
+      return settle();
+    };
+    // The assistant takes its change back, and makes it again.
+    await update("https://apps.example/diary");
+    expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready" });
+    await update(VERSION_2);
+    expect([states.at(-1)?.isOutdated, first.contents.url]).toEqual([true, "https://apps.example/diary"]);
+    await update(VERSION_2);
     expect(first.contents.url).toBe(VERSION_2);
 
     // The text was sent before they closed it.
