@@ -7,8 +7,7 @@ import { WorkspaceDefaultsEditor } from "@/renderer/pages/workspaces/defaults/wo
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { WorkspaceBaseDefaults } from "@/renderer/platform/workspaces/workspace";
-import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { createWorkspacesApi, type DefaultsChange } from "@/renderer/platform/workspaces/workspaces-api";
 import type { WorkspaceSectionProps } from "./workspace-section";
 
 /** What members share with the assistant until they choose otherwise. Every change is saved at once. */
@@ -18,8 +17,7 @@ export function WorkspaceDefaultsSection({ session, workspace, onChanged }: Work
   const choices = useRef<HTMLDivElement>(null);
   useRefocusWhenEnabled(choices);
   const { mutate, isPending, isError } = useWorkspaceChange({
-    change: (defaults: WorkspaceBaseDefaults) =>
-      clientFor(api, createWorkspacesApi).setBaseDefaults(id, defaults),
+    change: (change: DefaultsChange) => clientFor(api, createWorkspacesApi).changeBaseDefaults(id, change),
     onSuccess: (saved) => onChanged(saved),
     failure: rendererCopy["workspace.settings.defaults_failed"],
   });
