@@ -143,7 +143,10 @@ test("of two admins who change the defaults, neither undoes the other’s, also 
   const { service, press, people, as, own } = openPress();
   const [dana, priya] = [as(people.dana), as(people.priya)];
   const change = (admin: WorkspacesApi, permissions: Partial<AccessPermissions>) =>
-    admin.changeBaseDefaults(press, (now) => ({ ...now, permissions: { ...now.permissions, ...permissions } }));
+    admin.changeBaseDefaults(press, (now) => ({
+      ...now,
+      permissions: { ...now.permissions, ...permissions },
+    }));
   service.faults.next("PUT api/v1/workspaces/:workspace/defaults", { lose: "request" });
   const late = change(dana, { calendar: true });
   await change(priya, { location: true });
