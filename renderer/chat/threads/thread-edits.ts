@@ -23,6 +23,8 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
+const PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
+
 /** The viewer's changes to a thread that stays on the list. */
 export function createThreadEdits({ api, settingsApi, rows, busy, changes, signal }: Needs) {
   const pinOrderInTurn = createMutex();
@@ -33,14 +35,13 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
     );
   });
 
-  async function change(threadId: string, members: Partial<Thread>, save: (row: Thread) => Promise<Thread>) {
-    const row = rows.shown(threadId);
-    if (!row || busy.has(threadId)) return;
+  async function change(threadId: string, members: Partial<Thread>, save: () => Promise<Thread>) {
+    if (!rows.shown(threadId) || busy.has(threadId)) return;
     await busy.during([threadId], async () => {
       const proposal = rows.propose(threadId, (each) => ({ ...each, ...members }));
       let answer: Thread | undefined;
       try {
-        answer = await save({ ...row, ...members });
+        answer = await save();
       } finally {
         changes.batch(() => {
           if (answer) rows.update(answer);
@@ -48,6 +49,28 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
         });
       }
     });
+  }
+
+  /**
+   * The service takes all three marks at once and has no revision of them. So each try starts from those that it has by
+   * then, and one that another device changed while ours were on their way is made once more.
+   */
+  async function savePreferences(threadId: string, wanted: Partial<ThreadPreferences>): Promise<Thread> {
+    const heard: Thread[] = [];
+    const stopListening = rows.changed.subscribe((changedId) => {
+      const row = changedId === threadId && rows.confirmed(threadId);
+      if (row) heard.push(row);
+    });
+    const { latest, answer } = await repeatUntilSettled(async () => {
+      const latest = await api.thread(threadId, signal);
+      return { latest, answer: await api.setPreferences(threadId, { ...latest, ...wanted }) };
+    }, signal).finally(stopListening);
+    const isBetween = ({ updatedAt }: Thread) => updatedAt > latest.updatedAt && updatedAt < answer.updatedAt;
+    const before = heard.findLast(isBetween) ?? answer;
+    const undone = PREFERENCES.filter((name) => !(name in wanted) && before[name] !== answer[name]);
+    if (undone.length === 0) return answer;
+    const theirs = Object.fromEntries(undone.map((name) => [name, before[name]]));
+    return savePreferences(threadId, { ...theirs, ...wanted });
   }
 
   function takeSettings(threadId: string, answer: ThreadSettings): ThreadSettings {
@@ -88,9 +111,8 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
     /** Does nothing for a thread that isn't listed or is busy, and neither does `acceptThread`. */
     setPreferences(threadId: string, preferences: Partial<ThreadPreferences>): Promise<void> {
       const given = Object.entries(preferences).filter(([, value]) => value !== undefined);
-      return change(threadId, Object.fromEntries(given), (row) =>
-        repeatUntilSettled(() => api.setPreferences(threadId, row), signal),
-      );
+      const wanted = Object.fromEntries(given);
+      return change(threadId, wanted, () => savePreferences(threadId, wanted));
     },
 
     acceptThread: (threadId: string) =>
