@@ -178,7 +178,7 @@ describe("a change to a thread", () => {
   });
 
   it("undoes none that another device makes at the same time, or made while this one was away", async () => {
-    const { service, store, threads, openWindow } = await withList();
+    const { service, store, threads, window, openWindow } = await withList();
     const other = (await openWindow()).threads;
     const marks = () => service.chat.threads().find(({ id }) => id === threads.theo);
     await Promise.all([
@@ -187,7 +187,7 @@ describe("a change to a thread", () => {
     ]);
     expect(marks()).toMatchObject({ is_muted: true, is_pinned: true });
 
-    service.events.cut();
+    window.surroundings.online.set(false);
     service.chat.setPreferences({ thread: threads.theo, is_muted: false });
     await store.setPreferences(threads.theo, { isPinned: false, isArchived: true });
     expect(marks()).toMatchObject({ is_muted: false, is_pinned: false, is_archived: true });

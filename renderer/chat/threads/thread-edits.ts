@@ -1,5 +1,6 @@
 import type { ThreadSettingsApi } from "@/renderer/chat/api/thread-settings-api";
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { Thread, ThreadAppearance, ThreadPreferences } from "@/renderer/chat/model/thread";
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import type { Changes } from "@/renderer/chat/store/changes";
@@ -7,6 +8,7 @@ import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
 import { logSetback } from "@/renderer/chat/store/log";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { createMutex } from "@/renderer/platform/async/mutex";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type ThreadRows } from "./thread-rows";
 
@@ -20,13 +22,15 @@ type Needs = Readonly<{
   rows: ThreadRows;
   busy: BusyThreads;
   changes: Changes;
+  connection: Observable<ConnectionStatus>;
   signal: AbortSignal;
 }>;
 
 const PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
 
 /** The viewer's changes to a thread that stays on the list. */
-export function createThreadEdits({ api, settingsApi, rows, busy, changes, signal }: Needs) {
+export function createThreadEdits(needs: Needs) {
+  const { api, settingsApi, rows, busy, changes, connection, signal } = needs;
   const pinOrderInTurn = createMutex();
   const appOrders = createLatestSaver<readonly string[]>(async (threadId, appIds) => {
     const order = await api.setAppOrder(threadId, appIds);
@@ -52,8 +56,8 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
   }
 
   /**
-   * The service takes all three marks at once and has no revision of them. So each try starts from those that it has by
-   * then, and one that another device changed while ours were on their way is made once more.
+   * The service takes all three marks at once and has no revision of them. So each try starts from the latest, which a
+   * live stream has told, and one that another device changed while ours were on their way is made once more.
    */
   async function savePreferences(threadId: string, wanted: Partial<ThreadPreferences>): Promise<Thread> {
     const heard: Thread[] = [];
@@ -62,7 +66,8 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
       if (row) heard.push(row);
     });
     const { latest, answer } = await repeatUntilSettled(async () => {
-      const latest = await api.thread(threadId, signal);
+      const told = connection.getSnapshot() === "live" ? rows.confirmed(threadId) : undefined;
+      const latest = told ?? (await api.thread(threadId, signal));
       return { latest, answer: await api.setPreferences(threadId, { ...latest, ...wanted }) };
     }, signal).finally(stopListening);
     const isBetween = ({ updatedAt }: Thread) => updatedAt > latest.updatedAt && updatedAt < answer.updatedAt;
