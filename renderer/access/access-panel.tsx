@@ -162,7 +162,7 @@ export function AccessPanel({
         )}
       </Stack>
       {people && waiting}
-      <RetryNotice open={failed || loadFailed} retry={retry} />
+      <RetryNotice open={failed || loadFailed} staysInSight retry={retry} />
       {unavailable}
     </DialogBody>
   );
