@@ -20,7 +20,7 @@ export type AccessGrant = Readonly<{
 }>;
 
 /** A grant, or a workspace's defaults. */
-type Granting = Pick<AccessGrant, "preset" | "permissions">;
+type Granting = Pick<AccessGrant, "preset" | "permissions"> & Partial<AccessGrant>;
 type Permitting = Pick<AccessGrant, "permissions">;
 
 /** The accounts that can be used, by source. A source is left out while its accounts aren't all known. */
