@@ -41,7 +41,7 @@ export const onboarding: TranslationOf<typeof english, "ms"> = {
   "onboarding.connections.connect_failed": "Tidak dapat disambungkan. Sila cuba lagi.",
   "onboarding.connections.contacts": "Vesk mendapat salinan kenalan anda dan tahu siapa yang anda maksudkan",
   "onboarding.connections.description":
-    "Lebih banyak yang Vesk dapat lihat, lebih banyak yang dapat dilakukannya. Anda boleh mengubahnya pada bila-bila masa.",
+    "Semakin banyak yang dapat dilihat oleh Vesk, semakin banyak yang dapat dilakukannya. Anda boleh mengubahnya pada bila-bila masa.",
   "onboarding.connections.files": "Mencari dan membaca dokumen anda",
   "onboarding.connections.messages":
     "Melihat kepada siapa anda menghantar mesej, mencari apa yang pernah dikatakan dan menghantar mesej untuk anda",
