@@ -20,10 +20,10 @@ const failure = page.getByRole("alert");
 type Save = (desired: AccessGrant) => Promise<SaveGrantResult>;
 
 type Props = Readonly<{ grant: AccessGrant; save: Save; reload(): void }> &
-  Partial<Pick<AccessPanelProps, "providers" | "connect">>;
+  Partial<Pick<AccessPanelProps, "providers" | "connect" | "sharedDevices">>;
 
 /** Its caller passes the answer to a save on a moment after the save has ended, as a cache does. */
-function Panel({ grant, save, reload, providers = [], connect = vi.fn() }: Props) {
+function Panel({ grant, save, reload, providers = [], connect = vi.fn(), sharedDevices }: Props) {
   const [access, setAccess] = useState(grant);
   async function saveAndTell(_: AccessGrant, desired: AccessGrant) {
     const result = await save(desired);
@@ -35,7 +35,7 @@ function Panel({ grant, save, reload, providers = [], connect = vi.fn() }: Props
       open
       onOpenChange={() => {}}
       loadFailed={false}
-      {...{ access, reload, providers, connect }}
+      {...{ access, reload, providers, connect, sharedDevices }}
       reloadProviders={vi.fn()}
       save={saveAndTell}
     />
@@ -76,6 +76,16 @@ test("a switch moves at once and never back on its own", async () => {
     revision: "2",
     permissions: { devices: [], location: true },
   });
+});
+
+test("what the phone shares can be switched on, though the chat has never had it", async () => {
+  const save = vi.fn<Save>(accept);
+  const devices = new Set(["photos", "location"]);
+  await render(<Panel grant={sampleGrant()} {...{ save }} reload={vi.fn()} sharedDevices={devices} />);
+  await expect.element(toggle("Photos")).not.toBeChecked();
+  await toggle("Photos").click();
+  await expect.poll(() => save.mock.lastCall?.[0].permissions.devices).toEqual(["photos"]);
+  expect(toggle("Contacts").elements()).toEqual([]);
 });
 
 test("of quick presses while a save takes its time, none is lost", async () => {

@@ -65,6 +65,8 @@ export type AccessPanelProps = Readonly<{
   save(current: AccessGrant, desired: AccessGrant): Promise<SaveGrantResult>;
   /** Those whose accounts the grant can cover. */
   providers: readonly ProviderInventory[];
+  /** The names of what the account shares of its phone. Absent until it is known. */
+  sharedDevices?: ReadonlySet<string>;
   reloadProviders(): void;
   /** To be called in the person's click. Also resolves when they gave it up. */
   connect(provider: ConnectorProvider, signal: AbortSignal): Promise<void>;
@@ -83,12 +85,13 @@ export function AccessPanel({
   reload,
   people,
   providers,
+  sharedDevices,
   reloadProviders,
   connect,
 }: AccessPanelProps & Readonly<{ editor: GrantEditor }>) {
   const { shown, isSaving, failed, edit, clearFailure } = editor;
   const isLocked = useDebouncedValue(isSaving, LOCK_AFTER_MS) && isSaving;
-  const devices = useShownDevices(shown);
+  const devices = useShownDevices(shown, sharedDevices);
   const rows = shown ? accessRows(shown, devices, providers) : [];
   const listed = listedAccountHandles(providers);
   const [isChoosingMemory, setChoosingMemory] = useState(false);

@@ -86,13 +86,18 @@ export function listedAccountHandles(providers: readonly ProviderInventory[]): L
 }
 
 /**
- * The devices that the grant has held since the view was there: one that is switched off can be switched on again, and
- * none is offered that another client didn't connect.
+ * The devices that the account shares, or that the grant has held since the view was there: one that is switched off can
+ * be switched on again, and none is offered that another client didn't connect.
  */
-export function useShownDevices(grant: AccessGrant | undefined): readonly DeviceSource[] {
+export function useShownDevices(
+  grant: AccessGrant | undefined,
+  shared: ReadonlySet<string> | undefined,
+): readonly DeviceSource[] {
   const [remembered, setRemembered] = useState<readonly DeviceSource[]>([]);
   const held = grant?.permissions.devices ?? [];
-  const shown = DEVICE_SOURCES.filter((device) => remembered.includes(device) || held.includes(device));
+  const shown = DEVICE_SOURCES.filter(
+    (device) => remembered.includes(device) || held.includes(device) || shared?.has(device),
+  );
   if (shown.length !== remembered.length) setRemembered(shown);
   return shown;
 }

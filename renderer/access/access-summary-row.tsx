@@ -30,8 +30,8 @@ export function AccessSummaryRow(panel: AccessPanelProps) {
   );
 }
 
-function useSummary({ access, providers }: AccessPanelProps) {
-  const devices = useShownDevices(access);
+function useSummary({ access, providers, sharedDevices }: AccessPanelProps) {
+  const devices = useShownDevices(access, sharedDevices);
   // The row keeps its height while the grant loads.
   if (!access) return { leading: <PRESET_ICONS.minimal size={18} />, detail: "\u00a0" };
 

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { connectProvider } from "@/renderer/connectors/connect-provider";
-import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
+import { connectorAccountsQuery, phoneSourcesQuery } from "@/renderer/connectors/connector-queries";
 import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
 import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
 import { createClientConfigApi } from "@/renderer/platform/account/client-config";
@@ -41,7 +41,7 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
     [refetch],
   );
 
-  const { accounts, attempts } = connectorServices(session);
+  const { accounts, attempts, phoneSources } = connectorServices(session);
   const sources = grant.data?.accountSources;
   const covered = useMemo(
     () => attempts.providers.filter((provider) => sources?.includes(grantSourceOf(provider))),
@@ -58,6 +58,7 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
     people: accessPeopleIn(account.profileId, thread, members),
 
     providers: useProviderInventories(session, covered, inventoryThreadId),
+    sharedDevices: useQuery(phoneSourcesQuery(phoneSources)).data,
     reloadProviders() {
       for (const provider of covered)
         void queryClient.refetchQueries(connectorAccountsQuery(accounts, provider, inventoryThreadId));
