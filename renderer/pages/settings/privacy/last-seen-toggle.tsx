@@ -1,6 +1,10 @@
+import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Stack } from "@/renderer/design/composites/fields/stack";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
 import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -10,24 +14,29 @@ type Props = Readonly<{ presence: Pick<PresenceStore, "visibility" | "setVisibil
 
 export function LastSeenToggle({ presence }: Props) {
   const track = useTrackAction();
-  const { enabled, isSaving, change } = useServiceSwitch({
+  const { enabled, isSaving, hasFailed, change } = useServiceSwitch({
     queryKey: presenceQueryKeys.visibility(),
     read: presence.visibility,
     save: presence.setVisibility,
   });
   const effect = enabled ? "settings.last_seen_online.on" : "settings.last_seen_online.off";
   return (
-    <OptionGroup
-      title={rendererCopy["settings.last_seen_online.title"]}
-      description={enabled !== undefined && rendererCopy[effect]}
-    >
-      <SwitchRow
-        title={rendererCopy["settings.last_seen_online.toggle"]}
-        checked={enabled ?? true}
-        disabled={enabled === undefined}
-        busy={isSaving}
-        onCheckedChange={track("show_last_seen_online", change)}
-      />
-    </OptionGroup>
+    <Stack gap="xs">
+      <OptionGroup
+        title={rendererCopy["settings.last_seen_online.title"]}
+        description={enabled !== undefined && rendererCopy[effect]}
+      >
+        <SwitchRow
+          title={rendererCopy["settings.last_seen_online.toggle"]}
+          checked={enabled ?? true}
+          disabled={enabled === undefined}
+          busy={isSaving}
+          onCheckedChange={track("show_last_seen_online", change)}
+        />
+      </OptionGroup>
+      <Reveal open={hasFailed} gap={SPACING.xs}>
+        <Notice>{rendererCopy["common.error.generic.desc"]}</Notice>
+      </Reveal>
+    </Stack>
   );
 }
