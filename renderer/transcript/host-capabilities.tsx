@@ -3,6 +3,7 @@ import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import type { TextDetection } from "@/renderer/platform/host/system";
 import type { MapPictures } from "@/renderer/platform/media/map-pictures";
+import type { Observable } from "@/renderer/platform/state/observable";
 
 export type MapsTarget = Readonly<{
   kind: "place" | "directions";
@@ -17,6 +18,8 @@ export type HostCapabilities = Readonly<{
   /** Opens a link that belongs to the app inside it, and says whether it was one. */
   openOwnLink?(link: string): boolean;
   openMaps?(target: MapsTarget): void;
+  /** The application in which places open. */
+  mapsApp?: Observable<"apple" | "google">;
   mapPictures?: MapPictures;
   openPhoto?: PhotoLibrary["open"];
   readPastedLink?(url: string, html: string): Promise<PastedLinkPreview | undefined>;
@@ -29,13 +32,14 @@ export function HostCapabilitiesProvider(props: HostCapabilities & Readonly<{ ch
     textDetector = outer.textDetector,
     openOwnLink = outer.openOwnLink,
     openMaps = outer.openMaps,
+    mapsApp = outer.mapsApp,
     mapPictures = outer.mapPictures,
     openPhoto = outer.openPhoto,
     readPastedLink = outer.readPastedLink,
   } = props;
   const capabilities = useMemo(
-    () => ({ textDetector, openOwnLink, openMaps, mapPictures, openPhoto, readPastedLink }),
-    [textDetector, openOwnLink, openMaps, mapPictures, openPhoto, readPastedLink],
+    () => ({ textDetector, openOwnLink, openMaps, mapsApp, mapPictures, openPhoto, readPastedLink }),
+    [textDetector, openOwnLink, openMaps, mapsApp, mapPictures, openPhoto, readPastedLink],
   );
   return <HostCapabilitiesContext value={capabilities}>{props.children}</HostCapabilitiesContext>;
 }

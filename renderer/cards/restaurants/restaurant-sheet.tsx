@@ -10,6 +10,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import { googleMapsLink } from "@/renderer/transcript/detection/search-links";
+import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
 import { formatLocalDateTime } from "./local-times";
 import { restaurantBookingActions, restaurantNotes } from "./restaurant-booking";
@@ -124,22 +125,21 @@ function RestaurantContacts({
   const track = useTrackAction();
   return (
     <>
-      {address && (
-        <a
-          href={googleMapsLink({ kind: "place", address: `${name} ${address}` })}
-          target="_blank"
-          rel="noopener noreferrer"
-          className={styles.link}
-          dir="auto"
-        >
-          {address}
-        </a>
-      )}
+      {address && <AddressLink name={name} address={address} />}
       {phone && (
         <a href={`tel:${phone}`} className={styles.link} dir="ltr" onClick={track("restaurant_call")}>
           {formatPhoneNumber(phone)}
         </a>
       )}
     </>
+  );
+}
+
+function AddressLink({ name, address }: Readonly<{ name: string; address: string }>) {
+  const { link } = useSafeLink(googleMapsLink({ kind: "place", address: `${name} ${address}` }));
+  return (
+    <a {...link} className={styles.link} dir="auto">
+      {address}
+    </a>
   );
 }

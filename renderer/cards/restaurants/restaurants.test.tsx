@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import {
   type MessagePins,
   MessagePinsProvider,
@@ -14,11 +15,14 @@ const sheet = page.getByRole("dialog");
 const pins: Partial<MessagePins> = {
   isPinned: (target) => target.kind === "message" && target.cardId === "restaurant-casa-mira",
 };
+const openMaps = vi.fn();
 const show = (name: string, context = {}) =>
   renderScreen(
     <PinnedThreadContext value="thread">
       <MessagePinsProvider value={pins as MessagePins}>
-        <main>{specimenCard([restaurantCards], "restaurants", name, context)}</main>
+        <HostCapabilitiesProvider openMaps={openMaps}>
+          <main>{specimenCard([restaurantCards], "restaurants", name, context)}</main>
+        </HostCapabilitiesProvider>
       </MessagePinsProvider>
     </PinnedThreadContext>,
   );
@@ -36,6 +40,8 @@ test("a picked time is what the request asks for, once, and the card keeps it an
   await expect.element(sheet.getByRole("button", { pressed: true })).toHaveTextContent("9:00");
   await sheet.getByRole("button", { name: "7:30" }).first().click();
   expect(await accessibilityFaults()).toEqual([]);
+  await sheet.getByRole("link", { name: "Rua das Flores" }).click();
+  expect(openMaps.mock.lastCall?.[0]).toMatchObject({ address: expect.stringMatching(/^Casa Mira Rua/) });
   const choose = sheet.getByRole("button", { name: /^Choose 7:30/ });
   await choose.dblClick();
   expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("7:30"), {

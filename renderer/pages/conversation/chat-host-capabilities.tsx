@@ -28,6 +28,7 @@ export function ChatHostCapabilities({ staysHere = false, children }: Props) {
       textDetector={host.system.textDetection}
       openOwnLink={openOwnLink}
       openMaps={openMaps}
+      mapsApp={preferences.mapsApp}
       mapPictures={staysHere ? undefined : session.mapPictures}
       openPhoto={host.media.photoLibrary?.open}
       readPastedLink={staysHere ? undefined : readPastedLink}

@@ -3,6 +3,7 @@ import { type ComponentProps, Profiler } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { TextDetection } from "@/renderer/platform/host/system";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { MessageText } from "@/renderer/transcript/bubbles/message-text";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { eventually } from "@/renderer/transcript/media/testing/eventually";
@@ -23,7 +24,8 @@ function createHost() {
     light: addressOf(`${place} light`),
     dark: addressOf(`${place} dark`),
   });
-  const host = { textDetector, mapPictures, openMaps: vi.fn() };
+  const mapsApp = createObservableValue<"apple" | "google">("google");
+  const host = { textDetector, mapPictures, openMaps: vi.fn(), mapsApp };
   const cache = createTextParseCache();
   const message = (props: Omit<ComponentProps<typeof MessageText>, "sender">, key?: string) => (
     <div style={{ inlineSize: 400, containerType: "inline-size" }}>
@@ -57,7 +59,7 @@ function coordinates(text: Element): number[] {
 }
 
 test("every address is a link, and the first two get a card that opens the maps app", async () => {
-  const { message, answer, openMaps } = createHost();
+  const { message, answer, openMaps, mapsApp } = createHost();
   const text = "1 Elm St, 1 Elm St, 2 Oak St or 3 Ash St";
   const { screen } = await showMedia(message({ text, below: <i data-testid="below" /> }));
   const below = page.getByTestId("below").element();
@@ -66,6 +68,8 @@ test("every address is a link, and the first two get a card that opens the maps 
   expect(links()).toEqual(["1 Elm St", "1 Elm St", "2 Oak St", "3 Ash St"]);
   expect(below.parentElement?.lastElementChild).toBe(below);
   expect((await axe.run(screen.container)).violations).toEqual([]);
+  mapsApp.set("apple");
+  await eventually(() => document.querySelectorAll("img[src*=apple-maps]").length).toBe(2);
 
   await page.getByRole("link", { name: "3 Ash St" }).click();
   await page.getByRole("button", { name: "1 Elm St" }).click();

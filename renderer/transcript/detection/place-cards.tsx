@@ -6,6 +6,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MapPictures } from "@/renderer/platform/media/map-pictures";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import { LateContent } from "@/renderer/transcript/motion/late-content";
 import { MapPicture, useMapPicture } from "./map-picture";
@@ -25,7 +26,8 @@ export function PlaceCards({ addresses }: Readonly<{ addresses: readonly string[
 
 /** Shows only once it has its map: the address is a link in the text anyway. */
 function PlaceCard({ address, picture }: Readonly<{ address: string; picture: ReturnType<MapPictures> }>) {
-  const { openMaps } = useHostCapabilities();
+  const { openMaps, mapsApp } = useHostCapabilities();
+  const app = useOptionalStore(mapsApp) ?? "google";
   const track = useTrackAction();
   const wordsId = useId();
   const map = useMapPicture(picture);
@@ -43,7 +45,7 @@ function PlaceCard({ address, picture }: Readonly<{ address: string; picture: Re
           {map}
         </MapPicture>
         <div className={styles.row}>
-          <BrandLogo brand="google-maps" size={16} />
+          <BrandLogo brand={`${app}-maps`} size={16} />
           <div id={wordsId} className={styles.words}>
             <span dir="auto" className={classNames(textLineStyles.line, styles.street)}>
               {street}
