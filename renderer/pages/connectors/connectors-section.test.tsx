@@ -205,9 +205,13 @@ test("one connector of the service connects at a time, and a refused one says so
     ],
   });
   expect(await accessibilityFaults()).toEqual([]);
-  await button("Connect Harbour").click();
+  await button("Connect Harbour").dblClick();
   await expect.element(cell("Harbour")).toHaveTextContent("Connecting…");
   await expect.element(button("Connect Harbour")).toHaveFocus();
+  // Whoever has closed the page in their browser gets another.
+  await expect.poll(() => openServerPage).toHaveBeenCalledOnce();
+  await button("Connect Harbour").click();
+  await expect.poll(() => openServerPage).toHaveBeenCalledTimes(2);
   await button("Connect Greenhouse").click();
   await expect.element(waiting).toHaveTextContent("Greenhouse");
   await button("Back").click();
@@ -224,5 +228,7 @@ test("one connector of the service connects at a time, and a refused one says so
   openServerPage.mockReturnValueOnce(false);
   await button("Connect Fieldnotes").click();
   await expect.element(failure).toHaveTextContent("Fieldnotes couldn’t be connected");
-  expect(startServer.mock.calls).toEqual(["harbour", "mine", "notes", "notes"].map((id) => [id, "main"]));
+  expect(startServer.mock.calls).toEqual(
+    ["harbour", "harbour", "mine", "notes", "notes"].map((id) => [id, "main"]),
+  );
 });

@@ -1,3 +1,4 @@
+import type { MouseEvent } from "react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -6,7 +7,7 @@ type Props = Readonly<{
   name: string;
   loading?: boolean;
   disabled?: boolean;
-  onClick(): void;
+  onClick(event: MouseEvent): void;
 }>;
 
 /** The action of a cell for something that isn't connected. */

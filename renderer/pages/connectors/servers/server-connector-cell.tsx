@@ -1,5 +1,6 @@
 import type { ServerConnector } from "@/renderer/connectors/server-connector";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import type { ConnectorActivity } from "@/renderer/pages/connectors/connector-activity";
 import { AccountsStatus } from "@/renderer/pages/connectors/parts/accounts-status";
 import { ConnectButton } from "@/renderer/pages/connectors/parts/connect-button";
@@ -29,8 +30,9 @@ export function ServerConnectorCell({ connector, activity, onOpen, onConnect }: 
         accounts.length === 0 && (
           <ConnectButton
             name={title}
-            disabled={activity.kind !== "idle"}
-            onClick={track(`connector_${key}_connect_account`, onConnect)}
+            // Nobody tells us that the person has closed the page in their browser.
+            disabled={activity.kind === "removing"}
+            onClick={unlessDoubleClick(track(`connector_${key}_connect_account`, onConnect))}
           />
         )
       }
