@@ -55,6 +55,8 @@ function listReserved(global: boolean, platform: OperatingSystem): readonly Shor
     ...chords("Alt", "Backspace ArrowLeft ArrowRight"),
     ...chords("Alt+Shift", "ArrowLeft ArrowRight"),
     "Control+Space",
+    // Every program has these for itself, such as for saving.
+    ...(global ? chords("Mod", [..."BDEFGHIJKLMNOPSTUY"].join(" ")) : []),
   ];
   if (platform !== "mac") return [...everywhere, "Mod+Y", "Mod+Shift+I", "Alt+F4", "Alt+Tab", "F11"];
   return [

@@ -88,6 +88,9 @@ test.each([
   ["Mod+Control+F", "mac", false, "reserved"],
   ["Mod+`", "mac", false, undefined],
   ["Mod+`", "mac", true, "reserved"],
+  ["Control+S", "windows", true, "reserved"],
+  ["Control+S", "windows", false, undefined],
+  ["Control+Shift+S", "windows", true, undefined],
   ["F11", "windows", false, "reserved"],
   ["F11", "mac", false, undefined],
 ] as const)("%s as a custom chord on %s, global %s: %s", (chord, platform, global, problem) => {
