@@ -6,9 +6,11 @@ import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import { ChatHostCapabilities } from "@/renderer/pages/conversation/chat-host-capabilities";
+import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { MessagesConversation } from "./messages-conversation";
+import { useMessagesCommands } from "./use-messages-commands";
 
 const route = getRouteApi("/_account/_application/_workspace/messages/$chatId");
 
@@ -30,6 +32,7 @@ function MessagesPage({ inbox }: Readonly<{ inbox: MessagesInbox | undefined }>)
   const { message } = route.useSearch();
   const navigate = route.useNavigate();
   const status = useOptionalStore(inbox)?.status ?? "off";
+  useMessagesCommands(inbox, chatId, useWorkspaceNavigation().leaveIfOpen);
   const sendKey = useStorePart(preferences.shortcuts, (shortcuts) => shortcuts.sendKey);
 
   if (!inbox || status === "off" || status === "blocked") {

@@ -1,8 +1,6 @@
-import { use, useMemo } from "react";
-import { createLogger } from "@/packages/log/logger";
+import { use } from "react";
 import { AppArtwork } from "@/renderer/brands/app-artwork";
 import type { SearchHit } from "@/renderer/chat/model/search";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { MESSAGES_VIEWER_ID, messagesChatParticipants } from "@/renderer/messages-inbox/messages-chat";
 import type { MessagesHit } from "@/renderer/messages-inbox/messages-reading";
 import {
@@ -13,25 +11,25 @@ import {
 import type { ChatListDensity, MessagesRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { threadOfMessagesChat } from "@/renderer/pages/chat-list/model/messages-section";
 import { NONE } from "@/renderer/pages/chat-list/model/participants";
-import { useArchivedToast } from "@/renderer/pages/chat-list/use-archived-toast";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useMessagesChatChanges } from "@/renderer/pages/chat-list/use-messages-chat-changes";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 import { MessageHitRow } from "./message-hit-row";
 import type { ThreadRowActions } from "./thread-row-actions";
 import { ThreadRowFrame } from "./thread-row-frame";
 
-const log = createLogger("messages-inbox");
+const NO_CHANGES: ThreadRowActions = {};
 
 type Props = Readonly<{ entry: MessagesRow; density: ChatListDensity; tabIndex: number }>;
 
 /** A chat of the computer's own Messages. */
 export function MessagesChatRow({ entry, density, tabIndex }: Props) {
-  const { meta } = useChatListPart(ChatListActionsContext);
+  const { actions, meta } = useChatListPart(ChatListActionsContext);
+  const changes = useMessagesChatChanges(use(MessagesInboxContext), entry.chat, actions.leave);
   return (
     <ThreadRowFrame
       key={String(density === "orb")}
       row={entry.row}
-      actions={useMessagesRowActions(entry)}
+      actions={changes ?? NO_CHANGES}
       currentUserId={MESSAGES_VIEWER_ID}
       density={density}
       Link={meta.Link}
@@ -39,37 +37,6 @@ export function MessagesChatRow({ entry, density, tabIndex }: Props) {
       badge={<AppArtwork artwork="messages" size={12} alt="iMessage" />}
     />
   );
-}
-
-function useMessagesRowActions({ chat, row }: MessagesRow): ThreadRowActions {
-  const inbox = use(MessagesInboxContext);
-  const { actions } = useChatListPart(ChatListActionsContext);
-  const toasts = useToast();
-  const showArchived = useArchivedToast();
-  return useMemo(() => {
-    if (!inbox) return {};
-    const { id, isPinned = false, isMuted = false } = chat;
-    const prefer = (changes: Parameters<typeof inbox.setPreferences>[1]) => {
-      try {
-        inbox.setPreferences(id, changes);
-      } catch (error) {
-        log.warning("Could not change a Messages chat", { error });
-        toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
-      }
-    };
-    return {
-      onTogglePin: () => prefer({ isPinned: !isPinned }),
-      onToggleMute: () => prefer({ isMuted: !isMuted }),
-      onArchive() {
-        inbox.setArchived(id, true);
-        showArchived(1, async () => {
-          inbox.setArchived(id, false);
-          if (isPinned) prefer({ isPinned: true });
-        });
-        actions.leave(row.thread.id);
-      },
-    };
-  }, [inbox, actions, toasts, showArchived, chat, row]);
 }
 
 type HitProps = Readonly<{ hit: MessagesHit; tabIndex: number }>;
