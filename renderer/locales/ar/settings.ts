@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "ar"> = {
   "settings.notifications.permission.read_error": "تعذّر على Vesk التحقق. حاول مجددًا.",
   "settings.notifications.permission.title": "إذن الإشعارات",
   "settings.notifications.preview": "إظهار نص الرسالة",
-  "settings.notifications.preview_detail": "من دونه، لا يقول الإشعار سوى أن لديك رسالة جديدة.",
+  "settings.notifications.preview_detail": "من دونه، لا يقول الإشعار سوى من كتب وفي أي محادثة.",
   "settings.notifications.resume": "استئناف",
   "settings.notifications.show": "إشعاري بالرسائل الجديدة",
   "settings.notifications.show_detail": "حين لا تنظر إلى المحادثة.",

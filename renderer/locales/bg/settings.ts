@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "bg"> = {
   "settings.notifications.permission.read_error": "Vesk не успя да провери. Опитайте отново.",
   "settings.notifications.permission.title": "Разрешение за известия",
   "settings.notifications.preview": "Показване на написаното",
-  "settings.notifications.preview_detail": "Без това известието казва само, че имате ново съобщение.",
+  "settings.notifications.preview_detail": "Без това известието казва само кой е писал и в кой чат.",
   "settings.notifications.resume": "Възобновяване",
   "settings.notifications.show": "Известия за нови съобщения",
   "settings.notifications.show_detail": "Докато не гледате чата.",

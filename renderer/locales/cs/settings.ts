@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "cs"> = {
   "settings.notifications.permission.read_error": "Vesku se to nepodařilo zjistit. Zkuste to znovu.",
   "settings.notifications.permission.title": "Povolení oznámení",
   "settings.notifications.preview": "Zobrazit text zprávy",
-  "settings.notifications.preview_detail": "Jinak se v oznámení dozvíte jen to, že máte novou zprávu.",
+  "settings.notifications.preview_detail":
+    "Jinak se v oznámení dozvíte jen to, kdo napsal a ve kterém chatu.",
   "settings.notifications.resume": "Znovu zapnout",
   "settings.notifications.show": "Upozorňovat na nové zprávy",
   "settings.notifications.show_detail": "Když se zrovna nedíváte do chatu.",

@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "da"> = {
   "settings.notifications.permission.read_error": "Vesk kunne ikke tjekke det. Prøv igen.",
   "settings.notifications.permission.title": "Tilladelse til notifikationer",
   "settings.notifications.preview": "Vis, hvad der blev skrevet",
-  "settings.notifications.preview_detail": "Ellers fortæller en notifikation kun, at du har en ny besked.",
+  "settings.notifications.preview_detail":
+    "Ellers fortæller en notifikation kun, hvem der skrev, og i hvilken chat.",
   "settings.notifications.resume": "Genoptag",
   "settings.notifications.show": "Giv mig besked om nye beskeder",
   "settings.notifications.show_detail": "Når du ikke kigger på chatten.",

@@ -39,7 +39,7 @@ export const settings: TranslationOf<typeof english, "de"> = {
   "settings.notifications.permission.title": "Erlaubnis für Benachrichtigungen",
   "settings.notifications.preview": "Zeigen, was geschrieben wurde",
   "settings.notifications.preview_detail":
-    "Sonst steht in der Benachrichtigung nur, dass du eine neue Nachricht hast.",
+    "Sonst steht in der Benachrichtigung nur, wer in welchem Chat geschrieben hat.",
   "settings.notifications.resume": "Fortsetzen",
   "settings.notifications.show": "Mich über neue Nachrichten benachrichtigen",
   "settings.notifications.show_detail": "Während du den Chat nicht im Blick hast.",

@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "el"> = {
   "settings.notifications.permission.read_error": "Ο έλεγχος δεν ήταν δυνατός. Δοκίμασε ξανά.",
   "settings.notifications.permission.title": "Άδεια για ειδοποιήσεις",
   "settings.notifications.preview": "Εμφάνιση του κειμένου",
-  "settings.notifications.preview_detail": "Αλλιώς, η ειδοποίηση λέει μόνο ότι έχεις νέο μήνυμα.",
+  "settings.notifications.preview_detail":
+    "Αλλιώς, η ειδοποίηση λέει μόνο ποιος έγραψε και σε ποια συνομιλία.",
   "settings.notifications.resume": "Συνέχιση",
   "settings.notifications.show": "Ειδοποίηση για νέα μηνύματα",
   "settings.notifications.show_detail": "Όσο δεν κοιτάς τη συνομιλία.",

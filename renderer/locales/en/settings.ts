@@ -38,7 +38,7 @@ export const settings = {
   "settings.notifications.permission.title": "Permission for notifications",
   "settings.notifications.preview": "Show what was written",
   "settings.notifications.preview_detail":
-    "Without it, a notification says only that you have a new message.",
+    "Without it, a notification says only who wrote, and in which chat.",
   "settings.notifications.resume": "Resume",
   "settings.notifications.show": "Notify me of new messages",
   "settings.notifications.show_detail": "While you’re not looking at the chat.",

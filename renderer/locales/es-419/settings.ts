@@ -38,7 +38,8 @@ export const settings: TranslationOf<typeof english, "es-419"> = {
   "settings.notifications.permission.read_error": "Vesk no pudo comprobarlo. Vuelve a intentarlo.",
   "settings.notifications.permission.title": "Permiso para notificaciones",
   "settings.notifications.preview": "Mostrar lo que te escribieron",
-  "settings.notifications.preview_detail": "Sin esto, la notificación solo dice que tienes un mensaje nuevo.",
+  "settings.notifications.preview_detail":
+    "Sin esto, la notificación solo dice quién escribió y en qué chat.",
   "settings.notifications.resume": "Reanudar",
   "settings.notifications.show": "Avisarme de los mensajes nuevos",
   "settings.notifications.show_detail": "Cuando no estás viendo el chat.",

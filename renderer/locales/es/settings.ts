@@ -38,7 +38,7 @@ export const settings: TranslationOf<typeof english, "es"> = {
   "settings.notifications.permission.read_error": "Vesk no ha podido comprobarlo. Inténtalo de nuevo.",
   "settings.notifications.permission.title": "Permiso para las notificaciones",
   "settings.notifications.preview": "Mostrar lo que han escrito",
-  "settings.notifications.preview_detail": "Si no, la notificación solo dice que tienes un mensaje nuevo.",
+  "settings.notifications.preview_detail": "Si no, la notificación solo dice quién ha escrito y en qué chat.",
   "settings.notifications.resume": "Reanudar",
   "settings.notifications.show": "Avisarme de los mensajes nuevos",
   "settings.notifications.show_detail": "Cuando no estés mirando el chat.",

@@ -40,7 +40,7 @@ export const settings: TranslationOf<typeof english, "fr"> = {
   "settings.notifications.permission.title": "Autorisation des notifications",
   "settings.notifications.preview": "Afficher le contenu des messages",
   "settings.notifications.preview_detail":
-    "Sinon, une notification dit seulement que tu as un nouveau message.",
+    "Sinon, une notification dit seulement qui a écrit et dans quelle discussion.",
   "settings.notifications.resume": "Reprendre",
   "settings.notifications.show": "M’avertir des nouveaux messages",
   "settings.notifications.show_detail": "Quand tu n’as pas la discussion sous les yeux.",

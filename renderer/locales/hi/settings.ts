@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "hi"> = {
   "settings.notifications.permission.read_error": "Vesk जाँच नहीं कर सका। फिर से कोशिश करें।",
   "settings.notifications.permission.title": "सूचनाओं की अनुमति",
   "settings.notifications.preview": "संदेश में लिखी बात दिखाएँ",
-  "settings.notifications.preview_detail": "इसके बिना, सूचना सिर्फ़ इतना बताती है कि आपको नया संदेश मिला है।",
+  "settings.notifications.preview_detail": "इसके बिना, सूचना सिर्फ़ इतना बताती है कि किसने और किस चैट में लिखा है।",
   "settings.notifications.resume": "फिर शुरू करें",
   "settings.notifications.show": "नए संदेशों की सूचना दें",
   "settings.notifications.show_detail": "जब आप वह चैट नहीं देख रहे हों।",

@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "hu"> = {
   "settings.notifications.permission.read_error": "Nem sikerült megnézni. Próbáld újra.",
   "settings.notifications.permission.title": "Engedély az értesítésekhez",
   "settings.notifications.preview": "Az üzenet szövegének megjelenítése",
-  "settings.notifications.preview_detail": "Enélkül az értesítés csak annyit mond, hogy új üzeneted van.",
+  "settings.notifications.preview_detail":
+    "Enélkül az értesítés csak annyit mond, hogy ki írt, és melyik csevegésben.",
   "settings.notifications.resume": "Folytatás",
   "settings.notifications.show": "Értesítés az új üzenetekről",
   "settings.notifications.show_detail": "Amikor nem a csevegést nézed.",

@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "id"> = {
   "settings.notifications.permission.read_error": "Tidak bisa memeriksa. Coba lagi.",
   "settings.notifications.permission.title": "Izin notifikasi",
   "settings.notifications.preview": "Tampilkan isi pesan",
-  "settings.notifications.preview_detail": "Tanpa ini, notifikasi hanya memberi tahu bahwa ada pesan baru.",
+  "settings.notifications.preview_detail":
+    "Tanpa ini, notifikasi hanya memberi tahu siapa yang menulis dan di obrolan mana.",
   "settings.notifications.resume": "Lanjutkan",
   "settings.notifications.show": "Beri tahu aku saat ada pesan baru",
   "settings.notifications.show_detail": "Saat kamu tidak sedang melihat obrolannya.",

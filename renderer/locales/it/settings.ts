@@ -40,7 +40,7 @@ export const settings: TranslationOf<typeof english, "it"> = {
   "settings.notifications.permission.title": "Autorizzazione per le notifiche",
   "settings.notifications.preview": "Mostra che cosa è stato scritto",
   "settings.notifications.preview_detail":
-    "Senza questa opzione, una notifica dice solo che hai un nuovo messaggio.",
+    "Senza questa opzione, una notifica dice solo chi ha scritto e in quale chat.",
   "settings.notifications.resume": "Riprendi",
   "settings.notifications.show": "Avvisami dei nuovi messaggi",
   "settings.notifications.show_detail": "Quando non stai guardando la chat.",

@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "ja"> = {
   "settings.notifications.permission.read_error": "確認できませんでした。もう一度お試しください。",
   "settings.notifications.permission.title": "通知の許可",
   "settings.notifications.preview": "メッセージの内容を表示",
-  "settings.notifications.preview_detail": "オフにすると、新着メッセージがあることだけを通知します。",
+  "settings.notifications.preview_detail": "オフにすると、誰がどのチャットに書いたかだけを通知します。",
   "settings.notifications.resume": "再開",
   "settings.notifications.show": "新着メッセージを通知",
   "settings.notifications.show_detail": "そのチャットを見ていないときに通知します。",

@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "ko"> = {
   "settings.notifications.permission.read_error": "확인하지 못했어요. 다시 시도해 주세요.",
   "settings.notifications.permission.title": "알림 권한",
   "settings.notifications.preview": "메시지 내용 표시",
-  "settings.notifications.preview_detail": "끄면 새 메시지가 왔다는 것만 알려 드려요.",
+  "settings.notifications.preview_detail": "끄면 누가 어느 채팅에 썼는지만 알려 드려요.",
   "settings.notifications.resume": "다시 받기",
   "settings.notifications.show": "새 메시지 알림 받기",
   "settings.notifications.show_detail": "해당 채팅을 보고 있지 않을 때 알려 드려요.",

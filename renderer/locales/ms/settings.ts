@@ -39,7 +39,7 @@ export const settings: TranslationOf<typeof english, "ms"> = {
   "settings.notifications.permission.title": "Kebenaran pemberitahuan",
   "settings.notifications.preview": "Tunjukkan apa yang ditulis",
   "settings.notifications.preview_detail":
-    "Tanpanya, pemberitahuan hanya menyatakan bahawa anda ada mesej baharu.",
+    "Tanpanya, pemberitahuan hanya menyatakan siapa yang menulis dan dalam sembang mana.",
   "settings.notifications.resume": "Hidupkan semula",
   "settings.notifications.show": "Beritahu saya tentang mesej baharu",
   "settings.notifications.show_detail": "Semasa anda tidak melihat sembang itu.",

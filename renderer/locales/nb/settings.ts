@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "nb"> = {
   "settings.notifications.permission.read_error": "Kunne ikke sjekke. Prøv igjen.",
   "settings.notifications.permission.title": "Tillatelse til varsler",
   "settings.notifications.preview": "Vis hva som er skrevet",
-  "settings.notifications.preview_detail": "Uten dette sier varselet bare at du har fått en ny melding.",
+  "settings.notifications.preview_detail": "Uten dette sier varselet bare hvem som skrev, og i hvilken chat.",
   "settings.notifications.resume": "Gjenoppta",
   "settings.notifications.show": "Varsle meg om nye meldinger",
   "settings.notifications.show_detail": "Når du ikke ser på chatten.",

@@ -39,7 +39,7 @@ export const settings: TranslationOf<typeof english, "nl"> = {
   "settings.notifications.permission.title": "Toestemming voor meldingen",
   "settings.notifications.preview": "Tonen wat er is geschreven",
   "settings.notifications.preview_detail":
-    "Zonder dit zegt een melding alleen dat je een nieuw bericht hebt.",
+    "Zonder dit zegt een melding alleen wie er heeft geschreven en in welke chat.",
   "settings.notifications.resume": "Hervatten",
   "settings.notifications.show": "Nieuwe berichten melden",
   "settings.notifications.show_detail": "Als je de chat niet voor je hebt.",

@@ -38,7 +38,8 @@ export const settings: TranslationOf<typeof english, "pl"> = {
   "settings.notifications.permission.read_error": "Nie udało się sprawdzić. Spróbuj ponownie.",
   "settings.notifications.permission.title": "Zgoda na powiadomienia",
   "settings.notifications.preview": "Pokazuj treść wiadomości",
-  "settings.notifications.preview_detail": "Bez tego powiadomienie mówi tylko, że masz nową wiadomość.",
+  "settings.notifications.preview_detail":
+    "Bez tego powiadomienie mówi tylko, kto napisał i w którym czacie.",
   "settings.notifications.resume": "Wznów",
   "settings.notifications.show": "Powiadamiaj mnie o nowych wiadomościach",
   "settings.notifications.show_detail": "Gdy nie patrzysz na czat.",

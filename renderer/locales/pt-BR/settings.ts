@@ -38,7 +38,7 @@ export const settings: TranslationOf<typeof english, "pt-BR"> = {
   "settings.notifications.permission.title": "Permissão para notificações",
   "settings.notifications.preview": "Mostrar o que foi escrito",
   "settings.notifications.preview_detail":
-    "Sem isso, a notificação diz apenas que você tem uma nova mensagem.",
+    "Sem isso, a notificação diz apenas quem escreveu e em qual conversa.",
   "settings.notifications.resume": "Retomar",
   "settings.notifications.show": "Notificar novas mensagens",
   "settings.notifications.show_detail": "Enquanto você não estiver olhando para a conversa.",

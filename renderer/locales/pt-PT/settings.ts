@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "pt-PT"> = {
   "settings.notifications.permission.read_error": "O Vesk não conseguiu verificar. Tenta novamente.",
   "settings.notifications.permission.title": "Autorização para notificações",
   "settings.notifications.preview": "Mostrar o que foi escrito",
-  "settings.notifications.preview_detail": "Sem isto, a notificação diz apenas que tens uma nova mensagem.",
+  "settings.notifications.preview_detail":
+    "Sem isto, a notificação diz apenas quem escreveu e em que conversa.",
   "settings.notifications.resume": "Retomar",
   "settings.notifications.show": "Notificar-me de novas mensagens",
   "settings.notifications.show_detail": "Enquanto não estás a ver a conversa.",

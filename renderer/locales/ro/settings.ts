@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "ro"> = {
   "settings.notifications.permission.read_error": "Vesk nu a putut verifica. Încearcă din nou.",
   "settings.notifications.permission.title": "Permisiune pentru notificări",
   "settings.notifications.preview": "Afișează ce s-a scris",
-  "settings.notifications.preview_detail": "Altfel, notificarea spune doar că ai un mesaj nou.",
+  "settings.notifications.preview_detail":
+    "Altfel, notificarea spune doar cine a scris și în ce conversație.",
   "settings.notifications.resume": "Reia",
   "settings.notifications.show": "Anunță-mă când primesc mesaje noi",
   "settings.notifications.show_detail": "Cât timp nu te uiți la conversație.",

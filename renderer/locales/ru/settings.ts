@@ -39,7 +39,7 @@ export const settings: TranslationOf<typeof english, "ru"> = {
   "settings.notifications.permission.title": "Разрешение на уведомления",
   "settings.notifications.preview": "Показывать текст сообщений",
   "settings.notifications.preview_detail":
-    "Без этого в уведомлении сказано только, что пришло новое сообщение.",
+    "Без этого в уведомлении сказано только, кто написал и в каком чате.",
   "settings.notifications.resume": "Возобновить",
   "settings.notifications.show": "Уведомлять о новых сообщениях",
   "settings.notifications.show_detail": "Когда ты не смотришь в чат.",

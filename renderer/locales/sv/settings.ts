@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "sv"> = {
   "settings.notifications.permission.read_error": "Det gick inte att kontrollera. Försök igen.",
   "settings.notifications.permission.title": "Tillstånd för notiser",
   "settings.notifications.preview": "Visa vad som skrevs",
-  "settings.notifications.preview_detail": "Annars säger notisen bara att du har ett nytt meddelande.",
+  "settings.notifications.preview_detail": "Annars säger notisen bara vem som skrev och i vilken chatt.",
   "settings.notifications.resume": "Återuppta",
   "settings.notifications.show": "Visa notiser om nya meddelanden",
   "settings.notifications.show_detail": "När du inte har chatten framför dig.",

@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "th"> = {
   "settings.notifications.permission.read_error": "Vesk ตรวจสอบไม่ได้ ลองอีกครั้ง",
   "settings.notifications.permission.title": "สิทธิ์ในการแจ้งเตือน",
   "settings.notifications.preview": "แสดงเนื้อหาข้อความ",
-  "settings.notifications.preview_detail": "หากปิดตัวเลือกนี้ การแจ้งเตือนจะบอกเพียงว่าคุณมีข้อความใหม่",
+  "settings.notifications.preview_detail": "หากปิดตัวเลือกนี้ การแจ้งเตือนจะบอกเพียงว่าใครเขียนมาและในแชทใด",
   "settings.notifications.resume": "เปิดอีกครั้ง",
   "settings.notifications.show": "แจ้งเตือนเมื่อมีข้อความใหม่",
   "settings.notifications.show_detail": "ขณะที่คุณไม่ได้ดูแชทนั้นอยู่",

@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "tr"> = {
   "settings.notifications.permission.read_error": "Vesk kontrol edemedi. Tekrar dene.",
   "settings.notifications.permission.title": "Bildirim izni",
   "settings.notifications.preview": "Yazılanı göster",
-  "settings.notifications.preview_detail": "Kapalıyken bildirim yalnızca yeni bir mesajın olduğunu söyler.",
+  "settings.notifications.preview_detail":
+    "Kapalıyken bildirim yalnızca kimin hangi sohbette yazdığını söyler.",
   "settings.notifications.resume": "Sürdür",
   "settings.notifications.show": "Yeni mesajları bildir",
   "settings.notifications.show_detail": "Sohbete bakmadığın sırada.",

@@ -39,7 +39,7 @@ export const settings: TranslationOf<typeof english, "uk"> = {
   "settings.notifications.permission.title": "Дозвіл на сповіщення",
   "settings.notifications.preview": "Показувати текст повідомлення",
   "settings.notifications.preview_detail":
-    "Якщо вимкнути, сповіщення повідомить лише про те, що надійшло нове повідомлення.",
+    "Якщо вимкнути, сповіщення повідомить лише, хто написав і в якому чаті.",
   "settings.notifications.resume": "Відновити",
   "settings.notifications.show": "Сповіщати про нові повідомлення",
   "settings.notifications.show_detail": "Коли ти не дивишся в цей чат.",

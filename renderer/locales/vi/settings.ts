@@ -37,7 +37,8 @@ export const settings: TranslationOf<typeof english, "vi"> = {
   "settings.notifications.permission.read_error": "Vesk không thể kiểm tra. Hãy thử lại.",
   "settings.notifications.permission.title": "Quyền gửi thông báo",
   "settings.notifications.preview": "Hiển thị nội dung tin nhắn",
-  "settings.notifications.preview_detail": "Nếu tắt, thông báo chỉ cho biết bạn có tin nhắn mới.",
+  "settings.notifications.preview_detail":
+    "Nếu tắt, thông báo chỉ cho biết ai đã nhắn và trong cuộc trò chuyện nào.",
   "settings.notifications.resume": "Tiếp tục",
   "settings.notifications.show": "Thông báo khi có tin nhắn mới",
   "settings.notifications.show_detail": "Khi bạn không xem cuộc trò chuyện.",

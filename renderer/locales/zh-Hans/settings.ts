@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.notifications.permission.read_error": "Vesk 无法检查。请重试。",
   "settings.notifications.permission.title": "通知权限",
   "settings.notifications.preview": "显示消息内容",
-  "settings.notifications.preview_detail": "关闭后，通知只会告诉你有新消息。",
+  "settings.notifications.preview_detail": "关闭后，通知只会告诉你是谁在哪个对话里写的。",
   "settings.notifications.resume": "恢复",
   "settings.notifications.show": "有新消息时通知我",
   "settings.notifications.show_detail": "在你没有查看对应的对话时。",

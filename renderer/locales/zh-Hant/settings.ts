@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.notifications.permission.read_error": "Vesk 無法確認。請再試一次。",
   "settings.notifications.permission.title": "通知權限",
   "settings.notifications.preview": "顯示訊息內容",
-  "settings.notifications.preview_detail": "關閉後，通知只會說你有新訊息。",
+  "settings.notifications.preview_detail": "關閉後，通知只會說是誰在哪個對話裡寫的。",
   "settings.notifications.resume": "恢復",
   "settings.notifications.show": "有新訊息時通知我",
   "settings.notifications.show_detail": "當你沒有在看那個對話時。",
