@@ -32,15 +32,16 @@ const pageWithPlayer = { webContents: { ...focused, focusedFrame: { parent: {} }
 const pageUnderApp = { webContents: { ...page.webContents, isFocused: () => false } };
 const otherWindow = {};
 
-test.each([
+test.each<[string, boolean, KeyboardEvent, object | null, MenuCommand?]>([
   ["a click", true, click, page],
   ["Return in the open menu", true, returnKey, page],
   ["keys that the page heard", false, keys, page],
   ["keys that something embedded in the page got", true, keys, pageWithPlayer],
   ["keys that an app over the page got", true, keys, pageUnderApp],
   ["keys for another window", false, keys, otherWindow],
+  ["keys for another window, when it leads here,", true, keys, otherWindow, "new-chat"],
   ["keys while no window is open", true, keys, null],
-])("whether an item answers to %s: %s", (_, runs, event, focused) => {
+])("whether an item answers to %s: %s", (_, runs, event, focused, command = "pin") => {
   const pick = vi.fn<(command: MenuCommand) => void>();
   const mainWindow = { window: () => (focused === otherWindow ? page : focused), showApplication: () => {} };
   runtime.focusedWindow = focused;
@@ -58,6 +59,6 @@ test.each([
   });
 
   const items = runtime.installedMenu.flatMap(({ submenu }) => submenu as MenuItemConstructorOptions[]);
-  items.find(({ id }) => id === "pin")?.click?.({} as never, undefined, event);
-  expect(pick.mock.calls).toEqual(runs ? [["pin"]] : []);
+  items.find(({ id }) => id === command)?.click?.({} as never, undefined, event);
+  expect(pick.mock.calls).toEqual(runs ? [[command]] : []);
 });

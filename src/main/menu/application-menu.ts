@@ -17,7 +17,7 @@ import { copy } from "@/src/main/localization/copy";
 import type { LogFile } from "@/src/main/logs/log-file";
 import { savePageWork } from "@/src/main/pages/page-work";
 import type { Updating } from "@/src/main/updates/start-updates";
-import { updateItem } from "@/src/main/updates/update-item";
+import { createUpdateItem } from "@/src/main/updates/update-item";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { acceleratorFor } from "./accelerator-for";
 import { captureItem } from "./capture-item";
@@ -37,6 +37,7 @@ type Needs = Readonly<{
   isDevelopment: boolean;
 }>;
 
+const LEADS_TO_WINDOW: ReadonlySet<MenuCommand> = new Set(["command-menu", "new-chat", "open-settings"]);
 const LATER = 1;
 
 /** Shows the application menu, and makes it anew whenever something in it changes. */
@@ -45,6 +46,7 @@ export function showApplicationMenu(needs: Needs): void {
   const { updating, logFile, isDevelopment } = needs;
   const { updates, restartToUpdate } = updating;
   const { platform } = process;
+  const updateItem = updates && createUpdateItem({ displayName, updates, restartToUpdate, mainWindow });
   let isAsking = false;
 
   build();
@@ -58,7 +60,7 @@ export function showApplicationMenu(needs: Needs): void {
       displayName,
       commandItem,
       captureItem: captureItem(captureShortcut, capture),
-      updateItem: updates && updateItem({ displayName, updates, restartToUpdate, mainWindow }),
+      updateItem: updateItem?.(),
       reload,
       showLogs: () => shell.showItemInFolder(logFile.file),
       openPlayground: isDevelopment ? openPlayground : undefined,
@@ -68,8 +70,8 @@ export function showApplicationMenu(needs: Needs): void {
 
   function commandItem(command: MenuCommand): MenuItemConstructorOptions {
     const { label, chord, enabled } = menuCommands.item(command);
-    // The page hears the keys itself. Only the command menu's also work from the client's other windows.
-    const worksEverywhere = command === "command-menu";
+    // The page hears the keys itself. Only these also work from the client's other windows.
+    const worksEverywhere = LEADS_TO_WINDOW.has(command);
     return {
       id: command,
       label,

@@ -48,7 +48,7 @@ export function createMenuCommands({ account, mainWindow }: Needs): MenuCommands
       return {
         label: state?.on.includes(command) ? labelOn : label,
         chord: lastState?.keys[command] ?? null,
-        enabled: waits || (state?.enabled.includes(command) ?? false),
+        enabled: state ? state.enabled.includes(command) : waits,
       };
     },
     pick(command) {

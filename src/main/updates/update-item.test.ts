@@ -1,6 +1,6 @@
 import { type BrowserWindow, dialog, type MessageBoxOptions } from "electron";
 import { afterEach, expect, test, vi } from "vitest";
-import { updateItem } from "./update-item";
+import { createUpdateItem } from "./update-item";
 import type { UpdateCheck, UpdateState } from "./updates";
 
 afterEach(() => void vi.restoreAllMocks());
@@ -17,12 +17,12 @@ function setUp(state: UpdateState, answers: readonly number[] = []) {
   const retry = vi.fn<() => Promise<UpdateCheck>>();
   const restartToUpdate = vi.fn(async () => true);
   const window = { isVisible: () => true };
-  const item = updateItem({
+  const item = createUpdateItem({
     displayName: "Vesk",
     updates: { state: () => state, check, retry },
     restartToUpdate,
     mainWindow: { window: () => window as BrowserWindow },
-  });
+  })();
   const click = () => item.click?.({} as never, undefined, {});
   return { item, click, boxes, owners, window, check, retry, restartToUpdate };
 }
@@ -62,7 +62,10 @@ test.each<[UpdateCheck, string]>([
   const { click, boxes, check, restartToUpdate } = setUp({ status: "idle" });
   check.mockResolvedValue(outcome);
   click();
+  click();
   await expect.poll(() => boxes).toHaveLength(1);
   expect(boxes[0]?.detail).toContain(detail);
   expect(restartToUpdate).not.toHaveBeenCalled();
+  click();
+  await expect.poll(() => boxes).toHaveLength(2);
 });

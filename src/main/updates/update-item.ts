@@ -11,20 +11,32 @@ type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
 }>;
 
-/** The application menu's way to a newer version, as things stand now. */
-export function updateItem(needs: Needs): MenuItemConstructorOptions {
+/** The application menu's way to a newer version: gives the item as things then stand. */
+export function createUpdateItem(needs: Needs): () => MenuItemConstructorOptions {
   const { updates, restartToUpdate } = needs;
-  switch (updates.state().status) {
-    case "ready":
-      return { label: copy["update.restart_to_update"], click: () => void restartToUpdate() };
-    case "downloading":
-      return { label: copy["update.downloading"], enabled: false };
-    case "idle":
-      return {
-        label: copy["update.check"],
-        click: () => void updates.check().then((check) => reportCheck(check, needs)),
-      };
+  let isChecking = false;
+
+  /** One at a time, until the person has read what came of it. */
+  async function check(): Promise<void> {
+    if (isChecking) return;
+    isChecking = true;
+    try {
+      await reportCheck(await updates.check(), needs);
+    } finally {
+      isChecking = false;
+    }
   }
+
+  return () => {
+    switch (updates.state().status) {
+      case "ready":
+        return { label: copy["update.restart_to_update"], click: () => void restartToUpdate() };
+      case "downloading":
+        return { label: copy["update.downloading"], enabled: false };
+      case "idle":
+        return { label: copy["update.check"], click: () => void check() };
+    }
+  };
 }
 
 const ACT = 0;
