@@ -30,6 +30,18 @@ test("the menu follows the workspace and runs its commands, while their keys sta
   await expect.poll(() => addressOf(page)).toBe(chat);
   expect(await page.evaluate("picks")).toEqual(["next-chat", "mute", "next-chat", "back"]);
 
+  // The settings cover the chat's items, and make way for a new thread, also in a window that was closed.
+  await page.keyboard.press("Meta+,");
+  await expect.poll(chatItems).toContainEqual({ label: "Mute", keys: "Command+Shift+M", enabled: false });
+  await system.closeWindow();
+  await system.chooseMenuItem("File", "New Thread");
+  await page.getByRole("dialog", { name: "New thread" }).waitFor();
+  await page.getByRole("dialog", { name: "Settings" }).waitFor({ state: "detached" });
+  await page.keyboard.press("Meta+,");
+  await page.getByRole("dialog", { name: "Settings" }).waitFor();
+  await page.keyboard.press("Escape");
+  await page.getByRole("dialog", { name: "Settings" }).waitFor({ state: "detached" });
+
   await signOut(page);
   await expect.poll(title).toBe("Vesk");
   expect(await chatItems()).toContainEqual({ label: "Mute", keys: "Command+Shift+M", enabled: false });

@@ -57,8 +57,7 @@ export function WorkspaceSettingsDialog(props: Props) {
   }, [threads, inbox]);
   return (
     <SettingsDialog
-      {...{ open, onOpenChange, onSectionChange, onSignOut, archivedCount }}
-      initialSection={section}
+      {...{ open, onOpenChange, section, onSectionChange, onSignOut, archivedCount }}
       panes={useSettingsPanes(props)}
     />
   );

@@ -2,6 +2,7 @@ import { Outlet, useRouteContext, useRouter } from "@tanstack/react-router";
 import { type ComponentProps, type ReactNode, useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { TooltipGroup } from "@/renderer/design/foundation/overlays/tooltip";
 import { createCommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
@@ -14,6 +15,7 @@ import { useShellCommandHandlers } from "@/renderer/pages/window-context/command
 import { useWorkspaceKeymap } from "@/renderer/pages/window-context/commands/use-workspace-keymap";
 import { HoldOpenPage } from "@/renderer/pages/window-context/hold-open-page";
 import { WorkspaceScopeProvider } from "@/renderer/pages/window-context/scope/workspace-scope";
+import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 import {
   useOpenThreadId,
   useWorkspaceNavigation,
@@ -56,14 +58,23 @@ function WorkspaceShell() {
   const router = useRouter();
   const dialogs = useShellDialogs(sessionActions);
   const [commands] = useState(createCommandRegistry);
-  const { openSettings } = dialogs.forScreens;
+  const openSettings = useStableCallback((section: SettingsSection) => {
+    const { open, section: shown } = dialogs.settings;
+    // Any section is the settings to whoever asks for no special one.
+    if (open && (section === "general" || section === shown)) return;
+    uncoverPage(() => dialogs.openSettings(section));
+  });
   const keymap = useWorkspaceKeymap({ session, shortcuts: preferences.shortcuts, commands, openSettings });
   useShellCommandHandlers({ dialogs, keymap, commands });
 
   const openNewChat = useStableCallback((start: NewChatOpening["start"]) => {
+    const { open, start: shown } = dialogs.newChat;
+    if (open && start === shown) return;
     const isFirstChat = start === "people" && !hasChatWithPeople(session.chat.threads.getSnapshot());
-    if (isFirstChat) dialogs.setNewChat({ open: true, firstDm: true, start });
-    else dialogs.openNewChat(start);
+    uncoverPage(() => {
+      if (isFirstChat) dialogs.setNewChat({ open: true, firstDm: true, start });
+      else dialogs.openNewChat(start);
+    });
   });
 
   const { forScreens, setProfileQrOpen } = dialogs;

@@ -220,8 +220,15 @@ test("what comes from outside shows once every dialog is gone, after the person 
   uncoverPage(arrive);
   await press("Keep editing");
   expect(modalWidths()).toEqual([920, 480]);
+  await pressEscape();
+  await press("Discard");
+  await expectFocusOn("Rename");
+  await pressEscape();
+  await expect.poll(modalWidths).toEqual([]);
   expect(arrive).not.toHaveBeenCalled();
 
+  await press("Settings");
+  await press("Rename");
   uncoverPage(arrive);
   await press("Discard");
   await expect.poll(modalWidths).toEqual([]);

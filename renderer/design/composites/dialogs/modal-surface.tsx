@@ -77,7 +77,9 @@ export function ModalSurface(props: Props) {
           )}
           <SurfaceLeavingContext value={use(SurfaceLeavingContext) || !open}>
             <NavShownContext value={true}>
-              <ShortcutScope open={open}>{children}</ShortcutScope>
+              <ShortcutScope open={open} isDialog>
+                {children}
+              </ShortcutScope>
             </NavShownContext>
           </SurfaceLeavingContext>
         </Primitive.Popup>

@@ -124,7 +124,9 @@ export function NavPage(props: Props) {
       <DialogErrorBoundary>
         <NavShownContext value={place?.shown === true}>
           <DialogFrameContext value={pageFrame}>
-            <ShortcutScope open={open && host.overlay}>{children}</ShortcutScope>
+            <ShortcutScope open={open && host.overlay} isDialog>
+              {children}
+            </ShortcutScope>
           </DialogFrameContext>
         </NavShownContext>
       </DialogErrorBoundary>

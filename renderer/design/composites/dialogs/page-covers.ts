@@ -19,6 +19,11 @@ export function uncoverPage(show: () => void): void {
   proceed();
 }
 
+/** The person would rather stay: what was to show doesn't follow them when they leave later. */
+export function stayCovered(): void {
+  waiting = undefined;
+}
+
 /** While true, the page is covered by what `leave` closes. */
 export function useCoversPage(open: boolean, leave: () => void): void {
   const stableLeave = useStableCallback(leave);

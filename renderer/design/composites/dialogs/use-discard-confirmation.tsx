@@ -4,6 +4,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { canTakeFocus } from "./focus";
+import { stayCovered } from "./page-covers";
 import { type HoldPage, HoldPageContext } from "./page-hold";
 
 export type LeaveRules = Readonly<{
@@ -79,6 +80,7 @@ export function useDiscardConfirmation(rules: LeaveRules): DiscardConfirmation {
       description={rendererCopy["thread_settings.discard_message"]}
       confirmLabel={rendererCopy["thread_settings.discard"]}
       cancelLabel={rendererCopy["thread_settings.keep_editing"]}
+      onCancel={stayCovered}
       colorScheme={colorScheme}
       onConfirm={() => {
         letGo(hold);

@@ -33,7 +33,9 @@ export function CommandDialog({ open, onOpenChange, onClosed, label, children }:
           finalFocus={unlessFocusMovedOn(panel, returnToOpener)}
         >
           <Dialog.Title className={VISUALLY_HIDDEN_STYLE}>{label}</Dialog.Title>
-          <ShortcutScope open={open}>{children}</ShortcutScope>
+          <ShortcutScope open={open} isDialog>
+            {children}
+          </ShortcutScope>
           <DialogClosedSignal open={open} onClosed={onClosed} />
         </Dialog.Popup>
         <FieldFocus popup={panel} />

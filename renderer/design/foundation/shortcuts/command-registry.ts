@@ -2,7 +2,7 @@ import type { RefObject } from "react";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { ShortcutString } from "./chord";
-import { hasKeyboard } from "./scope-stack";
+import { isUncovered, type NothingCovers } from "./scope-stack";
 
 export type CommandShortcut = Readonly<{
   /** The id under which menus run it. Without one it is only a key. */
@@ -15,7 +15,7 @@ export type CommandShortcut = Readonly<{
   on?: boolean;
   repeats?: boolean;
   /** It runs whatever covers the window or has the keyboard. */
-  nothingCovers?: boolean;
+  nothingCovers?: NothingCovers;
   /** All others that answer the command stay out of it, also while this one can't run. */
   overrules?: boolean;
 }>;
@@ -30,7 +30,9 @@ export type CommandRegistry = Observable<OfferedCommands> &
   Readonly<{
     /** Replaces the owner's entries. It keeps its place among the owners while it has any. */
     offer(owner: unknown, entries: readonly CommandShortcut[], area?: CommandArea): void;
-    /** Runs the command's entry, unless a dialog or a menu has the keyboard and covers it. */
+    /** False also while a dialog or a menu has the keyboard and covers the command's entry. */
+    canRun(command: string): boolean;
+    /** Runs the command's entry, if it can. */
     run(command: string): void;
     /** Of several, the one whose area has the focus; then the last without an area; then any. */
     entryFor(command: string): CommandShortcut | undefined;
@@ -65,12 +67,15 @@ export function createCommandRegistry(): CommandRegistry {
       const offered = new Map(offers().map(({ command, entry: { on = false } }) => [command, on]));
       if (!haveSameEntries(offered, getSnapshot())) set(offered);
     },
-    run(command) {
-      const entry = entryFor(command);
-      if (entry?.nothingCovers || hasKeyboard(undefined)) entry?.run();
-    },
+    canRun: (command) => uncoveredEntryFor(command) !== undefined,
+    run: (command) => uncoveredEntryFor(command)?.run(),
     entryFor,
   };
+
+  function uncoveredEntryFor(command: string): CommandShortcut | undefined {
+    const entry = entryFor(command);
+    return isUncovered(undefined, entry?.nothingCovers) ? entry : undefined;
+  }
 
   function entryFor(command: string): CommandShortcut | undefined {
     const some = offers().filter((offer) => offer.command === command);

@@ -1,7 +1,7 @@
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { type Chord, sameModifiers } from "./chord";
-import { hasKeyboard, type Scope } from "./scope-stack";
+import { isUncovered, type NothingCovers, type Scope } from "./scope-stack";
 import { pressMatches, pressTypesPunctuationOf } from "./shortcut-from-event";
 
 export type Registration = Readonly<{
@@ -13,7 +13,7 @@ export type Registration = Readonly<{
   stopPropagation: boolean;
   repeats: boolean;
   inFields: boolean | undefined;
-  nothingCovers: boolean;
+  nothingCovers: NothingCovers;
 }>;
 
 const byOwner = new Map<object, readonly Registration[]>();
@@ -38,7 +38,10 @@ export function setHotkeys(owner: object, registrations: readonly Registration[]
 
 export function isChordLive(chord: Chord): boolean {
   return allRegistrations().some(
-    (each) => each.chord.key === chord.key && sameModifiers(each.chord, chord) && isUncovered(each),
+    (each) =>
+      each.chord.key === chord.key &&
+      sameModifiers(each.chord, chord) &&
+      isUncovered(each.scope, each.nothingCovers),
   );
 }
 
@@ -52,7 +55,8 @@ function dispatch(event: Event): void {
   // Settled before the first callback runs, since a callback may open a dialog.
   const live = registeredOn(event.currentTarget).filter(
     // A field that has the focus has the keyboard, also while the dialog that led there still closes.
-    (each) => (event.target === each.target || isUncovered(each)) && firesAt(event, each),
+    (each) =>
+      (event.target === each.target || isUncovered(each.scope, each.nothingCovers)) && firesAt(event, each),
   );
   const named = live.filter(({ chord }) => pressMatches(event, chord, platform));
   const matches =
@@ -62,10 +66,6 @@ function dispatch(event: Event): void {
     if (stopPropagation) event.stopPropagation();
     if (repeats || !event.repeat) callback(event);
   }
-}
-
-function isUncovered({ scope, nothingCovers }: Registration): boolean {
-  return nothingCovers || hasKeyboard(scope);
 }
 
 /** Autofill sends "keydown" events without a key, and a child window has its own `KeyboardEvent` class. */

@@ -1,7 +1,10 @@
 import { createEmitter } from "@/renderer/platform/state/emitter";
 
 /** A place in the tree that can take the keyboard for itself. No scope at all is the window's own. */
-export type Scope = Readonly<{ around: Scope | undefined }>;
+export type Scope = Readonly<{ around: Scope | undefined; isDialog?: boolean }>;
+
+/** What runs although something has the keyboard. Only a dialog makes way: a menu or a question wants a choice first. */
+export type NothingCovers = boolean | "but-a-choice";
 
 /** The open scopes of the page; the last one has the keyboard. */
 const openScopes: Scope[] = [];
@@ -20,9 +23,15 @@ export function openScope(scope: Scope): () => void {
 }
 
 /** A closed scope counts as the one around it. */
-export function hasKeyboard(scope: Scope | undefined): boolean {
+function hasKeyboard(scope: Scope | undefined): boolean {
   if (scope && !openScopes.includes(scope)) return hasKeyboard(scope.around);
   return scope === openScopes.at(-1);
+}
+
+/** Whether what belongs to the scope can run now. */
+export function isUncovered(scope: Scope | undefined, nothingCovers: NothingCovers = false): boolean {
+  if (nothingCovers === true || hasKeyboard(scope)) return true;
+  return nothingCovers === "but-a-choice" && openScopes.at(-1)?.isDialog === true;
 }
 
 export function onScopeChange(listener: () => void): () => void {

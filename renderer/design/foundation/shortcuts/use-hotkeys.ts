@@ -3,6 +3,7 @@ import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { parseChord, type ShortcutString } from "./chord";
 import { type Registration, setHotkeys } from "./hotkey-engine";
+import type { NothingCovers } from "./scope-stack";
 import { ShortcutScopeContext, ShortcutsEnabledContext } from "./shortcut-scope";
 
 export type HotkeyOptions = Readonly<{
@@ -16,7 +17,7 @@ export type HotkeyOptions = Readonly<{
   /** By default a field keeps its keys, except for chords with Control or Meta and those aimed at it. */
   inFields?: boolean;
   /** Fires under dialogs and menus, too. */
-  nothingCovers?: boolean;
+  nothingCovers?: NothingCovers;
 }>;
 
 export type Hotkey = Readonly<{

@@ -15,27 +15,35 @@ const PANES = {
   archived: <p>Moving day</p>,
 };
 
-async function openSettings(initialSection: SettingsSection) {
+async function openSettings(section: SettingsSection) {
   const archivedCount = createObservableValue(0);
   const onSectionChange = vi.fn();
-  await renderScreen(<Window {...{ initialSection, archivedCount, onSectionChange }} />);
+  await renderScreen(<Window {...{ section, archivedCount, onSectionChange }} />);
   await page.getByRole("button", { name: "Open" }).click();
   return { archivedCount, onSectionChange };
 }
 
-type Opening = Pick<
-  ComponentProps<typeof SettingsDialog>,
-  "initialSection" | "archivedCount" | "onSectionChange"
->;
+type Opening = Pick<ComponentProps<typeof SettingsDialog>, "section" | "archivedCount" | "onSectionChange">;
 
-function Window(opening: Opening) {
+function Window({ archivedCount, onSectionChange, ...opening }: Opening) {
   const [open, setOpen] = useState(false);
+  const [section, setSection] = useState(opening.section);
+  function change(to: SettingsSection) {
+    setSection(to);
+    onSectionChange(to);
+  }
   return (
     <>
       <button type="button" onClick={() => setOpen(true)}>
         Open
       </button>
-      <SettingsDialog {...opening} panes={PANES} open={open} onOpenChange={setOpen} onSignOut={() => {}} />
+      <SettingsDialog
+        {...{ open, section, archivedCount }}
+        panes={PANES}
+        onOpenChange={setOpen}
+        onSectionChange={change}
+        onSignOut={() => {}}
+      />
     </>
   );
 }

@@ -9,9 +9,8 @@ import type { SettingsPanes } from "./settings-section-router";
 type Props = Readonly<{
   open: boolean;
   onOpenChange(open: boolean): void;
-  /** The section on which it opens. */
-  initialSection: SettingsSection;
-  onSectionChange?(section: SettingsSection): void;
+  section: SettingsSection;
+  onSectionChange(section: SettingsSection): void;
   onSignOut(): void;
   archivedCount: Observable<number>;
   panes: SettingsPanes;

@@ -35,8 +35,8 @@ import { SettingsSectionContext } from "./settings-section-context";
 import { type SettingsPanes, SettingsSectionRouter } from "./settings-section-router";
 
 type Props = Readonly<{
-  initialSection: SettingsSection;
-  onSectionChange?(section: SettingsSection): void;
+  section: SettingsSection;
+  onSectionChange(section: SettingsSection): void;
   onSignOut(): void;
   archivedCount: Observable<number>;
   panes: SettingsPanes;
@@ -127,9 +127,8 @@ const ICON_PX = 16;
 
 /** The list of the sections that exist, and beside it the shown one. */
 export function SettingsNavigation(props: Props) {
-  const { initialSection, onSectionChange, onSignOut, panes, currentEntry } = props;
+  const { section: chosen, onSectionChange, onSignOut, panes, currentEntry } = props;
   const archivedCount = useStore(props.archivedCount);
-  const [chosen, setChosen] = useState(initialSection);
   const shown = chosen in panes ? chosen : "general";
   const [provider, openProvider] = useState<ProviderKey>();
   const connectorPage = useMemo<OpenProvider>(() => [provider, openProvider], [provider]);
@@ -139,10 +138,7 @@ export function SettingsNavigation(props: Props) {
     name: shown === "connectors" && provider ? CONNECTOR_SCREEN_NAMES[provider] : screenOf(shown),
   });
 
-  const select = useStableCallback((section: SettingsSection) => {
-    setChosen(section);
-    onSectionChange?.(section);
-  });
+  const select = useStableCallback(onSectionChange);
 
   const itemOf = ({ section, label, icon: Icon, action }: Entry) =>
     section in panes && (

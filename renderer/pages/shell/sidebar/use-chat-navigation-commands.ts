@@ -74,7 +74,7 @@ export function useChatNavigationCommands(needs: Needs): ReadonlyMap<string, Sho
           commandEntry(keymap, command, () => void step(direction, passes), { repeats: true }),
         ),
         ...digitChords.map((chord, index) => ({ chord, run: () => openAt(index) })),
-        commandEntry(keymap, "new-chat", startThread),
+        commandEntry(keymap, "new-chat", startThread, { nothingCovers: "but-a-choice" }),
       ],
       [keymap, digitChords, step, openAt, startThread],
     ),

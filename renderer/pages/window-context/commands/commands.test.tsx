@@ -43,19 +43,23 @@ async function openWindow() {
   const menuBar = { attach: vi.fn<MenuBar["attach"]>(() => () => {}), show: vi.fn<MenuBar["show"]>() };
 
   const openSettings = vi.fn();
-  const tree = (isDialogOpen: boolean) => (
+  const tree = (isDialogOpen: boolean, isMenuOpen = false) => (
     <RouterContextProvider router={router}>
       <Shell {...{ session, shortcuts, commands, openSettings, menuBar }} />
-      <ShortcutScope open={isDialogOpen} />
+      <ShortcutScope open={isDialogOpen} isDialog>
+        <ShortcutScope open={isMenuOpen} />
+      </ShortcutScope>
     </RouterContextProvider>
   );
   const { rerender } = await renderScreen(tree(false));
   return {
     shortcuts,
+    openSettings,
     place: () => history.location.pathname,
     menu: () => menuBar.show.mock.lastCall?.[0],
     pick: menuBar.attach.mock.lastCall?.[0],
     openDialog: () => rerender(tree(true)),
+    openMenuInDialog: () => rerender(tree(true, true)),
   };
 }
 
@@ -77,7 +81,7 @@ async function clickWith(button: Parameters<typeof clickMouse>[1]): Promise<bool
 }
 
 test("keys, mouse buttons and the menu each take one step through the history, but none behind a dialog", async () => {
-  const { place, pick, openDialog } = await openWindow();
+  const { place, pick, openDialog, openMenuInDialog, menu, openSettings } = await openWindow();
   await userEvent.keyboard("{Control>}[[{/Control}");
   expect(place()).toBe("/b");
   expect([await clickWith("back"), place()]).toEqual([false, "/a"]);
@@ -89,6 +93,12 @@ test("keys, mouse buttons and the menu each take one step through the history, b
   await openDialog();
   pick?.("back");
   expect([await clickWith("back"), place()]).toEqual([false, "/c"]);
+  expect(menu()?.enabled).toEqual(["open-settings", "mark-all-read", "show-shortcuts"]);
+  pick?.("show-shortcuts");
+  await openMenuInDialog();
+  expect(menu()?.enabled).toEqual([]);
+  pick?.("show-shortcuts");
+  expect(openSettings).toHaveBeenCalledExactlyOnceWith("shortcuts");
 });
 
 test("a chord that the person chose shows in the menu and runs, and a refusal is told", async () => {

@@ -47,11 +47,13 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
   );
   useCommandShortcuts(
     [
-      commandEntry(keymap, "open-settings", () => openSettings("general")),
-      commandEntry(keymap, "show-shortcuts", () => openSettings("shortcuts")),
+      commandEntry(keymap, "open-settings", () => openSettings("general"), { nothingCovers: "but-a-choice" }),
+      commandEntry(keymap, "show-shortcuts", () => openSettings("shortcuts"), {
+        nothingCovers: "but-a-choice",
+      }),
       commandEntry(keymap, "back", back, { repeats: true }),
       commandEntry(keymap, "forward", forward, { repeats: true }),
-      commandEntry(keymap, "mark-all-read", markAllRead),
+      commandEntry(keymap, "mark-all-read", markAllRead, { nothingCovers: "but-a-choice" }),
     ],
     commands,
   );
