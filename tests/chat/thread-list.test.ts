@@ -169,12 +169,30 @@ describe("a change to a thread", () => {
     expect(store.peek(threads.theo)).toMatchObject({ isMuted: true, isPinned: false });
     expect(now().busyIds.has(threads.theo)).toBe(true);
 
-    await store.setPreferences(threads.theo, { isArchived: true });
     chat.write({ thread: threads.theo, by: "theo", text: "Meanwhile" });
     await pass(500);
     expect(await muting).toMatchObject({ status: 400 });
     expect(store.peek(threads.theo)).toMatchObject({ isMuted: false, lastMessageText: "Meanwhile" });
     expect([now().busyIds.size, requestsTo(PREFERENCES).length]).toEqual([0, 1]);
+  });
+
+  it("waits for the one before, and takes effect before it resolves", async () => {
+    const { service, store, threads } = await withList();
+    service.faults.next(PREFERENCES, { delayMs: 500 });
+    const muting = store.setPreferences(threads.theo, { isMuted: true });
+    const others = [
+      store.markUnread(threads.theo),
+      store.setPreferences(threads.theo, { isPinned: true }),
+      store.setPreferences(threads.theo, { isArchived: true }),
+    ];
+    await pass(500);
+    await Promise.all([muting, ...others]);
+    expect(service.chat.threads().find(({ id }) => id === threads.theo)).toMatchObject({
+      is_muted: true,
+      is_pinned: true,
+      is_archived: true,
+      unread_count: 1,
+    });
   });
 
   it("undoes none that another device makes at the same time, or made while this one was away", async () => {
