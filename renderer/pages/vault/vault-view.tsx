@@ -7,8 +7,9 @@ import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
-import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
+import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultGate } from "./gate/vault-gate";
@@ -38,7 +39,8 @@ type VaultPlace = Readonly<{
 
 /** The sections of the vault, and beside them its items. */
 export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
-  const isImporting = useMissingLogins(wallet) > 0;
+  // Something of it waits for the person, also after an import elsewhere.
+  const isImporting = useStore(unsavedImport(wallet))?.entries !== undefined;
   const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting });
   const load = useVaultLoad(wallet, place.handle);
   useScreenView({ name: place.handle ? "WalletItem" : "Wallet" });

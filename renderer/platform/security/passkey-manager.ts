@@ -3,6 +3,7 @@ import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { PasskeyCredential, PasskeyRequestOptions } from "@/renderer/platform/sign-in/passkey-device";
 import {
   base64Url,
@@ -18,9 +19,18 @@ export type PasskeyAuthenticator = Readonly<{
   register(options: PasskeyCreationOptions, signal: AbortSignal): Promise<PasskeyCredential>;
   assert(options: PasskeyRequestOptions, signal: AbortSignal): Promise<PasskeyCredential>;
   forget(credentialId: string): void;
+  /** The service's id of the passkey that was last made here, where the run can remember it. */
+  made?: LocalSetting<string>;
 }>;
 
-export type PasskeyRecord = Readonly<{ id: string; name: string; createdAt: string; lastUsedAt?: string }>;
+export type PasskeyRecord = Readonly<{
+  id: string;
+  name: string;
+  createdAt: string;
+  lastUsedAt?: string;
+  /** It was made on this device. The device may hold others, from before it remembered them. */
+  isOwn?: boolean;
+}>;
 
 export type PasskeyManager = Readonly<{
   /** A signature that confirms a guarded change. */
@@ -67,6 +77,7 @@ export function createPasskeyManager(
         name,
         createdAt: created_at,
         lastUsedAt: last_used_at,
+        isOwn: id === authenticator.made?.getSnapshot(),
       }));
     },
     async add(signal) {
@@ -124,13 +135,14 @@ export function createPasskeyManager(
     );
     const credential = await authenticator.register(options, signal);
     signal.throwIfAborted();
-    await api.send({
+    const { passkey } = await api.send({
       method: "POST",
       path: "api/v1/auth/passkey/register/verify",
       body: { credential, name: "Vesk" },
       response: z.object({ passkey: z.object({ id: someText }) }),
       signal,
     });
+    authenticator.made?.set(passkey.id);
   }
 
   function remove<Output>(
