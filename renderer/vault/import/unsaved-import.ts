@@ -120,9 +120,13 @@ export async function saveSelected(wallet: Vault, signal: AbortSignal): Promise<
     return true;
   } catch {
     // Its error may quote a password.
-    const isCutShort = wallet.getSnapshot().lockRevision !== lockRevision;
-    const error = isCutShort ? undefined : rendererCopy["wallet.import.failed"];
-    change({ busy: undefined, isCutShort, error });
+    const now = wallet.getSnapshot();
+    const isCutShort = now.lockRevision !== lockRevision;
+    const isLost = ({ knownAs = "" }: ImportEntry) => now.uncertainFills.includes(knownAs);
+    const failure = rendererCopy[chosen.some(isLost) ? "chat.message.unconfirmed" : "wallet.import.failed"];
+    // What nobody can confirm would hold back the others at each further try.
+    const entries = latest().entries?.map((entry) => (isLost(entry) ? { ...entry, selected: false } : entry));
+    change({ entries, busy: undefined, isCutShort, error: isCutShort ? undefined : failure });
     return false;
   }
 }
