@@ -65,7 +65,7 @@ function ImportOutcome({ passwords, onDone }: Omit<Props, "entries">) {
 }
 
 function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
-  const { selected, counts, busy, error, selectAll, save, keepKnown } = passwords;
+  const { selected, counts, busy, error, selectAll, save, finish } = passwords;
   const isBegun = selected.length < entries.length || counts.imported + counts.existing > 0;
   useHoldDialogUnsaved(selected.length > 0 && isBegun);
   const track = useTrackAction();
@@ -108,7 +108,7 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
         }
         primary={
           areAllKnown && selected.length === 0 ? (
-            <Button onClick={keepKnown}>{rendererCopy["wallet.import.keep_known"]}</Button>
+            <Button onClick={finish}>{rendererCopy["wallet.import.keep_known"]}</Button>
           ) : (
             <Button
               loading={busy === "save"}
@@ -120,7 +120,13 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
             </Button>
           )
         }
-      />
+      >
+        {!areAllKnown && selected.length === 0 && counts.imported + counts.existing > 0 && (
+          <Button variant="secondary" disabled={isBusy} onClick={finish}>
+            {rendererCopy["common.action.done"]}
+          </Button>
+        )}
+      </ButtonRow>
     </>
   );
 }

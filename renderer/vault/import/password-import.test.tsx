@@ -75,6 +75,10 @@ test("only what is ticked goes to the vault, and the last page goes when nothing
   await expect.element(page.getByText("1 imported")).toBeVisible();
   await expect.element(button("Import")).toHaveFocus();
   expect(wallet.importLogins.mock.calls.map(([chosen]) => chosen)).toEqual([[logins[50]]]);
+  await button("Done").click();
+  await expect.element(page.getByText("Your logins are in the vault")).toBeVisible();
+  // It alone has the other fifty.
+  await expect.element(page.getByText("Delete the file")).not.toBeInTheDocument();
 });
 
 test("a save that fails midway keeps the rest, and the next one ends the import", async () => {

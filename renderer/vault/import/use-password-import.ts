@@ -26,8 +26,8 @@ export type PasswordImportModel = ImportState &
     selectAll(): void;
     /** Forgets what was read. */
     close(): void;
-    /** Leaves the vault its own passwords where it has some. */
-    keepKnown(): void;
+    /** Gives up what isn't imported by now. */
+    finish(): void;
   }>;
 
 const log = createLogger("wallet");
@@ -80,7 +80,12 @@ export function usePasswordImport(
       change({ entries: entries?.map((each) => ({ ...each, selected: selectsAll })) });
     },
     close: () => unsaved.set(undefined),
-    keepKnown: () => change({ entries: [] }),
+    finish() {
+      const { entries, isFromFile } = latest();
+      // The file alone has what the person left there.
+      const isNeeded = entries?.some(({ knownAs }) => !knownAs);
+      change({ entries: [], isFromFile: isFromFile && !isNeeded });
+    },
   };
 }
 
