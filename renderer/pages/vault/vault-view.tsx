@@ -98,8 +98,8 @@ function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveI
       <div ref={pane} tabIndex={-1} className={styles.pages} onKeyDown={leaveUnreadItem}>
         <NavStack stack={stack} title="">
           {held && (
-            // Out of sight it keeps its place in a long list.
-            <NavPane underBar hidden={!inventory}>
+            // Out of sight it keeps its place in a long list. Another section starts at its top.
+            <NavPane key={group?.id ?? "all"} underBar hidden={!inventory}>
               <VaultInventoryPage
                 {...{ wallet, group, stale }}
                 items={held}
