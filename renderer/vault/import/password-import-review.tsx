@@ -6,6 +6,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { BackIcon, ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -75,6 +76,8 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
   const shown = entries.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE);
   const isBusy = busy !== undefined;
   const tally = tallyText(counts);
+  // A label that changed with each login would take longer to draw than the login to save.
+  const count = useLastDefined(busy === "save" ? undefined : selected.length) ?? selected.length;
   const areAllKnown = entries.every(({ knownAs }) => knownAs);
   return (
     <>
@@ -116,7 +119,7 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
               focusableWhenDisabled
               onClick={track("password_import_save", save)}
             >
-              {rendererCopy["wallet.import.action"]({ count: selected.length })}
+              {rendererCopy["wallet.import.action"]({ count })}
             </Button>
           )
         }
