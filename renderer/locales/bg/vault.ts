@@ -67,8 +67,8 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "wallet.delete.failed": "Още е в трезора ви. Опитайте отново да го изтриете.",
   "wallet.delete.title": "Да се изтрие ли този елемент?",
   "wallet.delete.warning": "Vesk вече няма да може да го ползва. Това не може да се отмени.",
-  "wallet.field.needs_value": "Това не може да остане празно.",
   "wallet.error.title": "Трезорът ви не се отвори",
+  "wallet.field.needs_value": "Това не може да остане празно.",
   "wallet.field.saved": "Запазено",
   "wallet.field.unset": "Още не е попълнено",
   "wallet.import.action": {

@@ -73,8 +73,8 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "wallet.delete.failed": "Pořád je to ve vašem trezoru. Zkuste to smazat znovu.",
   "wallet.delete.title": "Smazat tuto položku?",
   "wallet.delete.warning": "Vesk ji už nebude moct používat. Nejde to vrátit zpět.",
-  "wallet.field.needs_value": "Tohle nemůže zůstat prázdné.",
   "wallet.error.title": "Váš trezor se neotevřel",
+  "wallet.field.needs_value": "Tohle nemůže zůstat prázdné.",
   "wallet.field.saved": "Uloženo",
   "wallet.field.unset": "Zatím nevyplněno",
   "wallet.import.action": {

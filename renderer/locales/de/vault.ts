@@ -61,7 +61,7 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "vault.starter.email_hint": "Für Registrierungen und Belege",
   "vault.starter.home_address": "Privatadresse",
   "vault.starter.home_address_hint": "Für Lieferungen und Buchungen",
-  "vault.starter.payment_card_hint": "Um zu bezahlen, worum du bittest",
+  "vault.starter.payment_card_hint": "Zum Bezahlen, wenn Vesk für dich einkauft",
   "vault.starter.phone_hint": "Für Buchungen und Codes",
   "wallet.delete.action": "Löschen",
   "wallet.delete.browser_warning":
@@ -69,8 +69,8 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.delete.failed": "Es ist noch in deinem Tresor. Versuch noch einmal, es zu löschen.",
   "wallet.delete.title": "Dieses Element löschen?",
   "wallet.delete.warning": "Vesk kann es dann nicht mehr verwenden. Das lässt sich nicht rückgängig machen.",
-  "wallet.field.needs_value": "Das kann nicht leer bleiben.",
   "wallet.error.title": "Dein Tresor wurde nicht geöffnet",
+  "wallet.field.needs_value": "Das kann nicht leer bleiben.",
   "wallet.field.saved": "Gespeichert",
   "wallet.field.unset": "Noch nicht ausgefüllt",
   "wallet.import.action": {

@@ -68,8 +68,8 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "wallet.delete.failed": "Είναι ακόμη στο Θησαυροφυλάκιό σου. Δοκίμασε ξανά να το διαγράψεις.",
   "wallet.delete.title": "Διαγραφή αυτού του στοιχείου;",
   "wallet.delete.warning": "Το Vesk δεν θα μπορεί πια να το χρησιμοποιεί. Η ενέργεια δεν αναιρείται.",
-  "wallet.field.needs_value": "Αυτό δεν μπορεί να μείνει κενό.",
   "wallet.error.title": "Το Θησαυροφυλάκιό σου δεν άνοιξε",
+  "wallet.field.needs_value": "Αυτό δεν μπορεί να μείνει κενό.",
   "wallet.field.saved": "Αποθηκεύτηκε",
   "wallet.field.unset": "Δεν έχει συμπληρωθεί ακόμη",
   "wallet.import.action": {

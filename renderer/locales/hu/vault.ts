@@ -68,8 +68,8 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.delete.failed": "Nem sikerült törölni, még mindig a széfedben van. Próbáld újra.",
   "wallet.delete.title": "Törlöd ezt az elemet?",
   "wallet.delete.warning": "A Vesk többé nem használhatja. Ez nem vonható vissza.",
-  "wallet.field.needs_value": "Ez nem maradhat üresen.",
   "wallet.error.title": "Nem sikerült megnyitni a széfedet",
+  "wallet.field.needs_value": "Ez nem maradhat üresen.",
   "wallet.field.saved": "Mentve",
   "wallet.field.unset": "Még nincs kitöltve",
   "wallet.import.action": {

@@ -72,8 +72,8 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.delete.failed": "L’elemento è ancora nella cassaforte. Prova di nuovo a eliminarlo.",
   "wallet.delete.title": "Eliminare questo elemento?",
   "wallet.delete.warning": "Vesk non potrà più usarlo. L’operazione non può essere annullata.",
-  "wallet.field.needs_value": "Questo campo non può restare vuoto.",
   "wallet.error.title": "La tua cassaforte non si è aperta",
+  "wallet.field.needs_value": "Questo campo non può restare vuoto.",
   "wallet.field.saved": "Salvato",
   "wallet.field.unset": "Non ancora compilato",
   "wallet.import.action": {

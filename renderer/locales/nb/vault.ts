@@ -67,8 +67,8 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "wallet.delete.failed": "Det er fortsatt i hvelvet. Prøv å slette det igjen.",
   "wallet.delete.title": "Slette dette elementet?",
   "wallet.delete.warning": "Vesk kan ikke lenger bruke det. Dette kan ikke angres.",
-  "wallet.field.needs_value": "Dette kan ikke stå tomt.",
   "wallet.error.title": "Kunne ikke åpne hvelvet ditt",
+  "wallet.field.needs_value": "Dette kan ikke stå tomt.",
   "wallet.field.saved": "Lagret",
   "wallet.field.unset": "Ikke fylt inn ennå",
   "wallet.import.action": {

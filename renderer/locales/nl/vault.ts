@@ -68,8 +68,8 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "wallet.delete.failed": "Het staat nog in je kluis. Probeer het opnieuw te verwijderen.",
   "wallet.delete.title": "Dit item verwijderen?",
   "wallet.delete.warning": "Vesk kan het dan niet meer gebruiken. Dit kan niet ongedaan worden gemaakt.",
-  "wallet.field.needs_value": "Dit kan niet leeg blijven.",
   "wallet.error.title": "Je kluis is niet geopend",
+  "wallet.field.needs_value": "Dit kan niet leeg blijven.",
   "wallet.field.saved": "Opgeslagen",
   "wallet.field.unset": "Nog niet ingevuld",
   "wallet.import.action": {

@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "chat.tool.wallet.hint_email": "Sprawdź adres e-mail.",
   "chat.tool.wallet.hint_expiry": "Wpisz miesiąc i rok, które jeszcze nie minęły.",
   "chat.tool.wallet.hint_otp": "Kod ma od 4 do 8 cyfr.",
-  "chat.tool.wallet.hint_password_requirements": "Strona nie przyjęła tego hasła.",
+  "chat.tool.wallet.hint_password_requirements": "Strona nie przyjmie tego hasła.",
   "chat.tool.wallet.not_owner": "Może to wypełnić tylko osoba, do której to należy.",
   "chat.tool.wallet.replace_field": "Wpisz nową wartość: {field}",
   "chat.tool.wallet.reset_message": "Zresetuj hasło do tego konta: {label}.",
@@ -73,8 +73,8 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "wallet.delete.failed": "To nadal jest w Twoim Sejfie. Spróbuj usunąć ponownie.",
   "wallet.delete.title": "Usunąć ten element?",
   "wallet.delete.warning": "Vesk nie będzie już mógł z niego korzystać. Tego nie można cofnąć.",
-  "wallet.field.needs_value": "To nie może być puste.",
   "wallet.error.title": "Twój Sejf się nie otworzył",
+  "wallet.field.needs_value": "To nie może być puste.",
   "wallet.field.saved": "Zapisano",
   "wallet.field.unset": "Jeszcze nie wypełniono",
   "wallet.import.action": {

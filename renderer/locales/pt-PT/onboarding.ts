@@ -40,11 +40,11 @@ export const onboarding: TranslationOf<typeof english, "pt-PT"> = {
   "onboarding.avatar.title": "Adiciona uma fotografia",
   "onboarding.connections.calendar": "Vê quando tens tempo livre e adiciona eventos",
   "onboarding.connections.connect_failed": "Não foi possível ligar. Tenta novamente.",
-  "onboarding.connections.contacts": "Sabe de quem falas quando dizes um nome",
+  "onboarding.connections.contacts": "O Vesk recebe uma cópia dos teus contactos e sabe de quem falas",
   "onboarding.connections.description":
     "Quanto mais o Vesk puder ver, mais pode fazer. Podes mudar isto em qualquer altura.",
   "onboarding.connections.files": "Encontra e lê os teus documentos",
-  "onboarding.connections.messages": "Encontra o que foi dito e envia mensagens por ti",
+  "onboarding.connections.messages": "Vê a quem escreves, encontra o que foi dito e envia mensagens por ti",
   "onboarding.connections.more": {
     zero: "Mais",
     one: "Mais {count}",
@@ -52,8 +52,8 @@ export const onboarding: TranslationOf<typeof english, "pt-PT"> = {
     other: "Mais {count}",
   },
   "onboarding.connections.notes": "Encontra e adiciona notas",
-  "onboarding.connections.reminders": "Mantém as tuas listas em dia",
-  "onboarding.connections.screen": "Ajuda com o que estás a ver",
+  "onboarding.connections.reminders": "Lê as tuas listas e mantém-nas em dia",
+  "onboarding.connections.screen": "Vê o que estás a ver e ajuda com isso",
   "onboarding.connections.skip": "Saltar",
   "onboarding.connections.title": "O que pode o Vesk usar?",
   "onboarding.error.complete": "Isso não funcionou. Tenta novamente.",
@@ -76,7 +76,7 @@ export const onboarding: TranslationOf<typeof english, "pt-PT"> = {
   "onboarding.passwords.failed": "As tuas palavras-passe não foram guardadas. Tenta novamente.",
   "onboarding.passwords.from_chrome": "Guarda no teu Cofre os inícios de sessão do Chrome",
   "onboarding.passwords.from_export": "Guarda no teu Cofre os inícios de sessão exportados de um navegador",
-  "onboarding.passwords.imported": "Importado",
+  "onboarding.passwords.imported": "Importadas",
   "onboarding.passwords.invalid":
     "Isso não é um ficheiro de palavras-passe. Escolhe uma exportação CSV com um máximo de 10 MB.",
   "onboarding.passwords.partly_saved": {

@@ -73,8 +73,8 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "wallet.delete.failed": "Elementul este încă în seiful tău. Încearcă din nou să-l ștergi.",
   "wallet.delete.title": "Ștergi acest element?",
   "wallet.delete.warning": "Vesk nu îl va mai putea folosi. Acțiunea nu poate fi anulată.",
-  "wallet.field.needs_value": "Câmpul nu poate rămâne gol.",
   "wallet.error.title": "Seiful tău nu s-a deschis",
+  "wallet.field.needs_value": "Câmpul nu poate rămâne gol.",
   "wallet.field.saved": "Salvat",
   "wallet.field.unset": "Necompletat încă",
   "wallet.import.action": {

@@ -72,8 +72,8 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "wallet.delete.failed": "Элемент всё ещё в твоём Хранилище. Попробуй удалить его ещё раз.",
   "wallet.delete.title": "Удалить этот элемент?",
   "wallet.delete.warning": "Vesk больше не сможет его использовать. Это нельзя отменить.",
-  "wallet.field.needs_value": "Это поле не может быть пустым.",
   "wallet.error.title": "Хранилище не открылось",
+  "wallet.field.needs_value": "Это поле не может быть пустым.",
   "wallet.field.saved": "Сохранено",
   "wallet.field.unset": "Ещё не заполнено",
   "wallet.import.action": {

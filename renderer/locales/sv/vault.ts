@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "chat.tool.wallet.hint_email": "Kontrollera mejladressen.",
   "chat.tool.wallet.hint_expiry": "Ange en månad och ett år som inte har passerat.",
   "chat.tool.wallet.hint_otp": "Koden har 4 till 8 siffror.",
-  "chat.tool.wallet.hint_password_requirements": "Webbplatsen godtog inte det här lösenordet.",
+  "chat.tool.wallet.hint_password_requirements": "Lösenordet uppfyller inte webbplatsens krav.",
   "chat.tool.wallet.not_owner": "Bara den som det tillhör kan fylla i det här.",
   "chat.tool.wallet.replace_field": "Ny uppgift: {field}",
   "chat.tool.wallet.reset_message": "Återställ lösenordet för {label}, tack.",
@@ -66,8 +66,8 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "wallet.delete.failed": "Det finns kvar i Valv. Försök radera det igen.",
   "wallet.delete.title": "Vill du radera det här objektet?",
   "wallet.delete.warning": "Vesk kan inte använda det längre. Det går inte att ångra.",
-  "wallet.field.needs_value": "Det här kan inte lämnas tomt.",
   "wallet.error.title": "Det gick inte att öppna valvet",
+  "wallet.field.needs_value": "Det här kan inte lämnas tomt.",
   "wallet.field.saved": "Sparat",
   "wallet.field.unset": "Inte ifyllt än",
   "wallet.import.action": {

@@ -68,8 +68,8 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   "wallet.delete.failed": "Hâlâ kasanda. Silmeyi tekrar dene.",
   "wallet.delete.title": "Bu öğe silinsin mi?",
   "wallet.delete.warning": "Vesk bunu artık kullanamaz. Bu işlem geri alınamaz.",
-  "wallet.field.needs_value": "Burası boş bırakılamaz.",
   "wallet.error.title": "Kasan açılmadı",
+  "wallet.field.needs_value": "Burası boş bırakılamaz.",
   "wallet.field.saved": "Kaydedildi",
   "wallet.field.unset": "Henüz doldurulmadı",
   "wallet.import.action": {
