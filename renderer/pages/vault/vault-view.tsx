@@ -9,7 +9,7 @@ import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
-import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
+import { unsavedImport, useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultGate } from "./gate/vault-gate";
@@ -39,8 +39,10 @@ type VaultPlace = Readonly<{
 
 /** The sections of the vault, and beside them its items. */
 export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
-  // Something of it waits for the person, also after an import elsewhere.
-  const isImporting = useStore(unsavedImport(wallet))?.entries !== undefined;
+  const isCutShort = useMissingLogins(wallet) > 0;
+  // Something of it waits for the person, also after an import elsewhere. Whoever wants an item gets that first.
+  const hasImport = useStore(unsavedImport(wallet))?.entries !== undefined;
+  const isImporting = isCutShort || (hasImport && !initialHandle);
   const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting });
   const load = useVaultLoad(wallet, place.handle);
   useScreenView({ name: place.handle ? "WalletItem" : "Wallet" });

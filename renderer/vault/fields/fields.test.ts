@@ -71,7 +71,7 @@ test.each([
 });
 
 test.each([
-  ["zip_code", "text", false, "postal-code", "Zip code"],
+  ["zip_code", "text", false, "postal-code", "ZIP code"],
   ["email", "email", true, "username", "Email"],
   ["email", "email", false, "email", "Email"],
   ["work_email", "email", true, "email", "Work email"],

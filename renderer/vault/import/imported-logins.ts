@@ -52,14 +52,15 @@ export async function validateImportedLogins(raw: readonly RawLogin[]): Promise<
     if (index % LOGINS_A_TASK === 0) await new Promise((resolve) => setTimeout(resolve));
     const { label, url, username, password } = login;
     const site = siteOf(url);
-    // Of two passwords for one login, the person chooses. No host has a blank in it.
+    // Of two passwords for one login, the person chooses.
     const key = JSON.stringify([site, username, password]);
     const reason = problemOf(login, site) ?? (accepted.has(key) ? "repeated" : undefined);
     if (site && !reason)
       accepted.set(key, { label: labelFrom(label) || labelFrom(site), site, username, password });
     else
       leftOut.push({
-        name: labelFrom(label) || labelFrom(url),
+        // An address can have a password in it.
+        name: labelFrom(label) || labelFrom(url.replace(/:\/\/[^/]*@/, "://")),
         username: labelFrom(username),
         reason: reason ?? "no_site",
       });

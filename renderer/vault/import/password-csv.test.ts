@@ -81,5 +81,6 @@ test("a login that the vault can't keep is left out and named", async () => {
     login("shop.example", "c", long.password, `a b${"🔑".repeat(57)}`),
   ]);
   expect(leftOut.map(({ reason }) => reason)).toEqual(bad.map(([, reason]) => reason));
+  expect(leftOut[1]?.name).toBe("https://other.example");
   expect(skipped).toBe(bad.length);
 });
