@@ -40,11 +40,15 @@ type Props = Readonly<{
   onChange(text: string): void;
   rules?: PasswordRules;
   hint?: string;
+  /** Whatever is wrong with it besides its type's own rules. */
+  error?: string;
+  invalid?: boolean;
 }>;
 
 /** The editor of one value, by the rules of its type. */
 export function WalletFieldEditor(props: Props) {
   const { name, type, login, autofill, autoFocus, saved, value, disabled, readOnly, onChange } = props;
+  const { error, invalid } = props;
   const spec = walletFieldSpec(type);
   const token = autofill ? fieldAutocomplete(name, type, login) : "off";
   const input = {
@@ -63,6 +67,7 @@ export function WalletFieldEditor(props: Props) {
       <Combobox
         {...input}
         {...spec.suggestions}
+        {...{ error, invalid }}
         value={value}
         disabled={disabled || readOnly}
         colorScheme="dark"
@@ -71,7 +76,14 @@ export function WalletFieldEditor(props: Props) {
     );
   }
   if (props.multiline) {
-    return <TextArea {...input} {...{ value, disabled, readOnly }} size="regular" onValueChange={onChange} />;
+    return (
+      <TextArea
+        {...input}
+        {...{ value, disabled, readOnly, error, invalid }}
+        size="regular"
+        onValueChange={onChange}
+      />
+    );
   }
   return <WalletTextField {...props} spec={spec} input={input} />;
 }
@@ -100,8 +112,8 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
       spellCheck={false}
       autoCapitalize={spec.masked || autoComplete === "username" ? "none" : undefined}
       passwordrules={spec.rules ? passwordRulesText(rules) : undefined}
-      invalid={isInvalid}
-      error={isInvalid ? spec.error : undefined}
+      invalid={isInvalid || props.invalid}
+      error={isInvalid ? spec.error : props.error}
       onChange={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
       action={
         spec.masked && <RevealToggle shown={isShown} disabled={disabled} onClick={() => setShown(!isShown)} />
