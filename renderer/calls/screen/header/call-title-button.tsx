@@ -4,6 +4,7 @@ import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { PictureButton } from "@/renderer/design/composites/fields/picture-button";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./call-header.module.css";
 
 type Props = Readonly<{
@@ -11,6 +12,8 @@ type Props = Readonly<{
   title?: string | undefined;
   picture?: ReactNode;
   line: CallLine | undefined;
+  /** How many of the thread's people haven't accepted their invitation. Nobody rings them. */
+  invited?: number | undefined;
   /** It opens the call's people, rather than the thread's details. */
   opens: boolean;
   onOpenDetails?: (() => void) | undefined;
@@ -19,12 +22,21 @@ type Props = Readonly<{
 }>;
 
 export function CallTitleButton(props: Props) {
-  const { title, picture, line, opens, onOpenDetails, peopleShown = false, onTogglePeople } = props;
+  const {
+    title,
+    picture,
+    line,
+    invited = 0,
+    opens,
+    onOpenDetails,
+    peopleShown = false,
+    onTogglePeople,
+  } = props;
   const track = useTrackAction();
   const name = {
     picture,
     title: title || GROUP_CALL_COPY.title,
-    subtitle: line && <CallHeaderLine {...line} />,
+    subtitle: line && <CallHeaderLine {...line} invited={invited} />,
   };
   if (opens && onTogglePeople) {
     return (
@@ -52,11 +64,13 @@ export function CallTitleButton(props: Props) {
   );
 }
 
-function CallHeaderLine({ count, host }: CallLine) {
+function CallHeaderLine({ count, host, invited }: CallLine & Readonly<{ invited: number }>) {
+  const rest = [invited > 0 && rendererCopy["members.invited"]({ count: invited }), host].filter(Boolean);
   return (
     <>
       {count && <AnimatedText>{count}</AnimatedText>}
-      {host && (count ? ` · ${host}` : host)}
+      {count && rest.length > 0 && " · "}
+      {rest.join(" · ")}
     </>
   );
 }

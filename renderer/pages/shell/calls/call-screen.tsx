@@ -9,6 +9,7 @@ import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/u
 import type { HostMedia } from "@/renderer/platform/host/host";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { CallInvitePanel } from "./call-invite-panel";
 import { GuestAdmissionRequests } from "./guest-admission-requests";
 import { useShellCalls } from "./shell-calls";
@@ -45,6 +46,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
     title,
     picture,
     unread,
+    invited: useInvitedCount(session.chat.threads, threadId, true),
     chatShown: panel.shown === "chat",
     onToggleChat: () => panel.toggle("chat"),
     peopleShown: panel.shown === "people",
