@@ -16,7 +16,7 @@ import {
   useRecipientSelection,
   useRecipientToggle,
 } from "@/renderer/pages/people/picker/use-recipient-selection";
-import type { CreationOutcome, Invitations } from "@/renderer/pages/window-context/invitations";
+import type { InvitationOutcome, Invitations } from "@/renderer/pages/window-context/invitations";
 import type { Person } from "@/renderer/platform/people/person";
 
 export type GroupCreation = Readonly<{
@@ -40,7 +40,7 @@ export type RecipientPageProps = Readonly<{
   listableIn: string | undefined;
   onOpenPerson: Invitations["openPerson"];
   onInviteContact: Invitations["inviteContact"];
-  onCreateGroup(group: GroupCreation): Promise<CreationOutcome>;
+  onCreateGroup(group: GroupCreation): Promise<InvitationOutcome>;
   /** While the computer's own Messages can be written to: opens the chat with a phone number or an address there. */
   onComposeInMessages?: (recipient: string) => Promise<void>;
   dialog: Readonly<{ search: RefObject<HTMLInputElement | null>; close(): void }>;
