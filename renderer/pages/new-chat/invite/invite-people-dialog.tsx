@@ -66,7 +66,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
       holdsChoice: true,
     }),
   );
-  const isToPrivateThread = !target.isGroup && target.call === undefined;
+  const isToChat = target.call === undefined || target.call === "continue";
   const submit = () => {
     if (selected.size > 0 && busyKey === undefined) void invite();
   };
@@ -79,7 +79,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
     <PickerPage
       heading={rendererCopy["sharing.invite_members"]}
       description={target.call === "new" && rendererCopy["group_call.moves_to_group"]}
-      alert={isToPrivateThread && <Text role="status">{rendererCopy["sharing.invited_read_past"]}</Text>}
+      alert={isToChat && <Text role="status">{rendererCopy["sharing.invited_read_past"]}</Text>}
       search={
         <RecipientTokenField
           {...{ search, directory, selected }}
