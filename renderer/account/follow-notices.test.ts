@@ -29,8 +29,9 @@ test("what others have changed is read again at once where it shows, and elsewhe
   };
   const leaveTrip = show(chatQueryKeys.members("trip"));
   onTestFinished(show(chatQueryKeys.settings("trip")));
+  onTestFinished(show(chatQueryKeys.commitments("trip")));
   onTestFinished(show(chatQueryKeys.members("club")));
-  await newlyRead("members,trip", "settings,trip", "members,club");
+  await newlyRead("members,trip", "settings,trip", "commitments,trip", "members,club");
 
   const tell = (kind: string) => revisions.emit({ threadId: "trip", notice: { kind } } as unknown as Message);
   revisions.emit({ threadId: "trip" } as Message);
@@ -38,11 +39,14 @@ test("what others have changed is read again at once where it shows, and elsewhe
   await newlyRead("members,trip");
   tell("proactivity_changed");
   await newlyRead("settings,trip");
+  for (const status of ["in_progress", "completed"])
+    revisions.emit({ threadId: "trip", role: "assistant", status } as Message);
+  await newlyRead("commitments,trip");
 
   leaveTrip();
   tell("invited");
   reconnect();
-  await newlyRead("members,club", "settings,trip");
+  await newlyRead("members,club", "settings,trip", "commitments,trip");
   onTestFinished(show(chatQueryKeys.members("trip")));
   await newlyRead("members,trip");
 });

@@ -41,7 +41,7 @@ export function ConversationScreen(parts: ConversationParts) {
   const { session, conversation, thread, call } = parts;
   const access = useConversationAccess(parts);
   const { people, invite, profile } = useThreadPeople(parts, access);
-  const invited = useInvitedCount(session.chat.threads, conversation.threadId);
+  const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
   const personalData = useThreadPersonalData(parts, access);
 
   const side = useSidePanel(parts, access);

@@ -4,7 +4,6 @@ import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { PictureButton } from "@/renderer/design/composites/fields/picture-button";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./call-header.module.css";
 
 type Props = Readonly<{
@@ -12,8 +11,8 @@ type Props = Readonly<{
   title?: string | undefined;
   picture?: ReactNode;
   line: CallLine | undefined;
-  /** How many of the thread's people haven't accepted their invitation. Nobody rings them. */
-  invited?: number | undefined;
+  /** Who else can read the thread, or hasn't accepted an invitation and so isn't rung. */
+  reach?: string | undefined;
   /** It opens the call's people, rather than the thread's details. */
   opens: boolean;
   onOpenDetails?: (() => void) | undefined;
@@ -22,21 +21,12 @@ type Props = Readonly<{
 }>;
 
 export function CallTitleButton(props: Props) {
-  const {
-    title,
-    picture,
-    line,
-    invited = 0,
-    opens,
-    onOpenDetails,
-    peopleShown = false,
-    onTogglePeople,
-  } = props;
+  const { title, picture, line, reach, opens, onOpenDetails, peopleShown = false, onTogglePeople } = props;
   const track = useTrackAction();
   const name = {
     picture,
     title: title || GROUP_CALL_COPY.title,
-    subtitle: line && <CallHeaderLine {...line} invited={invited} />,
+    subtitle: line && <CallHeaderLine {...line} reach={reach} />,
   };
   if (opens && onTogglePeople) {
     return (
@@ -64,8 +54,8 @@ export function CallTitleButton(props: Props) {
   );
 }
 
-function CallHeaderLine({ count, host, invited }: CallLine & Readonly<{ invited: number }>) {
-  const rest = [invited > 0 && rendererCopy["members.invited"]({ count: invited }), host].filter(Boolean);
+function CallHeaderLine({ count, host, reach }: CallLine & Pick<Props, "reach">) {
+  const rest = [reach, host].filter(Boolean);
   return (
     <>
       {count && <AnimatedText>{count}</AnimatedText>}
