@@ -38,7 +38,7 @@ export const details: TranslationOf<typeof english, "nl"> = {
     "Deze groep is openbaar. Iedereen in de werkruimte kan de groep nog steeds vinden, lezen en eraan deelnemen.",
   "members.remove.invitation_action": "Uitnodiging intrekken",
   "members.remove.invitation_message": "De uitnodiging werkt dan niet meer.",
-  "members.remove.invitation_title": "Uitnodiging van {name} intrekken?",
+  "members.remove.invitation_title": "Uitnodiging voor {name} intrekken?",
   "members.remove.message":
     "Deze persoon ziet de berichten van de groep dan niet meer, behalve na terugkomst met een uitnodiging of de link van de groep.",
   "members.remove.title": "{name} uit deze groep verwijderen?",
