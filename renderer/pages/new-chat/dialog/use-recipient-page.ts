@@ -3,12 +3,8 @@ import type { Invitee } from "@/renderer/chat/model/invitation";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
-import {
-  type Recipient,
-  recipientKey,
-  toInvitee,
-  toRecipient,
-} from "@/renderer/pages/people/directory/recipient";
+import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
+import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
 import { usePeopleSearch } from "@/renderer/pages/people/picker/use-people-search";
 import { useRecipientRun } from "@/renderer/pages/people/picker/use-recipient-run";

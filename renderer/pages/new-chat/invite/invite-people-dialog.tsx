@@ -8,7 +8,7 @@ import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
-import { toInvitee } from "@/renderer/pages/people/directory/recipient";
+import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
 import { typedPhoneContact } from "@/renderer/pages/people/directory/search-people";
 import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";

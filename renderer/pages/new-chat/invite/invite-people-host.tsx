@@ -5,9 +5,11 @@ import type { InvitationBatch } from "@/renderer/chat/api/invitations-api";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
 import { useRefusalNotice } from "@/renderer/pages/new-chat/use-refusal-notice";
+import { createModerationApi } from "@/renderer/pages/people/moderation/moderation-api";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
 import type { InvitationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { groupLinkQueryOptions, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { inviteByCallLink } from "./invite-by-call-link";
@@ -47,15 +49,19 @@ export function InvitePeopleHost(props: Props) {
     if (target.call === "new") return moveCallToGroup(batch);
     const outcome =
       target.call === "link"
-        ? {
-            refused: [],
-            ...(await inviteByCallLink({ chat, queryClient, sent, workspaceId }, threadId, batch)),
-          }
+        ? await inviteByCallLink({ chat, queryClient, sent, workspaceId, isBlocked }, threadId, batch)
         : await threads.invite(threadId, batch);
     if (outcome.kind === "rejected") return tellRefused(outcome.refused, true);
     void queryClient.invalidateQueries(threadMembersQueryOptions(threads, threadId));
     if (outcome.sms && !signal?.aborted) onOffer(outcome.sms, [], { stack, signal });
     return tellRefused(outcome.refused, false);
+  }
+
+  async function isBlocked(userId: string): Promise<boolean> {
+    const { hasBlocked, isBlockedBy } = await clientFor(session.api, createModerationApi).relationship(
+      userId,
+    );
+    return hasBlocked || isBlockedBy;
   }
 
   /** Two people's chat stays theirs: with anybody else they talk in a new one. */

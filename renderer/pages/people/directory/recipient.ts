@@ -1,8 +1,6 @@
-import type { Invitee } from "@/renderer/chat/model/invitation";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import { isPerson, type PeopleEntry } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
-import { recipientName } from "./recipient-names";
 
 /** Somebody to write to or to invite. */
 export type Recipient = Readonly<
@@ -18,11 +16,4 @@ export function recipientKey(recipient: Recipient): string {
   return recipient.kind === "person"
     ? `person:${recipient.person.id}`
     : `phone:${recipient.contact.phoneNumber}`;
-}
-
-export function toInvitee(recipient: Recipient): Invitee {
-  const name = recipientName(recipient);
-  return recipient.kind === "person"
-    ? { kind: "person", userId: recipient.person.id, name }
-    : { kind: "phone", phoneNumber: recipient.contact.phoneNumber, name };
 }
