@@ -25,6 +25,8 @@ type Props = MemberChanges &
     /** Whether the chat's owner may remove members. */
     removesMembers: boolean;
     chatName?: string;
+    /** Whoever is removed still finds the chat in their workspace. */
+    isPublic?: boolean;
     message(userId: string): void;
   }>;
 
@@ -122,6 +124,8 @@ export function MemberList(props: Props) {
           {...questionAbout(removal.subject)}
           finalFocus={finalFocus}
           onConfirm={track("member_action_confirm", () => removal.subject && removal.remove(removal.subject))}
+          {...(removal.subject.member &&
+            props.isPublic && { description: rendererCopy["members.public_message"] })}
         />
       )}
     </div>

@@ -91,7 +91,7 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
           open={isAsking}
           onOpenChange={setAsking}
           title={rendererCopy["invitation.decline.title"]}
-          description={rendererCopy["invitation.decline.message"]}
+          description={rendererCopy["members.remove.invitation_message"]}
           confirmLabel={decline.label}
           onConfirm={track("invitation_decline_confirm", () => void perform(decline))}
         />
