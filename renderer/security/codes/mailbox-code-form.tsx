@@ -4,6 +4,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { Text } from "@/renderer/design/foundation/typography/text";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
@@ -40,7 +41,7 @@ export function MailboxCodeForm({
 
   function change(text: string) {
     // Not the field's `maxLength`: that would cut a code that is pasted with blanks in it.
-    const digits = text.replace(/\D/g, "").slice(0, CODE_LENGTH);
+    const digits = digitsIn(text).slice(0, CODE_LENGTH);
     if (digits === code) return;
     onCodeChange(digits);
     if (digits.length === CODE_LENGTH) onSubmit(digits);

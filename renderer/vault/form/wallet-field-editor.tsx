@@ -3,6 +3,7 @@ import { Combobox } from "@/renderer/design/composites/fields/combobox";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   canonicalFieldValue,
@@ -129,7 +130,7 @@ function shapeInput(input: HTMLInputElement, type: string): string {
   const { value, selectionStart } = input;
   const shaped = shapeFieldInput(value, type);
   if (shaped === value || selectionStart === null || selectionStart === value.length) return shaped;
-  const digits = value.slice(0, selectionStart).replace(/\D/g, "").length;
+  const digits = digitsIn(value.slice(0, selectionStart)).length;
   const caret = new RegExp(`^(?:\\D*\\d){${digits}}`).exec(shaped)?.[0].length ?? shaped.length;
   input.value = shaped;
   input.setSelectionRange(caret, caret);
