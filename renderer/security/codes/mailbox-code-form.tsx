@@ -1,5 +1,6 @@
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
+import { useWholeCompositions } from "@/renderer/design/composites/fields/use-whole-compositions";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
@@ -62,12 +63,11 @@ export function MailboxCodeForm({
         data-dd-privacy="hidden"
         inputMode="numeric"
         autoComplete="one-time-code"
-        value={code}
+        {...useWholeCompositions(code, ({ currentTarget }) => change(currentTarget.value))}
         hint={seconds > 0 && <AnimatedText variant="count">{countdown}</AnimatedText>}
         error={error}
         invalid={error !== undefined}
         disabled={isBusy}
-        onValueChange={change}
       />
       <ButtonRow
         leading={

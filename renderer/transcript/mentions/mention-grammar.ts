@@ -11,7 +11,8 @@ const HANDLE = new RegExp(String.raw`${AT_SIGN}(\w+)(?![\w@\p{Script=Latin}])`, 
 
 // Usernames are ASCII, but a person is also looked up by name.
 const QUERY = String.raw`[\p{L}\p{M}\p{N}_]{0,64}`;
-const TOKEN_BEFORE_CARET = new RegExp(`${AT_SIGN}(${QUERY})$`, "u");
+// Japanese keyboards type a wide at sign, which the username that is picked replaces.
+const TOKEN_BEFORE_CARET = new RegExp(`${AT_SIGN.replace(/@$/, "[@＠]")}(${QUERY})$`, "u");
 
 /** The mention being typed: its query runs to the caret, its range to the end of the username there. */
 export function mentionTokenAt(text: string, start: number, end: number): MentionToken | undefined {

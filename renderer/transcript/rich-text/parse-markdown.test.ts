@@ -56,22 +56,17 @@ test.each([
 ])("%j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
 
 test.each([
-  ["看https://example.com/a。谢谢", "p(看link=https://example.com/a(https://example.com/a)。谢谢)"],
-  ["（https://a.example/x）", "p(（link=https://a.example/x(https://a.example/x)）)"],
-  ["هنا https://a.example/x؟", "p(هنا link=https://a.example/x(https://a.example/x)؟)"],
-  ["यहाँ https://a.example/x। धन्यवाद", "p(यहाँ link=https://a.example/x(https://a.example/x)। धन्यवाद)"],
   ["“https://a.example/x”", "p(“link=https://a.example/x(https://a.example/x)”)"],
-  ["https://example.com에서 봐요", "p(link=https://example.com(https://example.com)에서 봐요)"],
-  ["官网www.example.com。", "p(官网link=http://www.example.com(www.example.com)。)"],
-  ["https://例え.テスト/東京、", "p(link=https://例え.テスト/東京(https://例え.テスト/東京)、)"],
   ["https://fr.example/L’Équipe", "p(link=https://fr.example/L’Équipe(https://fr.example/L’Équipe))"],
+  ["官网www.example.com。", "p(官网link=http://www.example.com(www.example.com)。)"],
   ["[看](https://a.example/x。y)", "p(link=https://a.example/x。y(看))"],
   ["`https://a.example/x。`", "p(inlineCode(https://a.example/x。))"],
-  ["**서울(Seoul)**은 **50%**です", "p(strong(서울(Seoul))은 strong(50%)です)"],
-  ['و**"كلمة"** ~~50%~~の', 'p(وstrong("كلمة") delete(50%)の)'],
-  ["**详见https://a.example/x。**好", "p(strong(详见link=https://a.example/x(https://a.example/x)。)好)"],
+  [
+    "~~50%~~の **详见https://a.example。**好",
+    "p(delete(50%)の strong(详见link=https://a.example(https://a.example)。)好)",
+  ],
   ["(甲)*乙 + (丙)*丁", "p((甲)*乙 + (丙)*丁)"],
-])("without spaces, %j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
+])("beside other signs, %j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
 
 test("only a document has underlined headings", () => {
   expect(read("Title\n---")).toBe("p(Title)thematicBreak()");

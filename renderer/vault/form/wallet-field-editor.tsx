@@ -3,6 +3,7 @@ import { Combobox } from "@/renderer/design/composites/fields/combobox";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
@@ -103,7 +104,12 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
       passwordrules={spec.rules ? passwordRulesText(rules) : undefined}
       invalid={isInvalid}
       error={isInvalid ? spec.error : undefined}
-      onChange={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
+      onChange={({ currentTarget, nativeEvent }) =>
+        onChange(
+          isComposing(nativeEvent as InputEvent) ? currentTarget.value : shapeInput(currentTarget, type),
+        )
+      }
+      onCompositionEnd={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
       action={
         spec.masked && <RevealToggle shown={isShown} disabled={disabled} onClick={() => setShown(!isShown)} />
       }
