@@ -25,6 +25,7 @@ test.each([
   ["+12", "12", "55", "callingCode"],
   ["447400123456", "44", "7400123456", "number"],
   ["+99912", "999", "12", "callingCode"],
+  ["+0049", "49", "55", "number"],
 ])("%j in the calling-code field gives +%s %s, typing on in the %s", (text, callingCode, national, focus) => {
   expect(applyCallingCodeInput({ callingCode: "1", national: "55" }, text)).toEqual({
     entry: { callingCode, national },

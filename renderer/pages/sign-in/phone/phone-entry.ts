@@ -35,7 +35,8 @@ export function initialPhoneEntry(region = ""): PhoneEntry {
 }
 
 export function applyCallingCodeInput(entry: PhoneEntry, text: string): PhoneEdit {
-  const digits = digitsIn(text);
+  // After the plus sign, 00 is once too often.
+  const digits = digitsIn(text).replace(/^0+/, "");
   if (digits.length > MAX_CALLING_CODE_DIGITS) return splitInternationalDigits(digits);
   const isComplete = knownCallingCodePrefix(digits) === digits;
   return { entry: { ...entry, callingCode: digits }, focus: isComplete ? "number" : "callingCode" };
