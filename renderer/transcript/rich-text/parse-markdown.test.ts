@@ -55,6 +55,18 @@ test.each([
   ],
 ])("%j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
 
+test("only a document has underlined headings", () => {
+  expect(read("Title\n---")).toBe("p(Title)thematicBreak()");
+  expect(read("Title\n---", { isDocument: true })).toBe("heading(Title)");
+});
+
+test("mentions are found in text, but not in code, links or addresses", () => {
+  expect(read("@Ann, **@ann** @anna @bob `@ann` [@ann](tel:1) x/@ann", { mentions: [ANN] })).toBe(
+    "p(mention(@Ann), strong(mention(@ann)) @anna @bob inlineCode(@ann) link=tel:1(@ann) x/@ann)",
+  );
+  expect(read("- hi @ann", { mentions: [ANN] })).toBe("list(listItem(p(hi mention(@ann))))");
+});
+
 test.each([
   ["“https://a.example/x”", "p(“link=https://a.example/x(https://a.example/x)”)"],
   ["https://fr.example/L’Équipe", "p(link=https://fr.example/L’Équipe(https://fr.example/L’Équipe))"],
@@ -67,18 +79,6 @@ test.each([
   ],
   ["(甲)*乙 + (丙)*丁", "p((甲)*乙 + (丙)*丁)"],
 ])("beside other signs, %j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
-
-test("only a document has underlined headings", () => {
-  expect(read("Title\n---")).toBe("p(Title)thematicBreak()");
-  expect(read("Title\n---", { isDocument: true })).toBe("heading(Title)");
-});
-
-test("mentions are found in text, but not in code, links or addresses", () => {
-  expect(read("@Ann, **@ann** @anna @bob `@ann` [@ann](tel:1) x/@ann", { mentions: [ANN] })).toBe(
-    "p(mention(@Ann), strong(mention(@ann)) @anna @bob inlineCode(@ann) link=tel:1(@ann) x/@ann)",
-  );
-  expect(read("- hi @ann", { mentions: [ANN] })).toBe("list(listItem(p(hi mention(@ann))))");
-});
 
 test("code and tables need the full width, wherever they stand", () => {
   const texts = ["`a`", "```\na", "> - a\n>   ```\n>   b", "a|b\n-|-"];
