@@ -17,7 +17,7 @@ type CaretPlace = Readonly<{
   text: string;
   caret: TextRange;
   people: readonly Person[];
-  isComposing: boolean;
+  isComposing?: boolean;
 }>;
 
 export type Suggestions = Observable<Offer | undefined> &
