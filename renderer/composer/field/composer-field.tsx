@@ -99,8 +99,9 @@ function useCaretReport() {
 
   const reportCaret = useStableCallback(() => {
     const field = meta.field.current;
-    const hasCaret = field && field.ownerDocument.activeElement === field && !isComposing.current;
-    suggestions.follow(hasCaret ? { text: field.value, caret: selectionOf(field), people } : undefined);
+    const hasCaret = field && field.ownerDocument.activeElement === field;
+    const place = hasCaret && { text: field.value, caret: selectionOf(field), people };
+    suggestions.follow(place ? { ...place, isComposing: isComposing.current } : undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the report reads besides the field
   useLayoutEffect(reportCaret, [people]);

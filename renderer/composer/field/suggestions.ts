@@ -13,7 +13,12 @@ type Candidates = Readonly<
   { kind: "mention"; candidates: readonly Person[] } | { kind: "emoji"; candidates: readonly NamedEmoji[] }
 >;
 
-type CaretPlace = Readonly<{ text: string; caret: TextRange; people: readonly Person[] }>;
+type CaretPlace = Readonly<{
+  text: string;
+  caret: TextRange;
+  people: readonly Person[];
+  isComposing?: boolean;
+}>;
 
 export type Suggestions = Observable<Offer | undefined> &
   Readonly<{
@@ -81,8 +86,8 @@ export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
     return { kind: "mention", listId: `${id}mentions`, token, candidates, activeIndex: 0 };
   }
 
-  function emojiOffer({ text, caret }: CaretPlace): Offer | undefined {
-    const token = emojiTokenAt(text, caret);
+  function emojiOffer({ text, caret, isComposing }: CaretPlace): Offer | undefined {
+    const token = isComposing ? undefined : emojiTokenAt(text, caret);
     if (!token) return undefined;
     if (!emoji && !isLoadingEmoji) void fetchEmoji();
     const candidates = emoji ? matchEmoji(emoji, token.query) : [];
@@ -115,6 +120,7 @@ function isSamePlace(a: CaretPlace, b: CaretPlace): boolean {
     a.caret.start === b.caret.start &&
     a.caret.end === b.caret.end &&
     a.people === b.people &&
+    a.isComposing === b.isComposing &&
     a.text === b.text
   );
 }

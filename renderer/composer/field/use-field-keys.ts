@@ -4,6 +4,7 @@ import { useSendAction } from "@/renderer/composer/use-send-action";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { finishedEmojiAt } from "./emoji-shortcuts";
 import { selectionOf, typeOver } from "./field-control";
 import { useSuggestions } from "./suggestions-context";
@@ -42,7 +43,7 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
 
   return (event) => {
     const { key, nativeEvent, currentTarget, altKey, ctrlKey, metaKey, shiftKey } = event;
-    if (nativeEvent.isComposing || nativeEvent.defaultPrevented || altKey || ctrlKey || metaKey) return;
+    if (isComposing(nativeEvent) || nativeEvent.defaultPrevented || altKey || ctrlKey || metaKey) return;
     const isUsed =
       key === " " ? finishEmoji(currentTarget) : !shiftKey && (steerList(key) || steerComposer(key));
     if (isUsed) event.preventDefault();

@@ -13,6 +13,7 @@ test.each([
   ["hi (@an|) there", { start: 4, end: 7, query: "an" }],
   ["@an|nie x", { start: 0, end: 6, query: "an" }],
   ["你好@É|", { start: 2, end: 4, query: "É" }],
+  ["は＠み|", { start: 1, end: 3, query: "み" }],
   ["@ann |", undefined],
   ["|@ann", undefined],
   ["mail@an|", undefined],

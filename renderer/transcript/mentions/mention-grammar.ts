@@ -5,9 +5,9 @@ import type { Person } from "@/renderer/platform/people/person";
 export type MentionRange = Readonly<{ start: number; end: number }>;
 export type MentionToken = MentionRange & Readonly<{ query: string }>;
 
-// After these an at sign is part of a mail or web address.
-const AT_SIGN = String.raw`(?<![\w@/.+\-\p{Script=Latin}])@`;
-const HANDLE = new RegExp(String.raw`${AT_SIGN}(\w+)(?![\w@\p{Script=Latin}])`, "gu");
+// After these an at sign is part of a mail or web address. Japanese keyboards type a wide one, which can ask for people.
+const AT_SIGN = String.raw`(?<![\w@/.+\-\p{Script=Latin}])[@＠]`;
+const HANDLE = new RegExp(String.raw`${AT_SIGN}(?<=@)(\w+)(?![\w@\p{Script=Latin}])`, "gu");
 
 // Usernames are ASCII, but a person is also looked up by name.
 const QUERY = String.raw`[\p{L}\p{M}\p{N}_]{0,64}`;

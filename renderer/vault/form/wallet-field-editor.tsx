@@ -3,6 +3,8 @@ import { Combobox } from "@/renderer/design/composites/fields/combobox";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   canonicalFieldValue,
@@ -114,7 +116,12 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
       passwordrules={spec.rules ? passwordRulesText(rules) : undefined}
       invalid={isInvalid || props.invalid}
       error={isInvalid ? spec.error : props.error}
-      onChange={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
+      onChange={({ currentTarget, nativeEvent }) =>
+        onChange(
+          isComposing(nativeEvent as InputEvent) ? currentTarget.value : shapeInput(currentTarget, type),
+        )
+      }
+      onCompositionEnd={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
       action={
         spec.masked && <RevealToggle shown={isShown} disabled={disabled} onClick={() => setShown(!isShown)} />
       }
@@ -141,7 +148,7 @@ function shapeInput(input: HTMLInputElement, type: string): string {
   const { value, selectionStart } = input;
   const shaped = shapeFieldInput(value, type);
   if (shaped === value || selectionStart === null || selectionStart === value.length) return shaped;
-  const digits = value.slice(0, selectionStart).replace(/\D/g, "").length;
+  const digits = digitsIn(value.slice(0, selectionStart)).length;
   const caret = new RegExp(`^(?:\\D*\\d){${digits}}`).exec(shaped)?.[0].length ?? shaped.length;
   input.value = shaped;
   input.setSelectionRange(caret, caret);
