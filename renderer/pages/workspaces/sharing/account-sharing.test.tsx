@@ -11,13 +11,14 @@ import { type Workspace, workspaceSchema } from "@/renderer/platform/workspaces/
 const member = (id: string) => ({ user: { id, username: id }, role: "admin", status: "active" });
 const shareOf = (owner_id: string, handle: string) => ({ owner_id, source: "slack", handle });
 
-type Start = Readonly<{ accounts: readonly string[]; shared?: readonly object[] }>;
+type Start = Readonly<{ accounts: readonly string[]; shared?: readonly object[]; role?: "admin" | "member" }>;
 
 /** The Slack switch of the workspace “fern”, and what the service then has of it. */
-async function openCommunication({ accounts, shared = [] }: Start) {
+async function openCommunication({ accounts: given, shared = [], role = "admin" }: Start) {
+  let accounts = given;
   let connectors = shared;
   const record = () => ({
-    ...{ id: "fern", name: "Fern", role: "admin", status: "active", connectors, connectors_version: "7" },
+    ...{ id: "fern", name: "Fern", role, status: "active", connectors, connectors_version: "7" },
     members: [member("robin"), member("priya")],
     base_defaults: { permissions: {} },
   });
@@ -34,6 +35,10 @@ async function openCommunication({ accounts, shared = [] }: Start) {
       accounts: accounts.map((handle) => ({ handle, label: `${handle} team`, email: "", permissions: [] })),
       scope_thread_id: "main",
     }),
+    "DELETE api/v1/slack/accounts/fern": () => {
+      accounts = accounts.filter((handle) => handle !== "fern");
+      return {};
+    },
   });
   await renderScreen(<Communication session={session} start={workspaceSchema.parse(record())} />);
   const slack = page.getByRole("switch", { name: "Slack" });
@@ -90,4 +95,15 @@ test("everybody’s accounts are stopped at once only after a question", async (
   await page.getByRole("alertdialog").getByRole("button", { name: "Stop sharing" }).click();
   await expect.element(slack).not.toBeChecked();
   expect(shares()).toEqual([]);
+});
+
+test("whoever is no admin any more can still take their own account back", async () => {
+  const shared = [shareOf("robin", "fern"), shareOf("priya", "press")];
+  await openCommunication({ accounts: ["fern"], shared, role: "member" });
+  await expect.element(page.getByText("Shared by you")).toBeVisible();
+  await expect.element(button("Stop sharing")).not.toBeInTheDocument();
+  await button("Disconnect").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Disconnect" }).click();
+  await expect.element(page.getByText("Slack is disconnected")).toBeVisible();
+  await expect.element(button("Disconnect")).not.toBeInTheDocument();
 });
