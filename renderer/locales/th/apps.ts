@@ -4,7 +4,7 @@ import type { apps as english } from "@/renderer/locales/en/apps";
 export const apps: TranslationOf<typeof english, "th"> = {
   "chat.block.thread_app.title": "แอป",
   "chat.email.attachments": "ไฟล์แนบ",
-  "chat.email.failed": "ยังไม่ได้ส่ง",
+  "chat.email.failed": "ส่งไม่สำเร็จ",
   "chat.email.no_subject": "ไม่มีหัวเรื่อง",
   "chat.email.sent": "ส่งแล้ว",
   "gmail.review.bcc": "สำเนาลับถึง",
@@ -35,6 +35,8 @@ export const apps: TranslationOf<typeof english, "th"> = {
   "miniapp.status.updating": "กำลังอัปเดต…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "แอปไม่มีชื่อ",
+  "miniapp.update.action": "อัปเดต",
+  "miniapp.update.message": "มีเวอร์ชันใหม่แล้ว ข้อความที่เขียนไว้ตรงนี้อาจไม่อยู่ในเวอร์ชันนั้น",
   "widget.delete.action": "ลบ",
   "widget.delete.confirmation_message": "แอปจะหายไปสำหรับทุกคนในแชทนี้",
   "widget.delete.confirmation_title": "ลบแอปนี้ไหม",

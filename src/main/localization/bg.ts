@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const bg: HostCopy = {
+  "app_view.no_more_messages": "Без повече съобщения от това приложение",
   "call.end": "Край на разговора",
   "call.leave": "Напускане на разговора",
   "call.mute": "Изключване на микрофона",
@@ -100,7 +101,7 @@ export const bg: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} не реагира`,
   "unresponsive.wait": "Изчакване",
   "update.check": "Проверка за актуализации…",
-  "update.downloading": "Изтегляне на актуализацията…",
+  "update.downloading": "Актуализацията се изтегля…",
   "update.failed.detail": "Проверете интернет връзката си и опитайте отново.",
   "update.failed.title": ({ app }) => `${app} не успя да провери за актуализации`,
   "update.in_progress.detail": ({ app }) =>

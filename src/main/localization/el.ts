@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const el: HostCopy = {
+  "app_view.no_more_messages": "Να μην εμφανίζονται άλλα μηνύματα από αυτή την εφαρμογή",
   "call.end": "Τερματισμός κλήσης",
   "call.leave": "Αποχώρηση από την κλήση",
   "call.mute": "Σίγαση μικροφώνου",
@@ -100,7 +101,7 @@ export const el: HostCopy = {
   "unresponsive.title": ({ app }) => `Το ${app} δεν αποκρίνεται`,
   "unresponsive.wait": "Αναμονή",
   "update.check": "Έλεγχος για ενημερώσεις…",
-  "update.downloading": "Λήψη ενημέρωσης…",
+  "update.downloading": "Γίνεται λήψη ενημέρωσης…",
   "update.failed.detail": "Έλεγξε τη σύνδεσή σου και δοκίμασε ξανά.",
   "update.failed.title": ({ app }) => `Το ${app} δεν μπόρεσε να ελέγξει για ενημερώσεις`,
   "update.in_progress.detail": ({ app }) =>

@@ -7,6 +7,7 @@ import type { MessageCatalogue } from "@/packages/localization/message-catalogue
  * `selection` is text that the person selected.
  */
 export const en = {
+  "app_view.no_more_messages": "Don’t show more messages from this app",
   "call.end": "End call",
   "call.leave": "Leave call",
   "call.mute": "Mute mic",
@@ -31,7 +32,7 @@ export const en = {
   "mcp.sign_in.connected.detail": "You can close this tab and go back to Vesk.",
   "mcp.sign_in.connected.title": ({ server }: { server: string }) => `${server} is connected`,
   "mcp.sign_in.failed.detail": "Go back to Vesk and try again.",
-  "mcp.sign_in.failed.title": ({ server }: { server: string }) => `${server} didn't connect`,
+  "mcp.sign_in.failed.title": ({ server }: { server: string }) => `${server} didn’t connect`,
   "menu.app.about": ({ app }: { app: string }) => `About ${app}`,
   "menu.app.hide": ({ app }: { app: string }) => `Hide ${app}`,
   "menu.app.hide_others": "Hide Others",

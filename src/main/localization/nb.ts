@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const nb: HostCopy = {
+  "app_view.no_more_messages": "Ikke vis flere meldinger fra denne appen",
   "call.end": "Avslutt samtalen",
   "call.leave": "Forlat samtalen",
   "call.mute": "Slå av mikrofonen",
@@ -39,7 +40,7 @@ export const nb: HostCopy = {
   "menu.chat.mark_read": "Marker som lest",
   "menu.chat.mark_unread": "Marker som ulest",
   "menu.chat.mute": "Slå av varsler",
-  "menu.chat.pin": "Fest",
+  "menu.chat.pin": "Fest chatten",
   "menu.chat.unpin": "Løsne",
   "menu.edit": "Rediger",
   "menu.edit.copy": "Kopier",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const th: HostCopy = {
+  "app_view.no_more_messages": "ไม่ต้องแสดงข้อความจากแอปนี้อีก",
   "call.end": "วางสาย",
   "call.leave": "ออกจากการโทร",
   "call.mute": "ปิดไมค์",
@@ -73,7 +74,7 @@ export const th: HostCopy = {
   "menu.go.previous_unread": "แชทที่ยังไม่อ่านก่อนหน้า",
   "menu.help": "วิธีใช้",
   "menu.help.shortcuts": "ปุ่มลัด",
-  "menu.help.show_logs": "แสดงบันทึก",
+  "menu.help.show_logs": "แสดงไฟล์บันทึก",
   "menu.quick_capture": "ข้อความด่วน",
   "menu.settings": "การตั้งค่า…",
   "menu.view": "มุมมอง",

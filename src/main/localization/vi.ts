@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const vi: HostCopy = {
+  "app_view.no_more_messages": "Không hiển thị thêm thông báo từ ứng dụng này",
   "call.end": "Kết thúc cuộc gọi",
   "call.leave": "Rời cuộc gọi",
   "call.mute": "Tắt micrô",
@@ -68,9 +69,9 @@ export const vi: HostCopy = {
   "menu.go.command_menu": "Menu lệnh…",
   "menu.go.forward": "Tiến",
   "menu.go.next_chat": "Cuộc trò chuyện tiếp theo",
-  "menu.go.next_unread": "Chưa đọc tiếp theo",
+  "menu.go.next_unread": "Cuộc trò chuyện chưa đọc tiếp theo",
   "menu.go.previous_chat": "Cuộc trò chuyện trước",
-  "menu.go.previous_unread": "Chưa đọc trước đó",
+  "menu.go.previous_unread": "Cuộc trò chuyện chưa đọc trước đó",
   "menu.help": "Trợ giúp",
   "menu.help.shortcuts": "Phím tắt",
   "menu.help.show_logs": "Hiển thị nhật ký",
