@@ -1,3 +1,4 @@
+import { QueryClientProvider } from "@tanstack/react-query";
 import { useState } from "react";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
@@ -40,7 +41,11 @@ async function openCommunication({ accounts: given, shared = [], role = "admin" 
       return {};
     },
   });
-  await renderScreen(<Communication session={session} start={workspaceSchema.parse(record())} />);
+  await renderScreen(
+    <QueryClientProvider client={session.queryClient}>
+      <Communication session={session} start={workspaceSchema.parse(record())} />
+    </QueryClientProvider>,
+  );
   const slack = page.getByRole("switch", { name: "Slack" });
   await expect.element(slack).not.toHaveAttribute("aria-busy");
   return { slack, shares: () => connectors };
