@@ -15,14 +15,10 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 type Answers = Parameters<typeof workspaceSession>[0];
 
 /** “Fern” with Robin in that role, Priya and Jonas in it and Maya invited, over a service with these answers. */
-async function openPeople(
-  role: "owner" | "admin" | "member",
-  answers: Answers = {},
-  connectors: readonly object[] = [],
-) {
+async function openPeople(role: "owner" | "admin" | "member", answers: Answers = {}, more: object = {}) {
   const wire = {
     ...{ id: "fern", name: "Fern", role, status: "active", base_defaults: { permissions: {} } },
-    connectors,
+    ...more,
     members: [
       member("robin", role),
       member("priya", role === "owner" ? "admin" : "owner"),
@@ -122,7 +118,7 @@ test("whoever is removed takes along what they share, and stays if that can’t 
       },
       "DELETE api/v1/workspaces/fern/members/jonas": () => asked.push("removed"),
     },
-    [theirs, kept],
+    { connectors: [theirs, kept] },
   );
   for (const answers of [[[kept]], [[kept], [kept], "removed"]]) {
     await button("Manage jonas").click();
@@ -132,6 +128,26 @@ test("whoever is removed takes along what they share, and stays if that can’t 
     await expect.poll(() => asked).toEqual(answers);
     await expect.element(button("Manage jonas")).toBeEnabled();
   }
+});
+
+test.for([
+  ["Approve", "declined", "No longer open"],
+  ["Decline", "approved", "Approved"],
+] as const)("“%s” for somebody whom another admin has %s says so", async ([press, fate, told]) => {
+  const { wire, onChanged } = await openPeople(
+    "admin",
+    {
+      "GET api/v1/workspaces": () => {
+        const members = [...wire.members, ...(fate === "approved" ? [member("theo")] : [])];
+        return { workspaces: [{ ...wire, members, join_requests: [] }] };
+      },
+    },
+    { join_requests: [{ id: "theo", username: "theo" }] },
+  );
+  await button(press).click();
+  await expect.element(page.getByText("@theo asks to join Fern")).toBeVisible();
+  await expect.element(page.getByText(told)).toBeVisible();
+  expect(onChanged).toHaveBeenCalledWith(expect.objectContaining({ joinRequests: [] }));
 });
 
 test("without a link, its row says what to do and tries again", async () => {
