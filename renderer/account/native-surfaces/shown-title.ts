@@ -1,7 +1,7 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { membersQueryState } from "@/renderer/threads/thread-queries";
+import { titleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 
 const TITLE_LENGTH = 200;
 
@@ -11,5 +11,5 @@ export function shownTitle(
   { account, queryClient }: Pick<AccountSession, "account" | "queryClient">,
 ): string {
   const members = membersQueryState(queryClient, thread.id)?.data?.members;
-  return threadDisplayTitle(thread, members, account.profileId).slice(0, TITLE_LENGTH);
+  return titleAmongWorkspaces(queryClient, thread, members, account.profileId).slice(0, TITLE_LENGTH);
 }

@@ -82,6 +82,8 @@ export const peopleQueryKeys = {
 
 export const workspaceQueryKeys = {
   list: () => ["workspaces", "list"],
+  /** Of the person's own leaving, or their "no" to an invitation. */
+  leaving: (workspaceId: string) => ["workspaces", "leaving", workspaceId],
   publicChats: (workspaceId?: string) => under("workspaces", "public-chats", workspaceId),
   email: (target: object) => ["workspaces", "email", target],
   invitation: (token: string) => ["workspaces", "invitation", token],

@@ -116,7 +116,9 @@ function barOf(standing: Standing): Bar {
           label: rendererCopy["invitation.action.join"],
           elementId: "invitation_accept",
           run: async () =>
-            (await join()) === "unavailable" && rendererCopy["invitation.unavailable.description"],
+            (await join()) === "unavailable" &&
+            // Only a public chat of a workspace can't be declined.
+            rendererCopy[decline ? "invitation.unavailable.description" : "members.thread_unavailable"],
         },
         sharesProfile: true,
       };
