@@ -1,4 +1,5 @@
 import * as z from "zod/mini";
+import { readableName } from "@/renderer/platform/people/person";
 import { readJson } from "@/renderer/platform/read-json";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { type BadgeContext, bubbleSchema, reactionSchema, readCallBadge } from "./call-badges";
@@ -45,7 +46,7 @@ function toCallParticipant(
   return {
     id: identity,
     userId,
-    name: member.name,
+    name: readableName(member.name) || identity,
     avatarUrl: attributes.vesk_avatar_url || undefined,
     isLocal,
     isOtherDevice: !isLocal && userId !== undefined && userId === localUserId,

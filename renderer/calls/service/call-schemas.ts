@@ -9,6 +9,8 @@ import {
   optionalText,
   someText,
 } from "@/renderer/platform/api/wire-schemas";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { optionalName } from "@/renderer/platform/people/person";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 
 export type AssistantPresence = Readonly<{ state: AssistantPresenceState; sessionId?: string }>;
@@ -88,7 +90,7 @@ export const incomingCallSchema = callOf(
       reason: z.string(),
       expires_at: z.iso.datetime({ offset: true }),
       caller_id: maybe(z.string()),
-      caller_name: maybe(z.string()),
+      caller_name: optionalName,
       room_call_id: maybe(z.string()),
     }),
     z.transform(
@@ -130,8 +132,15 @@ export const presenceCountsSchema = z.pipe(
 );
 
 export const guestsSchema = z.pipe(
-  z.object({ guests: z.array(z.object({ request_id: z.string(), name: z.string() })) }),
-  z.transform(({ guests }) => guests.map(({ request_id, name }): CallGuest => ({ id: request_id, name }))),
+  z.object({ guests: z.array(z.object({ request_id: z.string(), name: optionalName })) }),
+  z.transform(({ guests }) =>
+    guests.map(
+      ({ request_id, name }): CallGuest => ({
+        id: request_id,
+        name: name ?? rendererCopy["guest_call.guest"],
+      }),
+    ),
+  ),
 );
 
 function callOf<Call>(schema: z.core.$ZodType<Call>) {

@@ -1,4 +1,4 @@
-import { shortDisplayName } from "@/renderer/chat/model/person-names";
+import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import type { Poll, PollOption } from "@/renderer/chat/model/poll";
 import type { Person } from "@/renderer/platform/people/person";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
@@ -46,8 +46,8 @@ export function pollPerson(
   if (!person) return { id, avatarName: "" };
   return {
     id,
-    name: shortDisplayName(person, [...(members?.values() ?? [])]),
-    avatarName: person.displayName ?? person.username,
+    name: shortDisplayName(person, members),
+    avatarName: fullNameOf(person),
     avatarUrl: person.avatarUrl,
   };
 }

@@ -6,6 +6,7 @@ import {
   type PhoneCallRecord,
 } from "@/renderer/chat/model/call-records";
 import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { optionalName } from "@/renderer/platform/people/person";
 import {
   count,
   id,
@@ -26,9 +27,9 @@ export const groupCallSchema: Schema<GroupCallRecord> = wireRecord(
     state: z.string(),
     event: z.string(),
     callerId: optionalId,
-    callerName: optionalText,
+    callerName: optionalName,
     calledAt: z.optional(time),
-    startedByName: optionalText,
+    startedByName: optionalName,
     startedAt: z.optional(time),
     endedAt: z.optional(time),
     notesState: optionalText,

@@ -68,5 +68,5 @@ export function sharedAccountRows(needs: Needs): readonly SharedAccountRow[] {
 /** Whoever has left the workspace may have left a share behind. */
 export function ownerNameOf({ ownerId }: WorkspaceConnectorShare, { members }: Workspace): string {
   const owner = members.find(({ id }) => id === ownerId);
-  return owner ? fullNameOf(owner) : rendererCopy["workspace.former_member"];
+  return owner ? fullNameOf(owner, members) : rendererCopy["workspace.former_member"];
 }
