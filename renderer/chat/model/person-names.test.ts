@@ -22,7 +22,7 @@ test.each([
   ],
   [
     ["Sam 𠮷田", "Sam"],
-    ["Sam 𠮷.", "Sam"],
+    ["Sam 𠮷.", "Sam (@b)"],
   ],
   // Look-alikes, by capitals, spaces, marks and forms of the same letters.
   [

@@ -2,7 +2,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
 import { isAgentId } from "./members";
 
-type Named = Pick<Person, "id" | "username" | "displayName">;
+type Named = Pick<Person, "id" | "username" | "displayName" | "nameAlone">;
 
 /** Those who could be meant as well. What is worked out of them is kept for as long as they are the same object. */
 type Others = Readonly<{ values(): Iterable<Named> }>;
@@ -15,13 +15,16 @@ export function fullNameOf(person: Named, others: Others = NOBODY): string {
 }
 
 export function firstNameOf(person: Named): string {
+  if (person.nameAlone) return person.nameAlone;
   return isUnmistakable(person, firstForm, NOBODY) ? firstForm(person) : nameWithUsername(person);
 }
 
 /** As little of the name as means nobody else: the first name, then "Maya O.", then all of it. */
 export function shortDisplayName(person: Named, others: Others = NOBODY): string {
-  const form = [firstForm, initialedForm].find((each) => isUnmistakable(person, each, others));
-  return form ? form(person) : fullNameOf(person, others);
+  if (isUnmistakable(person, firstForm, others)) return firstForm(person);
+  // Whoever has no other name doesn't get that of somebody who has.
+  if (firstForm(person) === fullForm(person)) return nameWithUsername(person);
+  return isUnmistakable(person, initialedForm, others) ? initialedForm(person) : fullNameOf(person, others);
 }
 
 /** The sign of a handle stays on its side of a right-to-left name between these marks. */
@@ -80,7 +83,7 @@ function bearersOf(others: Others, form: Form): ReadonlyMap<string, string> {
 }
 
 /** Equal for names that a glance can't tell apart: by capitals, spaces, or what nobody sees. */
-function lookOf(name: string): string {
+export function lookOf(name: string): string {
   return name
     .normalize("NFKC")
     .replace(/[\s\p{Default_Ignorable_Code_Point}]/gu, "")

@@ -3,7 +3,14 @@ import { resolveAddress } from "@/renderer/platform/api/resolve-address";
 import { optionalText } from "@/renderer/platform/api/wire-schemas";
 
 /** Their username is unique. What they call themselves is their own word, and may be anybody else's. */
-export type Person = Readonly<{ id: string; username: string; displayName?: string; avatarUrl?: string }>;
+export type Person = Readonly<{
+  id: string;
+  username: string;
+  displayName?: string;
+  avatarUrl?: string;
+  /** In place of the first name, where that would mean somebody else with whom the viewer has a chat, too. */
+  nameAlone?: string;
+}>;
 
 const LONGEST_NAME = 64;
 

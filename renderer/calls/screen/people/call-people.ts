@@ -27,9 +27,17 @@ export function callPersonDetail(person: Told, isHost: boolean): string | undefi
   return joinParts([note, isHost ? GROUP_CALL_COPY.host : undefined]);
 }
 
+type Named = Told & Pick<CallParticipant, "name">;
+
+/** For places that have no line for the note. */
+export function wholeCallName(person: Named): string {
+  return joinParts([person.name, callPersonNote(person)]) ?? person.name;
+}
+
 /** For small places. */
-export function shortCallName(person: Told & Pick<CallParticipant, "name">): string {
-  const firstName = person.name.split(/\s/, 1)[0] || person.name;
+export function shortCallName(person: Named): string {
+  // A username stands only beside a name that would mean another, too.
+  const firstName = /^\S+(?!.*\)$)/.exec(person.name)?.[0] ?? person.name;
   return isCallGuest(person) ? `${firstName} · ${GROUP_CALL_COPY.guest}` : firstName;
 }
 
