@@ -27,7 +27,7 @@ test.each([
   // Look-alikes, by capitals, spaces, marks and forms of the same letters.
   [
     ["Maya Okafor", "maya  okafor"],
-    ["Maya Okafor (@a)", "maya  okafor (@b)"],
+    ["Maya (@a)", "maya (@b)"],
   ],
   [
     ["Maya", "Ma\u200dya", "Ｍａｙａ"],
@@ -49,11 +49,11 @@ test.each([
   // Nobody is the assistant, or writes another's username into their name.
   [
     ["Vesk", "vesk assistant", "Ve sk"],
-    ["Vesk (@a)", "vesk assistant (@b)", "Ve sk (@c)"],
+    ["Vesk (@a)", "vesk (@b)", "Ve (@c)"],
   ],
   [
     ["Maya (@maya)", "maya@example.com"],
-    ["Maya (@maya) (@a)", "maya@example.com"],
+    ["Maya (@a)", "maya@example.com"],
   ],
 ])("%j are called %j among each other", (displayNames, shown) => {
   const people = displayNames.map((name, at) => person("abc".charAt(at), name));

@@ -11,26 +11,27 @@ const NOBODY: Others = [];
 
 /** With their @username where the name alone would also mean another, or the assistant. */
 export function fullNameOf(person: Named, others: Others = NOBODY): string {
-  return isUnmistakable(person, fullForm, others) ? fullForm(person) : nameWithUsername(person);
+  return isUnmistakable(person, fullForm, others) ? fullForm(person) : nameWithUsername(person, fullForm);
 }
 
 export function firstNameOf(person: Named): string {
   if (person.nameAlone) return person.nameAlone;
-  return isUnmistakable(person, firstForm, NOBODY) ? firstForm(person) : nameWithUsername(person);
+  return isUnmistakable(person, firstForm, NOBODY) ? firstForm(person) : nameWithUsername(person, firstForm);
 }
 
-/** As little of the name as means nobody else: the first name, then "Maya O.", then all of it. */
+/** As little of the name as means nobody else: the first name, then "Maya O.", all of it, or their @username, too. */
 export function shortDisplayName(person: Named, others: Others = NOBODY): string {
-  if (isUnmistakable(person, firstForm, others)) return firstForm(person);
-  // Whoever has no other name doesn't get that of somebody who has.
-  if (firstForm(person) === fullForm(person)) return nameWithUsername(person);
-  return isUnmistakable(person, initialedForm, others) ? initialedForm(person) : fullNameOf(person, others);
+  // Whoever has one name only doesn't get it while somebody else has it, too.
+  const hasOne = firstForm(person) === fullForm(person);
+  const forms = hasOne ? [firstForm] : [firstForm, initialedForm, fullForm];
+  const form = forms.find((each) => isUnmistakable(person, each, others));
+  return form ? form(person) : nameWithUsername(person, firstForm);
 }
 
 /** The sign of a handle stays on its side of a right-to-left name between these marks. */
-function nameWithUsername(person: Named): string {
+function nameWithUsername(person: Named, form: Form): string {
   const { username } = person;
-  const name = fullForm(person);
+  const name = form(person);
   if (!username) return name;
   // In the Mac's own Messages it is a number or an address.
   const handle = /^\w+$/.test(username) ? `@${username}` : username;

@@ -15,8 +15,8 @@ test.each([
   ["山田\u3000太郎", "山田\u3000太郎"],
   ["Kim 👩🏽\u200d🚀 ❤\ufe0f\u200d🔥 🏴\u{e0067}\u{e0062}\u{e0065}\u{e006e}\u{e0067}\u{e007f}", undefined],
   ["+1\u00A0(555)\u00A0010", undefined],
-  ["𠮷".repeat(64), undefined],
-  ["𠮷".repeat(100_000), `${"𠮷".repeat(64)}…`],
+  ["𠮷".repeat(48), undefined],
+  ["𠮷".repeat(100_000), `${"𠮷".repeat(48)}…`],
 ])("%j reads %j", (text, name = text) => expect(readableName(text)).toBe(name));
 
 test("whoever’s name shows nothing goes by their username", () => {

@@ -12,7 +12,7 @@ export type Person = Readonly<{
   nameAlone?: string;
 }>;
 
-const LONGEST_NAME = 64;
+const LONGEST_NAME = 48;
 
 /** What is written with joiners that show nothing themselves, but change the letters beside them. */
 const JOINED_SCRIPTS = ["Arab", "Syrc", "Nkoo", "Mong", "Deva", "Beng", "Guru", "Gujr", "Orya", "Taml"]

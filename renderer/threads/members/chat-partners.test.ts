@@ -23,10 +23,10 @@ test("chats of two are told apart from each other, whoever comes first, and from
   const before = partners.getSnapshot();
   expect([nameOf(MAYA), before(MAYA)]).toEqual(["Maya", MAYA]);
   // Who isn't among them yet, such as somebody who invites.
-  expect(nameOf(mallory("maya okafor"))).toBe("maya okafor (@mallory)");
+  expect(nameOf(mallory("maya okafor"))).toBe("maya (@mallory)");
 
   for (const [displayName, theirs, hers] of [
-    ["Maya Okafor", "Maya Okafor (@mallory)", "Maya Okafor (@maya)"],
+    ["Maya Okafor", "Maya (@mallory)", "Maya (@maya)"],
     ["Maya", "Maya (@mallory)", "Maya O."],
     ["Maya Berg", "Maya B.", "Maya O."],
     ["Theo Berg", "Theo", "Maya"],

@@ -1,4 +1,4 @@
-import { shortDisplayName } from "@/renderer/chat/model/person-names";
+import { firstNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAssistant, type MemberDirectory } from "./thread-people";
 
@@ -11,5 +11,7 @@ export function senderName(
   if (isAssistant(author)) return rendererCopy["chat.agent.name"];
   if (author === viewerId) return rendererCopy["common.label.you"];
   const member = members?.get(author);
-  return member && shortDisplayName(member, members);
+  if (!member || !members) return undefined;
+  // A chat of two is called by the same name.
+  return members.size > 2 ? shortDisplayName(member, members) : firstNameOf(member);
 }
