@@ -24,7 +24,7 @@ test("a coding agent gets the service's tools, and signs in with the person's pa
   // The account has no passkey yet: one is made, and then signs.
   await system.answerSheet("confirm");
   await system.answerSheet("confirm");
-  await button(page, "Revoke Claude Code").click();
+  await button(page, "Revoke Claude Code’s access").click();
   expect(JSON.parse(await inHome(".claude.json"))).toMatchObject({
     theme: "dark",
     mcpServers: { weather: {}, vesk: { url: endpoint } },
@@ -36,10 +36,10 @@ test("a coding agent gets the service's tools, and signs in with the person's pa
   // Another device is faster.
   const headers = { authorization: `Bearer ${service.accounts.issueToken(service.accounts.ready)}` };
   const { tokens } = await (await fetch(`${service.address}api/v1/me/mcp-tokens`, { headers })).json();
-  await button(page, "Revoke Review helper").click();
+  await button(page, "Revoke Review helper’s access").click();
   await fetch(`${service.address}api/v1/me/mcp-tokens/${tokens[0].id}`, { method: "DELETE", headers });
   await confirm();
-  await button(page, "Revoke Review helper").waitFor({ state: "detached" });
+  await button(page, "Revoke Review helper’s access").waitFor({ state: "detached" });
   expect(await page.getByRole("alert").count()).toBe(0);
 
   const asking = await fetch(`${service.address}stand-in/agents/ask`, { method: "POST" });

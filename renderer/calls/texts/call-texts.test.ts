@@ -25,7 +25,7 @@ test("whoever isn’t let in reads why", () => {
   expect(reasons.map(textOf)).toEqual([
     "The host hasn’t answered your request yet",
     "The host has to let you in first",
-    "This call isn’t available any more",
+    "This call isn’t available anymore",
     "The call couldn’t be connected",
   ]);
 });

@@ -15,7 +15,12 @@ export function offerPriceText({ price }: Offer): string {
   const { amountMinor, currency, every } = price;
   const amount = formatMinorAmount(amountMinor, currency);
   if (!every) return amount;
-  return `${amount} · ${rendererCopy[`chat.tool.offers.every_count.${every.unit}`]({ count: every.count })}`;
+  const { unit, count } = every;
+  const rhythm =
+    count === 1
+      ? rendererCopy[`chat.tool.offers.every.${unit}`]
+      : rendererCopy[`chat.tool.offers.every_count.${unit}`]({ count });
+  return `${amount} · ${rhythm}`;
 }
 
 /** From the cheapest to the dearest, where the prices can be compared. */

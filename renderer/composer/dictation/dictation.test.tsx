@@ -201,7 +201,7 @@ test("a discarded recording is gone", async () => {
   access.resolve("allowed");
   await button("Dictate").click();
   await button("Stop dictation").click();
-  await button("Discard").click();
+  await button("Delete").click();
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   expect(transcribe).toHaveBeenCalledOnce();
 });

@@ -14,7 +14,7 @@ export function useRecordingAlert(recordings: ThreadRecordings): ComposerAlert |
   const isTold = useComposerState(isDictating);
   if (!phase || isTold) return undefined;
   const discard = {
-    label: rendererCopy["thread_settings.discard"],
+    label: rendererCopy["common.action.delete"],
     run: track("voice_discard", recordings.discard),
   };
   if (phase === "transcribing") {

@@ -56,7 +56,7 @@ export const attachments: TranslationOf<typeof english, "ar"> = {
   "chat.attach.suggestion.widget_todo.prompt": "اصنع أداة مصغّرة فيها قائمة مهام",
   "chat.attach.title": "إرفاق",
   "chat.attach.tray": "المرفقات",
-  "chat.attach.upload_failed": "{filename}، فشل الرفع",
+  "chat.attach.upload_failed": "{filename}، تعذّر الرفع",
   "chat.attach.video": "إنشاء فيديو",
   "chat.attach.video_too_long.message": {
     zero: "أقصى مدة للفيديو {count} دقيقة. اختر فيديو أقصر.",

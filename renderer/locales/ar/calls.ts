@@ -82,7 +82,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "group_call.end_everyone.title": "هل تريد إنهاء المكالمة للجميع؟",
   "group_call.ends_in_minutes": {
     zero: "تنتهي المكالمة الآن",
-    one: "تنتهي المكالمة خلال {count} دقيقة",
+    one: "تنتهي المكالمة خلال دقيقة واحدة ({count})",
     two: "تنتهي المكالمة خلال دقيقتين ({count})",
     few: "تنتهي المكالمة خلال {count} دقائق",
     many: "تنتهي المكالمة خلال {count} دقيقة",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "ar"> = {
+  "capture.archived": "هذه المحادثة مؤرشفة",
   "capture.destination": "إرسال إلى",
   "capture.destination_named": "إرسال إلى {chat}",
   "capture.label": "رسالة سريعة",

@@ -42,10 +42,10 @@ export const cardsHotels: TranslationOf<typeof english, "ar"> = {
   "chat.tool.hotels.inclusion_unknown": "قد يُضاف إلى السعر",
   "chat.tool.hotels.location": "الموقع",
   "chat.tool.hotels.max_guests": {
-    zero: "لا ضيوف",
+    zero: "لا نزلاء",
     one: "ضيف واحد",
     two: "ضيفان كحد أقصى",
-    few: "{count} ضيوف كحد أقصى",
+    few: "{count} نزلاء كحد أقصى",
     many: "{count} ضيفًا كحد أقصى",
     other: "{count} ضيف كحد أقصى",
   },

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "ar"> = {
   "controls.emoji.search": "البحث في الرموز التعبيرية",
   "controls.photo_editor.stage": "موضع الصورة. حرّكها بمفاتيح الأسهم.",
   "controls.photo_editor.zoom": "التكبير",
-  "controls.ready_to_open": "جاهز للفتح",
+  "controls.ready_to_open": "أصبح جاهزًا. انقر لفتحه.",
   "controls.sidebar.resize": "تغيير عرض الشريط الجانبي",
   "controls.sortable.dropped": "تم إفلات {title} في الموضع {index} من {total}.",
   "controls.sortable.instructions":

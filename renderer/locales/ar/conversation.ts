@@ -7,7 +7,7 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
   "chat.draft.conflict.message": "في نافذة أخرى مسودة مختلفة لهذه المحادثة.",
   "chat.draft.conflict.other": "في نافذة أخرى هذه المسودة: «{draft}»",
   "chat.draft.save_failed": "تعذّر حفظ مسودتك. ستبقى هنا ما دامت هذه النافذة مفتوحة.",
-  "chat.draft.set_aside": "نص محفوظ جانبًا: «{draft}»",
+  "chat.draft.set_aside": "مسودة محفوظة: «{draft}»",
   "chat.find.close": "إغلاق البحث",
   "chat.find.empty": "لا نتائج مطابقة",
   "chat.find.label": "البحث في المحادثة",

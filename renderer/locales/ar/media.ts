@@ -30,7 +30,7 @@ export const media: TranslationOf<typeof english, "ar"> = {
   "chat.link_card.action.play": "تشغيل",
   "chat.link_card.action.watch": "مشاهدة",
   "chat.media.label.detail": "{name}، {detail}",
-  "chat.media.label.failed": "{name}، فشل التحميل",
+  "chat.media.label.failed": "{name}، تعذّر التحميل",
   "chat.media.label.more": "{name}، و{count} غيرها",
   "chat.media.more": "+{count}",
 };

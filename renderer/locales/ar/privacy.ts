@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "ar"> = {
   "app.account.delete.action": "حذف الحساب",
   "app.account.delete.confirm_action": "حذف الحساب",
   "app.account.delete.confirmation_message":
-    "سيُحذف ملفك الشخصي ومحادثاتك وكل ما يتذكره Vesk من أجلك. لا يمكن التراجع عن ذلك.",
+    "سيُحذف ملفك الشخصي ومحادثاتك وكل ما يتذكره Vesk عنك. لا يمكن التراجع عن ذلك.",
   "app.account.delete.confirmation_title": "هل تريد حذف حسابك؟",
   "app.account.delete.failed": "لم يُحذف حسابك. حاول مجددًا.",
   "app.account.delete.irreversible": "لا يمكن التراجع عن ذلك.",

@@ -16,7 +16,7 @@ export const shell: TranslationOf<typeof english, "ar"> = {
   "push.summary.line": "{title}: {message}",
   "sidebar.action.collapse": "طي الشريط الجانبي",
   "sidebar.action.expand": "توسيع الشريط الجانبي",
-  "workspace.invitation.notification": "أجب عن الدعوة في Vesk.",
+  "workspace.invitation.notification": "ردّ على الدعوة في Vesk.",
   "workspace.invitation.notification_body": "افتح Vesk لتعرف من يدعوك.",
   "workspace.invitation.notification_title": "تمت دعوتك إلى مساحة عمل",
   "workspace.invitation.title": "تمت دعوتك إلى {name}",

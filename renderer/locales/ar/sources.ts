@@ -17,5 +17,5 @@ export const sources: TranslationOf<typeof english, "ar"> = {
   "location.status.sharing": "تتم مشاركته من جهاز Mac هذا",
   "notes.title": "الملاحظات",
   "settings.sources.disconnect": "إلغاء ربط {name}",
-  "settings.sources.more": "المزيد بشأن {name}",
+  "settings.sources.more": "خيارات أخرى: {name}",
 };

@@ -34,7 +34,7 @@ export const threads: TranslationOf<typeof english, "ar"> = {
   "chat_list.unread": "غير المقروءة",
   "group_call.ignore": "تجاهل",
   "group_call.in_progress": "مكالمة جارية",
-  "invitation.action.invited": "تمت الدعوة",
+  "invitation.action.invited": "عرض",
   "invitation.action.join": "انضمام",
   "invitation.invited_by_name": "دعوة من {name}",
   "members.pending": "قيد الانتظار",

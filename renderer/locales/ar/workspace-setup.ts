@@ -51,7 +51,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ar"> = {
     many: "المختارة: {count}",
     other: "المختارة: {count}",
   },
-  "workspace.setup.stop.cancel": "متابعة",
+  "workspace.setup.stop.cancel": "متابعة الإعداد",
   "workspace.setup.stop.confirm": "إلغاء الإعداد",
   "workspace.setup.stop.description": "أُنشئت {name} بالفعل. يمكنك إكمال إعدادها من إعداداتها.",
   "workspace.setup.stop.title": "هل تريد إلغاء إعداد {name}؟",

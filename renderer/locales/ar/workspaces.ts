@@ -164,6 +164,6 @@ export const workspaces: TranslationOf<typeof english, "ar"> = {
   "workspace.setup.shareable.granola": "يقرأ Vesk ملاحظات الاجتماعات في محادثات مساحة العمل",
   "workspace.setup.shareable.notion": "يقرأ Vesk صفحات Notion في محادثات مساحة العمل",
   "workspace.setup.shareable.slack": "يقرأ Vesk محادثات Slack في محادثات مساحة العمل",
-  "workspace.shared.title": "مشترك مع مساحة العمل",
+  "workspace.shared.title": "حسابات تتم مشاركتها مع مساحة العمل",
   "workspace.title": "مساحة العمل",
 };

@@ -18,7 +18,7 @@ export const access: TranslationOf<typeof english, "bg"> = {
   "thread_settings.access.connections.customized_explanation": "Vesk ползва каквото сте разрешили тук.",
   "thread_settings.access.connections.description": "Изберете кои ваши данни ползва Vesk в този чат.",
   "thread_settings.access.connections.full_explanation":
-    "Vesk ползва всичко, което помни за вас, местоположението ви и свързаните ви акаунти.",
+    "Vesk ползва местоположението ви, свързаните ви акаунти и всичко, което помни за вас.",
   "thread_settings.access.connections.group_question": "Кои ваши данни може да ползва Vesk в чата „{name}“?",
   "thread_settings.access.connections.health_title": "Здраве",
   "thread_settings.access.connections.memory_description": "Каквото Vesk помни за вас.",
@@ -37,11 +37,11 @@ export const access: TranslationOf<typeof english, "bg"> = {
   "thread_settings.access.memory_chooser.off_title": "Изключено",
   "thread_settings.access.memory_chooser.private_description": "Всичко, включително личните неща.",
   "thread_settings.access.memory_chooser.private_short_title": "Всичко",
-  "thread_settings.access.memory_chooser.private_title": "Пълен личен контекст",
+  "thread_settings.access.memory_chooser.private_title": "Всички лични данни",
   "thread_settings.access.memory_chooser.public_description": "Каквото всеки може да знае.",
   "thread_settings.access.memory_chooser.public_short_title": "Публично",
   "thread_settings.access.memory_chooser.public_title": "Публични данни",
   "thread_settings.access.memory_chooser.warning_description": "Всички тук могат да четат отговорите му.",
-  "thread_settings.access.personalized": "Персонализиран достъп",
+  "thread_settings.access.personalized": "Балансиран достъп",
   "thread_settings.access.title": "Какво може да ползва Vesk",
 };

@@ -35,7 +35,7 @@ export const auth: TranslationOf<typeof english, "bg"> = {
   "auth.methods.legal": "Като продължите, приемате {terms} и {privacy}.",
   "auth.methods.legal_privacy": "политиката за поверителност",
   "auth.methods.legal_terms": "условията за ползване",
-  "auth.passkey.action.use": "Вход с ключ за достъп",
+  "auth.passkey.action.use": "Използване на ключ за достъп",
   "auth.passkey.sign_in.required": "За вход в този акаунт е нужен неговият ключ за достъп.",
   "auth.passkey.sign_in.use_email": "Вход с имейл",
   "auth.passkey.sign_in.use_google": "Вход с Google",

@@ -84,7 +84,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "group_call.host": "Водещ",
   "group_call.host_named": "{name} води разговора",
   "group_call.host_you": "Вие водите разговора",
-  "group_call.join": "Присъединяване",
+  "group_call.join": "Включване",
   "group_call.leave": "Напускане на разговора",
   "group_call.leave_and_join": "Напускане и включване",
   "group_call.leave_options": "Начини за напускане",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "bg"> = {
+  "capture.archived": "Този чат е архивиран",
   "capture.destination": "Изпращане до",
   "capture.destination_named": "Изпращане до {chat}",
   "capture.label": "Бързо съобщение",

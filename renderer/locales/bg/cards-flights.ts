@@ -11,7 +11,7 @@ export const cardsFlights: TranslationOf<typeof english, "bg"> = {
   "chat.tool.flight_reservation.payment_return_request":
     "Върнах се от страницата за плащане на {flight}. Моля, провери дали е платено.",
   "chat.tool.flight_reservation.price_changed": "Цената се промени, откакто избрахте този полет.",
-  "chat.tool.flight_reservation.ready": "Готово за плащане",
+  "chat.tool.flight_reservation.ready": "Чака плащане",
   "chat.tool.flight_reservation.refresh_request": "Моля, провери отново резервацията за полет {reference}.",
   "chat.tool.flight_reservation.review": "Преглед и плащане",
   "chat.tool.flight_reservation.sandbox": "Тест",

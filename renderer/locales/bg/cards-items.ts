@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "bg"> = {
   "chat.tool.offers.choose": "Избиране",
   "chat.tool.offers.choose_named": "Избиране на {offer}",
   "chat.tool.offers.count": { zero: "Няма варианти", one: "{count} вариант", other: "{count} варианта" },
+  "chat.tool.offers.every.day": "всеки ден",
+  "chat.tool.offers.every.month": "всеки месец",
+  "chat.tool.offers.every.week": "всяка седмица",
+  "chat.tool.offers.every.year": "всяка година",
   "chat.tool.offers.every_count.day": {
     zero: "на всеки {count} дни",
     one: "веднъж на {count} ден",

@@ -28,7 +28,7 @@ export const commands: TranslationOf<typeof english, "bg"> = {
   "command_menu.placeholder": "Търсене на чатове, съобщения и команди",
   "command_menu.privacy": "Поверителност",
   "command_menu.resume_notifications": "Възобновяване на известията",
-  "command_menu.searching_messages": "Търсене в съобщенията…",
+  "command_menu.searching_messages": "Търси се в съобщенията…",
   "command_menu.show_sidebar": "Показване на страничната лента",
   "command_menu.show_widgets": "Показване на уиджетите",
   "command_menu.start_call": "Започване на разговор",

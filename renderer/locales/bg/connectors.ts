@@ -92,7 +92,7 @@ export const connectors: TranslationOf<typeof english, "bg"> = {
   "connectors.status.on_phone": "Споделено от телефона ви",
   "connectors.status.on_this_mac": "На този Mac",
   "connectors.status.phone_only": "Включете това във Vesk на телефона си",
-  "connectors.status.reconnect_required": "Свържете отново",
+  "connectors.status.reconnect_required": "Трябва да се свърже отново",
   "connectors.status.unavailable": "Не се зареди",
   "docs.accounts.description.empty": "Vesk чете документите ви, когато помагат за отговора.",
   "drive.accounts.description.empty": "Vesk намира и чете файловете, които пазите там.",

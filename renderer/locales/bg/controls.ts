@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "bg"> = {
   "controls.emoji.search": "Търсене на емоджи",
   "controls.photo_editor.stage": "Положение на снимката. Местете я с клавишите със стрелки.",
   "controls.photo_editor.zoom": "Мащаб",
-  "controls.ready_to_open": "Готово за отваряне",
+  "controls.ready_to_open": "Вече е готово. Щракнете, за да го отворите.",
   "controls.sidebar.resize": "Промяна на ширината на страничната лента",
   "controls.sortable.dropped": "{title} е на новото си място: {index} от {total}.",
   "controls.sortable.instructions":

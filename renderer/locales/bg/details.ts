@@ -70,9 +70,9 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "thread_settings.change_orb_text": "Описание на сферата",
   "thread_settings.chat_title": "Име на чата",
   "thread_settings.joined_count": {
-    zero: "{count} се присъединиха",
-    one: "{count} се присъедини",
-    other: "{count} се присъединиха",
+    zero: "Присъединиха се {count} души",
+    one: "Присъедини се {count} човек",
+    other: "Присъединиха се {count} души",
   },
   "thread_settings.leave_group": "Напускане на групата",
   "thread_settings.loading": "Подробностите се зареждат",
@@ -87,8 +87,8 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "thread_settings.shared_media.load_more_failed": "Останалото не се зареди.",
   "thread_settings.shared_media.loading": "Споделеното се зарежда",
   "thread_settings.shared_media.loading_more": "Зарежда се още",
-  "thread_settings.shared_media.media": "Медия",
-  "thread_settings.shared_media.title": "Споделена медия",
+  "thread_settings.shared_media.media": "Снимки и видео",
+  "thread_settings.shared_media.title": "Споделено",
   "thread_settings.visibility.confirm_description":
     "Всички в работното пространство ще могат да намират тази нишка, да се присъединяват към нея и да четат написаното.",
   "thread_settings.visibility.confirm_title": "Да стане ли тази нишка публична?",

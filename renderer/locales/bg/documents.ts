@@ -32,7 +32,7 @@ export const documents: TranslationOf<typeof english, "bg"> = {
   "pins.thread.unpin": "Откачване",
   "widget.pinned_message.failed": "Не се получи. Опитайте отново.",
   "widget.pinned_message.generic": "Закачено съобщение",
-  "widget.pinned_message.more_options": { zero: "+{count} още", one: "+{count} още", other: "+{count} още" },
+  "widget.pinned_message.more_options": { zero: "Още {count}", one: "Още {count}", other: "Още {count}" },
   "widget.pinned_message.show": "Показване в чата",
   "widget.pinned_message.title": "Закачени съобщения",
 };

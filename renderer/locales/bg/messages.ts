@@ -38,6 +38,6 @@ export const messages: TranslationOf<typeof english, "bg"> = {
   "chat.reply.preview.message": "Съобщение",
   "chat.reply.preview.video": "Видео",
   "chat.reply.quote": "{caption}: {snippet}",
-  "chat.reply.unread": "Непрочетено",
+  "chat.reply.unread": "Има непрочетени",
   "chat.sender.former_member": "Бивш участник",
 };

@@ -5,7 +5,7 @@ export const notices: TranslationOf<typeof english, "bg"> = {
   "chat.call.notes_unavailable": "Няма достъпни бележки",
   "chat.call.preparing_notes": "Бележките се подготвят…",
   "chat.call.started": "Разговорът започна",
-  "chat.call.started_by": "Започнат от {name}",
+  "chat.call.started_by": "От {name}",
   "chat.call.transcript.hide": "Скриване на транскрипцията",
   "chat.call.transcript.lines": { zero: "Няма редове", one: "{count} ред", other: "{count} реда" },
   "chat.call.transcript.minutes": { zero: "Под 1 мин", one: "{count} мин", other: "{count} мин" },

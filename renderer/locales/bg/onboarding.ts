@@ -14,7 +14,7 @@ export const onboarding: TranslationOf<typeof english, "bg"> = {
   "assistant_import.error.unavailable": "Заявката не можа да се копира. Опитайте отново.",
   "assistant_import.status.expired": "Тази заявка е изтекла. Копирайте нова.",
   "assistant_import.status.received": "Vesk вече ви познава",
-  "assistant_import.title": "Пренесете каквото асистентът ви знае",
+  "assistant_import.title": "Пренесете каквото знае асистентът ви",
   "connectors.status.connected": "Свързано",
   "finance.accounts.error.pending": "Още се свързва. Скоро ще се появи тук.",
   "gmail.accounts.main_thread_unavailable": "Vesk още не е готов. Опитайте отново след малко.",

@@ -29,7 +29,7 @@ export const privacy: TranslationOf<typeof english, "bg"> = {
   "settings.last_seen_online.on":
     "Другите виждат кога сте на линия или кога сте били последно, и вие виждате същото за тях.",
   "settings.last_seen_online.title": "Кога сте на линия",
-  "settings.last_seen_online.toggle": "Да се вижда, когато съм на линия",
+  "settings.last_seen_online.toggle": "Да се вижда кога съм на линия",
   "settings.passkeys.add": "Добавяне",
   "settings.passkeys.added": "Добавен: {date}",
   "settings.passkeys.checking": "Търсят се ключовете ви за достъп…",

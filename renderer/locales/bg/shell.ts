@@ -23,5 +23,5 @@ export const shell: TranslationOf<typeof english, "bg"> = {
   "workspace.personal": "Лично",
   "workspace.switcher.current": "Работни пространства: {name}",
   "workspace.switcher.title": "Работни пространства",
-  "workspace.switcher.waiting": "Непрочетени новини от работното пространство",
+  "workspace.switcher.waiting": "Непрочетени новини от работни пространства",
 };

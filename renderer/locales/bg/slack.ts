@@ -17,7 +17,7 @@ export const slack: TranslationOf<typeof english, "bg"> = {
   "workspace.import.description": "Каналите от Slack стават чатове тук, а хората в тях получават покана.",
   "workspace.import.done": "Покани за {name}",
   "workspace.import.email_unavailable": "Slack не показва имейла",
-  "workspace.import.excluded": "Не може да получи покана",
+  "workspace.import.excluded": "Не могат да получат покана",
   "workspace.import.found": {
     zero: "Още няма намерени хора",
     one: "Намерен е {count} човек",

@@ -49,7 +49,7 @@ export const workspaceSetup: TranslationOf<typeof english, "bg"> = {
     one: "{count} избран",
     other: "{count} избрани",
   },
-  "workspace.setup.stop.cancel": "Продължаване",
+  "workspace.setup.stop.cancel": "Продължаване на настройването",
   "workspace.setup.stop.confirm": "Отказ от настройването",
   "workspace.setup.stop.description":
     "Пространството {name} вече е създадено. Можете да довършите настройването в неговите настройки.",

@@ -134,7 +134,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
     "Чете хранилищата, които изберете, и преглежда техните pull request-и",
   "workspace.setup.abilities.spend": "Яснота за разходите",
   "workspace.setup.abilities.spend_detail": "Чете разходи и трансакции, без да плаща или одобрява нищо",
-  "workspace.setup.abilities.tasks": "Грижа за задачите",
+  "workspace.setup.abilities.tasks": "Управление на задачите",
   "workspace.setup.abilities.tasks_detail": "Създава и обновява задачи, след като някой потвърди",
   "workspace.setup.abilities.transcripts": "Пазене на транскрипции",
   "workspace.setup.abilities.transcripts_detail":

@@ -51,7 +51,7 @@ export const auth: TranslationOf<typeof english, "bn"> = {
   "auth.phone.fallback.retry_countdown": "আবার চেষ্টা করুন ({time})",
   "auth.phone.number.continue.phone": "কোড পাঠান",
   "auth.phone.number.description": "আপনার পরিচয় নিশ্চিত করতে আমরা SMS করে একটি কোড পাঠাব।",
-  "auth.phone.number.title": "আপনার নম্বর কী?",
+  "auth.phone.number.title": "আপনার ফোন নম্বর কত?",
   "auth.tester.sign_in": "টেস্টার হিসেবে সাইন ইন করুন",
   "gmail.onboarding.action.continue_with_google": "Google দিয়ে চালিয়ে যান",
   "gmail.onboarding.description":

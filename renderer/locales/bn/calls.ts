@@ -196,7 +196,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "settings.calls.floating_window": "কলের ভাসমান উইন্ডো",
   "settings.calls.hide_in_captures": "স্ক্রিনশট ও রেকর্ডিংয়ে এটি লুকান",
   "settings.calls.hide_in_captures_detail": "আপনি স্ক্রিন শেয়ার করার সময় এটি সবসময় লুকানো থাকে।",
-  "settings.calls.lead": "কলের শব্দ কোন ডিভাইসে শোনা যাবে বেছে নিন, আর তা পরীক্ষা করে দেখুন।",
+  "settings.calls.lead": "কলের মাইক ও স্পিকার বেছে নিন, আর সেগুলি পরীক্ষা করে দেখুন।",
   "sharing.new_call_link": "কলের লিঙ্ক কপি করুন",
   "sharing.new_call_people": "অন্যদের কল করুন",
   "sharing.new_call_vesk": "Vesk-কে কল করুন",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "bn"> = {
+  "capture.archived": "এই চ্যাট আর্কাইভ করা আছে",
   "capture.destination": "যেখানে পাঠাবেন",
   "capture.destination_named": "{chat} চ্যাটে পাঠান",
   "capture.label": "দ্রুত মেসেজ",

@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "bn"> = {
   "chat.tool.offers.choose": "এটি বেছে নিন",
   "chat.tool.offers.choose_named": "{offer} বেছে নিন",
   "chat.tool.offers.count": { zero: "কোনো বিকল্প নেই", one: "{count}টি বিকল্প", other: "{count}টি বিকল্প" },
+  "chat.tool.offers.every.day": "প্রতিদিন",
+  "chat.tool.offers.every.month": "প্রতি মাসে",
+  "chat.tool.offers.every.week": "প্রতি সপ্তাহে",
+  "chat.tool.offers.every.year": "প্রতি বছর",
   "chat.tool.offers.every_count.day": {
     zero: "প্রতি {count} দিনে",
     one: "প্রতি {count} দিনে",

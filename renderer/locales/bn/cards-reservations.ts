@@ -6,7 +6,7 @@ export const cardsReservations: TranslationOf<typeof english, "bn"> = {
   "chat.tool.reservations.amendment_accepted": "পরিবর্তনটি মেনে নেওয়া হয়েছে",
   "chat.tool.reservations.amendment_declined": "পরিবর্তনটি মেনে নেওয়া হয়নি",
   "chat.tool.reservations.amendment_pending": "হোটেল এখনও উত্তর দেয়নি",
-  "chat.tool.reservations.booked_amount": "বুক করা দাম",
+  "chat.tool.reservations.booked_amount": "বুকিংয়ের মোট দাম",
   "chat.tool.reservations.booking_reference": "বুকিং রেফারেন্স",
   "chat.tool.reservations.cancel_request":
     "বুকিং {reference} বাতিল করা যায় কি না দেখো, আর আগে আমাকে জানাও তাতে কত খরচ হবে।",

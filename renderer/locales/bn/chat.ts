@@ -50,7 +50,7 @@ export const chat: TranslationOf<typeof english, "bn"> = {
     one: "{count} মিনিট আগে শেষ দেখা গেছে",
     other: "{count} মিনিট আগে শেষ দেখা গেছে",
   },
-  "presence.last_seen.over_a_week": "এক সপ্তাহেরও আগে শেষ দেখা গেছে",
+  "presence.last_seen.over_a_week": "এক সপ্তাহেরও বেশি আগে শেষ দেখা গেছে",
   "presence.online": "অনলাইন",
   "sharing.new_group": "নতুন গ্রুপ",
   "sharing.new_thread": "নতুন চ্যাট",

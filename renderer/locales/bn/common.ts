@@ -41,7 +41,8 @@ export const common: TranslationOf<typeof english, "bn"> = {
   "common.emoji.category.travel_places": "ভ্রমণ ও জায়গা",
   "common.emoji.empty": "কোনো ইমোজি পাওয়া যায়নি",
   "common.error.connection": "মনে হচ্ছে আপনি অফলাইনে আছেন। কানেকশন দেখে নিয়ে আবার চেষ্টা করুন।",
-  "common.error.deleted_elsewhere": "এটি অন্য জায়গা থেকে মুছে ফেলা হয়েছে। আপনি যা লিখেছেন, তা এখনও কপি করতে পারেন।",
+  "common.error.deleted_elsewhere":
+    "এটি অন্য কোনো ডিভাইস বা উইন্ডোতে মুছে ফেলা হয়েছে। আপনি যা লিখেছেন, তা এখনও কপি করতে পারেন।",
   "common.error.generic.desc": "কিছু একটা সমস্যা হয়েছে। আবার চেষ্টা করুন।",
   "common.label.you": "আপনি",
   "common.link_copied": "লিঙ্ক কপি হয়েছে",

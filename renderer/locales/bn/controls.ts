@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "bn"> = {
   "controls.emoji.search": "ইমোজি খুঁজুন",
   "controls.photo_editor.stage": "ছবির অবস্থান। তীরচিহ্নের কী দিয়ে সরান।",
   "controls.photo_editor.zoom": "জুম",
-  "controls.ready_to_open": "খোলার জন্য তৈরি",
+  "controls.ready_to_open": "এখন তৈরি। খুলতে ক্লিক করুন।",
   "controls.sidebar.resize": "সাইডবারের আকার বদলান",
   "controls.sortable.dropped": "{title} রাখা হয়েছে। জায়গা: {total}টির মধ্যে {index} নম্বর।",
   "controls.sortable.instructions":

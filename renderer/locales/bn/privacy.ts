@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "bn"> = {
   "app.account.delete.action": "অ্যাকাউন্ট মুছুন",
   "app.account.delete.confirm_action": "অ্যাকাউন্ট মুছুন",
   "app.account.delete.confirmation_message":
-    "এতে আপনার প্রোফাইল, আপনার সব চ্যাট আর Vesk আপনার জন্য যা কিছু মনে রেখেছে, সব মুছে যাবে। এটি আর ফেরানো যাবে না।",
+    "এতে আপনার প্রোফাইল, আপনার সব চ্যাট আর Vesk আপনার সম্পর্কে যা কিছু মনে রেখেছে, সব মুছে যাবে। এটি আর ফেরানো যাবে না।",
   "app.account.delete.confirmation_title": "আপনার অ্যাকাউন্ট মুছবেন?",
   "app.account.delete.failed": "আপনার অ্যাকাউন্ট মোছা হয়নি। আবার চেষ্টা করুন।",
   "app.account.delete.irreversible": "এটি আর ফেরানো যাবে না।",

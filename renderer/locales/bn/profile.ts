@@ -20,7 +20,7 @@ export const profile: TranslationOf<typeof english, "bn"> = {
   "settings.profile.edit_name": "আপনার নাম",
   "settings.profile.handle": "ইউজারনেম",
   "settings.profile.handle_available": "পাওয়া যাবে",
-  "settings.profile.handle_invalid": "৪ থেকে ৩০টি অক্ষর, সংখ্যা ও আন্ডারস্কোর ব্যবহার করুন।",
+  "settings.profile.handle_invalid": "৪ থেকে ৩০টি ইংরেজি অক্ষর, সংখ্যা বা আন্ডারস্কোর ব্যবহার করুন।",
   "settings.profile.handle_placeholder": "ইউজারনেম",
   "settings.profile.handle_reserved": "এই ইউজারনেমটি সংরক্ষিত। অন্য একটি দিয়ে চেষ্টা করুন।",
   "settings.profile.handle_taken": "এই ইউজারনেমটি আর কেউ নিয়েছেন। অন্য একটি দিয়ে চেষ্টা করুন।",

@@ -56,7 +56,7 @@ export const slack: TranslationOf<typeof english, "bn"> = {
   "workspace.import.revoke_failed": "আমন্ত্রণটি তুলে নেওয়া হয়নি। আবার চেষ্টা করুন।",
   "workspace.import.revoked": "তুলে নেওয়া হয়েছে",
   "workspace.import.run_failed": "সব শেষ হওয়ার আগেই এটি থেমে গেছে। আবার চেষ্টা করুন।",
-  "workspace.import.scan_failed": "কারা আছেন খোঁজা থেমে গেছে। আবার চেষ্টা করুন।",
+  "workspace.import.scan_failed": "কারা আছেন, তা খোঁজা মাঝপথে থেমে গেছে। আবার চেষ্টা করুন।",
   "workspace.import.scanning": "আপনার চ্যানেলগুলি দেখা হচ্ছে…",
   "workspace.import.send": { zero: "আমন্ত্রণ পাঠান", one: "{count}টি আমন্ত্রণ পাঠান", other: "{count}টি আমন্ত্রণ পাঠান" },
   "workspace.import.send_failed": "পাঠানো হয়নি",

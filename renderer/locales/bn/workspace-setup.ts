@@ -47,7 +47,7 @@ export const workspaceSetup: TranslationOf<typeof english, "bn"> = {
     one: "{count}টি বেছে নেওয়া হয়েছে",
     other: "{count}টি বেছে নেওয়া হয়েছে",
   },
-  "workspace.setup.stop.cancel": "চালিয়ে যান",
+  "workspace.setup.stop.cancel": "সেট আপ করতে থাকুন",
   "workspace.setup.stop.confirm": "সেটআপ বাতিল করুন",
   "workspace.setup.stop.description": "{name} আগেই তৈরি হয়ে গেছে। এর সেটিংসে গিয়ে সেট আপ করা শেষ করতে পারেন।",
   "workspace.setup.stop.title": "{name} ওয়ার্কস্পেসের সেটআপ বাতিল করবেন?",

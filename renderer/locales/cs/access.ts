@@ -22,17 +22,19 @@ export const access: TranslationOf<typeof english, "cs"> = {
   "thread_settings.access.connections.connect_more": "Připojit další",
   "thread_settings.access.connections.count": "Zapnuto {enabled} z {total}",
   "thread_settings.access.connections.customized_explanation": "Vesk používá, co má tady povolené.",
-  "thread_settings.access.connections.description": "Vyberte, co o vás Vesk v tomto chatu používá.",
+  "thread_settings.access.connections.description":
+    "Vyberte, jaké informace o vás Vesk v tomto chatu používá.",
   "thread_settings.access.connections.full_explanation":
     "Vesk používá vše, co si o vás pamatuje, vaši polohu a připojené služby.",
-  "thread_settings.access.connections.group_question": "Co o vás může Vesk používat v chatu {name}?",
+  "thread_settings.access.connections.group_question":
+    "Jaké informace o vás může Vesk používat v chatu {name}?",
   "thread_settings.access.connections.health_title": "Zdraví",
   "thread_settings.access.connections.memory_description": "Co si o vás Vesk pamatuje.",
   "thread_settings.access.connections.memory_title": "Paměť",
   "thread_settings.access.connections.people_question":
-    "Co o vás může Vesk používat v chatu s těmito lidmi: {names}?",
+    "Jaké informace o vás může Vesk používat v chatu s těmito lidmi: {names}?",
   "thread_settings.access.connections.private_explanation": "Vesk používá jen to, co zazní v tomto chatu.",
-  "thread_settings.access.connections.title": "Co o vás tady může Vesk používat?",
+  "thread_settings.access.connections.title": "Jaké informace o vás tady může Vesk používat?",
   "thread_settings.access.connections.wallet_boundary": "Hesla a čísla karet se v chatu nikdy neukážou.",
   "thread_settings.access.connections.wallet_description": "Vyberte, co může Vesk v tomto chatu používat.",
   "thread_settings.access.connections.wallet_none": "Nic",
@@ -48,6 +50,6 @@ export const access: TranslationOf<typeof english, "cs"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Veřejné",
   "thread_settings.access.memory_chooser.public_title": "Veřejné údaje",
   "thread_settings.access.memory_chooser.warning_description": "Jeho odpovědi si tu může přečíst každý.",
-  "thread_settings.access.personalized": "Osobní",
+  "thread_settings.access.personalized": "Vyvážený",
   "thread_settings.access.title": "Co může Vesk používat",
 };

@@ -10,7 +10,8 @@ export const accessibleNames: TranslationOf<typeof english, "cs"> = {
   "connectors.filter.label": "Filtrovat konektory",
   "connectors.status.checking": "Ověřování",
   "glass.assistants": "Grok, Gemini, ChatGPT a Claude na skleněných dlaždicích ve vějíři za Veskem",
-  "glass.copied_prompt": "Zkopírované zadání ve skleněné schránce, připravené ke vložení do vašeho asistenta",
+  "glass.copied_prompt":
+    "Zkopírované zadání na skleněné psací podložce, připravené ke vložení do vašeho asistenta",
   "glass.face": "Usměvavý obličej na skleněné dlaždici",
   "glass.gmail": "Gmail před Veskem na překrývajících se dlaždicích z tekutého skla",
   "glass.invitation": "Skleněná vstupenka před pozvánkou z fólie",

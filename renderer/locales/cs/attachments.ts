@@ -19,7 +19,7 @@ export const attachments: TranslationOf<typeof english, "cs"> = {
     many: "Přiložit {count} fotky",
     other: "Přiložit {count} fotek",
   },
-  "chat.attach.drop_hint": "Přetáhněte sem soubory a přiložte je",
+  "chat.attach.drop_hint": "Přetáhněte sem soubory, které chcete přiložit",
   "chat.attach.folder": "Složku nejde přiložit. Vyberte soubory v ní, nebo ji nejdřív zkomprimujte.",
   "chat.attach.media": "Vytvořit obrázek",
   "chat.attach.photo": "Fotka",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "cs"> = {
+  "capture.archived": "Tento chat je v archivu",
   "capture.destination": "Odeslat do",
   "capture.destination_named": "Odeslat do chatu {chat}",
   "capture.label": "Rychlá zpráva",

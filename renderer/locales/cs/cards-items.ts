@@ -19,6 +19,10 @@ export const cardsItems: TranslationOf<typeof english, "cs"> = {
     many: "{count} možnosti",
     other: "{count} možností",
   },
+  "chat.tool.offers.every.day": "každý den",
+  "chat.tool.offers.every.month": "každý měsíc",
+  "chat.tool.offers.every.week": "každý týden",
+  "chat.tool.offers.every.year": "každý rok",
   "chat.tool.offers.every_count.day": {
     zero: "jednou za {count} dní",
     one: "každý den",

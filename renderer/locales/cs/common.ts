@@ -42,7 +42,7 @@ export const common: TranslationOf<typeof english, "cs"> = {
   "common.emoji.empty": "Žádné emoji se nenašlo",
   "common.error.connection": "Zdá se, že jste offline. Zkontrolujte připojení a zkuste to znovu.",
   "common.error.deleted_elsewhere":
-    "Tahle položka byla smazána jinde. Co jste napsali, můžete ještě zkopírovat.",
+    "Tato položka byla smazána jinde. Co jste napsali, můžete ještě zkopírovat.",
   "common.error.generic.desc": "Něco se pokazilo. Zkuste to znovu.",
   "common.label.you": "Vy",
   "common.link_copied": "Odkaz zkopírován",

@@ -101,7 +101,7 @@ export const connectors: TranslationOf<typeof english, "cs"> = {
   "connectors.status.on_phone": "Sdíleno z vašeho telefonu",
   "connectors.status.on_this_mac": "Na tomto Macu",
   "connectors.status.phone_only": "Zapněte to ve Vesku v telefonu",
-  "connectors.status.reconnect_required": "Znovu připojit",
+  "connectors.status.reconnect_required": "Je potřeba připojit znovu",
   "connectors.status.unavailable": "Nepodařilo se načíst",
   "docs.accounts.description.empty": "Vesk čte vaše dokumenty, když pomůžou s odpovědí.",
   "drive.accounts.description.empty": "Vesk hledá a čte soubory, které tam máte.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "cs"> = {
   "controls.emoji.search": "Hledat emoji",
   "controls.photo_editor.stage": "Umístění fotky. Posunete ji klávesami se šipkami.",
   "controls.photo_editor.zoom": "Přiblížení",
-  "controls.ready_to_open": "Připraveno k otevření",
+  "controls.ready_to_open": "Už je to připravené. Kliknutím to otevřete.",
   "controls.sidebar.resize": "Změnit šířku bočního panelu",
   "controls.sortable.dropped": "{title}: umístěno na {index}. místo z {total}.",
   "controls.sortable.instructions":

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "cs"> = {
   "call.summary.details": "Hovor · {details}",
   "call.summary.title": "Shrnutí hovoru",
-  "call.transcript.failed": "Přepis se nepodařilo načíst. Zkuste to znovu",
+  "call.transcript.failed": "Přepis se nepodařilo načíst. Zkuste to znovu.",
   "call.transcript.title": "Přepis",
   "chat.audio.pause": "Pozastavit: {filename}",
   "chat.audio.play": "Přehrát: {filename}",

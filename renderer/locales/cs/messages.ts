@@ -4,7 +4,7 @@ import type { messages as english } from "@/renderer/locales/en/messages";
 export const messages: TranslationOf<typeof english, "cs"> = {
   "chat.message.action.cancel_sending": "Zrušit odesílání",
   "chat.message.action.delete": "Smazat",
-  "chat.message.action.dismiss": "Zavřít",
+  "chat.message.action.dismiss": "Skrýt",
   "chat.message.action.dismiss_detail": "I tak se to mohlo odeslat.",
   "chat.message.forwarded": "Přeposláno",
   "chat.message.from_another_thread": "Z jiného chatu",

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "cs"> = {
   "app.account.delete.action": "Smazat účet",
   "app.account.delete.confirm_action": "Smazat účet",
   "app.account.delete.confirmation_message":
-    "Smaže se váš profil, vaše chaty a vše, co si pro vás Vesk pamatuje. Nejde to vrátit zpět.",
+    "Smaže se váš profil, vaše chaty a vše, co si o vás Vesk pamatuje. Nejde to vrátit zpět.",
   "app.account.delete.confirmation_title": "Smazat váš účet?",
   "app.account.delete.failed": "Váš účet se nesmazal. Zkuste to znovu.",
   "app.account.delete.irreversible": "Tohle nejde vrátit zpět.",

@@ -10,7 +10,7 @@ export const shell: TranslationOf<typeof english, "cs"> = {
   "app.banner.notifications_pending": "Čeká se na odpověď počítače…",
   "app.banner.outdated": "Data v tomto zařízení používá novější verze Vesku.",
   "notifications.reply_failed": "Vaše odpověď se neodeslala",
-  "public_profile.more": "Další",
+  "public_profile.more": "Další možnosti",
   "push.reply.action": "Odpovědět",
   "push.reply.may_not_be_sent": "Tato odpověď se možná neodeslala",
   "push.summary.line": "{title}: {message}",

@@ -16,7 +16,7 @@ export const slack: TranslationOf<typeof english, "cs"> = {
   "workspace.import.copy_invitation": "Kopírovat odkaz s pozvánkou",
   "workspace.import.description": "Z jeho kanálů se tu stanou chaty a lidé v nich dostanou pozvánku.",
   "workspace.import.done": "Pozvánky do prostoru {name}",
-  "workspace.import.email_unavailable": "Slack jejich e-mail neukazuje",
+  "workspace.import.email_unavailable": "Slack e-mail neukazuje",
   "workspace.import.excluded": "Nejde pozvat",
   "workspace.import.found": {
     zero: "Zatím se nikdo nenašel",

@@ -34,7 +34,7 @@ export const threads: TranslationOf<typeof english, "cs"> = {
   "chat_list.unread": "Nepřečtené",
   "group_call.ignore": "Ignorovat",
   "group_call.in_progress": "Hovor probíhá",
-  "invitation.action.invited": "Pozvánka",
+  "invitation.action.invited": "Zobrazit",
   "invitation.action.join": "Připojit se",
   "invitation.invited_by_name": "Zve vás {name}",
   "members.pending": "Čeká na přijetí",

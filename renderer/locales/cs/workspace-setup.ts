@@ -51,10 +51,10 @@ export const workspaceSetup: TranslationOf<typeof english, "cs"> = {
     many: "{count} vybraného",
     other: "{count} vybraných",
   },
-  "workspace.setup.stop.cancel": "Pokračovat",
+  "workspace.setup.stop.cancel": "Pokračovat v přípravě",
   "workspace.setup.stop.confirm": "Zrušit přípravu",
   "workspace.setup.stop.description":
-    "Prostor {name} už je vytvořený. Připravit ho do konce můžete v jeho nastavení.",
+    "Prostor {name} už je vytvořený. Přípravu můžete dokončit v jeho nastavení.",
   "workspace.setup.stop.title": "Zrušit přípravu prostoru {name}?",
   "workspace.setup.tools.enabled": "Vybráno: {names}",
   "workspace.setup.vesk.title": "Co tady může Vesk dělat?",

@@ -66,7 +66,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "group_call.control_failed.host": "Værten kunne ikke skiftes. Prøv igen.",
   "group_call.control_failed.host_upgrade":
     "Vedkommende har en for gammel version af Vesk til at være vært for et opkald. Bed om, at den bliver opdateret.",
-  "group_call.control_failed.mute": "Lyden kunne ikke slås fra for vedkommende. Prøv igen.",
+  "group_call.control_failed.mute": "Mikrofonen kunne ikke slås fra for vedkommende. Prøv igen.",
   "group_call.control_failed.reaction": "Din reaktion blev ikke sendt. Prøv igen.",
   "group_call.control_failed.reaction_not_taken": "Den emoji kan ikke sendes som reaktion.",
   "group_call.control_failed.room": "Rummet kunne ikke skiftes. Prøv igen.",
@@ -97,7 +97,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
     "Giv Vesk adgang til mikrofonen i systemets indstillinger, så andre kan høre dig.",
   "group_call.microphone_unavailable": "Mikrofonen er ikke tilgængelig",
   "group_call.moves_to_group": "Opkaldet fortsætter i en ny gruppe. De andre kan deltage der.",
-  "group_call.mute_person": "Slå lyden fra for {name}",
+  "group_call.mute_person": "Slå mikrofonen fra for {name}",
   "group_call.muted_by_room": "Din mikrofon blev slået fra",
   "group_call.other_device": "Din anden enhed",
   "group_call.outgoing.calling": "Ringer op…",

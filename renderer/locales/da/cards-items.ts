@@ -17,6 +17,10 @@ export const cardsItems: TranslationOf<typeof english, "da"> = {
     one: "{count} mulighed",
     other: "{count} muligheder",
   },
+  "chat.tool.offers.every.day": "pr. dag",
+  "chat.tool.offers.every.month": "pr. måned",
+  "chat.tool.offers.every.week": "pr. uge",
+  "chat.tool.offers.every.year": "pr. år",
   "chat.tool.offers.every_count.day": {
     zero: "pr. {count} dage",
     one: "pr. {count} dag",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "da"> = {
   "controls.emoji.search": "Søg efter emojis",
   "controls.photo_editor.stage": "Billedets placering. Flyt det med piletasterne.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Klar til at blive åbnet",
+  "controls.ready_to_open": "Nu er det klar. Klik for at åbne det.",
   "controls.sidebar.resize": "Tilpas sidepanelets bredde",
   "controls.sortable.dropped": "{title} er sluppet på plads {index} af {total}.",
   "controls.sortable.instructions":

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "da"> = {
   "app.account.delete.action": "Slet konto",
   "app.account.delete.confirm_action": "Slet konto",
   "app.account.delete.confirmation_message":
-    "Det sletter din profil, dine chats og alt det, Vesk husker for dig. Det kan ikke fortrydes.",
+    "Det sletter din profil, dine chats og alt det, Vesk husker om dig. Det kan ikke fortrydes.",
   "app.account.delete.confirmation_title": "Vil du slette din konto?",
   "app.account.delete.failed": "Din konto blev ikke slettet. Prøv igen.",
   "app.account.delete.irreversible": "Det kan ikke fortrydes.",

@@ -3,7 +3,7 @@ import type { resources as english } from "@/renderer/locales/en/resources";
 
 export const resources: TranslationOf<typeof english, "da"> = {
   "connectors.picker.account": "Konto",
-  "drive.files.connect_first": "Forbind Google Drive i indstillingerne for at vælge en fil.",
+  "drive.files.connect_first": "Forbind Google Drev i indstillingerne for at vælge en fil.",
   "drive.files.empty": "Ingen filer fundet.",
   "drive.files.error": "Dine filer kunne ikke indlæses.",
   "drive.files.find": "Søg",

@@ -35,7 +35,7 @@ export const threads: TranslationOf<typeof english, "da"> = {
   "chat_list.unread": "Ulæste",
   "group_call.ignore": "Ignorer",
   "group_call.in_progress": "Opkald i gang",
-  "invitation.action.invited": "Inviteret",
+  "invitation.action.invited": "Se",
   "invitation.action.join": "Deltag",
   "invitation.invited_by_name": "Inviteret af {name}",
   "members.pending": "Afventer",

@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "chat.tool.wallet.hint_email": "Tjek mailadressen.",
   "chat.tool.wallet.hint_expiry": "Indtast en måned og et år, der ikke er passeret endnu.",
   "chat.tool.wallet.hint_otp": "Koden har 4 til 8 cifre.",
-  "chat.tool.wallet.hint_password_requirements": "Webstedet vil ikke tage imod denne adgangskode.",
+  "chat.tool.wallet.hint_password_requirements": "Adgangskoden opfylder ikke webstedets krav.",
   "chat.tool.wallet.not_owner": "Kun den person, det tilhører, kan udfylde dette.",
   "chat.tool.wallet.replace_field": "Erstat: {field}",
   "chat.tool.wallet.reset_message": "Vil du nulstille adgangskoden til {label} for mig?",

@@ -49,7 +49,7 @@ export const workspaceSetup: TranslationOf<typeof english, "da"> = {
     one: "{count} valgt",
     other: "{count} valgt",
   },
-  "workspace.setup.stop.cancel": "Fortsæt",
+  "workspace.setup.stop.cancel": "Fortsæt opsætning",
   "workspace.setup.stop.confirm": "Annuller opsætning",
   "workspace.setup.stop.description":
     "{name} er allerede oprettet. Du kan gøre opsætningen færdig i indstillingerne for arbejdsområdet.",

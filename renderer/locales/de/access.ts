@@ -42,13 +42,13 @@ export const access: TranslationOf<typeof english, "de"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk verwendet nichts, was es sich merkt.",
   "thread_settings.access.memory_chooser.off_title": "Aus",
   "thread_settings.access.memory_chooser.private_description": "Alles, auch Privates.",
-  "thread_settings.access.memory_chooser.private_short_title": "Vollständig",
+  "thread_settings.access.memory_chooser.private_short_title": "Alles",
   "thread_settings.access.memory_chooser.private_title": "Voller persönlicher Kontext",
   "thread_settings.access.memory_chooser.public_description": "Was alle wissen dürfen.",
   "thread_settings.access.memory_chooser.public_short_title": "Öffentlich",
   "thread_settings.access.memory_chooser.public_title": "Öffentliche Angaben",
   "thread_settings.access.memory_chooser.warning_description":
     "Alle hier können die Antworten von Vesk lesen.",
-  "thread_settings.access.personalized": "Personalisiert",
+  "thread_settings.access.personalized": "Ausgewogen",
   "thread_settings.access.title": "Was Vesk verwenden darf",
 };

@@ -5,7 +5,7 @@ export const app: TranslationOf<typeof english, "de"> = {
   "app.banner.offline": "Du bist offline.",
   "app.banner.reload": "Neu laden",
   "app.banner.restart": "Neu starten",
-  "app.banner.unreachable": "Vesk ist gerade nicht erreichbar. Neuer Versuch …",
+  "app.banner.unreachable": "Vesk ist gerade nicht erreichbar. Neuer Versuch …",
   "app.banner.update": "Eine neue Version von Vesk ist bereit.",
   "app.session.auth_failed":
     "Vesk konnte deine Anmeldung nicht prüfen. Falls du offline bist, geht es weiter, sobald du wieder online bist.",

@@ -23,7 +23,7 @@ export const attachments: TranslationOf<typeof english, "de"> = {
   "chat.attach.poll": "Umfrage starten",
   "chat.attach.recent_photos": "Neueste Fotos",
   "chat.attach.sources_error": "Deine Verbindungen konnten nicht geladen werden",
-  "chat.attach.starter": "{starter} …",
+  "chat.attach.starter": "{starter} …",
   "chat.attach.suggestion.image_meme.label": "Ein Meme über diesen Chat",
   "chat.attach.suggestion.image_meme.prompt": "Mach mir ein Meme über diesen Chat",
   "chat.attach.suggestion.image_poster.label": "Ein Filmplakat",

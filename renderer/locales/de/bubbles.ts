@@ -8,8 +8,8 @@ export const bubbles: TranslationOf<typeof english, "de"> = {
   "chat.message.failed": "Nicht zugestellt",
   "chat.message.receipt.read": "Gelesen",
   "chat.message.receipt.sent": "Gesendet",
-  "chat.message.sending": "Wird gesendet …",
-  "chat.message.waiting_for_network": "Warten auf das Netzwerk …",
+  "chat.message.sending": "Wird gesendet …",
+  "chat.message.waiting_for_network": "Warten auf das Netzwerk …",
   "chat.tool.activity.title.working": "Arbeitet",
   "chat.typing.agent": "{name}: {activity}",
   "chat.typing.many": {

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "de"> = {
+  "capture.archived": "Dieser Chat ist archiviert",
   "capture.destination": "Senden an",
   "capture.destination_named": "An {chat} senden",
   "capture.label": "Schnellnachricht",

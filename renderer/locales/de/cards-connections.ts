@@ -15,7 +15,7 @@ export const cardsConnections: TranslationOf<typeof english, "de"> = {
   "chat.tool.connection.registration_connected": "Dein Konto ist bereit",
   "chat.tool.connection.registration_failed":
     "Deine Anfrage ist nicht durchgekommen. Versuch es noch einmal.",
-  "chat.tool.connection.registration_pending": "Ein Konto wird angefragt …",
+  "chat.tool.connection.registration_pending": "Ein Konto wird angefragt …",
   "chat.tool.connection.registration_refused":
     "Vesk konnte kein Konto erstellen. Du kannst dein eigenes verbinden.",
   "chat.tool.connection.registration_requested": "Vesk erstellt ein Konto für dich",

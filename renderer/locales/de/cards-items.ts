@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "de"> = {
   "chat.tool.offers.choose": "Diese Option wählen",
   "chat.tool.offers.choose_named": "{offer} wählen",
   "chat.tool.offers.count": { zero: "Keine Optionen", one: "{count} Option", other: "{count} Optionen" },
+  "chat.tool.offers.every.day": "jeden Tag",
+  "chat.tool.offers.every.month": "jeden Monat",
+  "chat.tool.offers.every.week": "jede Woche",
+  "chat.tool.offers.every.year": "jedes Jahr",
   "chat.tool.offers.every_count.day": {
     zero: "alle {count} Tage",
     one: "jeden {count} Tag",

@@ -19,7 +19,7 @@ export const cards: TranslationOf<typeof english, "de"> = {
   },
   "chat.tool.changed": "Das hat sich geändert, seit du es gelesen hast. Prüfe es noch einmal.",
   "chat.tool.send.failed": "Nicht gesendet",
-  "chat.tool.send.sending": "Wird gesendet …",
+  "chat.tool.send.sending": "Wird gesendet …",
   "chat.tool.send.sent": "Gesendet",
   "chat.tool.send.unknown": "Vielleicht gesendet",
   "chat.tool.steps_done": {

@@ -28,7 +28,7 @@ export const commands: TranslationOf<typeof english, "de"> = {
   "command_menu.placeholder": "Chats, Nachrichten und Befehle suchen",
   "command_menu.privacy": "Datenschutz",
   "command_menu.resume_notifications": "Benachrichtigungen fortsetzen",
-  "command_menu.searching_messages": "Nachrichten werden durchsucht …",
+  "command_menu.searching_messages": "Nachrichten werden durchsucht …",
   "command_menu.show_sidebar": "Seitenleiste einblenden",
   "command_menu.show_widgets": "Widgets einblenden",
   "command_menu.start_call": "Anruf starten",

@@ -50,6 +50,6 @@ export const common: TranslationOf<typeof english, "de"> = {
   "common.link_copy_failed": "Der Link konnte nicht kopiert werden.",
   "common.outcome_unclear": "Noch ist nicht klar, ob das geklappt hat. Vesk findet es heraus.",
   "common.search.placeholder": "Suchen",
-  "common.status.checking": "Wird geprüft …",
+  "common.status.checking": "Wird geprüft …",
   "common.status.loading": "Wird geladen",
 };

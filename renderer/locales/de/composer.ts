@@ -16,9 +16,9 @@ export const composer: TranslationOf<typeof english, "de"> = {
   "chat.composer.mentions": "Mitglieder",
   "chat.composer.pasted_text.too_long":
     "Der eingefügte Text ist zu lang. Höchstens 2.000.000 Zeichen sind möglich.",
-  "chat.composer.placeholder": "Sag etwas …",
+  "chat.composer.placeholder": "Sag etwas …",
   "chat.composer.recording": "Aufnahme läuft",
-  "chat.composer.reply_placeholder": "Antwort schreiben …",
+  "chat.composer.reply_placeholder": "Antwort schreiben …",
   "chat.composer.send_blocked.failed":
     "Ein Anhang wurde nicht hochgeladen. Versuch es noch einmal oder entferne ihn, um zu senden.",
   "chat.composer.send_blocked.uploading": "Du kannst senden, sobald die Anhänge hochgeladen sind.",
@@ -35,5 +35,5 @@ export const composer: TranslationOf<typeof english, "de"> = {
   "chat.composer.voice.microphone_off.title": "Der Mikrofonzugriff ist ausgeschaltet",
   "chat.composer.voice.start": "Diktieren",
   "chat.composer.voice.stop": "Diktat beenden",
-  "chat.composer.voice.transcribing": "Wird transkribiert …",
+  "chat.composer.voice.transcribing": "Wird transkribiert …",
 };

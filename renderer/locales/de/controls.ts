@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "de"> = {
   "controls.emoji.search": "Emojis suchen",
   "controls.photo_editor.stage": "Position des Fotos. Verschiebe es mit den Pfeiltasten.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Bereit zum Öffnen",
+  "controls.ready_to_open": "Jetzt ist es bereit. Klicke, um es zu öffnen.",
   "controls.sidebar.resize": "Breite der Seitenleiste ändern",
   "controls.sortable.dropped": "{title} an Position {index} von {total} abgelegt.",
   "controls.sortable.instructions":

@@ -47,7 +47,7 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "members.count": { zero: "{count} Mitglieder", one: "{count} Mitglied", other: "{count} Mitglieder" },
   "members.count_online": "{members} Mitglieder, {online} online",
   "members.thread_unavailable": "Dieser Chat ist nicht verfügbar.",
-  "thread.header.building": "Wird erstellt …",
+  "thread.header.building": "Wird erstellt …",
   "threads.home.create_failed.title": "Der Chat konnte nicht erstellt werden.",
   "use_case.draft.keep": "Meinen Entwurf behalten",
   "use_case.draft.replace": "Ersetzen",

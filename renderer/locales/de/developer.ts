@@ -30,7 +30,7 @@ export const developer: TranslationOf<typeof english, "de"> = {
   "dev.logs.empty": "Es gibt noch keine Protokolle.",
   "dev.logs.failed": "Die Protokolle konnten nicht gelesen werden.",
   "dev.logs.files": "Protokolldateien",
-  "dev.logs.loading": "Protokolle werden gelesen …",
+  "dev.logs.loading": "Protokolle werden gelesen …",
   "dev.logs.refresh": "Neu einlesen",
   "dev.logs.viewer": "Protokoll",
   "dev.session.app_id": "App-ID",

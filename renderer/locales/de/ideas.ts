@@ -16,7 +16,7 @@ export const ideas: TranslationOf<typeof english, "de"> = {
   "ideas.default.write.label": "Zusammen etwas schreiben",
   "ideas.default.write.prompt": "Hilf mir, etwas zu schreiben. Frag mich, wofür es ist.",
   "ideas.dismiss": "Ideen in diesem Chat ausblenden",
-  "ideas.loading": "Ideen werden gesucht …",
+  "ideas.loading": "Ideen werden gesucht …",
   "ideas.refresh": "Mehr Ideen",
   "use_case.link.error_title": "Diese Idee konnte nicht geöffnet werden.",
   "use_case.link.unavailable":

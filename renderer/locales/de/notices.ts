@@ -3,7 +3,7 @@ import type { notices as english } from "@/renderer/locales/en/notices";
 
 export const notices: TranslationOf<typeof english, "de"> = {
   "chat.call.notes_unavailable": "Notizen sind nicht verfügbar",
-  "chat.call.preparing_notes": "Notizen werden vorbereitet …",
+  "chat.call.preparing_notes": "Notizen werden vorbereitet …",
   "chat.call.started": "Anruf gestartet",
   "chat.call.started_by": "Von {name} gestartet",
   "chat.call.transcript.hide": "Transkript ausblenden",
@@ -44,7 +44,7 @@ export const notices: TranslationOf<typeof english, "de"> = {
   "chat.tool.status.failed": "Hat nicht geklappt",
   "chat.tool.status.stopped": "Gestoppt",
   "group_call.missed": "Verpasster Anruf",
-  "voice_call.connecting": "Wird verbunden …",
+  "voice_call.connecting": "Wird verbunden …",
   "voice_call.ended": "Anruf beendet",
   "voice_call.error.unavailable": "Der Anruf konnte nicht verbunden werden",
   "voice_call.incoming_call": "Eingehender Anruf",

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "de"> = {
   "app.account.delete.action": "Konto löschen",
   "app.account.delete.confirm_action": "Konto löschen",
   "app.account.delete.confirmation_message":
-    "Das löscht dein Profil, deine Chats und alles, was Vesk sich für dich merkt. Es lässt sich nicht rückgängig machen.",
+    "Das löscht dein Profil, deine Chats und alles, was Vesk sich über dich merkt. Es lässt sich nicht rückgängig machen.",
   "app.account.delete.confirmation_title": "Dein Konto löschen?",
   "app.account.delete.failed": "Dein Konto wurde nicht gelöscht. Versuch es noch einmal.",
   "app.account.delete.irreversible": "Das lässt sich nicht rückgängig machen.",
@@ -34,7 +34,7 @@ export const privacy: TranslationOf<typeof english, "de"> = {
   "settings.last_seen_online.toggle": "Zeigen, wann ich online bin",
   "settings.passkeys.add": "Hinzufügen",
   "settings.passkeys.added": "Hinzugefügt: {date}",
-  "settings.passkeys.checking": "Deine Passkeys werden gesucht …",
+  "settings.passkeys.checking": "Deine Passkeys werden gesucht …",
   "settings.passkeys.last_used": "Zuletzt verwendet: {date}",
   "settings.passkeys.load_failed": "Deine Passkeys konnten nicht geladen werden.",
   "settings.passkeys.remove": "Entfernen",

@@ -8,7 +8,7 @@ export const settings: TranslationOf<typeof english, "de"> = {
   "settings.general.menu_bar_detail": "So erreichst du Vesk, auch wenn das Fenster geschlossen ist.",
   "settings.general.message_sounds": "Nachrichtentöne",
   "settings.general.message_sounds_detail":
-    "Spielt einen Ton, wenn Nachrichten gesendet werden und ankommen.",
+    "Spielt einen Ton ab, wenn Nachrichten gesendet werden und ankommen.",
   "settings.general.open_at_login": "Bei der Anmeldung öffnen",
   "settings.general.open_at_login_detail": "Vesk startet, wenn du dich an deinem Computer anmeldest.",
   "settings.general.sounds": "Töne",
@@ -32,7 +32,7 @@ export const settings: TranslationOf<typeof english, "de"> = {
   "settings.notifications.paused_until_day": "Pausiert bis {day} um {time}",
   "settings.notifications.paused_until_tomorrow": "Pausiert bis morgen um {time}",
   "settings.notifications.permission.authorized": "Vesk darf dich benachrichtigen.",
-  "settings.notifications.permission.checking": "Wird geprüft …",
+  "settings.notifications.permission.checking": "Wird geprüft …",
   "settings.notifications.permission.denied": "In den Einstellungen deines Computers ausgeschaltet.",
   "settings.notifications.permission.not_determined": "Noch nicht gefragt.",
   "settings.notifications.permission.read_error": "Vesk konnte das nicht prüfen. Versuch es noch einmal.",

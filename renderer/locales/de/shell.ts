@@ -9,7 +9,7 @@ export const shell: TranslationOf<typeof english, "de"> = {
   "app.banner.notifications_error": "Vesk konnte nicht prüfen, ob es dich benachrichtigen darf.",
   "app.banner.notifications_missed":
     "Du hast eine Nachricht verpasst, weil Benachrichtigungen ausgeschaltet sind.",
-  "app.banner.notifications_pending": "Warten auf die Antwort deines Computers …",
+  "app.banner.notifications_pending": "Warten auf die Antwort deines Computers …",
   "app.banner.outdated": "Eine neuere Version von Vesk verwendet die Daten auf diesem Gerät.",
   "notifications.reply_failed": "Deine Antwort wurde nicht gesendet",
   "public_profile.more": "Mehr",

@@ -8,7 +8,7 @@ export const shortcuts: TranslationOf<typeof english, "de"> = {
   "settings.shortcuts.group.sending": "Senden",
   "settings.shortcuts.hint":
     "Wähle ein Tastenkürzel und drücke neue Tasten oder, um es zu entfernen, die Rücktaste.",
-  "settings.shortcuts.recording": "Tasten drücken …",
+  "settings.shortcuts.recording": "Tasten drücken …",
   "settings.shortcuts.reset": "Auf Standard zurücksetzen",
   "settings.shortcuts.reset_all": "Alle Tastenkürzel zurücksetzen",
   "settings.shortcuts.reset_done": "Tastenkürzel zurückgesetzt",

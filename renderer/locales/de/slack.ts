@@ -34,10 +34,10 @@ export const slack: TranslationOf<typeof english, "de"> = {
   "workspace.import.launch_failed":
     "Es wurde nichts gesendet. Prüfe die Adressen und deine Verbindung und versuch es noch einmal.",
   "workspace.import.load_failed": "Der Slack-Import konnte nicht geladen werden.",
-  "workspace.import.loading": "Der Slack-Import wird geladen …",
-  "workspace.import.loading_channels": "Channels werden geladen …",
+  "workspace.import.loading": "Der Slack-Import wird geladen …",
+  "workspace.import.loading_channels": "Channels werden geladen …",
   "workspace.import.manual": "Andere per E-Mail einladen",
-  "workspace.import.manual_placeholder": "name@firma.de, …",
+  "workspace.import.manual_placeholder": "name@firma.de, …",
   "workspace.import.no_channels": "Dieses Konto hat keine Channels.",
   "workspace.import.pending": "Noch nicht gesendet",
   "workspace.import.people": "Personen",
@@ -61,7 +61,7 @@ export const slack: TranslationOf<typeof english, "de"> = {
   "workspace.import.run_failed":
     "Der Import wurde unterbrochen, bevor alles fertig war. Versuch es noch einmal.",
   "workspace.import.scan_failed": "Die Suche nach Personen wurde unterbrochen. Versuch es noch einmal.",
-  "workspace.import.scanning": "Deine Channels werden durchsucht …",
+  "workspace.import.scanning": "Deine Channels werden durchsucht …",
   "workspace.import.send": {
     zero: "Einladungen senden",
     one: "{count} Einladung senden",

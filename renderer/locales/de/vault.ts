@@ -61,7 +61,7 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "vault.starter.email_hint": "Für Registrierungen und Belege",
   "vault.starter.home_address": "Privatadresse",
   "vault.starter.home_address_hint": "Für Lieferungen und Buchungen",
-  "vault.starter.payment_card_hint": "Um zu bezahlen, worum du bittest",
+  "vault.starter.payment_card_hint": "Zum Bezahlen, wenn Vesk für dich einkauft",
   "vault.starter.phone_hint": "Für Buchungen und Codes",
   "wallet.delete.action": "Löschen",
   "wallet.delete.browser_warning":

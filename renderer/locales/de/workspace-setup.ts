@@ -17,7 +17,7 @@ export const workspaceSetup: TranslationOf<typeof english, "de"> = {
   "workspace.new.sender_unavailable":
     "Dein Arbeitsbereich ist bereit, aber eine Standardadresse zum Senden ist noch nicht möglich.",
   "workspace.onboarding.tools.done": "Arbeitsbereich öffnen",
-  "workspace.onboarding.tools.stay": "Sie bleiben in {name}.",
+  "workspace.onboarding.tools.stay": "Was du hier verbindest, bleibt in {name}.",
   "workspace.onboarding.tools.title": "Deine Arbeitstools verbinden",
   "workspace.setup.cancel": "Einrichtung abbrechen",
   "workspace.setup.catalog.failed": "Weitere Konnektoren konnten nicht geladen werden.",
@@ -51,7 +51,7 @@ export const workspaceSetup: TranslationOf<typeof english, "de"> = {
     one: "{count} ausgewählt",
     other: "{count} ausgewählt",
   },
-  "workspace.setup.stop.cancel": "Fortfahren",
+  "workspace.setup.stop.cancel": "Weiter einrichten",
   "workspace.setup.stop.confirm": "Einrichtung abbrechen",
   "workspace.setup.stop.description":
     "{name} wurde schon erstellt. Du kannst die Einrichtung in den Einstellungen des Arbeitsbereichs abschließen.",

@@ -20,7 +20,7 @@ export const access: TranslationOf<typeof english, "el"> = {
   "thread_settings.access.connections.description":
     "Επίλεξε ποια στοιχεία σου χρησιμοποιεί το Vesk σε αυτή τη συνομιλία.",
   "thread_settings.access.connections.full_explanation":
-    "Το Vesk χρησιμοποιεί όλα όσα θυμάται για σένα, την τοποθεσία σου και τις συνδέσεις σου.",
+    "Το Vesk χρησιμοποιεί την τοποθεσία σου, τις συνδέσεις σου και όλα όσα θυμάται για σένα.",
   "thread_settings.access.connections.group_question":
     "Ποια στοιχεία σου μπορεί να χρησιμοποιεί το Vesk στη συνομιλία «{name}»;",
   "thread_settings.access.connections.health_title": "Υγεία",
@@ -42,13 +42,13 @@ export const access: TranslationOf<typeof english, "el"> = {
   "thread_settings.access.memory_chooser.off_description": "Το Vesk δεν χρησιμοποιεί τίποτα από όσα θυμάται.",
   "thread_settings.access.memory_chooser.off_title": "Ανενεργή",
   "thread_settings.access.memory_chooser.private_description": "Τα πάντα, και τα ιδιωτικά.",
-  "thread_settings.access.memory_chooser.private_short_title": "Πλήρης",
+  "thread_settings.access.memory_chooser.private_short_title": "Όλα",
   "thread_settings.access.memory_chooser.private_title": "Όλα τα προσωπικά στοιχεία",
   "thread_settings.access.memory_chooser.public_description": "Όσα δεν πειράζει να ξέρει ο καθένας.",
   "thread_settings.access.memory_chooser.public_short_title": "Δημόσια",
   "thread_settings.access.memory_chooser.public_title": "Δημόσια στοιχεία",
   "thread_settings.access.memory_chooser.warning_description":
     "Όλοι εδώ μπορούν να διαβάσουν τις απαντήσεις του.",
-  "thread_settings.access.personalized": "Εξατομικευμένη",
+  "thread_settings.access.personalized": "Ισορροπημένη",
   "thread_settings.access.title": "Τι μπορεί να χρησιμοποιεί το Vesk",
 };

@@ -166,7 +166,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.sharing.screen_paused": "Σε παύση",
   "group_call.sharing.start": "Κοινή χρήση οθόνης",
   "group_call.sharing.stop": "Διακοπή κοινής χρήσης",
-  "group_call.sharing.your_screen": "Κοινή χρήση της οθόνης σου",
+  "group_call.sharing.your_screen": "Μοιράζεσαι την οθόνη σου",
   "group_call.sharing.yours": "Μοιράζεσαι την οθόνη σου",
   "group_call.show_chat": {
     zero: "Εμφάνιση συνομιλίας",
@@ -205,7 +205,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "settings.calls.floating_window": "Αιωρούμενο παράθυρο κλήσης",
   "settings.calls.hide_in_captures": "Απόκρυψή του σε στιγμιότυπα και εγγραφές οθόνης",
   "settings.calls.hide_in_captures_detail": "Είναι πάντα κρυμμένο όσο μοιράζεσαι την οθόνη σου.",
-  "settings.calls.lead": "Επίλεξε από πού ακούγονται οι κλήσεις σου και δοκίμασέ το.",
+  "settings.calls.lead": "Επίλεξε μικρόφωνο και ηχείο για τις κλήσεις σου και δοκίμασέ τα.",
   "sharing.new_call_link": "Αντιγραφή συνδέσμου κλήσης",
   "sharing.new_call_people": "Κλήση σε άτομα",
   "sharing.new_call_vesk": "Κλήση στο Vesk",

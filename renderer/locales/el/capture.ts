@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "el"> = {
+  "capture.archived": "Αυτή η συνομιλία είναι αρχειοθετημένη",
   "capture.destination": "Αποστολή σε",
   "capture.destination_named": "Αποστολή σε: {chat}",
   "capture.label": "Γρήγορο μήνυμα",

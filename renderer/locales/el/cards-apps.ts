@@ -7,7 +7,7 @@ export const cardsApps: TranslationOf<typeof english, "el"> = {
   "chat.tool.app.edited": "Τροποποιήθηκε",
   "chat.tool.app.edited_in": "Τροποποιήθηκε σε {duration}",
   "create.template.explanation": "Το Vesk ξεκινά μια νέα συνομιλία για αυτό και τα ρυθμίζει όλα.",
-  "create.template.preparing": "Ρύθμιση",
+  "create.template.preparing": "Προετοιμασία…",
   "create.template.start": "Έναρξη",
   "create.template.start_request": "Ας ξεκινήσουμε με το «{title}».",
 };

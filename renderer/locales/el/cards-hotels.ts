@@ -48,7 +48,7 @@ export const cardsHotels: TranslationOf<typeof english, "el"> = {
   "chat.tool.hotels.room_conditions": "Δωμάτιο και όροι",
   "chat.tool.hotels.rooms": { zero: "{count} δωμάτια", one: "{count} δωμάτιο", other: "{count} δωμάτια" },
   "chat.tool.hotels.see_rooms": "Δείξε μου τα δωμάτια",
-  "chat.tool.hotels.star_property": "Κατάλυμα {number} αστέρων",
+  "chat.tool.hotels.star_property": "Αστέρια: {number}",
   "chat.tool.hotels.test_inventory": "Δοκιμαστική προσφορά",
   "chat.tool.hotels.test_notice": "Αυτή είναι μια δοκιμαστική προσφορά. Κανείς δεν μπορεί να μείνει εδώ.",
   "chat.tool.hotels.view_property": "Προβολή της σελίδας του ξενοδοχείου",

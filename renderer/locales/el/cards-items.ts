@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "el"> = {
   "chat.tool.offers.choose": "Επιλογή",
   "chat.tool.offers.choose_named": "Επιλογή: {offer}",
   "chat.tool.offers.count": { zero: "Καμία επιλογή", one: "{count} επιλογή", other: "{count} επιλογές" },
+  "chat.tool.offers.every.day": "κάθε μέρα",
+  "chat.tool.offers.every.month": "κάθε μήνα",
+  "chat.tool.offers.every.week": "κάθε εβδομάδα",
+  "chat.tool.offers.every.year": "κάθε χρόνο",
   "chat.tool.offers.every_count.day": {
     zero: "κάθε {count} ημέρες",
     one: "κάθε ημέρα",

@@ -28,7 +28,7 @@ export const commands: TranslationOf<typeof english, "el"> = {
   "command_menu.placeholder": "Αναζήτηση σε συνομιλίες, μηνύματα και εντολές",
   "command_menu.privacy": "Απόρρητο",
   "command_menu.resume_notifications": "Συνέχιση ειδοποιήσεων",
-  "command_menu.searching_messages": "Αναζήτηση στα μηνύματα…",
+  "command_menu.searching_messages": "Γίνεται αναζήτηση στα μηνύματα…",
   "command_menu.show_sidebar": "Εμφάνιση πλαϊνής στήλης",
   "command_menu.show_widgets": "Εμφάνιση γραφικών στοιχείων",
   "command_menu.start_call": "Έναρξη κλήσης",

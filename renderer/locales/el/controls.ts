@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "el"> = {
   "controls.emoji.search": "Αναζήτηση emoji",
   "controls.photo_editor.stage": "Θέση φωτογραφίας. Μετακίνησέ την με τα βέλη του πληκτρολογίου.",
   "controls.photo_editor.zoom": "Ζουμ",
-  "controls.ready_to_open": "Έτοιμο για άνοιγμα",
+  "controls.ready_to_open": "Είναι έτοιμο. Κάνε κλικ για να ανοίξει.",
   "controls.sidebar.resize": "Αλλαγή πλάτους πλαϊνής στήλης",
   "controls.sortable.dropped": "Τοποθετήθηκε στη θέση {index} από {total}: {title}.",
   "controls.sortable.instructions":

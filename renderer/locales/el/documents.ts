@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "el"> = {
   "call.summary.details": "Κλήση · {details}",
   "call.summary.title": "Σύνοψη κλήσης",
-  "call.transcript.failed": "Δεν ήταν δυνατή η φόρτωση της απομαγνητοφώνησης. Δοκίμασε ξανά",
+  "call.transcript.failed": "Δεν ήταν δυνατή η φόρτωση της απομαγνητοφώνησης. Δοκίμασε ξανά.",
   "call.transcript.title": "Απομαγνητοφώνηση",
   "chat.audio.pause": "Παύση: {filename}",
   "chat.audio.play": "Αναπαραγωγή: {filename}",

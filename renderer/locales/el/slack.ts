@@ -8,7 +8,7 @@ export const slack: TranslationOf<typeof english, "el"> = {
   "workspace.import.channels": "Κανάλια",
   "workspace.import.channels_failed": "Δεν ήταν δυνατή η φόρτωση των καναλιών σου. Δοκίμασε ξανά.",
   "workspace.import.chats_only": "Δημιουργία μόνο των συνομιλιών",
-  "workspace.import.collecting": "Αναζήτηση ατόμων",
+  "workspace.import.collecting": "Γίνεται αναζήτηση ατόμων",
   "workspace.import.collecting_paused":
     "Το Slack χρειάζεται ένα μικρό διάλειμμα. Δοκίμασε ξανά σε ένα λεπτό.",
   "workspace.import.connect": "Σύνδεσε το Slack για να επιλέξεις τα κανάλια του.",
@@ -19,7 +19,7 @@ export const slack: TranslationOf<typeof english, "el"> = {
     "Τα κανάλια του γίνονται συνομιλίες εδώ και τα άτομα σε αυτά λαμβάνουν πρόσκληση.",
   "workspace.import.done": "Προσκλήσεις στον χώρο {name}",
   "workspace.import.email_unavailable": "Το Slack δεν δείχνει το email του",
-  "workspace.import.excluded": "Δεν μπορεί να προσκληθεί",
+  "workspace.import.excluded": "Δεν μπορούν να προσκληθούν",
   "workspace.import.found": {
     zero: "Δεν βρέθηκε κανείς ακόμη",
     one: "Βρέθηκε {count} άτομο",
@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "el"> = {
   "workspace.import.people_title": "Ποιος έρχεται μαζί;",
   "workspace.import.progress": "Συνομιλίες που δημιουργήθηκαν: {created} από {total}",
   "workspace.import.rate_limited": "Δεν στάλθηκε, πάρα πολλές μαζί",
-  "workspace.import.ready": "Μεταφορά ατόμων στον χώρο {name}",
+  "workspace.import.ready": "Πρόσκληση ατόμων στον χώρο {name}",
   "workspace.import.reconnect": "Σύνδεσε ξανά το Slack για να δεις τα κανάλια του.",
   "workspace.import.reconnect_scan": "Σύνδεσε ξανά το Slack για να συνεχιστεί η αναζήτηση.",
   "workspace.import.renew": "Ανανέωση προσκλήσεων",

@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "chat_list.unread": "Μη αναγνωσμένες",
   "group_call.ignore": "Παράβλεψη",
   "group_call.in_progress": "Κλήση σε εξέλιξη",
-  "invitation.action.invited": "Πρόσκληση",
+  "invitation.action.invited": "Προβολή",
   "invitation.action.join": "Συμμετοχή",
   "invitation.invited_by_name": "Πρόσκληση από: {name}",
   "members.pending": "Σε εκκρεμότητα",

@@ -49,7 +49,7 @@ export const workspaceSetup: TranslationOf<typeof english, "el"> = {
     one: "{count} επιλεγμένο",
     other: "{count} επιλεγμένα",
   },
-  "workspace.setup.stop.cancel": "Συνέχεια",
+  "workspace.setup.stop.cancel": "Συνέχεια ρύθμισης",
   "workspace.setup.stop.confirm": "Διακοπή ρύθμισης",
   "workspace.setup.stop.description":
     "Ο χώρος {name} έχει ήδη δημιουργηθεί. Μπορείς να ολοκληρώσεις τη ρύθμισή του στις ρυθμίσεις του.",

@@ -12,7 +12,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
   "workspace.connections.own_account": "Ο λογαριασμός σου {app}",
   "workspace.connections.share_failed": "Δεν έγινε κοινή χρήση του {app}. Δοκίμασε ξανά.",
   "workspace.connections.shared_by_member": "Μοιράζεται λογαριασμό {app}",
-  "workspace.connections.shared_by_you": "Κοινή χρήση από σένα",
+  "workspace.connections.shared_by_you": "Σε κοινή χρήση από σένα",
   "workspace.connections.stop_all": "Διακοπή κοινής χρήσης",
   "workspace.connections.stop_all_description":
     "Στον χώρο {name}, το Vesk δεν θα διαβάζει πια τον λογαριασμό {app} κανενός μέλους. Οι λογαριασμοί μένουν συνδεδεμένοι.",

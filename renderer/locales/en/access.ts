@@ -18,7 +18,7 @@ export const access = {
   "thread_settings.access.connections.customized_explanation": "Vesk uses what you’ve allowed here.",
   "thread_settings.access.connections.description": "Choose what Vesk uses about you in this chat.",
   "thread_settings.access.connections.full_explanation":
-    "Vesk uses everything it remembers about you, your location and your connections.",
+    "Vesk uses your location, your connections and everything it remembers about you.",
   "thread_settings.access.connections.group_question": "What can Vesk use about you in {name}?",
   "thread_settings.access.connections.health_title": "Health",
   "thread_settings.access.connections.memory_description": "What Vesk remembers about you.",
@@ -35,12 +35,12 @@ export const access = {
   "thread_settings.access.memory_chooser.off_description": "Vesk uses nothing it remembers.",
   "thread_settings.access.memory_chooser.off_title": "Off",
   "thread_settings.access.memory_chooser.private_description": "Everything, private things too.",
-  "thread_settings.access.memory_chooser.private_short_title": "Full",
+  "thread_settings.access.memory_chooser.private_short_title": "Everything",
   "thread_settings.access.memory_chooser.private_title": "Full personal context",
   "thread_settings.access.memory_chooser.public_description": "What’s fine for anyone to know.",
   "thread_settings.access.memory_chooser.public_short_title": "Public",
   "thread_settings.access.memory_chooser.public_title": "Public details",
   "thread_settings.access.memory_chooser.warning_description": "Everyone here can read its answers.",
-  "thread_settings.access.personalized": "Personalized",
+  "thread_settings.access.personalized": "Balanced",
   "thread_settings.access.title": "What Vesk can use",
 } as const satisfies Catalogue;

@@ -2,6 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** Writing to a chat from any application. */
 export const capture = {
+  "capture.archived": "This chat is archived",
   "capture.destination": "Send to",
   "capture.destination_named": "Send to {chat}",
   "capture.label": "Quick capture",

@@ -13,6 +13,10 @@ export const cardsItems = {
   "chat.tool.offers.choose": "Choose this",
   "chat.tool.offers.choose_named": "Choose {offer}",
   "chat.tool.offers.count": { zero: "No options", one: "{count} option", other: "{count} options" },
+  "chat.tool.offers.every.day": "every day",
+  "chat.tool.offers.every.month": "every month",
+  "chat.tool.offers.every.week": "every week",
+  "chat.tool.offers.every.year": "every year",
   "chat.tool.offers.every_count.day": {
     zero: "every {count} days",
     one: "every day",

@@ -37,7 +37,7 @@ export const cardsRestaurants = {
   "chat.tool.restaurants.powered": "Powered by OpenTable",
   // A link, as {privacy} in `chat.tool.restaurants.consent`.
   "chat.tool.restaurants.privacy": "privacy policy",
-  "chat.tool.restaurants.refresh_request": "How does this booking stand now?",
+  "chat.tool.restaurants.refresh_request": "Where does this booking stand now?",
   "chat.tool.restaurants.reservation_deposit": "Deposit",
   "chat.tool.restaurants.selected_time_request": "I’d like the table on {date}.",
   // A link, as {terms} in `chat.tool.restaurants.consent`.

@@ -66,7 +66,7 @@ export const commands = {
   "settings.shortcuts.group.navigation": "Navigation",
   "settings.shortcuts.mark_unread": "Mark as unread",
   "settings.shortcuts.mute": "Mute or unmute chat",
-  "settings.shortcuts.new_chat": "New chat",
+  "settings.shortcuts.new_chat": "New thread",
   "settings.shortcuts.next_chat": "Next chat",
   "settings.shortcuts.next_unread": "Next unread chat",
   "settings.shortcuts.next_workspace": "Next workspace",

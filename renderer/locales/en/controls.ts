@@ -8,7 +8,7 @@ export const controls = {
   "controls.emoji.search": "Search emoji",
   "controls.photo_editor.stage": "Photo position. Move it with the arrow keys.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Ready to open",
+  "controls.ready_to_open": "It’s ready now. Click to open it.",
   "controls.sidebar.resize": "Resize sidebar",
   "controls.sortable.dropped": "{title} dropped at place {index} of {total}.",
   "controls.sortable.instructions":

@@ -4,7 +4,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 export const documents = {
   "call.summary.details": "Call · {details}",
   "call.summary.title": "Call summary",
-  "call.transcript.failed": "The transcript couldn’t be loaded. Try again",
+  "call.transcript.failed": "The transcript couldn’t be loaded. Try again.",
   "call.transcript.title": "Transcript",
   "chat.audio.pause": "Pause {filename}",
   "chat.audio.play": "Play {filename}",

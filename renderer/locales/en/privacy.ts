@@ -5,7 +5,7 @@ export const privacy = {
   "app.account.delete.action": "Delete account",
   "app.account.delete.confirm_action": "Delete account",
   "app.account.delete.confirmation_message":
-    "This deletes your profile, your chats and everything that Vesk remembers for you. It can’t be undone.",
+    "This deletes your profile, your chats and everything that Vesk remembers about you. It can’t be undone.",
   "app.account.delete.confirmation_title": "Delete your account?",
   "app.account.delete.failed": "Your account wasn’t deleted. Try again.",
   "app.account.delete.irreversible": "This can’t be undone.",

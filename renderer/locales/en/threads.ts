@@ -39,7 +39,7 @@ export const threads = {
   "chat_list.unread": "Unread",
   "group_call.ignore": "Ignore",
   "group_call.in_progress": "Call in progress",
-  "invitation.action.invited": "Invited",
+  "invitation.action.invited": "View",
   "invitation.action.join": "Join",
   "invitation.invited_by_name": "Invited by {name}",
   "members.pending": "Pending",

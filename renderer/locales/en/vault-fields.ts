@@ -10,7 +10,7 @@ export const vaultFields = {
   "wallet.field_name.card_brand": "Card brand",
   "wallet.field_name.card_country": "Card country",
   "wallet.field_name.card_issuer": "Card issuer",
-  "wallet.field_name.card_last4": "Card last4",
+  "wallet.field_name.card_last4": "Last 4 digits of the card",
   "wallet.field_name.city": "City",
   "wallet.field_name.email": "Email",
   "wallet.field_name.first_name": "First name",
@@ -29,5 +29,5 @@ export const vaultFields = {
   "wallet.field_name.street_address": "Street address",
   "wallet.field_name.text": "Text",
   "wallet.field_name.username": "Username",
-  "wallet.field_name.zip_code": "Zip code",
+  "wallet.field_name.zip_code": "ZIP code",
 } as const satisfies Catalogue;

@@ -29,7 +29,7 @@ export const vault = {
   "chat.tool.wallet.hint_email": "Check the email address.",
   "chat.tool.wallet.hint_expiry": "Enter a month and year that are still ahead.",
   "chat.tool.wallet.hint_otp": "The code has 4 to 8 digits.",
-  "chat.tool.wallet.hint_password_requirements": "The site wouldn’t take this password.",
+  "chat.tool.wallet.hint_password_requirements": "This password doesn’t meet the site’s rules.",
   "chat.tool.wallet.not_owner": "Only the person it belongs to can fill this in.",
   "chat.tool.wallet.replace_field": "Enter a new {field}",
   "chat.tool.wallet.reset_message": "Please reset the password for {label}.",

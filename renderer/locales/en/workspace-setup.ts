@@ -48,7 +48,7 @@ export const workspaceSetup = {
     one: "{count} chosen",
     other: "{count} chosen",
   },
-  "workspace.setup.stop.cancel": "Continue",
+  "workspace.setup.stop.cancel": "Keep setting up",
   "workspace.setup.stop.confirm": "Cancel setup",
   "workspace.setup.stop.description":
     "{name} has already been created. You can finish setting it up in its settings.",

@@ -212,7 +212,7 @@ export const calls: TranslationOf<typeof english, "es-419"> = {
   "settings.calls.floating_window": "Ventana flotante de la llamada",
   "settings.calls.hide_in_captures": "Ocultarla en capturas y grabaciones de pantalla",
   "settings.calls.hide_in_captures_detail": "Siempre está oculta mientras compartes tu pantalla.",
-  "settings.calls.lead": "Elige con qué se escuchan tus llamadas y pruébalo.",
+  "settings.calls.lead": "Elige el micrófono y el altavoz para tus llamadas y pruébalos.",
   "sharing.new_call_link": "Copiar un enlace de llamada",
   "sharing.new_call_people": "Llamar a alguien",
   "sharing.new_call_vesk": "Llamar a Vesk",

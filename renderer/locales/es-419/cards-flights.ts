@@ -53,7 +53,7 @@ export const cardsFlights: TranslationOf<typeof english, "es-419"> = {
     other: "{count} bebés",
   },
   "chat.tool.flights.journey": "Tu vuelo",
-  "chat.tool.flights.local_times": "Las horas de salida y llegada son locales de cada aeropuerto.",
+  "chat.tool.flights.local_times": "Las horas de salida y llegada están en la hora local de cada aeropuerto.",
   "chat.tool.flights.numbered_journey": "Vuelo {number}",
   "chat.tool.flights.observed": "Precio visto el {time}.",
   "chat.tool.flights.observed_unknown": "No se sabe cuándo se vio este precio.",

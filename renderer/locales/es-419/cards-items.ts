@@ -18,6 +18,10 @@ export const cardsItems: TranslationOf<typeof english, "es-419"> = {
     many: "{count} opciones",
     other: "{count} opciones",
   },
+  "chat.tool.offers.every.day": "cada día",
+  "chat.tool.offers.every.month": "cada mes",
+  "chat.tool.offers.every.week": "cada semana",
+  "chat.tool.offers.every.year": "cada año",
   "chat.tool.offers.every_count.day": {
     zero: "cada {count} días",
     one: "cada día",

@@ -99,7 +99,7 @@ export const connectors: TranslationOf<typeof english, "es-419"> = {
   "connectors.status.on_phone": "Se comparte desde tu teléfono",
   "connectors.status.on_this_mac": "En esta Mac",
   "connectors.status.phone_only": "Actívalo en Vesk en tu teléfono",
-  "connectors.status.reconnect_required": "Volver a conectar",
+  "connectors.status.reconnect_required": "Hay que volver a conectar",
   "connectors.status.unavailable": "No se pudo cargar",
   "docs.accounts.description.empty": "Vesk lee tus documentos cuando ayudan a responder.",
   "drive.accounts.description.empty": "Vesk encuentra y lee los archivos que guardas ahí.",

@@ -8,7 +8,7 @@ export const conversation: TranslationOf<typeof english, "es-419"> = {
   "chat.draft.conflict.other": "Otra ventana tiene este borrador: “{draft}”",
   "chat.draft.save_failed":
     "No se pudo guardar tu borrador. Seguirá aquí mientras esta ventana esté abierta.",
-  "chat.draft.set_aside": "Apartado: “{draft}”",
+  "chat.draft.set_aside": "Borrador apartado: “{draft}”",
   "chat.find.close": "Cerrar la búsqueda",
   "chat.find.empty": "Sin coincidencias",
   "chat.find.label": "Buscar en el chat",

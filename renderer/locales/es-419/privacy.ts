@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "es-419"> = {
   "app.account.delete.action": "Eliminar cuenta",
   "app.account.delete.confirm_action": "Eliminar cuenta",
   "app.account.delete.confirmation_message":
-    "Se eliminarán tu perfil, tus chats y todo lo que Vesk recuerda por ti. Esto no se puede deshacer.",
+    "Se eliminarán tu perfil, tus chats y todo lo que Vesk recuerda de ti. Esto no se puede deshacer.",
   "app.account.delete.confirmation_title": "¿Eliminar tu cuenta?",
   "app.account.delete.failed": "Tu cuenta no se eliminó. Vuelve a intentarlo.",
   "app.account.delete.irreversible": "Esto no se puede deshacer.",

@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "chat_list.unread": "No leídos",
   "group_call.ignore": "Ignorar",
   "group_call.in_progress": "Llamada en curso",
-  "invitation.action.invited": "Te invitaron",
+  "invitation.action.invited": "Ver",
   "invitation.action.join": "Unirse",
   "invitation.invited_by_name": "Te invitó {name}",
   "members.pending": "En espera",

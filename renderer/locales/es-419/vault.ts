@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
   "chat.tool.wallet.hint_email": "Revisa la dirección de correo.",
   "chat.tool.wallet.hint_expiry": "Escribe un mes y un año que todavía no hayan pasado.",
   "chat.tool.wallet.hint_otp": "El código tiene de 4 a 8 dígitos.",
-  "chat.tool.wallet.hint_password_requirements": "El sitio no aceptó esta contraseña.",
+  "chat.tool.wallet.hint_password_requirements": "El sitio no aceptaría esta contraseña.",
   "chat.tool.wallet.not_owner": "Solo la persona a la que le pertenece puede completar esto.",
   "chat.tool.wallet.replace_field": "{field}: escribe el nuevo valor",
   "chat.tool.wallet.reset_message": "Por favor, restablece la contraseña de {label}.",

@@ -50,7 +50,7 @@ export const workspaceSetup: TranslationOf<typeof english, "es-419"> = {
     many: "{count} seleccionadas",
     other: "{count} seleccionadas",
   },
-  "workspace.setup.stop.cancel": "Continuar",
+  "workspace.setup.stop.cancel": "Seguir configurando",
   "workspace.setup.stop.confirm": "Cancelar configuración",
   "workspace.setup.stop.description": "{name} ya se creó. Puedes terminar de prepararlo en su configuración.",
   "workspace.setup.stop.title": "¿Cancelar la configuración de {name}?",

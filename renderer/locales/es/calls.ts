@@ -213,7 +213,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   "settings.calls.floating_window": "Ventana flotante de la llamada",
   "settings.calls.hide_in_captures": "Ocultarla en capturas y grabaciones de pantalla",
   "settings.calls.hide_in_captures_detail": "Mientras compartes tu pantalla está siempre oculta.",
-  "settings.calls.lead": "Elige con qué se oyen tus llamadas y compruébalo.",
+  "settings.calls.lead": "Elige el micrófono y el altavoz para tus llamadas y pruébalos.",
   "sharing.new_call_link": "Copiar un enlace de llamada",
   "sharing.new_call_people": "Llamar a gente",
   "sharing.new_call_vesk": "Llamar a Vesk",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "es"> = {
+  "capture.archived": "Este chat está archivado",
   "capture.destination": "Enviar a",
   "capture.destination_named": "Enviar a {chat}",
   "capture.label": "Mensaje rápido",

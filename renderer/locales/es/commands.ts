@@ -14,7 +14,7 @@ export const commands: TranslationOf<typeof english, "es"> = {
   "command_menu.group.recent": "Chats recientes",
   "command_menu.hide_sidebar": "Ocultar barra lateral",
   "command_menu.hide_widgets": "Ocultar widgets",
-  "command_menu.hint.move": "Mover",
+  "command_menu.hint.move": "Desplazarse",
   "command_menu.hint.open": "Abrir",
   "command_menu.invite_friends": "Invitar a amigos",
   "command_menu.mark_all_read": "Marcar todos los chats como leídos",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "es"> = {
   "controls.emoji.search": "Buscar emojis",
   "controls.photo_editor.stage": "Posición de la foto. Muévela con las flechas del teclado.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Listo para abrir",
+  "controls.ready_to_open": "Ya está listo. Haz clic para abrirlo.",
   "controls.sidebar.resize": "Cambiar el tamaño de la barra lateral",
   "controls.sortable.dropped": "{title} se queda en la posición {index} de {total}.",
   "controls.sortable.instructions":

@@ -8,7 +8,7 @@ export const conversation: TranslationOf<typeof english, "es"> = {
   "chat.draft.conflict.other": "Otra ventana tiene este borrador: «{draft}»",
   "chat.draft.save_failed":
     "No se ha podido guardar tu borrador. Sigue aquí mientras esta ventana esté abierta.",
-  "chat.draft.set_aside": "Apartado: «{draft}»",
+  "chat.draft.set_aside": "Borrador apartado: «{draft}»",
   "chat.find.close": "Cerrar la búsqueda",
   "chat.find.empty": "Sin resultados",
   "chat.find.label": "Buscar en el chat",

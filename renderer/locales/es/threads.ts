@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "es"> = {
   "chat_list.unread": "Sin leer",
   "group_call.ignore": "Ignorar",
   "group_call.in_progress": "Llamada en curso",
-  "invitation.action.invited": "Te han invitado",
+  "invitation.action.invited": "Ver",
   "invitation.action.join": "Unirse",
   "invitation.invited_by_name": "Te ha invitado {name}",
   "members.pending": "Pendiente",

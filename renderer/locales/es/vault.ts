@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "es"> = {
   "chat.tool.wallet.hint_email": "Revisa la dirección de correo.",
   "chat.tool.wallet.hint_expiry": "Introduce un mes y un año que aún no hayan pasado.",
   "chat.tool.wallet.hint_otp": "El código tiene de 4 a 8 cifras.",
-  "chat.tool.wallet.hint_password_requirements": "El sitio no ha aceptado esta contraseña.",
+  "chat.tool.wallet.hint_password_requirements": "El sitio no aceptaría esta contraseña.",
   "chat.tool.wallet.not_owner": "Esto solo puede rellenarlo la persona a quien pertenece.",
   "chat.tool.wallet.replace_field": "Valor nuevo: {field}",
   "chat.tool.wallet.reset_message": "Restablece la contraseña de {label}, por favor.",

@@ -50,7 +50,7 @@ export const workspaceSetup: TranslationOf<typeof english, "es"> = {
     many: "{count} elegidas",
     other: "{count} elegidas",
   },
-  "workspace.setup.stop.cancel": "Continuar",
+  "workspace.setup.stop.cancel": "Seguir configurando",
   "workspace.setup.stop.confirm": "Cancelar configuración",
   "workspace.setup.stop.description":
     "{name} ya se ha creado. Puedes terminar la configuración en sus ajustes.",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "fr"> = {
+  "capture.archived": "Cette discussion est archivée",
   "capture.destination": "Envoyer à",
   "capture.destination_named": "Envoyer à {chat}",
   "capture.label": "Message rapide",

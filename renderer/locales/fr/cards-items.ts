@@ -18,6 +18,10 @@ export const cardsItems: TranslationOf<typeof english, "fr"> = {
     many: "{count} options",
     other: "{count} options",
   },
+  "chat.tool.offers.every.day": "tous les jours",
+  "chat.tool.offers.every.month": "tous les mois",
+  "chat.tool.offers.every.week": "toutes les semaines",
+  "chat.tool.offers.every.year": "tous les ans",
   "chat.tool.offers.every_count.day": {
     zero: "tous les {count} jours",
     one: "tous les {count} jour",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "fr"> = {
   "controls.emoji.search": "Rechercher un emoji",
   "controls.photo_editor.stage": "Position de la photo. Déplace-la avec les touches fléchées.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Prêt à ouvrir",
+  "controls.ready_to_open": "C’est prêt. Clique pour l’ouvrir.",
   "controls.sidebar.resize": "Redimensionner la barre latérale",
   "controls.sortable.dropped": "{title} : dépôt en position {index} sur {total}.",
   "controls.sortable.instructions":

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "fr"> = {
   "app.account.delete.action": "Supprimer le compte",
   "app.account.delete.confirm_action": "Supprimer le compte",
   "app.account.delete.confirmation_message":
-    "Ton profil, tes discussions et tout ce que Vesk retient pour toi seront supprimés. C’est irréversible.",
+    "Ton profil, tes discussions et tout ce que Vesk retient sur toi seront supprimés. C’est irréversible.",
   "app.account.delete.confirmation_title": "Supprimer ton compte ?",
   "app.account.delete.failed": "Ton compte n’a pas été supprimé. Réessaie.",
   "app.account.delete.irreversible": "C’est irréversible.",

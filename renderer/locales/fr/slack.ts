@@ -30,7 +30,7 @@ export const slack: TranslationOf<typeof english, "fr"> = {
   "workspace.import.invite_more": "Inviter d’autres personnes",
   "workspace.import.invited": "Invitation envoyée",
   "workspace.import.invites": "Invitations",
-  "workspace.import.joined": "A rejoint",
+  "workspace.import.joined": "Déjà membre",
   "workspace.import.launch_failed":
     "Rien n’a été envoyé. Vérifie les adresses et ta connexion, puis réessaie.",
   "workspace.import.load_failed": "Impossible de charger l’import Slack.",

@@ -37,7 +37,7 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "chat_list.unread": "Non lues",
   "group_call.ignore": "Ignorer",
   "group_call.in_progress": "Appel en cours",
-  "invitation.action.invited": "Invitation",
+  "invitation.action.invited": "Voir",
   "invitation.action.join": "Rejoindre",
   "invitation.invited_by_name": "Invitation envoyée par {name}",
   "members.pending": "En attente",

@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "chat.tool.wallet.hint_email": "Vérifie l’adresse e-mail.",
   "chat.tool.wallet.hint_expiry": "Saisis un mois et une année à venir.",
   "chat.tool.wallet.hint_otp": "Le code comporte de 4 à 8 chiffres.",
-  "chat.tool.wallet.hint_password_requirements": "Le site n’a pas accepté ce mot de passe.",
+  "chat.tool.wallet.hint_password_requirements": "Ce mot de passe ne respecte pas les règles du site.",
   "chat.tool.wallet.not_owner": "Seule la personne à qui cela appartient peut remplir ceci.",
   "chat.tool.wallet.replace_field": "Nouvelle valeur : {field}",
   "chat.tool.wallet.reset_message": "Réinitialise le mot de passe pour {label}, s’il te plaît.",

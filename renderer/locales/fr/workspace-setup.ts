@@ -50,7 +50,7 @@ export const workspaceSetup: TranslationOf<typeof english, "fr"> = {
     many: "{count} choisis",
     other: "{count} choisis",
   },
-  "workspace.setup.stop.cancel": "Continuer",
+  "workspace.setup.stop.cancel": "Continuer la configuration",
   "workspace.setup.stop.confirm": "Annuler la configuration",
   "workspace.setup.stop.description":
     "{name} existe déjà. Tu peux terminer la configuration dans les réglages de l’espace de travail.",

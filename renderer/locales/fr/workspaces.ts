@@ -50,7 +50,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
   "workspace.membership.title": "Adhésion",
   "workspace.membership.unavailable": "Tu ne fais plus partie de cet espace de travail",
   "workspace.membership.unavailable_detail":
-    "Quelqu’un t’en a retiré l’accès, ou l’espace de travail a été supprimé. Ton espace personnel est toujours là.",
+    "Quelqu’un t’a retiré l’accès, ou l’espace de travail a été supprimé. Ton espace personnel est toujours là.",
   "workspace.new.title": "Nouvel espace de travail",
   "workspace.people.admin_detail":
     "Les admins invitent et retirent des personnes, et modifient les réglages et les connexions de l’espace de travail.",

@@ -21,7 +21,7 @@ export const app: TranslationOf<typeof english, "hi"> = {
   "app.session.services_failed": "Vesk पूरी तरह शुरू नहीं हो सका।",
   "app.session.sign_out_failed": "Vesk आपको पूरी तरह साइन आउट नहीं कर सका।",
   "app.session.storage_failed":
-    "Vesk इस डिवाइस पर अपना डेटा नहीं खोल सका। देखें कि जगह खाली है या नहीं, फिर दोबारा कोशिश करें।",
+    "Vesk इस डिवाइस पर अपना डेटा नहीं खोल सका। देखें कि खाली जगह है या नहीं, फिर दोबारा कोशिश करें।",
   "app.session.teardown_failed": "Vesk आपका पिछला सत्र बंद नहीं कर सका।",
   "app.session.unavailable": "Vesk के इस संस्करण में साइन इन नहीं किया जा सकता।",
   "app.update_required.action": "अभी अपडेट करें",

@@ -49,7 +49,7 @@ export const attachments: TranslationOf<typeof english, "hi"> = {
   "chat.attach.suggestion.widget_todo.prompt": "कामों की सूची वाला एक विजेट बना दें",
   "chat.attach.title": "अटैच करें",
   "chat.attach.tray": "अटैचमेंट",
-  "chat.attach.upload_failed": "{filename}, अपलोड नहीं हो सका",
+  "chat.attach.upload_failed": "{filename}, अपलोड नहीं हो सकी",
   "chat.attach.video": "वीडियो बनाएँ",
   "chat.attach.video_too_long.message": {
     zero: "वीडियो ज़्यादा से ज़्यादा {count} मिनट के हो सकते हैं। छोटा वीडियो चुनें।",

@@ -2,14 +2,14 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsFlights as english } from "@/renderer/locales/en/cards-flights";
 
 export const cardsFlights: TranslationOf<typeof english, "hi"> = {
-  "chat.tool.flight_reservation.code": "पुष्टि",
+  "chat.tool.flight_reservation.code": "कन्फ़र्मेशन कोड",
   "chat.tool.flight_reservation.expired": "समय-सीमा खत्म",
   "chat.tool.flight_reservation.locator": "एयरलाइन का रेफ़रेंस",
   "chat.tool.flight_reservation.missing": "यात्रियों की जानकारी नहीं है",
   "chat.tool.flight_reservation.open_failed": "भुगतान का पेज नहीं खुला। फिर से कोशिश करें।",
   "chat.tool.flight_reservation.payment_failed": "भुगतान नहीं हो सका",
   "chat.tool.flight_reservation.payment_return_request":
-    "मैं {flight} के भुगतान पेज से वापस यहाँ हूँ। देख लें कि भुगतान हुआ या नहीं।",
+    "मैंने {flight} का भुगतान पेज बंद कर दिया है। देख लें कि भुगतान हुआ या नहीं।",
   "chat.tool.flight_reservation.price_changed": "जब से आपने यह फ़्लाइट चुनी है, इसकी कीमत बदल गई है।",
   "chat.tool.flight_reservation.ready": "भुगतान के लिए तैयार",
   "chat.tool.flight_reservation.refresh_request": "फ़्लाइट बुकिंग {reference} फिर से जाँच लें।",

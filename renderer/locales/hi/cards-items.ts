@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "hi"> = {
   "chat.tool.offers.choose": "इसे चुनें",
   "chat.tool.offers.choose_named": "{offer} चुनें",
   "chat.tool.offers.count": { zero: "कोई विकल्प नहीं", one: "{count} विकल्प", other: "{count} विकल्प" },
+  "chat.tool.offers.every.day": "हर दिन",
+  "chat.tool.offers.every.month": "हर महीने",
+  "chat.tool.offers.every.week": "हर हफ़्ते",
+  "chat.tool.offers.every.year": "हर साल",
   "chat.tool.offers.every_count.day": { zero: "हर {count} दिन में", one: "हर दिन", other: "हर {count} दिन में" },
   "chat.tool.offers.every_count.month": {
     zero: "हर {count} महीने में",

@@ -17,7 +17,7 @@ export const cardsReservations: TranslationOf<typeof english, "hi"> = {
   "chat.tool.reservations.confirmed": "पुष्टि हो गई",
   "chat.tool.reservations.contact": "संपर्क",
   "chat.tool.reservations.extra_charges": "होटल में अतिरिक्त शुल्क लग सकते हैं",
-  "chat.tool.reservations.hotel_code": "होटल की पुष्टि",
+  "chat.tool.reservations.hotel_code": "होटल का कन्फ़र्मेशन कोड",
   "chat.tool.reservations.instructions": "चेक-इन के निर्देश",
   "chat.tool.reservations.meal_plan": "भोजन",
   "chat.tool.reservations.refresh": "फिर से जाँचें",

@@ -18,7 +18,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "hi"> = {
   "chat.tool.restaurants.check_request": "यहाँ कौन-सी टेबल खाली हैं?",
   "chat.tool.restaurants.check_tables": "टेबल देखें",
   "chat.tool.restaurants.choose_selected_time": "{time} चुनें",
-  "chat.tool.restaurants.confirmation": "पुष्टि {reference}",
+  "chat.tool.restaurants.confirmation": "कन्फ़र्मेशन कोड {reference}",
   "chat.tool.restaurants.confirmed_reference": "बुक हो गई · {reference}",
   "chat.tool.restaurants.confirmed_short": "बुक हो गई",
   "chat.tool.restaurants.consent": "OpenTable से बुकिंग करने वाले उसकी {terms} और {privacy} स्वीकार करते हैं।",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { composer as english } from "@/renderer/locales/en/composer";
 
 export const composer: TranslationOf<typeof english, "hi"> = {
-  "chat.attach.file_failed.title": "“{filename}” अटैच नहीं हो सका।",
+  "chat.attach.file_failed.title": "“{filename}” अटैच नहीं हो सकी।",
   "chat.attach.limit.message": "एक संदेश में ज़्यादा से ज़्यादा चार अटैचमेंट हो सकते हैं।",
   "chat.attach.limit.title": "बहुत ज़्यादा अटैचमेंट।",
   "chat.attach.photo_failed.title": "फ़ोटो अटैच नहीं हो सकी।",

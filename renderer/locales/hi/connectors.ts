@@ -85,7 +85,7 @@ export const connectors: TranslationOf<typeof english, "hi"> = {
   "connectors.status.on_phone": "आपके फ़ोन से साझा",
   "connectors.status.on_this_mac": "इस Mac पर",
   "connectors.status.phone_only": "इसे अपने फ़ोन पर Vesk में चालू करें",
-  "connectors.status.reconnect_required": "फिर से कनेक्ट करें",
+  "connectors.status.reconnect_required": "फिर से कनेक्ट करने की ज़रूरत है",
   "connectors.status.unavailable": "लोड नहीं हो सका",
   "docs.accounts.description.empty": "जवाब देने में ज़रूरत पड़ने पर Vesk आपके दस्तावेज़ पढ़ता है।",
   "drive.accounts.description.empty": "Vesk वहाँ रखी आपकी फ़ाइलें ढूँढता और पढ़ता है।",

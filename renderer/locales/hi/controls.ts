@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "hi"> = {
   "controls.emoji.search": "इमोजी खोजें",
   "controls.photo_editor.stage": "फ़ोटो की जगह। इसे ऐरो कुंजियों से खिसकाएँ।",
   "controls.photo_editor.zoom": "ज़ूम",
-  "controls.ready_to_open": "खोलने के लिए तैयार",
+  "controls.ready_to_open": "अब तैयार है। खोलने के लिए क्लिक करें।",
   "controls.sidebar.resize": "साइडबार का आकार बदलें",
   "controls.sortable.dropped": "{title} को कुल {total} में से {index} नंबर पर रख दिया गया।",
   "controls.sortable.instructions":

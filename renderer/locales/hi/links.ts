@@ -35,7 +35,7 @@ export const links: TranslationOf<typeof english, "hi"> = {
   "workspace.onboarding.code.hint": "हम {email} पर एक कोड भेजेंगे।",
   "workspace.onboarding.code.send": "कोड भेजें",
   "workspace.onboarding.code.send_failed": "कोड नहीं भेजा जा सका। फिर से कोशिश करें।",
-  "workspace.onboarding.email.label": "काम का ईमेल",
+  "workspace.onboarding.email.label": "ऑफ़िस का ईमेल",
   "workspace.onboarding.email.other": "दूसरा ईमेल",
   "workspace.onboarding.email.title": "{name} के लिए आपका ईमेल",
   "workspace.onboarding.email.verify_failed": "आपके ईमेल की पुष्टि नहीं हो सकी। फिर से कोशिश करें।",

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "hi"> = {
   "app.account.delete.action": "खाता मिटाएँ",
   "app.account.delete.confirm_action": "खाता मिटाएँ",
   "app.account.delete.confirmation_message":
-    "इससे आपकी प्रोफ़ाइल, आपकी चैट और वह सब मिट जाएगा जो Vesk आपके लिए याद रखता है। इसे पूर्ववत नहीं किया जा सकता।",
+    "इससे आपकी प्रोफ़ाइल, आपकी चैट और वह सब मिट जाएगा जो Vesk आपके बारे में याद रखता है। इसे पूर्ववत नहीं किया जा सकता।",
   "app.account.delete.confirmation_title": "अपना खाता मिटाएँ?",
   "app.account.delete.failed": "आपका खाता नहीं मिटाया गया। फिर से कोशिश करें।",
   "app.account.delete.irreversible": "इसे पूर्ववत नहीं किया जा सकता।",

@@ -35,7 +35,7 @@ export const threads: TranslationOf<typeof english, "hi"> = {
   "chat_list.unread": "अपठित",
   "group_call.ignore": "अनदेखा करें",
   "group_call.in_progress": "कॉल जारी है",
-  "invitation.action.invited": "निमंत्रण मिला",
+  "invitation.action.invited": "देखें",
   "invitation.action.join": "शामिल हों",
   "invitation.invited_by_name": "{name} ने बुलाया है",
   "members.pending": "जवाब बाकी है",

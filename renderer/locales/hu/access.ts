@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { access as english } from "@/renderer/locales/en/access";
 
 export const access: TranslationOf<typeof english, "hu"> = {
-  "chat_access.others": { zero: "{count} másik", one: "{count} további", other: "{count} további" },
+  "chat_access.others": { zero: "még {count} ember", one: "még {count} ember", other: "még {count} ember" },
   "chat_access.set_connections": "Válaszd ki, mit használhat a Vesk",
   "contacts.title": "Kontaktok",
   "location.title": "Tartózkodási hely",
@@ -42,12 +42,12 @@ export const access: TranslationOf<typeof english, "hu"> = {
     "A Vesk semmit sem használ abból, amit megjegyzett.",
   "thread_settings.access.memory_chooser.off_title": "Kikapcsolva",
   "thread_settings.access.memory_chooser.private_description": "Mindent, a magánjellegű dolgokat is.",
-  "thread_settings.access.memory_chooser.private_short_title": "Teljes",
+  "thread_settings.access.memory_chooser.private_short_title": "Minden",
   "thread_settings.access.memory_chooser.private_title": "Teljes személyes háttér",
   "thread_settings.access.memory_chooser.public_description": "Amit bárki nyugodtan tudhat.",
   "thread_settings.access.memory_chooser.public_short_title": "Nyilvános",
   "thread_settings.access.memory_chooser.public_title": "Nyilvános adatok",
   "thread_settings.access.memory_chooser.warning_description": "Itt mindenki olvashatja a Vesk válaszait.",
-  "thread_settings.access.personalized": "Személyre szabott",
+  "thread_settings.access.personalized": "Kiegyensúlyozott",
   "thread_settings.access.title": "Mit használhat a Vesk",
 };

@@ -15,7 +15,7 @@ export const attachments: TranslationOf<typeof english, "hu"> = {
     one: "{count} fotó csatolása",
     other: "{count} fotó csatolása",
   },
-  "chat.attach.drop_hint": "Ejtsd ide a fájlokat a csatoláshoz",
+  "chat.attach.drop_hint": "Húzd ide a fájlokat a csatoláshoz",
   "chat.attach.folder": "Mappát nem lehet csatolni. Válaszd ki a benne lévő fájlokat, vagy előbb tömörítsd.",
   "chat.attach.media": "Kép készítése",
   "chat.attach.photo": "Fotó",

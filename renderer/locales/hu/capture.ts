@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "hu"> = {
+  "capture.archived": "Ez a csevegés archiválva van",
   "capture.destination": "Küldés ide",
   "capture.destination_named": "Küldés ide: {chat}",
   "capture.label": "Gyors üzenet",

@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "hu"> = {
   "chat.tool.offers.choose": "Ezt választom",
   "chat.tool.offers.choose_named": "{offer} kiválasztása",
   "chat.tool.offers.count": { zero: "Nincs lehetőség", one: "{count} lehetőség", other: "{count} lehetőség" },
+  "chat.tool.offers.every.day": "naponta",
+  "chat.tool.offers.every.month": "havonta",
+  "chat.tool.offers.every.week": "hetente",
+  "chat.tool.offers.every.year": "évente",
   "chat.tool.offers.every_count.day": {
     zero: "{count} naponként",
     one: "{count} naponta",

@@ -23,7 +23,7 @@ export const composer: TranslationOf<typeof english, "hu"> = {
   "chat.composer.send_blocked.uploading": "Akkor küldheted el, ha a mellékletek feltöltődtek.",
   "chat.composer.suggestion_count": {
     zero: "Nincs javaslat",
-    one: "{count} javaslat. Válassz a nyílbillentyűkkel, majd nyomd meg az Enter billentyűt.",
+    one: "{count} javaslat. A beszúrásához nyomd meg az Enter billentyűt.",
     other: "{count} javaslat. Válassz a nyílbillentyűkkel, majd nyomd meg az Enter billentyűt.",
   },
   "chat.composer.transcribing": "Szöveggé alakítás",

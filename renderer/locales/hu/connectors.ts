@@ -89,7 +89,7 @@ export const connectors: TranslationOf<typeof english, "hu"> = {
   "connectors.status.on_phone": "A telefonodról megosztva",
   "connectors.status.on_this_mac": "Ezen a Macen",
   "connectors.status.phone_only": "Kapcsold be a Veskben, a telefonodon",
-  "connectors.status.reconnect_required": "Újracsatlakoztatás",
+  "connectors.status.reconnect_required": "Újra kell csatlakoztatni",
   "connectors.status.unavailable": "Nem sikerült betölteni",
   "docs.accounts.description.empty": "A Vesk elolvassa a dokumentumaidat, ha segítenek a válaszban.",
   "drive.accounts.description.empty": "A Vesk megtalálja és elolvassa az ott tárolt fájljaidat.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "hu"> = {
   "controls.emoji.search": "Emodzsi keresése",
   "controls.photo_editor.stage": "A fotó helyzete. A nyílbillentyűkkel mozgathatod.",
   "controls.photo_editor.zoom": "Nagyítás",
-  "controls.ready_to_open": "Megnyitásra kész",
+  "controls.ready_to_open": "Elkészült. Kattints a megnyitásához.",
   "controls.sidebar.resize": "Oldalsáv átméretezése",
   "controls.sortable.dropped": "{title} letéve. Helye: {index}/{total}.",
   "controls.sortable.instructions":

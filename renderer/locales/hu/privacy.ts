@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "hu"> = {
   "app.account.delete.action": "Fiók törlése",
   "app.account.delete.confirm_action": "Fiók törlése",
   "app.account.delete.confirmation_message":
-    "Ez törli a profilodat, a csevegéseidet és mindent, amit a Vesk neked megjegyzett. Nem vonható vissza.",
+    "Ez törli a profilodat, a csevegéseidet és mindent, amit a Vesk megjegyzett rólad. Nem vonható vissza.",
   "app.account.delete.confirmation_title": "Törlöd a fiókodat?",
   "app.account.delete.failed": "Nem sikerült törölni a fiókodat. Próbáld újra.",
   "app.account.delete.irreversible": "Ez nem vonható vissza.",
@@ -26,7 +26,8 @@ export const privacy: TranslationOf<typeof english, "hu"> = {
     "Ezzel a címmel többé nem tudod igazolni, hogy te vagy az: {email}.",
   "settings.backup_email.remove.title": "Eltávolítod a tartalék e-mail-címedet?",
   "settings.copy_row.copy": "{title} másolása",
-  "settings.last_seen_online.off": "Senki sem látja, mikor vagy online, és te sem látod, mások mikor azok.",
+  "settings.last_seen_online.off":
+    "Senki sem látja, mikor vagy online, és te sem látod, mások mikor vannak online.",
   "settings.last_seen_online.on":
     "Mások látják, mikor vagy online, és mikor jártál itt utoljára, te pedig ugyanezt látod róluk.",
   "settings.last_seen_online.title": "Utolsó látogatás és online állapot",

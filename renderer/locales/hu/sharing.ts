@@ -27,7 +27,7 @@ export const sharing: TranslationOf<typeof english, "hu"> = {
   "sharing.invite": "Meghívás",
   "sharing.invite_members": "Emberek meghívása",
   "sharing.invite_to_vesk": "Barátok meghívása a Veskre",
-  "sharing.invited_read_past": "A meghívottak elolvashatják, amit itt írtak.",
+  "sharing.invited_read_past": "A meghívottak az itteni korábbi üzeneteket is elolvashatják.",
   "sharing.listed.detail": "A munkaterületen mindenki megtalálhatja ezt a csoportot, és csatlakozhat hozzá.",
   "sharing.listed.title": "Megjelenítés itt: {workspace}",
   "sharing.messaging_required":

@@ -18,7 +18,7 @@ export const slack: TranslationOf<typeof english, "hu"> = {
     "A csatornáiból itt csevegések lesznek, a bennük lévők pedig meghívót kapnak.",
   "workspace.import.done": "Meghívók ide: {name}",
   "workspace.import.email_unavailable": "A Slack nem mutatja az e-mail-címét",
-  "workspace.import.excluded": "Nem hívható meg",
+  "workspace.import.excluded": "Nem hívhatók meg",
   "workspace.import.found": {
     zero: "Még senkit sem találtunk",
     one: "{count} személyt találtunk",

@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "hu"> = {
   "chat_list.unread": "Olvasatlan",
   "group_call.ignore": "Mellőzés",
   "group_call.in_progress": "Hívás folyamatban",
-  "invitation.action.invited": "Meghívva",
+  "invitation.action.invited": "Megtekintés",
   "invitation.action.join": "Csatlakozás",
   "invitation.invited_by_name": "{name} hívott meg",
   "members.pending": "Függőben",

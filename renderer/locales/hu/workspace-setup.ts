@@ -27,7 +27,7 @@ export const workspaceSetup: TranslationOf<typeof english, "hu"> = {
   "workspace.setup.defaults_step.title": "Mit használhat a Vesk a csevegésekben?",
   "workspace.setup.memory": "Vesk-memória",
   "workspace.setup.memory.description":
-    "Amit Vesk a munkaterületről megjegyez, az minden tagé. A személyes memóriád a tiéd marad.",
+    "Amit a Vesk a munkaterületről megjegyez, az minden tagé. A személyes memóriád a tiéd marad.",
   "workspace.setup.models.coding": "Kódoló modell",
   "workspace.setup.models.coding_detail": "Kódok átnézéséhez és pull requestekhez",
   "workspace.setup.people.detail": "Küldj meghívót felhasználónév alapján, vagy oszd meg a linkedet.",
@@ -48,7 +48,7 @@ export const workspaceSetup: TranslationOf<typeof english, "hu"> = {
     one: "{count} kiválasztva",
     other: "{count} kiválasztva",
   },
-  "workspace.setup.stop.cancel": "Folytatás",
+  "workspace.setup.stop.cancel": "Beállítás folytatása",
   "workspace.setup.stop.confirm": "Beállítás megszakítása",
   "workspace.setup.stop.description":
     "A(z) {name} már létrejött. A beállítást később is befejezheted a munkaterület beállításaiban.",

@@ -17,7 +17,7 @@ export const app: TranslationOf<typeof english, "id"> = {
   "app.session.reload": "Muat ulang",
   "app.session.restart": "Mulai ulang Vesk",
   "app.session.secure_storage_failed":
-    "Vesk tidak dapat membaca data login kamu dari Keychain. Mulai ulang Vesk, lalu izinkan akses jika komputer kamu memintanya.",
+    "Vesk tidak dapat membaca data login kamu dari penyimpanan aman komputermu. Mulai ulang Vesk, lalu izinkan akses jika komputer kamu memintanya.",
   "app.session.services_failed": "Tidak dapat menyelesaikan pembukaan Vesk.",
   "app.session.sign_out_failed": "Tidak dapat menyelesaikan proses keluar.",
   "app.session.storage_failed":
@@ -25,7 +25,7 @@ export const app: TranslationOf<typeof english, "id"> = {
   "app.session.teardown_failed": "Tidak dapat menutup sesi terakhirmu.",
   "app.session.unavailable": "Versi Vesk ini tidak bisa dipakai untuk masuk.",
   "app.update_required.action": "Perbarui sekarang",
-  "app.update_required.desc": "Perbarui agar tetap bisa\nmenggunakan Vesk. Versi ini sudah tidak didukung.",
+  "app.update_required.desc": "Perbarui agar tetap bisa menggunakan Vesk. Versi ini sudah tidak didukung.",
   "app.update_required.title": "Waktunya memperbarui",
   "install.done": "Vesk sudah terinstal",
   "install.updated": "Vesk sudah diperbarui ke versi {version}",

@@ -25,7 +25,7 @@ export const auth: TranslationOf<typeof english, "id"> = {
   "auth.google.sign_in.title": "Selamat datang kembali",
   "auth.mailbox.code.sent_to": "Kami mengirim kode 6 digit ke {email}.",
   "auth.mailbox.code.title": "Periksa emailmu",
-  "auth.mailbox.sign_in.description": "Konfirmasi emailmu\ndengan kode yang akan kami kirim.",
+  "auth.mailbox.sign_in.description": "Untuk memastikan ini kamu, kami akan mengirim kode ke emailmu.",
   "auth.methods.conflict": "Cara masuk ini tidak tersedia untuk akunmu. Coba cara lain.",
   "auth.methods.continue_apple": "Lanjutkan dengan Apple",
   "auth.methods.continue_google": "Lanjutkan dengan Google",

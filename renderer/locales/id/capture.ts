@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "id"> = {
+  "capture.archived": "Obrolan ini diarsipkan",
   "capture.destination": "Kirim ke",
   "capture.destination_named": "Kirim ke {chat}",
   "capture.label": "Pesan cepat",

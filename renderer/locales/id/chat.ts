@@ -8,7 +8,7 @@ export const chat: TranslationOf<typeof english, "id"> = {
   "chat.date.yesterday": "Kemarin",
   "chat.deleted": "Obrolan dihapus",
   "chat.draft.attachments": { zero: "Tidak ada lampiran", other: "{count} lampiran" },
-  "chat.draft.label": "✏️ Draf:",
+  "chat.draft.label": "Draf:",
   "chat.draft.pasted_text": "Teks yang ditempel",
   "chat.draft.reply": "Balasan",
   "chat.marked_unread": "Ditandai belum dibaca",

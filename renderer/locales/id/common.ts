@@ -42,7 +42,7 @@ export const common: TranslationOf<typeof english, "id"> = {
   "common.emoji.empty": "Emoji tidak ditemukan",
   "common.error.connection": "Sepertinya kamu sedang offline. Periksa koneksimu, lalu coba lagi.",
   "common.error.deleted_elsewhere":
-    "Item ini sudah dihapus dari tempat lain. Kamu masih bisa menyalin yang kamu tulis.",
+    "Item ini sudah dihapus di tempat lain. Kamu masih bisa menyalin yang kamu tulis.",
   "common.error.generic.desc": "Ada yang tidak beres. Coba lagi.",
   "common.label.you": "Kamu",
   "common.link_copied": "Tautan disalin",

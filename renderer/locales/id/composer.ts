@@ -13,7 +13,7 @@ export const composer: TranslationOf<typeof english, "id"> = {
   "chat.composer.emoji_shortcuts": "Pintasan emoji",
   "chat.composer.field": "Pesan",
   "chat.composer.mentions": "Anggota",
-  "chat.composer.pasted_text.too_long": "Teks yang ditempel terlalu panjang. Batasnya 2,000,000 karakter.",
+  "chat.composer.pasted_text.too_long": "Teks yang ditempel terlalu panjang. Batasnya 2.000.000 karakter.",
   "chat.composer.placeholder": "Tulis sesuatu…",
   "chat.composer.recording": "Merekam",
   "chat.composer.reply_placeholder": "Tulis balasan…",

@@ -82,7 +82,7 @@ export const connectors: TranslationOf<typeof english, "id"> = {
   "connectors.status.on_phone": "Dibagikan dari teleponmu",
   "connectors.status.on_this_mac": "Di Mac ini",
   "connectors.status.phone_only": "Aktifkan ini di Vesk di teleponmu",
-  "connectors.status.reconnect_required": "Hubungkan lagi",
+  "connectors.status.reconnect_required": "Perlu dihubungkan lagi",
   "connectors.status.unavailable": "Tidak bisa dimuat",
   "docs.accounts.description.empty": "Vesk membaca dokumenmu jika berguna untuk menjawab.",
   "drive.accounts.description.empty": "Vesk mencari dan membaca berkas yang kamu simpan di sana.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "id"> = {
   "controls.emoji.search": "Cari emoji",
   "controls.photo_editor.stage": "Posisi foto. Geser dengan tombol panah.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Siap dibuka",
+  "controls.ready_to_open": "Sudah siap. Klik untuk membukanya.",
   "controls.sidebar.resize": "Ubah ukuran bar samping",
   "controls.sortable.dropped": "{title} diletakkan di urutan {index} dari {total}.",
   "controls.sortable.instructions":

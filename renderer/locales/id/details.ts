@@ -101,7 +101,7 @@ export const details: TranslationOf<typeof english, "id"> = {
   "topic_info.cadence_high": "Pada tingkat tinggi, dua atau tiga jam sudah cukup.",
   "topic_info.cadence_low": "Pada tingkat rendah, itu butuh sekitar sehari.",
   "topic_info.cadence_normal": "Pada tingkat normal, itu butuh beberapa jam.",
-  "topic_info.cadence_off": "Pada tingkat nonaktif, itu tidak pernah terjadi.",
+  "topic_info.cadence_off": "Saat nonaktif, itu tidak pernah terjadi.",
   "topic_info.charge_hours": "{value} dari {threshold} jam",
   "topic_info.charging": "Vesk masih mendengarkan sebelum angkat bicara sendiri.",
   "topic_info.closed_goals": "Tujuan yang ditutup",

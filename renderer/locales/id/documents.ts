@@ -5,7 +5,7 @@ export const documents: TranslationOf<typeof english, "id"> = {
   "call.summary.details": "Panggilan · {details}",
   "call.summary.title": "Ringkasan panggilan",
   "call.transcript.failed": "Tidak dapat memuat transkrip. Coba lagi",
-  "call.transcript.title": "Telepon",
+  "call.transcript.title": "Transkrip",
   "chat.audio.pause": "Jeda {filename}",
   "chat.audio.play": "Putar {filename}",
   "chat.audio.position": "Posisi {filename}",

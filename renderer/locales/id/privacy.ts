@@ -5,8 +5,8 @@ export const privacy: TranslationOf<typeof english, "id"> = {
   "app.account.delete.action": "Hapus akun",
   "app.account.delete.confirm_action": "Hapus akun",
   "app.account.delete.confirmation_message":
-    "Profilmu, percakapanmu, dan semua yang diingat Vesk untukmu akan dihapus. Tindakan ini tidak dapat dibatalkan.",
-  "app.account.delete.confirmation_title": "Hapus profil Vesk kamu?",
+    "Profilmu, obrolanmu, dan semua yang diingat Vesk tentangmu akan dihapus. Tindakan ini tidak dapat dibatalkan.",
+  "app.account.delete.confirmation_title": "Hapus akun Vesk kamu?",
   "app.account.delete.failed": "Tidak dapat menghapus akunmu. Coba lagi.",
   "app.account.delete.irreversible": "Tindakan ini tidak dapat dibatalkan.",
   "app.account.delete.shared_workspaces":

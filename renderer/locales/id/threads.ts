@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "chat_list.unread": "Belum dibaca",
   "group_call.ignore": "Abaikan",
   "group_call.in_progress": "Panggilan sedang berlangsung",
-  "invitation.action.invited": "Diundang",
+  "invitation.action.invited": "Lihat",
   "invitation.action.join": "Gabung",
   "invitation.invited_by_name": "Diundang oleh {name}",
   "members.pending": "Menunggu jawaban",

@@ -44,7 +44,7 @@ export const workspaceSetup: TranslationOf<typeof english, "id"> = {
   "workspace.setup.review.title": "Tinjau {name}",
   "workspace.setup.review.tools": "Alat",
   "workspace.setup.review.tools_chosen": { zero: "{count} dipilih", other: "{count} dipilih" },
-  "workspace.setup.stop.cancel": "Lanjutkan",
+  "workspace.setup.stop.cancel": "Lanjutkan penyiapan",
   "workspace.setup.stop.confirm": "Batalkan penyiapan",
   "workspace.setup.stop.description":
     "{name} sudah dibuat. Kamu bisa menyelesaikan penyiapannya di pengaturan ruang kerja itu.",

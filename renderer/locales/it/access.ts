@@ -42,13 +42,13 @@ export const access: TranslationOf<typeof english, "it"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk non usa nulla di ciò che ricorda.",
   "thread_settings.access.memory_chooser.off_title": "Disattivata",
   "thread_settings.access.memory_chooser.private_description": "Tutto, anche le cose private.",
-  "thread_settings.access.memory_chooser.private_short_title": "Completa",
+  "thread_settings.access.memory_chooser.private_short_title": "Tutto",
   "thread_settings.access.memory_chooser.private_title": "Contesto personale completo",
   "thread_settings.access.memory_chooser.public_description": "Ciò che chiunque può sapere.",
   "thread_settings.access.memory_chooser.public_short_title": "Pubblica",
   "thread_settings.access.memory_chooser.public_title": "Dettagli pubblici",
   "thread_settings.access.memory_chooser.warning_description":
     "Chiunque sia qui può leggere le sue risposte.",
-  "thread_settings.access.personalized": "Personalizzato",
+  "thread_settings.access.personalized": "Equilibrato",
   "thread_settings.access.title": "Che cosa può usare Vesk",
 };

@@ -26,7 +26,7 @@ export const app: TranslationOf<typeof english, "it"> = {
   "app.session.unavailable": "In questa versione di Vesk non è possibile accedere.",
   "app.update_required.action": "Aggiorna ora",
   "app.update_required.desc":
-    "Aggiorna per continuare\nda dove avevi interrotto. Questa versione di Vesk non è più supportata.",
+    "Questa versione di Vesk non è più supportata. Aggiorna per riprendere da dove avevi interrotto.",
   "app.update_required.title": "È disponibile un nuovo aggiornamento!",
   "install.done": "Vesk è installato",
   "install.updated": "Vesk è aggiornato alla versione {version}",

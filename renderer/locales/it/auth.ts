@@ -27,7 +27,7 @@ export const auth: TranslationOf<typeof english, "it"> = {
   "auth.google.sign_in.title": "Che bello rivederti",
   "auth.mailbox.code.sent_to": "Abbiamo inviato un codice a 6 cifre a {email}",
   "auth.mailbox.code.title": "Controlla la tua email",
-  "auth.mailbox.sign_in.description": "Conferma la tua email\ncon il codice che ti invieremo.",
+  "auth.mailbox.sign_in.description": "Ti invieremo un codice via email per confermare che sei tu.",
   "auth.methods.conflict": "Questo modo di accedere non è disponibile per il tuo account. Provane un altro.",
   "auth.methods.continue_apple": "Continua con Apple",
   "auth.methods.continue_google": "Continua con Google",

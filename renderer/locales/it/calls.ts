@@ -87,7 +87,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "group_call.host": "Host",
   "group_call.host_named": "L’host è {name}",
   "group_call.host_you": "L’host sei tu",
-  "group_call.join": "Entra",
+  "group_call.join": "Partecipa",
   "group_call.leave": "Abbandona chiamata",
   "group_call.leave_and_join": "Abbandona e partecipa",
   "group_call.leave_options": "Modi per uscire",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "it"> = {
+  "capture.archived": "Questa chat è archiviata",
   "capture.destination": "Invia a",
   "capture.destination_named": "Invia a {chat}",
   "capture.label": "Messaggio rapido",

@@ -18,6 +18,10 @@ export const cardsItems: TranslationOf<typeof english, "it"> = {
     many: "{count} opzioni",
     other: "{count} opzioni",
   },
+  "chat.tool.offers.every.day": "ogni giorno",
+  "chat.tool.offers.every.month": "ogni mese",
+  "chat.tool.offers.every.week": "ogni settimana",
+  "chat.tool.offers.every.year": "ogni anno",
   "chat.tool.offers.every_count.day": {
     zero: "ogni {count} giorni",
     one: "ogni giorno",

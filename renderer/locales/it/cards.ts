@@ -26,7 +26,7 @@ export const cards: TranslationOf<typeof english, "it"> = {
   "chat.tool.changed": "Il contenuto è cambiato da quando l’hai letto. Controllalo di nuovo.",
   "chat.tool.send.failed": "Invio non riuscito",
   "chat.tool.send.sending": "Invio…",
-  "chat.tool.send.sent": "Inviata",
+  "chat.tool.send.sent": "Invio riuscito",
   "chat.tool.send.unknown": "Invio non confermato",
   "chat.tool.steps_done": {
     zero: "{count} passaggi completati",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "it"> = {
   "controls.emoji.search": "Cerca emoji",
   "controls.photo_editor.stage": "Posizione della foto. Spostala con i tasti freccia.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Pronto da aprire",
+  "controls.ready_to_open": "È pronto. Fai clic per aprirlo.",
   "controls.sidebar.resize": "Ridimensiona barra laterale",
   "controls.sortable.dropped": "Hai rilasciato {title} in posizione {index} di {total}.",
   "controls.sortable.instructions":

@@ -23,7 +23,7 @@ export const onboarding: TranslationOf<typeof english, "it"> = {
   "gmail.onboarding.action.connect_icloud": "Collega iCloud Mail",
   "gmail.onboarding.action.connect_outlook": "Collega Outlook",
   "gmail.onboarding.assistant_description":
-    "Vesk ci trova quello che ti serve, segue i tuoi programmi e prepara le bozze delle risposte.",
+    "Vesk trova nelle email quello che ti serve, segue i tuoi programmi e prepara le bozze delle risposte.",
   "gmail.onboarding.assistant_title": "Lascia che Vesk ti aiuti con le email",
   "gmail.onboarding.permissions":
     "Vesk non ha ancora il permesso di cercare nelle tue email. Collega di nuovo Gmail e consentilo.",

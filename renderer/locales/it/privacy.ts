@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "it"> = {
   "app.account.delete.action": "Elimina account",
   "app.account.delete.confirm_action": "Elimina account",
   "app.account.delete.confirmation_message":
-    "Verranno eliminati il tuo profilo, le tue chat e tutto ciò che Vesk ricorda per te. L’operazione non può essere annullata.",
+    "Verranno eliminati il tuo profilo, le tue chat e tutto ciò che Vesk ricorda di te. L’operazione non può essere annullata.",
   "app.account.delete.confirmation_title": "Eliminare il tuo account?",
   "app.account.delete.failed": "Il tuo account non è stato eliminato. Riprova.",
   "app.account.delete.irreversible": "L’operazione non può essere annullata.",

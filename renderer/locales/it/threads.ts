@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "it"> = {
   "chat_list.unread": "Da leggere",
   "group_call.ignore": "Ignora",
   "group_call.in_progress": "Chiamata in corso",
-  "invitation.action.invited": "Invito ricevuto",
+  "invitation.action.invited": "Vedi",
   "invitation.action.join": "Entra",
   "invitation.invited_by_name": "Invito di {name}",
   "members.pending": "In sospeso",

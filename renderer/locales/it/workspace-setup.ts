@@ -50,7 +50,7 @@ export const workspaceSetup: TranslationOf<typeof english, "it"> = {
     many: "{count} scelti",
     other: "{count} scelti",
   },
-  "workspace.setup.stop.cancel": "Continua",
+  "workspace.setup.stop.cancel": "Continua la configurazione",
   "workspace.setup.stop.confirm": "Annulla configurazione",
   "workspace.setup.stop.description":
     "{name} è già stato creato. Puoi completarne la configurazione nelle sue impostazioni.",

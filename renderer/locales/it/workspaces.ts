@@ -87,7 +87,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.people.transfer": "Trasferisci titolarità",
   "workspace.people.transfer_detail":
     "Questa persona diventa titolare, e tu resti admin. Poi potrai abbandonare lo spazio di lavoro in Partecipazione.",
-  "workspace.people.transfer_leave": "Trasferisci la titolarità per abbandonarlo",
+  "workspace.people.transfer_leave": "Trasferisci la titolarità per abbandonare lo spazio di lavoro",
   "workspace.people.transfer_leave_detail":
     "In Persone, scegli chi diventa titolare. Poi potrai abbandonare lo spazio di lavoro. Oppure eliminalo qui sotto.",
   "workspace.people.transfer_title": "Trasferire la titolarità a {name}?",

@@ -20,7 +20,7 @@ export const access: TranslationOf<typeof english, "ja"> = {
     "このチャットで、Veskが使うあなたの情報を選んでください。",
   "thread_settings.access.connections.full_explanation":
     "あなたについて覚えていることすべてと、位置情報、接続先を使います。",
-  "thread_settings.access.connections.group_question": "{name}で、Veskにあなたのどの情報を使わせますか？",
+  "thread_settings.access.connections.group_question": "「{name}」で、Veskにあなたのどの情報を使わせますか？",
   "thread_settings.access.connections.health_title": "ヘルスケア",
   "thread_settings.access.connections.memory_description": "Veskがあなたについて覚えていること。",
   "thread_settings.access.connections.memory_title": "記憶",
@@ -45,6 +45,6 @@ export const access: TranslationOf<typeof english, "ja"> = {
   "thread_settings.access.memory_chooser.public_short_title": "公開",
   "thread_settings.access.memory_chooser.public_title": "公開してよい情報",
   "thread_settings.access.memory_chooser.warning_description": "ここにいる全員が、Veskの答えを読めます。",
-  "thread_settings.access.personalized": "パーソナライズ",
+  "thread_settings.access.personalized": "バランス",
   "thread_settings.access.title": "Veskが使えるもの",
 };

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "ja"> = {
+  "capture.archived": "このチャットはアーカイブされています",
   "capture.destination": "送信先",
   "capture.destination_named": "送信先: {chat}",
   "capture.label": "クイックメッセージ",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "ja"> = {
   "controls.emoji.search": "絵文字を検索",
   "controls.photo_editor.stage": "写真の位置。矢印キーで動かせます。",
   "controls.photo_editor.zoom": "拡大率",
-  "controls.ready_to_open": "開く準備ができました",
+  "controls.ready_to_open": "準備ができました。クリックすると開きます。",
   "controls.sidebar.resize": "サイドバーの幅を変更",
   "controls.sortable.dropped": "{title}を{total}件中{index}番目に置きました。",
   "controls.sortable.instructions":

@@ -12,7 +12,7 @@ export const links: TranslationOf<typeof english, "ja"> = {
   "public_profile.unavailable_title": "このプロフィールを開けませんでした",
   "workspace.invitation.accept": "ワークスペースに参加",
   "workspace.invitation.ask_admin":
-    "招待が終了した可能性があります。もう一度試すか、ワークスペースの管理者に新しい招待を頼んでください。",
+    "招待が無効になった可能性があります。もう一度試すか、ワークスペースの管理者に新しい招待を頼んでください。",
   "workspace.invitation.code": "コード",
   "workspace.invitation.failed": "コードを送信できませんでした。もう一度お試しください。",
   "workspace.invitation.join_channels": "チャットに参加",

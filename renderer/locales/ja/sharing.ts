@@ -30,7 +30,7 @@ export const sharing: TranslationOf<typeof english, "ja"> = {
   "sharing.name_optional": "グループ名（任意）",
   "sharing.name_placeholder": "グループ名",
   "sharing.no_people": "まだ誰もいません",
-  "sharing.people_load_failed": "メンバーを読み込めませんでした。",
+  "sharing.people_load_failed": "相手の一覧を読み込めませんでした。",
   "sharing.people_on_vesk": "Veskを使っている人",
   "sharing.remove_recipient": "{name}を外す",
   "sharing.search_people": "名前、ユーザー名、電話番号",

@@ -3,7 +3,7 @@ import type { access as english } from "@/renderer/locales/en/access";
 
 export const access: TranslationOf<typeof english, "ko"> = {
   "chat_access.others": { zero: "다른 {count}명", other: "다른 {count}명" },
-  "chat_access.set_connections": "Vesk가 쓸 수 있는 것 선택",
+  "chat_access.set_connections": "Vesk가 사용할 수 있는 것 선택",
   "contacts.title": "연락처",
   "location.title": "위치",
   "photos.title": "사진",
@@ -16,19 +16,21 @@ export const access: TranslationOf<typeof english, "ko"> = {
   "thread_settings.access.connections.connect_more": "더 연결하기",
   "thread_settings.access.connections.count": "{total}개 중 {enabled}개 켜짐",
   "thread_settings.access.connections.customized_explanation": "여기서 허용한 것만 Vesk가 사용해요.",
-  "thread_settings.access.connections.description": "이 채팅에서 Vesk가 나에 대해 무엇을 쓸지 선택하세요.",
+  "thread_settings.access.connections.description": "이 채팅에서 Vesk가 사용할 내 정보를 선택하세요.",
   "thread_settings.access.connections.full_explanation":
     "Vesk가 나에 대해 기억하는 모든 것, 내 위치, 연결된 서비스를 사용해요.",
-  "thread_settings.access.connections.group_question": "{name}에서 Vesk가 나에 대해 무엇을 쓸 수 있나요?",
+  "thread_settings.access.connections.group_question":
+    "‘{name}’에서 Vesk가 내 정보 중 무엇을 사용해도 될까요?",
   "thread_settings.access.connections.health_title": "건강",
   "thread_settings.access.connections.memory_description": "Vesk가 나에 대해 기억하는 내용이에요.",
   "thread_settings.access.connections.memory_title": "기억",
   "thread_settings.access.connections.people_question":
-    "{names} 님과의 채팅에서 Vesk가 나에 대해 무엇을 쓸 수 있나요?",
+    "{names} 님과의 채팅에서 Vesk가 내 정보 중 무엇을 사용해도 될까요?",
   "thread_settings.access.connections.private_explanation": "Vesk가 이 채팅에서 오간 말만 사용해요.",
-  "thread_settings.access.connections.title": "여기서 Vesk가 나에 대해 무엇을 쓸 수 있나요?",
+  "thread_settings.access.connections.title": "여기서 Vesk가 내 정보 중 무엇을 사용해도 될까요?",
   "thread_settings.access.connections.wallet_boundary": "암호와 카드 번호는 채팅에 절대 표시되지 않아요.",
-  "thread_settings.access.connections.wallet_description": "이 채팅에서 Vesk가 쓸 수 있는 것을 선택하세요.",
+  "thread_settings.access.connections.wallet_description":
+    "이 채팅에서 Vesk가 사용할 수 있는 것을 선택하세요.",
   "thread_settings.access.connections.wallet_none": "없음",
   "thread_settings.access.custom": "직접 설정",
   "thread_settings.access.customized": "직접 설정",
@@ -43,6 +45,6 @@ export const access: TranslationOf<typeof english, "ko"> = {
   "thread_settings.access.memory_chooser.public_title": "공개 정보",
   "thread_settings.access.memory_chooser.warning_description":
     "여기 있는 모든 사람이 Vesk의 답을 읽을 수 있어요.",
-  "thread_settings.access.personalized": "개인 맞춤",
-  "thread_settings.access.title": "Vesk가 쓸 수 있는 것",
+  "thread_settings.access.personalized": "균형",
+  "thread_settings.access.title": "Vesk가 사용할 정보",
 };

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "ko"> = {
+  "capture.archived": "보관된 채팅이에요",
   "capture.destination": "받는 채팅",
   "capture.destination_named": "{chat} 채팅으로 보내기",
   "capture.label": "빠른 메시지",

@@ -39,7 +39,7 @@ export const cardsHotels: TranslationOf<typeof english, "ko"> = {
   "chat.tool.hotels.room": "객실",
   "chat.tool.hotels.room_conditions": "객실 및 조건",
   "chat.tool.hotels.rooms": { zero: "객실 {count}개", other: "객실 {count}개" },
-  "chat.tool.hotels.see_rooms": "객실 보기",
+  "chat.tool.hotels.see_rooms": "객실을 보여 주세요",
   "chat.tool.hotels.star_property": "{number}성급 숙소",
   "chat.tool.hotels.test_inventory": "테스트 상품",
   "chat.tool.hotels.test_notice": "테스트용 상품이에요. 실제로 묵을 수 없어요.",

@@ -82,7 +82,7 @@ export const connectors: TranslationOf<typeof english, "ko"> = {
   "connectors.status.on_phone": "휴대폰에서 공유됨",
   "connectors.status.on_this_mac": "이 Mac에서",
   "connectors.status.phone_only": "휴대폰의 Vesk에서 켜 주세요",
-  "connectors.status.reconnect_required": "다시 연결",
+  "connectors.status.reconnect_required": "다시 연결 필요",
   "connectors.status.unavailable": "불러오지 못함",
   "docs.accounts.description.empty": "답하는 데 도움이 되면 Vesk가 문서를 읽어요.",
   "drive.accounts.description.empty": "Vesk가 Google Drive에 있는 파일을 찾아서 읽어요.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "ko"> = {
   "controls.emoji.search": "이모지 검색",
   "controls.photo_editor.stage": "사진 위치. 화살표 키로 옮길 수 있어요.",
   "controls.photo_editor.zoom": "확대/축소",
-  "controls.ready_to_open": "열 준비됨",
+  "controls.ready_to_open": "준비됐어요. 클릭하면 열려요.",
   "controls.sidebar.resize": "사이드바 크기 조절",
   "controls.sortable.dropped": "{title}: {total}개 중 {index}번째 자리에 놓았어요.",
   "controls.sortable.instructions":

@@ -18,7 +18,7 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "chat.forward.failed": "메시지를 전달하지 못했어요. 다시 시도해 주세요.",
   "chat.forward.no_matches": "채팅을 찾을 수 없음",
   "chat.forward.search": "채팅 검색",
-  "chat.forward.title": "전달할 채팅",
+  "chat.forward.title": "전달할 곳",
   "chat.history.unavailable": "그 메시지는 더 이상 없어요.",
   "chat.loading": "메시지 불러오는 중",
   "chat.message.delete_confirm.shared": "이 채팅에 있는 모든 사람에게서 사라져요.",

@@ -12,7 +12,7 @@ export const links: TranslationOf<typeof english, "ko"> = {
   "public_profile.unavailable_title": "프로필을 열지 못했어요",
   "workspace.invitation.accept": "워크스페이스 참여",
   "workspace.invitation.ask_admin":
-    "끝난 초대일 수 있어요. 다시 시도하거나 워크스페이스 관리자에게 새 초대를 부탁해 주세요.",
+    "만료된 초대일 수 있어요. 다시 시도하거나 워크스페이스 관리자에게 새 초대를 부탁해 주세요.",
   "workspace.invitation.code": "코드",
   "workspace.invitation.failed": "코드를 보내지 못했어요. 다시 시도해 주세요.",
   "workspace.invitation.join_channels": "채팅 참여",

@@ -45,7 +45,7 @@ export const onboarding: TranslationOf<typeof english, "ko"> = {
   "onboarding.connections.reminders": "할 일 목록을 최신 상태로 유지해요",
   "onboarding.connections.screen": "지금 보고 있는 화면에 맞춰 도와드려요",
   "onboarding.connections.skip": "건너뛰기",
-  "onboarding.connections.title": "Vesk가 무엇을 쓸 수 있나요?",
+  "onboarding.connections.title": "Vesk가 무엇을 사용해도 될까요?",
   "onboarding.error.complete": "제대로 되지 않았어요. 다시 시도해 주세요.",
   "onboarding.error.load": "계정을 열지 못했어요. 연결을 확인하고 다시 시도해 주세요.",
   "onboarding.name.error.save": "이름이 저장되지 않았어요. 연결을 확인하고 다시 시도해 주세요.",

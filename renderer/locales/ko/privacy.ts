@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "ko"> = {
   "app.account.delete.action": "계정 삭제",
   "app.account.delete.confirm_action": "계정 삭제",
   "app.account.delete.confirmation_message":
-    "내 프로필, 채팅, Vesk가 나를 위해 기억하는 모든 것이 삭제돼요. 되돌릴 수 없어요.",
+    "내 프로필, 채팅, Vesk가 나에 대해 기억하는 모든 것이 삭제돼요. 되돌릴 수 없어요.",
   "app.account.delete.confirmation_title": "계정을 삭제할까요?",
   "app.account.delete.failed": "계정이 삭제되지 않았어요. 다시 시도해 주세요.",
   "app.account.delete.irreversible": "이 작업은 되돌릴 수 없어요.",

@@ -7,7 +7,7 @@ export const transcript: TranslationOf<typeof english, "ko"> = {
   "chat.text.done": "완료: ",
   "chat.text.table": "표",
   "chat.text.to_do": "할 일: ",
-  "chat.transcript.announce.attachment": "{name} 님이 첨부 파일을 보냈어요",
+  "chat.transcript.announce.attachment": "{name}: 첨부 파일",
   "chat.transcript.announce.message": "{name}: {text}",
   "chat.transcript.label": "메시지",
   "chat.transcript.open_latest": "최신 메시지로 이동",

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "ko"> = {
   "wallet.field_name.first_name": "이름",
   "wallet.field_name.full_name": "성명",
   "wallet.field_name.last_name": "성",
-  "wallet.field_name.login": "로그인",
+  "wallet.field_name.login": "로그인 아이디",
   "wallet.field_name.name": "이름",
   "wallet.field_name.note": "메모",
   "wallet.field_name.number": "번호",

@@ -51,7 +51,7 @@ export const vault: TranslationOf<typeof english, "ko"> = {
   "vault.item_count": { zero: "항목 0개", other: "항목 {count}개" },
   "vault.login_saved": "로그인 정보 저장됨",
   "vault.payments": "결제",
-  "vault.personal": "개인",
+  "vault.personal": "개인 정보",
   "vault.reset_password": "대신 암호 재설정",
   "vault.reset_requested": "암호 재설정 요청됨",
   "vault.save_failed": "추가되지 않았어요. 다시 시도해 주세요.",

@@ -24,7 +24,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ko"> = {
   "workspace.setup.defaults_step.detail":
     "{name}의 새 채팅은 이 설정으로 시작해요. 각 채팅에서 누구나 바꿀 수 있어요.",
   "workspace.setup.defaults_step.save_failed": "설정이 저장되지 않았어요. 다시 시도해 주세요.",
-  "workspace.setup.defaults_step.title": "채팅에서 Vesk가 무엇을 쓸 수 있나요?",
+  "workspace.setup.defaults_step.title": "채팅에서 Vesk가 무엇을 사용해도 될까요?",
   "workspace.setup.memory": "Vesk의 기억",
   "workspace.setup.memory.description":
     "Vesk가 모든 멤버를 위해 워크스페이스에 대해 기억하는 내용이에요. 내 개인 기억은 나만의 것으로 남아요.",
@@ -44,7 +44,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ko"> = {
   "workspace.setup.review.title": "{name} 검토",
   "workspace.setup.review.tools": "도구",
   "workspace.setup.review.tools_chosen": { zero: "{count}개 선택됨", other: "{count}개 선택됨" },
-  "workspace.setup.stop.cancel": "계속",
+  "workspace.setup.stop.cancel": "계속 설정하기",
   "workspace.setup.stop.confirm": "설정 취소",
   "workspace.setup.stop.description":
     "{name} 워크스페이스는 이미 만들어졌어요. 나머지는 워크스페이스 설정에서 마칠 수 있어요.",

@@ -41,16 +41,16 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.membership.title": "멤버십",
   "workspace.membership.unavailable": "더 이상 이 워크스페이스의 멤버가 아니에요",
   "workspace.membership.unavailable_detail":
-    "멤버 목록에서 제거됐거나 워크스페이스가 삭제됐어요. 개인 채팅은 그대로 있어요.",
+    "누군가 회원님을 내보냈거나 워크스페이스가 삭제됐어요. 개인 채팅은 그대로 있어요.",
   "workspace.new.title": "새 워크스페이스",
   "workspace.people.admin_detail":
-    "관리자는 멤버를 초대하거나 제거하고, 워크스페이스의 설정과 연결 서비스를 변경할 수 있어요.",
+    "관리자는 멤버를 초대하거나 내보내고, 워크스페이스의 설정과 연결 서비스를 변경할 수 있어요.",
   "workspace.people.admin_link":
     "링크를 받은 사람은 이메일을 인증하고 무엇이 공유되는지 확인한 다음 참여할 수 있어요.",
   "workspace.people.cancel_detail":
     "이 사람은 더 이상 초대를 수락할 수 없어요. 나중에 다시 초대할 수 있어요.",
   "workspace.people.cancel_invitation": "초대 철회",
-  "workspace.people.cancel_title": "{name} 님의 초대를 철회할까요?",
+  "workspace.people.cancel_title": "{name} 님에게 보낸 초대를 철회할까요?",
   "workspace.people.change_failed": "멤버십이 변경되지 않았어요. 다시 시도해 주세요.",
   "workspace.people.confirm": "확인",
   "workspace.people.domain_join": "회사 이메일로 참여",
@@ -71,7 +71,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.people.pending": "초대됨",
   "workspace.people.remove_detail":
     "이 사람은 워크스페이스와 모든 채팅을 볼 수 없게 돼요. 쓴 내용은 남고, 나중에 다시 초대할 수 있어요.",
-  "workspace.people.remove_title": "이 워크스페이스에서 {name} 님을 제거할까요?",
+  "workspace.people.remove_title": "이 워크스페이스에서 {name} 님을 내보낼까요?",
   "workspace.people.role_title": "{name} 님의 역할을 {role}로 바꿀까요?",
   "workspace.people.title": "사람",
   "workspace.people.transfer": "소유권 이전",
@@ -83,7 +83,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.people.transfer_title": "{name} 님에게 소유권을 이전할까요?",
   "workspace.people.username": "사용자 이름으로 초대",
   "workspace.people.username_not_found": "이 사용자 이름을 쓰는 사람이 Vesk에 없어요.",
-  "workspace.people.username_placeholder": "@username",
+  "workspace.people.username_placeholder": "@사용자이름",
   "workspace.role.admin": "관리자",
   "workspace.role.member": "멤버",
   "workspace.role.owner": "소유자",

@@ -42,13 +42,13 @@ export const access: TranslationOf<typeof english, "ms"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk tidak menggunakan apa-apa yang diingatnya.",
   "thread_settings.access.memory_chooser.off_title": "Mati",
   "thread_settings.access.memory_chooser.private_description": "Semuanya, termasuk perkara peribadi.",
-  "thread_settings.access.memory_chooser.private_short_title": "Penuh",
+  "thread_settings.access.memory_chooser.private_short_title": "Semua",
   "thread_settings.access.memory_chooser.private_title": "Konteks peribadi penuh",
   "thread_settings.access.memory_chooser.public_description": "Apa yang boleh diketahui oleh sesiapa sahaja.",
   "thread_settings.access.memory_chooser.public_short_title": "Awam",
   "thread_settings.access.memory_chooser.public_title": "Butiran awam",
   "thread_settings.access.memory_chooser.warning_description":
     "Semua orang di sini boleh membaca jawapannya.",
-  "thread_settings.access.personalized": "Diperibadikan",
+  "thread_settings.access.personalized": "Seimbang",
   "thread_settings.access.title": "Apa yang boleh Vesk gunakan",
 };

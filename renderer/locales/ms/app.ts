@@ -17,7 +17,7 @@ export const app: TranslationOf<typeof english, "ms"> = {
   "app.session.reload": "Muat semula",
   "app.session.restart": "Mulakan semula Vesk",
   "app.session.secure_storage_failed":
-    "Vesk tidak dapat membaca maklumat log masuk anda daripada rantai kunci. Mulakan semula Vesk dan benarkan akses jika komputer anda meminta kebenaran.",
+    "Vesk tidak dapat membaca maklumat log masuk anda daripada storan selamat komputer anda. Mulakan semula Vesk dan benarkan akses jika komputer anda meminta kebenaran.",
   "app.session.services_failed": "Tidak dapat memulakan Vesk sepenuhnya. Cuba lagi.",
   "app.session.sign_out_failed": "Tidak dapat menyelesaikan log keluar anda. Cuba lagi.",
   "app.session.storage_failed":
@@ -26,7 +26,7 @@ export const app: TranslationOf<typeof english, "ms"> = {
   "app.session.unavailable": "Log masuk tidak tersedia dalam binaan ini.",
   "app.update_required.action": "Kemas kini sekarang",
   "app.update_required.desc":
-    "Versi Vesk ini tidak lagi disokong. Sila kemas kini untuk terus\nmenggunakan Vesk.",
+    "Versi Vesk ini tidak lagi disokong. Sila kemas kini untuk terus menggunakan Vesk.",
   "app.update_required.title": "Masa untuk mengemas kini",
   "install.done": "Vesk telah dipasang",
   "install.updated": "Vesk telah dikemas kini kepada versi {version}",

@@ -60,7 +60,7 @@ export const attachments: TranslationOf<typeof english, "ms"> = {
   "chat.composer.media_request": "Buatkan saya imej",
   "chat.composer.pasted_text.edit": "Edit teks yang ditampal",
   "chat.composer.pasted_text.remove": "Alih keluar teks yang ditampal",
-  "chat.composer.poll_request": "Mulakan undian tentang",
+  "chat.composer.poll_request": "Mulakan tinjauan tentang",
   "chat.composer.remove_attachment": "Alih keluar lampiran",
   "chat.composer.retry_upload": "Muat naik semula",
   "chat.composer.video_request": "Buatkan saya video tentang",

@@ -26,7 +26,8 @@ export const auth: TranslationOf<typeof english, "ms"> = {
   "auth.google.sign_in.title": "Selamat kembali",
   "auth.mailbox.code.sent_to": "Kami telah menghantar kod 6 digit ke {email}.",
   "auth.mailbox.code.title": "Semak e-mel anda",
-  "auth.mailbox.sign_in.description": "Sahkan e-mel anda\ndengan kod yang akan kami hantar kepada anda.",
+  "auth.mailbox.sign_in.description":
+    "Untuk mengesahkan identiti anda, kami akan menghantar kod ke e-mel anda.",
   "auth.methods.conflict": "Cara log masuk ini tidak tersedia untuk akaun anda. Sila cuba cara lain.",
   "auth.methods.continue_apple": "Teruskan dengan Apple",
   "auth.methods.continue_google": "Teruskan dengan Google",

@@ -92,7 +92,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
     "Supaya anda dapat didengar, benarkan Vesk menggunakan mikrofon anda dalam Tetapan sistem.",
   "group_call.microphone_unavailable": "Mikrofon tidak tersedia",
   "group_call.moves_to_group":
-    "Panggilan akan diteruskan dalam kumpulan baharu. Orang lain boleh menyertainya di sana.",
+    "Panggilan akan diteruskan dalam kumpulan baharu. Peserta lain boleh menyertainya di sana.",
   "group_call.mute_person": "Senyapkan {name}",
   "group_call.muted_by_room": "Anda telah disenyapkan",
   "group_call.other_device": "Peranti anda yang lain",

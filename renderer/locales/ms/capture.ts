@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "ms"> = {
+  "capture.archived": "Sembang ini diarkibkan",
   "capture.destination": "Hantar ke",
   "capture.destination_named": "Hantar ke {chat}",
   "capture.label": "Mesej pantas",

@@ -8,7 +8,7 @@ export const chat: TranslationOf<typeof english, "ms"> = {
   "chat.date.yesterday": "Semalam",
   "chat.deleted": "Sembang dipadamkan",
   "chat.draft.attachments": { zero: "Tiada lampiran", other: "{count} lampiran" },
-  "chat.draft.label": "✏️ Draf:",
+  "chat.draft.label": "Draf:",
   "chat.draft.pasted_text": "Teks yang ditampal",
   "chat.draft.reply": "Balasan",
   "chat.marked_unread": "Ditandakan belum dibaca",

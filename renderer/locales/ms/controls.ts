@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "ms"> = {
   "controls.emoji.search": "Cari emoji",
   "controls.photo_editor.stage": "Kedudukan foto. Gerakkannya dengan kekunci anak panah.",
   "controls.photo_editor.zoom": "Zum",
-  "controls.ready_to_open": "Sedia untuk dibuka",
+  "controls.ready_to_open": "Sudah sedia. Klik untuk membukanya.",
   "controls.sidebar.resize": "Ubah saiz bar sisi",
   "controls.sortable.dropped": "{title} diletakkan di tempat {index} daripada {total}.",
   "controls.sortable.instructions":

@@ -10,7 +10,7 @@ export const notices: TranslationOf<typeof english, "ms"> = {
   "chat.call.transcript.lines": { zero: "Tiada baris", other: "{count} baris" },
   "chat.call.transcript.minutes": { zero: "Kurang daripada 1 min", other: "{count} min" },
   "chat.call.transcript.show": "Tunjukkan transkrip",
-  "chat.call.transcript.title": "Panggilan",
+  "chat.call.transcript.title": "Transkrip panggilan",
   "chat.date.today": "Hari ini",
   "chat.notice.cover_changed": "{name} menukar gambar muka depan",
   "chat.notice.cover_changed_you": "Anda menukar gambar muka depan",

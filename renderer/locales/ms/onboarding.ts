@@ -41,7 +41,7 @@ export const onboarding: TranslationOf<typeof english, "ms"> = {
   "onboarding.connections.connect_failed": "Tidak dapat disambungkan. Sila cuba lagi.",
   "onboarding.connections.contacts": "Tahu siapa yang anda maksudkan apabila anda menyebut nama",
   "onboarding.connections.description":
-    "Lebih banyak yang Vesk dapat lihat, lebih banyak yang dapat dilakukannya. Anda boleh mengubahnya pada bila-bila masa.",
+    "Semakin banyak yang dapat dilihat oleh Vesk, semakin banyak yang dapat dilakukannya. Anda boleh mengubahnya pada bila-bila masa.",
   "onboarding.connections.files": "Mencari dan membaca dokumen anda",
   "onboarding.connections.messages": "Mencari apa yang pernah dikatakan dan menghantar mesej untuk anda",
   "onboarding.connections.more": { zero: "Lagi", other: "{count} lagi" },

@@ -5,8 +5,8 @@ export const privacy: TranslationOf<typeof english, "ms"> = {
   "app.account.delete.action": "Padam akaun",
   "app.account.delete.confirm_action": "Padam akaun",
   "app.account.delete.confirmation_message":
-    "Ini memadamkan profil anda, perbualan anda dan semua yang diingat oleh Vesk untuk anda. Tindakan ini tidak boleh dibatalkan.",
-  "app.account.delete.confirmation_title": "Padam profil Vesk anda?",
+    "Ini memadamkan profil anda, sembang anda dan semua yang diingat oleh Vesk tentang anda. Tindakan ini tidak boleh dibatalkan.",
+  "app.account.delete.confirmation_title": "Padam akaun Vesk anda?",
   "app.account.delete.failed": "Tidak dapat memadamkan akaun anda. Sila cuba lagi.",
   "app.account.delete.irreversible": "Tindakan ini tidak boleh dibatalkan.",
   "app.account.delete.shared_workspaces":
@@ -26,9 +26,9 @@ export const privacy: TranslationOf<typeof english, "ms"> = {
   "settings.backup_email.remove.title": "Alih keluar e-mel sandaran anda?",
   "settings.copy_row.copy": "Salin {title}",
   "settings.last_seen_online.off":
-    "Tiada sesiapa dapat melihat apabila anda dalam talian, dan anda tidak dapat melihat apabila orang lain dalam talian.",
+    "Tiada sesiapa dapat melihat sama ada anda dalam talian, dan anda tidak dapat melihat sama ada orang lain dalam talian.",
   "settings.last_seen_online.on":
-    "Orang lain dapat melihat apabila anda dalam talian atau kali terakhir anda dalam talian, dan anda melihat perkara yang sama tentang mereka.",
+    "Orang lain dapat melihat sama ada anda dalam talian atau kali terakhir anda dalam talian, dan anda melihat perkara yang sama tentang mereka.",
   "settings.last_seen_online.title": "Terakhir dilihat dan dalam talian",
   "settings.last_seen_online.toggle": "Tunjukkan apabila saya dalam talian",
   "settings.passkeys.add": "Tambah",

@@ -7,7 +7,7 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "archived.action.delete_named": "Padam {title}",
   "archived.action.restore_named": "Pulihkan {title}",
   "archived.delete.member_message":
-    "Anda akan keluar daripada kumpulan ini, dan ia akan hilang daripada sembang anda. Orang lain tetap menyimpannya.",
+    "Anda akan keluar daripada kumpulan ini, dan ia akan hilang daripada sembang anda. Ahli lain masih memilikinya.",
   "archived.delete.message": "Sembang ini dan mesejnya akan hilang buat selama-lamanya.",
   "archived.delete.shared_message":
     "Sembang ini dan mesejnya akan hilang buat selama-lamanya, untuk semua orang di dalamnya.",
@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "chat_list.unread": "Belum dibaca",
   "group_call.ignore": "Abaikan",
   "group_call.in_progress": "Panggilan sedang berlangsung",
-  "invitation.action.invited": "Dijemput",
+  "invitation.action.invited": "Lihat",
   "invitation.action.join": "Sertai",
   "invitation.invited_by_name": "Dijemput oleh {name}",
   "members.pending": "Menunggu",

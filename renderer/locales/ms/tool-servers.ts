@@ -35,7 +35,7 @@ export const toolServers: TranslationOf<typeof english, "ms"> = {
     "Vesk tidak boleh menggunakan {app} sehingga anda menambahnya semula.",
   "connectors.mcp.dialog.remove_title": "Alih keluar {app}?",
   "connectors.mcp.error.sign_in_unsupported":
-    "Vesk tidak dapat log masuk ke {app}. Jika ia menerima kunci, tambahnya semula dengan kunci.",
+    "Vesk tidak dapat log masuk ke {app}. Jika ia menerima kunci, tambahkannya semula dengan kunci.",
   "connectors.mcp.sign_in_code_hint": "{app} meminta kod ini dalam pelayar anda.",
   "connectors.mcp.status.not_running": "{app} tidak berjalan.",
   "connectors.mcp.status.open_to_connect": "Buka {app} untuk menyambungkannya.",

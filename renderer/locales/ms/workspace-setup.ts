@@ -30,7 +30,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ms"> = {
   "workspace.setup.memory.description":
     "Apa yang diingat oleh Vesk tentang ruang kerja, untuk semua ahlinya. Ingatan peribadi anda kekal milik anda.",
   "workspace.setup.models.coding": "Model pengekodan",
-  "workspace.setup.models.coding_detail": "Untuk semakan kod dan permintaan tarik",
+  "workspace.setup.models.coding_detail": "Untuk semakan kod dan pull request",
   "workspace.setup.people.detail": "Jemput orang dengan nama pengguna, atau kongsi pautan anda.",
   "workspace.setup.resume.failed": "Tidak dapat memuatkan ruang kerja anda. Sila cuba lagi.",
   "workspace.setup.review.connect": "Selesaikan dan sambungkan akaun",
@@ -45,7 +45,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ms"> = {
   "workspace.setup.review.title": "Semak {name}",
   "workspace.setup.review.tools": "Alat",
   "workspace.setup.review.tools_chosen": { zero: "{count} dipilih", other: "{count} dipilih" },
-  "workspace.setup.stop.cancel": "Teruskan",
+  "workspace.setup.stop.cancel": "Teruskan penyediaan",
   "workspace.setup.stop.confirm": "Batalkan penyediaan",
   "workspace.setup.stop.description":
     "{name} sudah dibuat. Anda boleh menyelesaikan penyediaannya dalam tetapannya.",

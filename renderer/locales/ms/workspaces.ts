@@ -124,16 +124,16 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.settings.workspace_name": "Nama ruang kerja",
   "workspace.setup.abilities.decisions": "Simpan keputusan",
   "workspace.setup.abilities.decisions_detail": "Ingat apa yang anda putuskan, dan sebabnya",
-  "workspace.setup.abilities.documents": "Jawab daripada dokumen anda",
-  "workspace.setup.abilities.documents_detail": "Jawab soalan daripada fail dikongsi yang anda pilih",
+  "workspace.setup.abilities.documents": "Jawab berdasarkan dokumen anda",
+  "workspace.setup.abilities.documents_detail": "Jawab soalan berdasarkan fail kongsi yang anda pilih",
   "workspace.setup.abilities.follow_up": "Susuli mesyuarat",
   "workspace.setup.abilities.follow_up_detail": "Pantau tugasan yang anda persetujui dalam setiap mesyuarat",
   "workspace.setup.abilities.notion_save": "Simpan ke Notion",
   "workspace.setup.abilities.notion_save_detail": "Tulis pengetahuan pasukan ke halaman yang anda pilih",
-  "workspace.setup.abilities.prs": "Buka permintaan tarik",
+  "workspace.setup.abilities.prs": "Buka pull request",
   "workspace.setup.abilities.reviews": "Semak kod",
   "workspace.setup.abilities.reviews_detail":
-    "Baca repositori yang anda pilih, dan semak permintaan tariknya",
+    "Baca repositori yang anda pilih, dan semak pull request di dalamnya",
   "workspace.setup.abilities.spend": "Fahami perbelanjaan",
   "workspace.setup.abilities.spend_detail":
     "Baca perbelanjaan dan transaksi, tanpa membayar atau meluluskan apa-apa",
@@ -144,7 +144,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
     "Simpan transkrip mesyuarat yang anda kongsi dalam ruang kerja",
   "workspace.setup.category.coding": "Pengekodan",
   "workspace.setup.category.coding_detail":
-    "Alat dan model yang digunakan oleh ruang kerja anda untuk semakan kod, permintaan tarik dan kerja projek.",
+    "Alat dan model yang digunakan oleh ruang kerja anda untuk semakan kod, pull request dan kerja projek.",
   "workspace.setup.category.communication": "Komunikasi",
   "workspace.setup.category.communication_detail": "Alat untuk perbualan, penjadualan dan kenalan.",
   "workspace.setup.category.data": "Data",
@@ -152,7 +152,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.setup.category.finance": "Kewangan",
   "workspace.setup.category.finance_detail": "Alat untuk perbelanjaan dan pendapatan syarikat anda.",
   "workspace.setup.category.knowledge": "Pengetahuan",
-  "workspace.setup.code.pr_permissions": "Ahli boleh meminta Vesk membuka permintaan tarik",
+  "workspace.setup.code.pr_permissions": "Ahli boleh meminta Vesk membuka pull request",
   "workspace.setup.connector.coming_soon": "Akan datang",
   "workspace.setup.connector.detail":
     "Vesk menggunakannya apabila seseorang memintanya dalam sembang ruang kerja",

@@ -183,7 +183,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "group_call.tile.muted": "Mikrofonen er av",
   "group_call.tile.screen": "Skjermen til {name}",
   "group_call.tile.screen_loading": "Laster inn skjermen",
-  "group_call.tile.shrink": "Vis {name} lite",
+  "group_call.tile.shrink": "Vis {name} i liten størrelse",
   "group_call.title": "Samtale",
   "group_call.unavailable.gone": "Denne samtalen er ikke lenger tilgjengelig",
   "group_call.unavailable.request_open": "Verten har ikke svart på forespørselen din ennå",

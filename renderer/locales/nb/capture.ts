@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "nb"> = {
+  "capture.archived": "Denne chatten er arkivert",
   "capture.destination": "Send til",
   "capture.destination_named": "Send til {chat}",
   "capture.label": "Hurtigmelding",

@@ -8,7 +8,7 @@ export const cardsConnections: TranslationOf<typeof english, "nb"> = {
   "chat.tool.connection.continue_request": "Jeg har koblet til {account}. Du kan fortsette.",
   "chat.tool.connection.disconnected": "{provider} er koblet fra",
   "chat.tool.connection.reconnect_accessibility": "Koble til {provider} på nytt",
-  "chat.tool.connection.reconnect_required": "Koble til {account} igjen",
+  "chat.tool.connection.reconnect_required": "Koble til {account} på nytt",
   "chat.tool.connection.register_accessibility": "Opprett en for meg: en konto hos {provider}",
   "chat.tool.connection.register_message": "Kan du opprette en konto hos {provider} for meg?",
   "chat.tool.connection.register_short": "Opprett en for meg",

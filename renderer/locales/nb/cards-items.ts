@@ -17,6 +17,10 @@ export const cardsItems: TranslationOf<typeof english, "nb"> = {
     one: "{count} alternativ",
     other: "{count} alternativer",
   },
+  "chat.tool.offers.every.day": "hver dag",
+  "chat.tool.offers.every.month": "hver måned",
+  "chat.tool.offers.every.week": "hver uke",
+  "chat.tool.offers.every.year": "hvert år",
   "chat.tool.offers.every_count.day": {
     zero: "hver {count}. dag",
     one: "med {count} dags mellomrom",

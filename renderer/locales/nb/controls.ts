@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "nb"> = {
   "controls.emoji.search": "Søk etter emoji",
   "controls.photo_editor.stage": "Bildets plassering. Flytt det med piltastene.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Klar til å åpnes",
+  "controls.ready_to_open": "Nå er det klart. Klikk for å åpne det.",
   "controls.sidebar.resize": "Endre bredden på sidepanelet",
   "controls.sortable.dropped": "{title} er sluppet på plass {index} av {total}.",
   "controls.sortable.instructions":

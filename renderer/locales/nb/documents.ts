@@ -28,7 +28,7 @@ export const documents: TranslationOf<typeof english, "nb"> = {
   "chat.tool.wallet.receipt_reset_requested": "Ba om tilbakestilling av {label}",
   "pins.home.pin": "Legg til på startsiden",
   "pins.home.unpin": "Fjern fra startsiden",
-  "pins.thread.pin": "Fest",
+  "pins.thread.pin": "Fest meldingen",
   "pins.thread.unpin": "Løsne",
   "widget.pinned_message.failed": "Det gikk ikke. Prøv igjen.",
   "widget.pinned_message.generic": "Festet melding",

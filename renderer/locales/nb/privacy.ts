@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "nb"> = {
   "app.account.delete.action": "Slett kontoen",
   "app.account.delete.confirm_action": "Slett kontoen",
   "app.account.delete.confirmation_message":
-    "Dette sletter profilen din, chattene dine og alt Vesk husker for deg. Det kan ikke angres.",
+    "Dette sletter profilen din, chattene dine og alt Vesk husker om deg. Det kan ikke angres.",
   "app.account.delete.confirmation_title": "Slette kontoen din?",
   "app.account.delete.failed": "Kunne ikke slette kontoen din. Prøv igjen.",
   "app.account.delete.irreversible": "Dette kan ikke angres.",

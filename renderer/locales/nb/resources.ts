@@ -3,7 +3,7 @@ import type { resources as english } from "@/renderer/locales/en/resources";
 
 export const resources: TranslationOf<typeof english, "nb"> = {
   "connectors.picker.account": "Konto",
-  "drive.files.connect_first": "Koble til Google Drive i innstillingene for å velge en fil.",
+  "drive.files.connect_first": "Koble til Google Disk i innstillingene for å velge en fil.",
   "drive.files.empty": "Fant ingen filer.",
   "drive.files.error": "Kunne ikke laste inn filene dine.",
   "drive.files.find": "Søk",

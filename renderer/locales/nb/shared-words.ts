@@ -12,7 +12,6 @@ export const sharedWords = [
   "End",
   "Enter",
   "Esc",
-  "Full",
   "GIF",
   "GIF: {title}",
   "Google Maps",

@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "chat_list.unread": "Uleste",
   "group_call.ignore": "Ignorer",
   "group_call.in_progress": "Samtale pågår",
-  "invitation.action.invited": "Invitert",
+  "invitation.action.invited": "Vis",
   "invitation.action.join": "Bli med",
   "invitation.invited_by_name": "Invitert av {name}",
   "members.pending": "Venter",
@@ -65,7 +65,7 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "threads.home.action.archive": "Arkiver",
   "threads.home.action.mark_read": "Marker som lest",
   "threads.home.action.mark_unread": "Marker som ulest",
-  "threads.home.action.pin": "Fest",
+  "threads.home.action.pin": "Fest chatten",
   "threads.home.action.unpin": "Løsne",
   "threads.home.archived": {
     zero: "Ingenting er arkivert",

@@ -49,7 +49,7 @@ export const workspaceSetup: TranslationOf<typeof english, "nb"> = {
     one: "{count} valgt",
     other: "{count} valgt",
   },
-  "workspace.setup.stop.cancel": "Fortsett",
+  "workspace.setup.stop.cancel": "Fortsett oppsettet",
   "workspace.setup.stop.confirm": "Avbryt oppsettet",
   "workspace.setup.stop.description":
     "{name} er allerede opprettet. Du kan gjøre ferdig oppsettet i innstillingene for arbeidsområdet.",

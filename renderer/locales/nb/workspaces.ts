@@ -153,7 +153,7 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
   "workspace.setup.code.pr_permissions": "Medlemmer kan la Vesk åpne pull requests",
   "workspace.setup.connector.coming_soon": "Kommer snart",
   "workspace.setup.connector.detail": "Vesk bruker det når noen ber om det i en chat i arbeidsområdet",
-  "workspace.setup.connector.use": "Bruk {name} i chattene i arbeidsområdet",
+  "workspace.setup.connector.use": "Bruke {name} i chattene i arbeidsområdet",
   "workspace.setup.connector.via": "Gjennom kontoen din i {name}",
   "workspace.setup.knowledge_detail": "Verktøy for det teamet vet: notater, møter, oppgaver og beslutninger.",
   "workspace.setup.memory.learn": "Lære hvordan dere jobber",

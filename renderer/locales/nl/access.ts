@@ -38,13 +38,13 @@ export const access: TranslationOf<typeof english, "nl"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk gebruikt niets uit het geheugen.",
   "thread_settings.access.memory_chooser.off_title": "Uit",
   "thread_settings.access.memory_chooser.private_description": "Alles, ook wat privé is.",
-  "thread_settings.access.memory_chooser.private_short_title": "Volledig",
+  "thread_settings.access.memory_chooser.private_short_title": "Alles",
   "thread_settings.access.memory_chooser.private_title": "Volledige persoonlijke context",
   "thread_settings.access.memory_chooser.public_description": "Wat iedereen mag weten.",
   "thread_settings.access.memory_chooser.public_short_title": "Openbaar",
   "thread_settings.access.memory_chooser.public_title": "Openbare gegevens",
   "thread_settings.access.memory_chooser.warning_description":
     "Iedereen hier kan de antwoorden van Vesk lezen.",
-  "thread_settings.access.personalized": "Gepersonaliseerd",
+  "thread_settings.access.personalized": "Evenwichtig",
   "thread_settings.access.title": "Wat Vesk mag gebruiken",
 };

@@ -17,7 +17,7 @@ export const app: TranslationOf<typeof english, "nl"> = {
   "app.session.reload": "Opnieuw laden",
   "app.session.restart": "Vesk opnieuw opstarten",
   "app.session.secure_storage_failed":
-    "Vesk kon je inloggegevens niet uit de sleutelhanger lezen. Start Vesk opnieuw op en geef toegang als je computer daarom vraagt.",
+    "Vesk heeft geen toegang tot de beveiligde opslag met je inloggegevens. Geef toegang als je computer daarom vraagt.",
   "app.session.services_failed": "Vesk kon niet helemaal opstarten.",
   "app.session.sign_out_failed": "Vesk kon je niet helemaal uitloggen.",
   "app.session.storage_failed":
@@ -25,7 +25,8 @@ export const app: TranslationOf<typeof english, "nl"> = {
   "app.session.teardown_failed": "Vesk kon je vorige sessie niet afsluiten.",
   "app.session.unavailable": "Inloggen kan niet in deze versie van Vesk.",
   "app.update_required.action": "Nu bijwerken",
-  "app.update_required.desc": "Werk Vesk bij om de app\nte blijven gebruiken.",
+  "app.update_required.desc":
+    "Deze versie van Vesk wordt niet meer ondersteund. Werk Vesk bij om verder te gaan waar je was gebleven.",
   "app.update_required.title": "Tijd voor een update",
   "install.done": "Vesk is geïnstalleerd",
   "install.updated": "Vesk is bijgewerkt naar versie {version}",

@@ -30,7 +30,7 @@ export const auth: TranslationOf<typeof english, "nl"> = {
   "auth.mailbox.code.sent_to": "We hebben een 6-cijferige code naar {email} gestuurd.",
   "auth.mailbox.code.title": "Check je e-mail",
   "auth.mailbox.sign_in.description":
-    "We sturen een code naar je e-mailadres\nom te bevestigen dat jij het bent.",
+    "We sturen een code naar je e-mailadres om te bevestigen dat jij het bent.",
   "auth.methods.conflict": "Op deze manier kun je niet inloggen bij je account. Probeer een andere.",
   "auth.methods.continue_apple": "Doorgaan met Apple",
   "auth.methods.continue_google": "Doorgaan met Google",

@@ -37,7 +37,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.auditorium.promote": "Op het podium halen",
   "group_call.auditorium.promote_person": "{name} op het podium halen",
   "group_call.auditorium.rooms": "Ruimte",
-  "group_call.auditorium.rooms_conversation": "Ruimtes zijn er alleen voor gesprekken",
+  "group_call.auditorium.rooms_conversation": "Ruimtes zijn er alleen in de modus ‘Gesprek’",
   "group_call.auditorium.settings": "Gespreksinstellingen",
   "group_call.auditorium.stage": "Op het podium",
   "group_call.auditorium.start": "Bijeenkomst starten",

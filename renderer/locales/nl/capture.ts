@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "nl"> = {
+  "capture.archived": "Deze chat is gearchiveerd",
   "capture.destination": "Versturen naar",
   "capture.destination_named": "Versturen naar {chat}",
   "capture.label": "Snel bericht",

@@ -45,7 +45,8 @@ export const cardsFlights: TranslationOf<typeof english, "nl"> = {
   },
   "chat.tool.flights.infant_count": { zero: "{count} baby's", one: "{count} baby", other: "{count} baby's" },
   "chat.tool.flights.journey": "Je vlucht",
-  "chat.tool.flights.local_times": "Vertrek en aankomst zijn in de plaatselijke tijd van de luchthaven.",
+  "chat.tool.flights.local_times":
+    "Vertrek- en aankomsttijden zijn in de plaatselijke tijd van elke luchthaven.",
   "chat.tool.flights.numbered_journey": "Vlucht {number}",
   "chat.tool.flights.observed": "Prijs gezien: {time}.",
   "chat.tool.flights.observed_unknown": "Het is niet bekend wanneer deze prijs is gezien.",

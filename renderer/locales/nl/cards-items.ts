@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "nl"> = {
   "chat.tool.offers.choose": "Dit kiezen",
   "chat.tool.offers.choose_named": "{offer} kiezen",
   "chat.tool.offers.count": { zero: "Geen opties", one: "{count} optie", other: "{count} opties" },
+  "chat.tool.offers.every.day": "elke dag",
+  "chat.tool.offers.every.month": "elke maand",
+  "chat.tool.offers.every.week": "elke week",
+  "chat.tool.offers.every.year": "elk jaar",
   "chat.tool.offers.every_count.day": {
     zero: "elke {count} dagen",
     one: "elke dag",

@@ -10,7 +10,7 @@ export const cardsThreads: TranslationOf<typeof english, "nl"> = {
   "chat.tool.thread.joined": "Je doet mee",
   "workspace.event.approved": "Goedgekeurd",
   "workspace.event.closed": "Niet meer open",
-  "workspace.event.joined": "Je doet mee",
+  "workspace.event.joined": "Je bent lid",
   "workspace.event.request_title": "@{username} vraagt om lid te worden van {name}",
   "workspace.invitation.answer_failed": "Je antwoord is niet aangekomen. Probeer het opnieuw.",
   "workspace.people.review_invitation": "Uitnodiging bekijken",

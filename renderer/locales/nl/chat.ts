@@ -8,7 +8,7 @@ export const chat: TranslationOf<typeof english, "nl"> = {
   "chat.date.yesterday": "Gisteren",
   "chat.deleted": "Chat verwijderd",
   "chat.draft.attachments": { zero: "Geen bijlagen", one: "{count} bijlage", other: "{count} bijlagen" },
-  "chat.draft.label": "✏️ Concept:",
+  "chat.draft.label": "Concept:",
   "chat.draft.pasted_text": "Geplakte tekst",
   "chat.draft.reply": "Antwoord",
   "chat.marked_unread": "Gemarkeerd als ongelezen",

@@ -14,7 +14,7 @@ export const composer: TranslationOf<typeof english, "nl"> = {
   "chat.composer.emoji_shortcuts": "Emojicodes",
   "chat.composer.field": "Bericht",
   "chat.composer.mentions": "Leden",
-  "chat.composer.pasted_text.too_long": "De geplakte tekst is te lang. De limiet is 2,000,000 tekens.",
+  "chat.composer.pasted_text.too_long": "De geplakte tekst is te lang. De limiet is 2.000.000 tekens.",
   "chat.composer.placeholder": "Zeg iets…",
   "chat.composer.recording": "Opname loopt",
   "chat.composer.reply_placeholder": "Schrijf een antwoord…",

@@ -92,7 +92,7 @@ export const connectors: TranslationOf<typeof english, "nl"> = {
   "connectors.status.on_phone": "Gedeeld vanaf je telefoon",
   "connectors.status.on_this_mac": "Op deze Mac",
   "connectors.status.phone_only": "Schakel dit in via Vesk op je telefoon",
-  "connectors.status.reconnect_required": "Opnieuw koppelen",
+  "connectors.status.reconnect_required": "Moet opnieuw worden gekoppeld",
   "connectors.status.unavailable": "Kon niet worden geladen",
   "docs.accounts.description.empty": "Vesk leest je documenten als die helpen bij een antwoord.",
   "drive.accounts.description.empty": "Vesk vindt en leest de bestanden die je daar bewaart.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "nl"> = {
   "controls.emoji.search": "Emoji zoeken",
   "controls.photo_editor.stage": "Positie van de foto. Verplaats de foto met de pijltoetsen.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Klaar om te openen",
+  "controls.ready_to_open": "Het staat klaar. Klik om het te openen.",
   "controls.sidebar.resize": "Breedte van navigatiekolom aanpassen",
   "controls.sortable.dropped": "{title} neergezet op plaats {index} van {total}.",
   "controls.sortable.instructions":

@@ -36,7 +36,7 @@ export const details: TranslationOf<typeof english, "nl"> = {
   "members.loading": "Leden worden geladen",
   "members.remove.invitation_action": "Uitnodiging intrekken",
   "members.remove.invitation_message": "De uitnodiging werkt dan niet meer.",
-  "members.remove.invitation_title": "Uitnodiging van {name} intrekken?",
+  "members.remove.invitation_title": "Uitnodiging voor {name} intrekken?",
   "members.remove.message": "Deze persoon ziet de berichten van de groep dan niet meer.",
   "members.remove.title": "{name} uit deze groep verwijderen?",
   "members.someone": "Iemand",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { documents as english } from "@/renderer/locales/en/documents";
 
 export const documents: TranslationOf<typeof english, "nl"> = {
-  "call.summary.details": "Oproep · {details}",
+  "call.summary.details": "Gesprek · {details}",
   "call.summary.title": "Samenvatting van gesprek",
   "call.transcript.failed": "Het transcript kon niet worden geladen. Probeer het opnieuw",
   "call.transcript.title": "Transcript",

@@ -5,8 +5,8 @@ export const privacy: TranslationOf<typeof english, "nl"> = {
   "app.account.delete.action": "Account verwijderen",
   "app.account.delete.confirm_action": "Account verwijderen",
   "app.account.delete.confirmation_message":
-    "Hiermee verwijder je je profiel, je gesprekken en alles wat Vesk voor je onthoudt. Dit kan niet ongedaan worden gemaakt.",
-  "app.account.delete.confirmation_title": "Je Vesk-profiel verwijderen?",
+    "Hiermee verwijder je je profiel, je chats en alles wat Vesk over je onthoudt. Dit kan niet ongedaan worden gemaakt.",
+  "app.account.delete.confirmation_title": "Je account verwijderen?",
   "app.account.delete.failed": "Je account is niet verwijderd. Probeer het opnieuw.",
   "app.account.delete.irreversible": "Dit kan niet ongedaan worden gemaakt.",
   "app.account.delete.shared_workspaces":

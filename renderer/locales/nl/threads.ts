@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "nl"> = {
   "chat_list.unread": "Ongelezen",
   "group_call.ignore": "Negeren",
   "group_call.in_progress": "Gesprek bezig",
-  "invitation.action.invited": "Uitgenodigd",
+  "invitation.action.invited": "Bekijken",
   "invitation.action.join": "Deelnemen",
   "invitation.invited_by_name": "Uitgenodigd door {name}",
   "members.pending": "In afwachting",

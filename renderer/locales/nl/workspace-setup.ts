@@ -48,7 +48,7 @@ export const workspaceSetup: TranslationOf<typeof english, "nl"> = {
     one: "{count} gekozen",
     other: "{count} gekozen",
   },
-  "workspace.setup.stop.cancel": "Doorgaan",
+  "workspace.setup.stop.cancel": "Doorgaan met instellen",
   "workspace.setup.stop.confirm": "Instellen annuleren",
   "workspace.setup.stop.description":
     "{name} is al gemaakt. Je kunt het instellen afronden in de instellingen van de werkruimte.",

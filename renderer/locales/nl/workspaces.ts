@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.people.cancel_detail":
     "De uitnodiging kan dan niet meer worden geaccepteerd. Je kunt deze persoon later opnieuw uitnodigen.",
   "workspace.people.cancel_invitation": "Uitnodiging intrekken",
-  "workspace.people.cancel_title": "Uitnodiging van {name} intrekken?",
+  "workspace.people.cancel_title": "Uitnodiging voor {name} intrekken?",
   "workspace.people.change_failed": "Het lidmaatschap is niet gewijzigd. Probeer het opnieuw.",
   "workspace.people.confirm": "Bevestigen",
   "workspace.people.domain_join": "Lid worden met e-mailadres van bedrijf",

@@ -103,7 +103,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
     "Żeby inni Cię słyszeli, pozwól Vesk korzystać z mikrofonu w ustawieniach systemu.",
   "group_call.microphone_unavailable": "Mikrofon jest niedostępny",
   "group_call.moves_to_group":
-    "Rozmowa będzie trwać dalej w nowej grupie. Inne osoby mogą tam do niej dołączyć.",
+    "Rozmowa będzie trwać dalej w nowej grupie. Pozostałe osoby będą mogły tam do niej dołączyć.",
   "group_call.mute_person": "Wycisz: {name}",
   "group_call.muted_by_room": "Wyciszono Cię",
   "group_call.other_device": "Twoje drugie urządzenie",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "pl"> = {
+  "capture.archived": "Ten czat jest w archiwum",
   "capture.destination": "Wyślij do",
   "capture.destination_named": "Wyślij do: {chat}",
   "capture.label": "Szybka wiadomość",

@@ -11,7 +11,7 @@ export const cardsFlights: TranslationOf<typeof english, "pl"> = {
   "chat.tool.flight_reservation.payment_return_request":
     "Wracam ze strony płatności za lot {flight}. Sprawdź, czy jest opłacony.",
   "chat.tool.flight_reservation.price_changed": "Od wyboru tego lotu cena się zmieniła.",
-  "chat.tool.flight_reservation.ready": "Gotowe do zapłaty",
+  "chat.tool.flight_reservation.ready": "Do opłacenia",
   "chat.tool.flight_reservation.refresh_request": "Sprawdź ponownie rezerwację lotu {reference}.",
   "chat.tool.flight_reservation.review": "Sprawdź i zapłać",
   "chat.tool.flight_reservation.sandbox": "Test",

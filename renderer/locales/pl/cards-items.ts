@@ -19,6 +19,10 @@ export const cardsItems: TranslationOf<typeof english, "pl"> = {
     many: "{count} opcji",
     other: "{count} opcji",
   },
+  "chat.tool.offers.every.day": "codziennie",
+  "chat.tool.offers.every.month": "co miesiąc",
+  "chat.tool.offers.every.week": "co tydzień",
+  "chat.tool.offers.every.year": "co rok",
   "chat.tool.offers.every_count.day": {
     zero: "co {count} dni",
     one: "co {count} dzień",

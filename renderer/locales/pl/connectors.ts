@@ -102,7 +102,7 @@ export const connectors: TranslationOf<typeof english, "pl"> = {
   "connectors.status.on_phone": "Udostępniane z telefonu",
   "connectors.status.on_this_mac": "Na tym Macu",
   "connectors.status.phone_only": "Włącz to w Vesk na telefonie",
-  "connectors.status.reconnect_required": "Połącz ponownie",
+  "connectors.status.reconnect_required": "Wymaga ponownego połączenia",
   "connectors.status.unavailable": "Nie udało się wczytać",
   "docs.accounts.description.empty": "Vesk czyta Twoje dokumenty, gdy pomaga to w odpowiedzi.",
   "drive.accounts.description.empty": "Vesk znajduje i czyta pliki, które tam trzymasz.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "pl"> = {
   "controls.emoji.search": "Szukaj emoji",
   "controls.photo_editor.stage": "Położenie zdjęcia. Przesuwaj je klawiszami strzałek.",
   "controls.photo_editor.zoom": "Powiększenie",
-  "controls.ready_to_open": "Gotowe do otwarcia",
+  "controls.ready_to_open": "Gotowe. Kliknij, aby otworzyć.",
   "controls.sidebar.resize": "Zmień szerokość paska bocznego",
   "controls.sortable.dropped": "{title}: upuszczono na miejscu {index} z {total}.",
   "controls.sortable.instructions":

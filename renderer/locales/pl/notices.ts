@@ -58,6 +58,6 @@ export const notices: TranslationOf<typeof english, "pl"> = {
   "group_call.missed": "Nieodebrane połączenie",
   "voice_call.connecting": "Łączenie…",
   "voice_call.ended": "Rozmowa zakończona",
-  "voice_call.error.unavailable": "Nie udało się nawiązać rozmowy",
+  "voice_call.error.unavailable": "Nie udało się nawiązać połączenia",
   "voice_call.incoming_call": "Połączenie przychodzące",
 };

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "pl"> = {
   "app.account.delete.action": "Usuń konto",
   "app.account.delete.confirm_action": "Usuń konto",
   "app.account.delete.confirmation_message":
-    "Usunięte zostaną Twój profil, Twoje czaty i wszystko, co Vesk dla Ciebie pamięta. Tego nie można cofnąć.",
+    "Usunięte zostaną Twój profil, Twoje czaty i wszystko, co Vesk o Tobie pamięta. Tego nie można cofnąć.",
   "app.account.delete.confirmation_title": "Usunąć Twoje konto?",
   "app.account.delete.failed": "Konto nie zostało usunięte. Spróbuj ponownie.",
   "app.account.delete.irreversible": "Tego nie można cofnąć.",

@@ -27,7 +27,7 @@ export const slack: TranslationOf<typeof english, "pl"> = {
     other: "Znaleziono {count} osoby",
   },
   "workspace.import.history_failed": "Nie udało się wczytać wcześniejszych zaproszeń.",
-  "workspace.import.inactive": "Już nieaktywne w Slacku",
+  "workspace.import.inactive": "Ta osoba nie jest już aktywna w Slacku",
   "workspace.import.invite_more": "Zaproś więcej osób",
   "workspace.import.invited": "Zaproszono",
   "workspace.import.invites": "Zaproszenia",

@@ -35,7 +35,7 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "chat_list.unread": "Nieprzeczytane",
   "group_call.ignore": "Zignoruj",
   "group_call.in_progress": "Trwa rozmowa",
-  "invitation.action.invited": "Zaproszenie",
+  "invitation.action.invited": "Pokaż",
   "invitation.action.join": "Dołącz",
   "invitation.invited_by_name": "Zaprasza {name}",
   "members.pending": "Oczekuje",

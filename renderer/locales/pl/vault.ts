@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "chat.tool.wallet.hint_email": "Sprawdź adres e-mail.",
   "chat.tool.wallet.hint_expiry": "Wpisz miesiąc i rok, które jeszcze nie minęły.",
   "chat.tool.wallet.hint_otp": "Kod ma od 4 do 8 cyfr.",
-  "chat.tool.wallet.hint_password_requirements": "Strona nie przyjęła tego hasła.",
+  "chat.tool.wallet.hint_password_requirements": "Strona nie przyjmie tego hasła.",
   "chat.tool.wallet.not_owner": "Może to wypełnić tylko osoba, do której to należy.",
   "chat.tool.wallet.replace_field": "Wpisz nową wartość: {field}",
   "chat.tool.wallet.reset_message": "Zresetuj hasło do tego konta: {label}.",

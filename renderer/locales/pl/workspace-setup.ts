@@ -51,7 +51,7 @@ export const workspaceSetup: TranslationOf<typeof english, "pl"> = {
     many: "Wybrano {count}",
     other: "Wybrano {count}",
   },
-  "workspace.setup.stop.cancel": "Kontynuuj",
+  "workspace.setup.stop.cancel": "Kontynuuj konfigurację",
   "workspace.setup.stop.confirm": "Anuluj konfigurację",
   "workspace.setup.stop.description":
     "Przestrzeń {name} jest już utworzona. Konfigurację możesz dokończyć w jej ustawieniach.",

@@ -41,7 +41,7 @@ export const access: TranslationOf<typeof english, "pt-BR"> = {
   "thread_settings.access.memory_chooser.off_description": "O Vesk não usa nada do que lembra.",
   "thread_settings.access.memory_chooser.off_title": "Desativada",
   "thread_settings.access.memory_chooser.private_description": "Tudo, até o que é particular.",
-  "thread_settings.access.memory_chooser.private_short_title": "Completa",
+  "thread_settings.access.memory_chooser.private_short_title": "Tudo",
   "thread_settings.access.memory_chooser.private_title": "Contexto pessoal completo",
   "thread_settings.access.memory_chooser.public_description": "O que qualquer pessoa pode saber.",
   "thread_settings.access.memory_chooser.public_short_title": "Pública",

@@ -62,7 +62,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
     other: "{count} dispositivos conectados",
   },
   "group_call.control.camera": "Câmera",
-  "group_call.control.unmute": "Ativar som",
+  "group_call.control.unmute": "Ativar microfone",
   "group_call.control_failed.blur": "Não é possível desfocar o fundo, por isso sua câmera está desligada.",
   "group_call.control_failed.hand": "Não foi possível levantar ou abaixar sua mão. Tente novamente.",
   "group_call.control_failed.host": "Não foi possível mudar quem conduz a chamada. Tente novamente.",

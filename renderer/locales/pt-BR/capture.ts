@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "pt-BR"> = {
+  "capture.archived": "Esta conversa está arquivada",
   "capture.destination": "Enviar para",
   "capture.destination_named": "Enviar para {chat}",
   "capture.label": "Mensagem rápida",

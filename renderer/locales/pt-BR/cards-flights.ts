@@ -53,7 +53,7 @@ export const cardsFlights: TranslationOf<typeof english, "pt-BR"> = {
     other: "{count} bebês",
   },
   "chat.tool.flights.journey": "Seu voo",
-  "chat.tool.flights.local_times": "Os horários de partida e chegada são locais de cada aeroporto.",
+  "chat.tool.flights.local_times": "Os horários de partida e chegada seguem a hora local de cada aeroporto.",
   "chat.tool.flights.numbered_journey": "Voo {number}",
   "chat.tool.flights.observed": "Preço visto em {time}.",
   "chat.tool.flights.observed_unknown": "Não se sabe quando este preço foi visto.",

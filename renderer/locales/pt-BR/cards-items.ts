@@ -18,6 +18,10 @@ export const cardsItems: TranslationOf<typeof english, "pt-BR"> = {
     many: "{count} opções",
     other: "{count} opções",
   },
+  "chat.tool.offers.every.day": "todo dia",
+  "chat.tool.offers.every.month": "todo mês",
+  "chat.tool.offers.every.week": "toda semana",
+  "chat.tool.offers.every.year": "todo ano",
   "chat.tool.offers.every_count.day": {
     zero: "a cada {count} dias",
     one: "todo dia",

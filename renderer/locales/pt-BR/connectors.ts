@@ -100,7 +100,7 @@ export const connectors: TranslationOf<typeof english, "pt-BR"> = {
   "connectors.status.on_phone": "Compartilhado do seu celular",
   "connectors.status.on_this_mac": "Neste Mac",
   "connectors.status.phone_only": "Ative isto no Vesk do seu celular",
-  "connectors.status.reconnect_required": "Reconectar",
+  "connectors.status.reconnect_required": "Precisa de uma nova conexão",
   "connectors.status.unavailable": "Não foi possível carregar",
   "docs.accounts.description.empty": "O Vesk lê seus documentos quando eles ajudam em uma resposta.",
   "drive.accounts.description.empty": "O Vesk encontra e lê os arquivos que você guarda lá.",

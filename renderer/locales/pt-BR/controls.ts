@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "pt-BR"> = {
   "controls.emoji.search": "Buscar emojis",
   "controls.photo_editor.stage": "Posição da foto. Mova com as setas do teclado.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Pronto para abrir",
+  "controls.ready_to_open": "Já está pronto. Clique para abrir.",
   "controls.sidebar.resize": "Redimensionar barra lateral",
   "controls.sortable.dropped": "Você soltou {title} na posição {index} de {total}.",
   "controls.sortable.instructions":

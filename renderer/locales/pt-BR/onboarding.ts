@@ -72,7 +72,7 @@ export const onboarding: TranslationOf<typeof english, "pt-BR"> = {
   "onboarding.passwords.failed": "Suas senhas não foram salvas. Tente novamente.",
   "onboarding.passwords.from_chrome": "Guarda seus logins do Chrome no seu Cofre",
   "onboarding.passwords.from_export": "Guarda no seu Cofre os logins exportados de um navegador",
-  "onboarding.passwords.imported": "Importado",
+  "onboarding.passwords.imported": "Importadas",
   "onboarding.passwords.invalid": "Esse arquivo não é de senhas. Escolha um CSV exportado de até 10 MB.",
   "onboarding.passwords.partly_saved": {
     zero: "{count} logins salvos. Tente novamente para salvar os demais.",

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "pt-BR"> = {
   "app.account.delete.action": "Excluir conta",
   "app.account.delete.confirm_action": "Excluir conta",
   "app.account.delete.confirmation_message":
-    "Isso exclui seu perfil, suas conversas e tudo o que o Vesk lembra para você. Não é possível desfazer.",
+    "Isso exclui seu perfil, suas conversas e tudo o que o Vesk lembra sobre você. Não é possível desfazer.",
   "app.account.delete.confirmation_title": "Excluir sua conta?",
   "app.account.delete.failed": "Sua conta não foi excluída. Tente novamente.",
   "app.account.delete.irreversible": "Não é possível desfazer isso.",

@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "pt-BR"> = {
   "chat_list.unread": "Não lidas",
   "group_call.ignore": "Ignorar",
   "group_call.in_progress": "Chamada em andamento",
-  "invitation.action.invited": "Ver convite",
+  "invitation.action.invited": "Ver",
   "invitation.action.join": "Entrar",
   "invitation.invited_by_name": "Convite de {name}",
   "members.pending": "Pendente",

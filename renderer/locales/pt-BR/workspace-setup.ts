@@ -50,7 +50,7 @@ export const workspaceSetup: TranslationOf<typeof english, "pt-BR"> = {
     many: "{count} escolhidas",
     other: "{count} escolhidas",
   },
-  "workspace.setup.stop.cancel": "Continuar",
+  "workspace.setup.stop.cancel": "Continuar a configuração",
   "workspace.setup.stop.confirm": "Cancelar configuração",
   "workspace.setup.stop.description":
     "{name} já foi criado. Você pode terminar a configuração nos ajustes dele.",

@@ -41,13 +41,13 @@ export const access: TranslationOf<typeof english, "pt-PT"> = {
   "thread_settings.access.memory_chooser.off_description": "O Vesk não usa nada do que tem na memória.",
   "thread_settings.access.memory_chooser.off_title": "Desativada",
   "thread_settings.access.memory_chooser.private_description": "Tudo, incluindo o que é privado.",
-  "thread_settings.access.memory_chooser.private_short_title": "Completa",
+  "thread_settings.access.memory_chooser.private_short_title": "Tudo",
   "thread_settings.access.memory_chooser.private_title": "Contexto pessoal completo",
   "thread_settings.access.memory_chooser.public_description": "O que qualquer pessoa pode saber.",
   "thread_settings.access.memory_chooser.public_short_title": "Pública",
   "thread_settings.access.memory_chooser.public_title": "Detalhes públicos",
   "thread_settings.access.memory_chooser.warning_description":
     "Toda a gente aqui pode ler as respostas dele.",
-  "thread_settings.access.personalized": "Pessoal",
+  "thread_settings.access.personalized": "Equilibrado",
   "thread_settings.access.title": "O que o Vesk pode usar",
 };

@@ -53,7 +53,7 @@ export const cardsFlights: TranslationOf<typeof english, "pt-PT"> = {
     other: "{count} bebés",
   },
   "chat.tool.flights.journey": "O teu voo",
-  "chat.tool.flights.local_times": "As horas de partida e chegada são as locais de cada aeroporto.",
+  "chat.tool.flights.local_times": "As horas de partida e chegada estão na hora local de cada aeroporto.",
   "chat.tool.flights.numbered_journey": "Voo {number}",
   "chat.tool.flights.observed": "Preço visto a {time}.",
   "chat.tool.flights.observed_unknown": "Não se sabe quando este preço foi visto.",

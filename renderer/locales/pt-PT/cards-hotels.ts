@@ -50,7 +50,7 @@ export const cardsHotels: TranslationOf<typeof english, "pt-PT"> = {
     other: "{count} noites",
   },
   "chat.tool.hotels.observed": "Visto a {time}.",
-  "chat.tool.hotels.price_breakdown": "De que se compõe",
+  "chat.tool.hotels.price_breakdown": "Composição do preço",
   "chat.tool.hotels.price_unavailable": "Ainda sem preço para estas datas",
   "chat.tool.hotels.price_unconfirmed": "O preço ainda não está confirmado.",
   "chat.tool.hotels.quoted_stay": "Preço da estadia",

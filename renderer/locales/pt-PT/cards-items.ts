@@ -18,6 +18,10 @@ export const cardsItems: TranslationOf<typeof english, "pt-PT"> = {
     many: "{count} opções",
     other: "{count} opções",
   },
+  "chat.tool.offers.every.day": "todos os dias",
+  "chat.tool.offers.every.month": "todos os meses",
+  "chat.tool.offers.every.week": "todas as semanas",
+  "chat.tool.offers.every.year": "todos os anos",
   "chat.tool.offers.every_count.day": {
     zero: "a cada {count} dias",
     one: "todos os dias",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "pt-PT"> = {
   "chat.purchase.approved_until": "Aprovada até {date}",
   "chat.purchase.confirm": "Confirmar compra",
   "chat.purchase.delayed": "A demorar mais do que o habitual",
-  "chat.purchase.delayed_note": "Não tens de esperar aqui. O recibo aparece neste cartão.",
+  "chat.purchase.delayed_note": "Não tens de esperar aqui. O recibo aparece aqui mesmo.",
   "chat.purchase.delivery": "Entrega",
   "chat.purchase.details": "O que permites",
   "chat.purchase.due": "Preço garantido durante {time}",

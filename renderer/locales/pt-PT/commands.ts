@@ -14,7 +14,7 @@ export const commands: TranslationOf<typeof english, "pt-PT"> = {
   "command_menu.group.recent": "Conversas recentes",
   "command_menu.hide_sidebar": "Ocultar barra lateral",
   "command_menu.hide_widgets": "Ocultar widgets",
-  "command_menu.hint.move": "Mover",
+  "command_menu.hint.move": "Navegar",
   "command_menu.hint.open": "Abrir",
   "command_menu.invite_friends": "Convidar amigos",
   "command_menu.mark_all_read": "Marcar todas as conversas como lidas",

@@ -13,7 +13,7 @@ export const connectors: TranslationOf<typeof english, "pt-PT"> = {
   "connected_accounts.error.disconnect": "Não foi possível desligar {provider}. Tenta novamente.",
   "connected_accounts.error.load": "Não foi possível carregar as tuas contas {provider}.",
   "connected_accounts.error.still_connecting":
-    "{provider} ainda não está a postos. Volta a ver daqui a um minuto.",
+    "A ligação a {provider} ainda não está pronta. Volta a ver daqui a um minuto.",
   "connected_accounts.permissions.change": "Pode ler e fazer alterações",
   "connected_accounts.permissions.read": "Pode ler",
   "connected_accounts.status.reconnect_required": "Precisa de nova ligação",
@@ -100,7 +100,7 @@ export const connectors: TranslationOf<typeof english, "pt-PT"> = {
   "connectors.status.on_phone": "Partilhado a partir do teu telemóvel",
   "connectors.status.on_this_mac": "Neste Mac",
   "connectors.status.phone_only": "Ativa isto no Vesk, no teu telemóvel",
-  "connectors.status.reconnect_required": "Voltar a ligar",
+  "connectors.status.reconnect_required": "Precisa de nova ligação",
   "connectors.status.unavailable": "Não foi possível carregar",
   "docs.accounts.description.empty": "O Vesk lê os teus documentos quando ajudam a responder.",
   "drive.accounts.description.empty": "O Vesk encontra e lê os ficheiros que lá guardas.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "pt-PT"> = {
   "controls.emoji.search": "Pesquisar emojis",
   "controls.photo_editor.stage": "Posição da fotografia. Move-a com as teclas de setas.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Pronto a abrir",
+  "controls.ready_to_open": "Já está pronto. Clica para abrir.",
   "controls.sidebar.resize": "Redimensionar barra lateral",
   "controls.sortable.dropped": "{title} ficou na posição {index} de {total}.",
   "controls.sortable.instructions":

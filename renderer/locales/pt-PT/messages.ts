@@ -8,7 +8,7 @@ export const messages: TranslationOf<typeof english, "pt-PT"> = {
   "chat.message.action.dismiss_detail": "Pode ter sido enviada mesmo assim.",
   "chat.message.forwarded": "Reencaminhada",
   "chat.message.from_another_thread": "De outra conversa",
-  "chat.message.label": "{name}, {date} às {time}",
+  "chat.message.label": "{name}, {date}, {time}",
   "chat.message.menu.copy": "Copiar",
   "chat.message.menu.copy_message_link": "Copiar link da mensagem",
   "chat.message.menu.copy_page_link": "Copiar link da página",

@@ -76,7 +76,7 @@ export const onboarding: TranslationOf<typeof english, "pt-PT"> = {
   "onboarding.passwords.failed": "As tuas palavras-passe não foram guardadas. Tenta novamente.",
   "onboarding.passwords.from_chrome": "Guarda no teu Cofre os inícios de sessão do Chrome",
   "onboarding.passwords.from_export": "Guarda no teu Cofre os inícios de sessão exportados de um navegador",
-  "onboarding.passwords.imported": "Importado",
+  "onboarding.passwords.imported": "Importadas",
   "onboarding.passwords.invalid":
     "Isso não é um ficheiro de palavras-passe. Escolhe uma exportação CSV com um máximo de 10 MB.",
   "onboarding.passwords.partly_saved": {

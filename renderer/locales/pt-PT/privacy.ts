@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "pt-PT"> = {
   "app.account.delete.action": "Eliminar conta",
   "app.account.delete.confirm_action": "Eliminar conta",
   "app.account.delete.confirmation_message":
-    "Isto elimina o teu perfil, as tuas conversas e tudo o que o Vesk guarda na memória por ti. Não pode ser desfeito.",
+    "Isto elimina o teu perfil, as tuas conversas e tudo o que o Vesk sabe sobre ti. Não pode ser desfeito.",
   "app.account.delete.confirmation_title": "Eliminar a tua conta?",
   "app.account.delete.failed": "A tua conta não foi eliminada. Tenta novamente.",
   "app.account.delete.irreversible": "Isto não pode ser desfeito.",

@@ -17,5 +17,5 @@ export const sources: TranslationOf<typeof english, "pt-PT"> = {
   "location.status.sharing": "Partilhada a partir deste Mac",
   "notes.title": "Notas",
   "settings.sources.disconnect": "Desligar {name}",
-  "settings.sources.more": "Mais para {name}",
+  "settings.sources.more": "Mais opções de {name}",
 };

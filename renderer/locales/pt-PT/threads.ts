@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "pt-PT"> = {
   "chat_list.unread": "Por ler",
   "group_call.ignore": "Ignorar",
   "group_call.in_progress": "Chamada em curso",
-  "invitation.action.invited": "Convite",
+  "invitation.action.invited": "Ver",
   "invitation.action.join": "Entrar",
   "invitation.invited_by_name": "Convite de {name}",
   "members.pending": "Pendente",

@@ -26,7 +26,7 @@ export const toolServers: TranslationOf<typeof english, "pt-PT"> = {
   "connectors.mcp.added.description":
     "{app} está em execução neste Mac, em {host}. O Vesk usa as ferramentas desta aplicação quando ajudam.",
   "connectors.mcp.added.unreachable": "Não é possível contactar {app}. Verifica se está em execução.",
-  "connectors.mcp.connection.ready": "A postos",
+  "connectors.mcp.connection.ready": "Tudo pronto",
   "connectors.mcp.description": "O Vesk usa as ferramentas desta aplicação quando ajudam.",
   "connectors.mcp.dialog.disconnect_message": "O Vesk não pode usar {app} até voltares a fazer a ligação.",
   "connectors.mcp.dialog.disconnect_title": "Desligar {app}?",

@@ -50,7 +50,7 @@ export const workspaceSetup: TranslationOf<typeof english, "pt-PT"> = {
     many: "{count} selecionadas",
     other: "{count} selecionadas",
   },
-  "workspace.setup.stop.cancel": "Continuar",
+  "workspace.setup.stop.cancel": "Continuar a configurar",
   "workspace.setup.stop.confirm": "Cancelar configuração",
   "workspace.setup.stop.description":
     "O espaço de trabalho {name} já foi criado. Podes acabar de o configurar nas definições.",

@@ -45,7 +45,7 @@ export const attachments: TranslationOf<typeof english, "ro"> = {
   "chat.attach.suggestion.video_trailer.prompt": "Creează un trailer de film pentru această conversație",
   "chat.attach.suggestion.widget_countdown.label": "O numărătoare inversă",
   "chat.attach.suggestion.widget_countdown.prompt":
-    "Creează un widget care numără zilele până la următoarea mea zi mare",
+    "Creează un widget care numără zilele până la următoarea mea zi importantă",
   "chat.attach.suggestion.widget_habit.label": "Un jurnal de obiceiuri",
   "chat.attach.suggestion.widget_habit.prompt": "Creează un widget care îmi urmărește obiceiurile zilnice",
   "chat.attach.suggestion.widget_todo.label": "O listă de sarcini",

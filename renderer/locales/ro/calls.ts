@@ -99,8 +99,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "group_call.microphone_denied":
     "Ca să te audă ceilalți, permite-i lui Vesk accesul la microfon în setările sistemului.",
   "group_call.microphone_unavailable": "Microfonul nu este disponibil",
-  "group_call.moves_to_group":
-    "Apelul va continua într-un grup nou. Celelalte persoane pot intra în el acolo.",
+  "group_call.moves_to_group": "Apelul va continua într-un grup nou. Ceilalți pot intra în apel de acolo.",
   "group_call.mute_person": "Oprește microfonul pentru {name}",
   "group_call.muted_by_room": "Ți s-a oprit microfonul",
   "group_call.other_device": "Celălalt dispozitiv al tău",
@@ -244,8 +243,8 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "voice_call.devices.speaker_check.playing_on": "Se redă un sunet pe {name}…",
   "voice_call.devices.speaker_check.start": "Verifică difuzorul",
   "voice_call.end": "Încheie apelul",
-  "voice_call.listening": "Ascultă",
+  "voice_call.listening": "Vesk ascultă",
   "voice_call.mute": "Oprește microfonul",
   "voice_call.speaker": "Difuzor",
-  "voice_call.speaking": "Vorbește",
+  "voice_call.speaking": "Vesk vorbește",
 };

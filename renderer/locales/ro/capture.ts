@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "ro"> = {
+  "capture.archived": "Această conversație este arhivată",
   "capture.destination": "Trimite către",
   "capture.destination_named": "Trimite către {chat}",
   "capture.label": "Mesaj rapid",

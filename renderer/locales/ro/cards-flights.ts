@@ -4,7 +4,7 @@ import type { cardsFlights as english } from "@/renderer/locales/en/cards-flight
 export const cardsFlights: TranslationOf<typeof english, "ro"> = {
   "chat.tool.flight_reservation.code": "Confirmare",
   "chat.tool.flight_reservation.expired": "Expirată",
-  "chat.tool.flight_reservation.locator": "Referința companiei aeriene",
+  "chat.tool.flight_reservation.locator": "Codul de rezervare al companiei aeriene",
   "chat.tool.flight_reservation.missing": "Lipsesc datele călătorilor",
   "chat.tool.flight_reservation.open_failed": "Pagina de plată nu s-a deschis. Încearcă din nou.",
   "chat.tool.flight_reservation.payment_failed": "Plată nereușită",

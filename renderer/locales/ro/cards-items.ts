@@ -18,6 +18,10 @@ export const cardsItems: TranslationOf<typeof english, "ro"> = {
     few: "{count} opțiuni",
     other: "{count} de opțiuni",
   },
+  "chat.tool.offers.every.day": "în fiecare zi",
+  "chat.tool.offers.every.month": "în fiecare lună",
+  "chat.tool.offers.every.week": "în fiecare săptămână",
+  "chat.tool.offers.every.year": "în fiecare an",
   "chat.tool.offers.every_count.day": {
     zero: "la fiecare {count} zile",
     one: "în fiecare zi",

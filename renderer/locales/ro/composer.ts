@@ -8,7 +8,7 @@ export const composer: TranslationOf<typeof english, "ro"> = {
   "chat.attach.photo_failed.title": "Nu s-a putut atașa fotografia.",
   "chat.attach.too_large": "Un fișier poate avea cel mult 20 MB.",
   "chat.attach.unsupported_image": "Acest tip de imagine nu poate fi atașat. Încearcă un JPEG sau PNG.",
-  "chat.attach.waits": "Fișierele vor merge cu următorul tău mesaj.",
+  "chat.attach.waits": "Fișierele vor fi trimise cu următorul tău mesaj.",
   "chat.composer.editing.caption": "Se editează mesajul",
   "chat.composer.emoji_shortcuts": "Scurtături pentru emoji",
   "chat.composer.field": "Mesaj",

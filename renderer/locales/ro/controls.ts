@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "ro"> = {
   "controls.emoji.search": "Caută emoji",
   "controls.photo_editor.stage": "Poziția fotografiei. Mut-o cu tastele săgeți.",
   "controls.photo_editor.zoom": "Zoom",
-  "controls.ready_to_open": "Gata de deschis",
+  "controls.ready_to_open": "E gata. Dă clic ca să deschizi.",
   "controls.sidebar.resize": "Redimensionează bara laterală",
   "controls.sortable.dropped": "{title} a ajuns pe locul {index} din {total}.",
   "controls.sortable.instructions":

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "ro"> = {
   "app.account.delete.action": "Șterge contul",
   "app.account.delete.confirm_action": "Șterge contul",
   "app.account.delete.confirmation_message":
-    "Se vor șterge profilul tău, conversațiile tale și tot ce ține minte Vesk pentru tine. Acțiunea nu poate fi anulată.",
+    "Se vor șterge profilul tău, conversațiile tale și tot ce ține minte Vesk despre tine. Acțiunea nu poate fi anulată.",
   "app.account.delete.confirmation_title": "Îți ștergi contul?",
   "app.account.delete.failed": "Contul tău nu a fost șters. Încearcă din nou.",
   "app.account.delete.irreversible": "Acțiunea nu poate fi anulată.",
@@ -25,7 +25,8 @@ export const privacy: TranslationOf<typeof english, "ro"> = {
   "settings.backup_email.remove.message": "Nu vei mai putea folosi {email} ca să confirmi că ești tu.",
   "settings.backup_email.remove.title": "Elimini e-mailul de rezervă?",
   "settings.copy_row.copy": "Copiază: {title}",
-  "settings.last_seen_online.off": "Nimeni nu vede când ești online, iar tu nu vezi când sunt alții.",
+  "settings.last_seen_online.off":
+    "Nimeni nu vede când ești online, iar tu nu vezi când sunt online ceilalți.",
   "settings.last_seen_online.on":
     "Ceilalți văd când ești online sau când ai fost ultima dată, iar tu vezi același lucru despre ei.",
   "settings.last_seen_online.title": "Ultima activitate și starea online",

@@ -19,7 +19,7 @@ export const slack: TranslationOf<typeof english, "ro"> = {
     "Canalele devin conversații aici, iar persoanele din ele primesc o invitație.",
   "workspace.import.done": "Invitații în {name}",
   "workspace.import.email_unavailable": "Slack nu arată e-mailul acestei persoane",
-  "workspace.import.excluded": "Nu se poate invita",
+  "workspace.import.excluded": "Persoane care nu pot fi invitate",
   "workspace.import.found": {
     zero: "Nu am găsit încă pe nimeni",
     one: "{count} persoană găsită",
@@ -47,7 +47,7 @@ export const slack: TranslationOf<typeof english, "ro"> = {
   "workspace.import.people_title": "Cine vine cu tine?",
   "workspace.import.progress": "Conversații create: {created} din {total}",
   "workspace.import.rate_limited": "Netrimisă, prea multe deodată",
-  "workspace.import.ready": "Se aduc persoane în {name}",
+  "workspace.import.ready": "Se trimit invitațiile în {name}",
   "workspace.import.reconnect": "Conectează din nou Slack ca să-i vezi canalele.",
   "workspace.import.reconnect_scan": "Conectează din nou Slack ca să continui căutarea.",
   "workspace.import.renew": "Reînnoiește invitațiile",
@@ -55,7 +55,7 @@ export const slack: TranslationOf<typeof english, "ro"> = {
   "workspace.import.retry_failed": "Retrimite-le pe cele nereușite",
   "workspace.import.review_summary":
     "Fiecare canal devine o conversație în {name}, iar toți cei de mai jos primesc un e-mail.",
-  "workspace.import.review_title": "Gata de invitat?",
+  "workspace.import.review_title": "Trimiți invitațiile?",
   "workspace.import.revoke": "Anulează invitația",
   "workspace.import.revoke_failed": "Invitația nu a fost anulată. Încearcă din nou.",
   "workspace.import.revoked": "Anulată",

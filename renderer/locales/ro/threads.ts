@@ -37,7 +37,7 @@ export const threads: TranslationOf<typeof english, "ro"> = {
   "chat_list.unread": "Necitite",
   "group_call.ignore": "Ignoră",
   "group_call.in_progress": "Apel în desfășurare",
-  "invitation.action.invited": "Invitație",
+  "invitation.action.invited": "Vezi",
   "invitation.action.join": "Alătură-te",
   "invitation.invited_by_name": "Invitație de la {name}",
   "members.pending": "În așteptare",

@@ -50,7 +50,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ro"> = {
     few: "{count} selectate",
     other: "{count} selectate",
   },
-  "workspace.setup.stop.cancel": "Continuă",
+  "workspace.setup.stop.cancel": "Continuă configurarea",
   "workspace.setup.stop.confirm": "Anulează configurarea",
   "workspace.setup.stop.description":
     "{name} există deja. Poți finaliza configurarea în setările spațiului de lucru.",

@@ -47,7 +47,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.link.requests_title": "Au cerut să se alăture",
   "workspace.link.title": "Link de invitație",
   "workspace.membership.failed": "Ești încă în spațiul de lucru. Verifică-ți conexiunea și încearcă din nou.",
-  "workspace.membership.title": "Apartenență",
+  "workspace.membership.title": "Calitatea de membru",
   "workspace.membership.unavailable": "Nu mai ești în acest spațiu de lucru",
   "workspace.membership.unavailable_detail":
     "Cineva te-a eliminat sau spațiul de lucru a fost șters. Spațiul tău personal este încă aici.",
@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.people.cancel_detail": "Persoana nu o va mai putea accepta. O poți invita din nou mai târziu.",
   "workspace.people.cancel_invitation": "Anulează invitația",
   "workspace.people.cancel_title": "Anulezi invitația pentru {name}?",
-  "workspace.people.change_failed": "Apartenența nu a fost schimbată. Încearcă din nou.",
+  "workspace.people.change_failed": "Modificarea nu a fost salvată. Încearcă din nou.",
   "workspace.people.confirm": "Confirmă",
   "workspace.people.domain_join": "Alăturare cu e-mailul companiei",
   "workspace.people.domain_join_detail": "Persoanele cu o adresă la compania ta se pot alătura singure",

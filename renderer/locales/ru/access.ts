@@ -4,7 +4,7 @@ import type { access as english } from "@/renderer/locales/en/access";
 export const access: TranslationOf<typeof english, "ru"> = {
   "chat_access.others": {
     zero: "Других: {count}",
-    one: "{count} другой",
+    one: "ещё {count} человек",
     few: "{count} других",
     many: "{count} других",
     other: "{count} другого",
@@ -22,18 +22,20 @@ export const access: TranslationOf<typeof english, "ru"> = {
   "thread_settings.access.connections.connect_more": "Подключить ещё",
   "thread_settings.access.connections.count": "Включено: {enabled} из {total}",
   "thread_settings.access.connections.customized_explanation": "Vesk использует то, что здесь разрешено.",
-  "thread_settings.access.connections.description": "Выбери, что Vesk может использовать о тебе в этом чате.",
+  "thread_settings.access.connections.description":
+    "Выбери, какими сведениями о тебе Vesk может пользоваться в этом чате.",
   "thread_settings.access.connections.full_explanation":
     "Vesk использует всё, что помнит о тебе, твою геопозицию и твои подключения.",
-  "thread_settings.access.connections.group_question": "Что Vesk может использовать о тебе в чате «{name}»?",
+  "thread_settings.access.connections.group_question":
+    "Какими сведениями о тебе Vesk может пользоваться в чате «{name}»?",
   "thread_settings.access.connections.health_title": "Здоровье",
   "thread_settings.access.connections.memory_description": "Что Vesk помнит о тебе.",
   "thread_settings.access.connections.memory_title": "Память",
   "thread_settings.access.connections.people_question":
-    "Что Vesk может использовать о тебе в чате, где есть {names}?",
+    "Какими сведениями о тебе Vesk может пользоваться в чате, где есть {names}?",
   "thread_settings.access.connections.private_explanation":
     "Vesk использует только то, что сказано в этом чате.",
-  "thread_settings.access.connections.title": "Что Vesk может использовать о тебе здесь?",
+  "thread_settings.access.connections.title": "Какими сведениями о тебе Vesk может пользоваться здесь?",
   "thread_settings.access.connections.wallet_boundary":
     "Пароли и номера карт никогда не показываются в чате.",
   "thread_settings.access.connections.wallet_description": "Выбери, что Vesk может использовать в этом чате.",
@@ -50,6 +52,6 @@ export const access: TranslationOf<typeof english, "ru"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Открытое",
   "thread_settings.access.memory_chooser.public_title": "Открытые сведения",
   "thread_settings.access.memory_chooser.warning_description": "Ответы Vesk здесь могут прочитать все.",
-  "thread_settings.access.personalized": "Персонально",
+  "thread_settings.access.personalized": "Сбалансированный",
   "thread_settings.access.title": "Что может использовать Vesk",
 };

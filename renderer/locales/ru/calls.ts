@@ -217,7 +217,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "settings.calls.floating_window": "Плавающее окно звонка",
   "settings.calls.hide_in_captures": "Скрывать его на снимках и записях экрана",
   "settings.calls.hide_in_captures_detail": "Пока ты показываешь экран, оно всегда скрыто.",
-  "settings.calls.lead": "Выбери, через что звучат твои звонки, и проверь, всё ли слышно.",
+  "settings.calls.lead": "Выбери микрофон и динамик для звонков и проверь, всё ли слышно.",
   "sharing.new_call_link": "Копировать ссылку на звонок",
   "sharing.new_call_people": "Позвонить людям",
   "sharing.new_call_vesk": "Позвонить Vesk",

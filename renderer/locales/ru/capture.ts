@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "ru"> = {
+  "capture.archived": "Этот чат в архиве",
   "capture.destination": "Куда отправить",
   "capture.destination_named": "Отправить в чат «{chat}»",
   "capture.label": "Быстрое сообщение",

@@ -59,7 +59,7 @@ export const cardsFlights: TranslationOf<typeof english, "ru"> = {
   "chat.tool.flights.journey": "Твой перелёт",
   "chat.tool.flights.local_times": "Вылет и прилёт указаны по местному времени аэропортов.",
   "chat.tool.flights.numbered_journey": "Перелёт {number}",
-  "chat.tool.flights.observed": "Цена на момент проверки: {time}.",
+  "chat.tool.flights.observed": "Цена проверена: {time}.",
   "chat.tool.flights.observed_unknown": "Неизвестно, когда проверялась эта цена.",
   "chat.tool.flights.one_way": "В одну сторону",
   "chat.tool.flights.operated_by": "Выполняет {airline}",

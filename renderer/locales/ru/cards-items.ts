@@ -19,6 +19,10 @@ export const cardsItems: TranslationOf<typeof english, "ru"> = {
     many: "{count} вариантов",
     other: "{count} варианта",
   },
+  "chat.tool.offers.every.day": "раз в день",
+  "chat.tool.offers.every.month": "раз в месяц",
+  "chat.tool.offers.every.week": "раз в неделю",
+  "chat.tool.offers.every.year": "раз в год",
   "chat.tool.offers.every_count.day": {
     zero: "раз в {count} дн.",
     one: "каждый {count} день",

@@ -99,7 +99,7 @@ export const connectors: TranslationOf<typeof english, "ru"> = {
   "connectors.status.on_phone": "Доступ открыт с телефона",
   "connectors.status.on_this_mac": "На этом Mac",
   "connectors.status.phone_only": "Включи это в Vesk на телефоне",
-  "connectors.status.reconnect_required": "Подключи снова",
+  "connectors.status.reconnect_required": "Нужно подключить снова",
   "connectors.status.unavailable": "Не удалось загрузить",
   "docs.accounts.description.empty": "Vesk читает твои документы, когда они помогают с ответом.",
   "drive.accounts.description.empty": "Vesk находит и читает файлы, которые ты там хранишь.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "ru"> = {
   "controls.emoji.search": "Поиск эмодзи",
   "controls.photo_editor.stage": "Положение фото. Двигай его клавишами со стрелками.",
   "controls.photo_editor.zoom": "Масштаб",
-  "controls.ready_to_open": "Можно открыть",
+  "controls.ready_to_open": "Готово. Нажми, чтобы открыть.",
   "controls.sidebar.resize": "Изменить ширину бокового меню",
   "controls.sortable.dropped": "Элемент {title} теперь на месте {index} из {total}.",
   "controls.sortable.instructions":

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "ru"> = {
   "app.account.delete.action": "Удалить аккаунт",
   "app.account.delete.confirm_action": "Удалить аккаунт",
   "app.account.delete.confirmation_message":
-    "Будут удалены твой профиль, твои чаты и всё, что Vesk помнит для тебя. Это нельзя отменить.",
+    "Будут удалены твой профиль, твои чаты и всё, что Vesk помнит о тебе. Это нельзя отменить.",
   "app.account.delete.confirmation_title": "Удалить твой аккаунт?",
   "app.account.delete.failed": "Аккаунт не удалён. Попробуй ещё раз.",
   "app.account.delete.irreversible": "Это нельзя отменить.",
@@ -52,7 +52,7 @@ export const privacy: TranslationOf<typeof english, "ru"> = {
   "settings.profile.backup_email": "Резервная почта",
   "settings.profile.backup_email_failed": "Не удалось загрузить",
   "settings.profile.email": "Почта",
-  "settings.profile.email_not_set": "Не указана",
+  "settings.profile.email_not_set": "Не указано",
   "settings.profile.passkey_remove.action": "Удалить",
   "settings.profile.passkey_remove.failed": "Ничего не удалено. Попробуй ещё раз.",
   "settings.profile.passkey_remove.message":

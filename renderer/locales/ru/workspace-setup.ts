@@ -51,7 +51,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ru"> = {
     many: "Выбрано: {count}",
     other: "Выбрано: {count}",
   },
-  "workspace.setup.stop.cancel": "Продолжить",
+  "workspace.setup.stop.cancel": "Продолжить настройку",
   "workspace.setup.stop.confirm": "Прекратить настройку",
   "workspace.setup.stop.description":
     "Рабочее пространство {name} уже создано. Закончить можно в его настройках.",

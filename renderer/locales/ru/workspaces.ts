@@ -18,7 +18,7 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
   "workspace.connections.own_account": "Твой аккаунт {app}",
   "workspace.connections.share_failed": "Поделиться {app} не удалось. Попробуй ещё раз.",
   "workspace.connections.shared_by_member": "Делится своим аккаунтом {app}",
-  "workspace.connections.shared_by_you": "Доступ открыт тобой",
+  "workspace.connections.shared_by_you": "Ты делишься этим аккаунтом",
   "workspace.connections.stop_all": "Закрыть доступ",
   "workspace.connections.stop_all_description":
     "В {name} Vesk больше не будет читать аккаунты {app} ни у кого из участников. Сами аккаунты останутся подключёнными.",
@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
   "workspace.people.cancel_detail":
     "Принять его будет уже нельзя. Позже этого человека можно пригласить снова.",
   "workspace.people.cancel_invitation": "Отозвать приглашение",
-  "workspace.people.cancel_title": "Отозвать приглашение для {name}?",
+  "workspace.people.cancel_title": "Отозвать приглашение пользователю {name}?",
   "workspace.people.change_failed": "Участие не изменено. Попробуй ещё раз.",
   "workspace.people.confirm": "Подтвердить",
   "workspace.people.domain_join": "Вступление по почте компании",

@@ -19,7 +19,7 @@ export const access: TranslationOf<typeof english, "sv"> = {
   "thread_settings.access.connections.description":
     "Välj vilka uppgifter om dig som Vesk använder i den här chatten.",
   "thread_settings.access.connections.full_explanation":
-    "Vesk använder allt Vesk minns om dig, din plats och dina anslutningar.",
+    "Vesk använder din plats, dina anslutningar och allt Vesk minns om dig.",
   "thread_settings.access.connections.group_question": "Vilka uppgifter om dig får Vesk använda i {name}?",
   "thread_settings.access.connections.health_title": "Hälsa",
   "thread_settings.access.connections.memory_description": "Det som Vesk minns om dig.",
@@ -44,6 +44,6 @@ export const access: TranslationOf<typeof english, "sv"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Offentligt",
   "thread_settings.access.memory_chooser.public_title": "Offentliga uppgifter",
   "thread_settings.access.memory_chooser.warning_description": "Alla här kan läsa Vesks svar.",
-  "thread_settings.access.personalized": "Personligt",
+  "thread_settings.access.personalized": "Balanserad",
   "thread_settings.access.title": "Vad Vesk får använda",
 };

@@ -181,7 +181,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.tile.muted": "Mikrofonen är av",
   "group_call.tile.screen": "Skärmen som {name} delar",
   "group_call.tile.screen_loading": "Hämtar skärmen",
-  "group_call.tile.shrink": "Visa {name} litet",
+  "group_call.tile.shrink": "Visa {name} i litet format",
   "group_call.title": "Samtal",
   "group_call.unavailable.gone": "Det här samtalet är inte längre tillgängligt",
   "group_call.unavailable.request_open": "Värden har inte svarat på din förfrågan än",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "sv"> = {
+  "capture.archived": "Den här chatten är arkiverad",
   "capture.destination": "Skicka till",
   "capture.destination_named": "Skicka till {chat}",
   "capture.label": "Snabbmeddelande",

@@ -11,7 +11,7 @@ export const cardsFlights: TranslationOf<typeof english, "sv"> = {
   "chat.tool.flight_reservation.payment_return_request":
     "Jag är tillbaka från betalningssidan för {flight}. Kontrollera om det är betalt.",
   "chat.tool.flight_reservation.price_changed": "Priset har ändrats sedan du valde det här flyget.",
-  "chat.tool.flight_reservation.ready": "Klart att betala",
+  "chat.tool.flight_reservation.ready": "Klart för betalning",
   "chat.tool.flight_reservation.refresh_request": "Kontrollera flygbokningen {reference} igen.",
   "chat.tool.flight_reservation.review": "Granska och betala",
   "chat.tool.flight_reservation.sandbox": "Test",

@@ -17,6 +17,10 @@ export const cardsItems: TranslationOf<typeof english, "sv"> = {
     one: "{count} alternativ",
     other: "{count} alternativ",
   },
+  "chat.tool.offers.every.day": "varje dag",
+  "chat.tool.offers.every.month": "varje månad",
+  "chat.tool.offers.every.week": "varje vecka",
+  "chat.tool.offers.every.year": "varje år",
   "chat.tool.offers.every_count.day": {
     zero: "med {count} dagars mellanrum",
     one: "med {count} dags mellanrum",

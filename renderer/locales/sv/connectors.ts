@@ -91,7 +91,7 @@ export const connectors: TranslationOf<typeof english, "sv"> = {
   "connectors.status.on_phone": "Delas från din telefon",
   "connectors.status.on_this_mac": "På den här datorn",
   "connectors.status.phone_only": "Slå på det här i Vesk på telefonen",
-  "connectors.status.reconnect_required": "Anslut igen",
+  "connectors.status.reconnect_required": "Behöver anslutas igen",
   "connectors.status.unavailable": "Det gick inte att hämta",
   "docs.accounts.description.empty": "Vesk läser dina dokument när de behövs för ett svar.",
   "drive.accounts.description.empty": "Vesk hittar och läser filerna du har där.",

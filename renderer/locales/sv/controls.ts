@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "sv"> = {
   "controls.emoji.search": "Sök emoji",
   "controls.photo_editor.stage": "Bildens läge. Flytta den med piltangenterna.",
   "controls.photo_editor.zoom": "Zoomnivå",
-  "controls.ready_to_open": "Klart att öppna",
+  "controls.ready_to_open": "Nu är det klart. Klicka för att öppna.",
   "controls.sidebar.resize": "Ändra sidofältets bredd",
   "controls.sortable.dropped": "{title} släpptes på plats {index} av {total}.",
   "controls.sortable.instructions":

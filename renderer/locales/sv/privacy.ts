@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "sv"> = {
   "app.account.delete.action": "Radera konto",
   "app.account.delete.confirm_action": "Radera konto",
   "app.account.delete.confirmation_message":
-    "Det här raderar din profil, dina chattar och allt som Vesk minns åt dig. Det går inte att ångra.",
+    "Det här raderar din profil, dina chattar och allt som Vesk minns om dig. Det går inte att ångra.",
   "app.account.delete.confirmation_title": "Vill du radera ditt konto?",
   "app.account.delete.failed": "Det gick inte att radera ditt konto. Försök igen.",
   "app.account.delete.irreversible": "Det går inte att ångra.",

@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "chat_list.unread": "Olästa",
   "group_call.ignore": "Ignorera",
   "group_call.in_progress": "Samtal pågår",
-  "invitation.action.invited": "Inbjuden",
+  "invitation.action.invited": "Visa",
   "invitation.action.join": "Gå med",
   "invitation.invited_by_name": "Inbjuden av {name}",
   "members.pending": "Väntar",

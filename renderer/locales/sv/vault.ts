@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "chat.tool.wallet.hint_email": "Kontrollera mejladressen.",
   "chat.tool.wallet.hint_expiry": "Ange en månad och ett år som inte har passerat.",
   "chat.tool.wallet.hint_otp": "Koden har 4 till 8 siffror.",
-  "chat.tool.wallet.hint_password_requirements": "Webbplatsen godtog inte det här lösenordet.",
+  "chat.tool.wallet.hint_password_requirements": "Lösenordet uppfyller inte webbplatsens krav.",
   "chat.tool.wallet.not_owner": "Bara den som det tillhör kan fylla i det här.",
   "chat.tool.wallet.replace_field": "Ny uppgift: {field}",
   "chat.tool.wallet.reset_message": "Återställ lösenordet för {label}, tack.",

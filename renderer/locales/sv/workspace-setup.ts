@@ -48,7 +48,7 @@ export const workspaceSetup: TranslationOf<typeof english, "sv"> = {
     one: "{count} valt",
     other: "{count} valda",
   },
-  "workspace.setup.stop.cancel": "Fortsätt",
+  "workspace.setup.stop.cancel": "Fortsätt konfigurationen",
   "workspace.setup.stop.confirm": "Avbryt konfigurationen",
   "workspace.setup.stop.description":
     "{name} har redan skapats. Du kan slutföra konfigurationen i arbetsytans inställningar.",

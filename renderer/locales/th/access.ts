@@ -41,6 +41,6 @@ export const access: TranslationOf<typeof english, "th"> = {
   "thread_settings.access.memory_chooser.public_short_title": "สาธารณะ",
   "thread_settings.access.memory_chooser.public_title": "ข้อมูลสาธารณะ",
   "thread_settings.access.memory_chooser.warning_description": "ทุกคนในนี้อ่านคำตอบของ Vesk ได้",
-  "thread_settings.access.personalized": "ปรับให้เหมาะกับคุณ",
+  "thread_settings.access.personalized": "สมดุล",
   "thread_settings.access.title": "สิ่งที่ Vesk ใช้ได้",
 };

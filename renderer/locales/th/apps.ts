@@ -4,7 +4,7 @@ import type { apps as english } from "@/renderer/locales/en/apps";
 export const apps: TranslationOf<typeof english, "th"> = {
   "chat.block.thread_app.title": "แอป",
   "chat.email.attachments": "ไฟล์แนบ",
-  "chat.email.failed": "ยังไม่ได้ส่ง",
+  "chat.email.failed": "ส่งไม่สำเร็จ",
   "chat.email.no_subject": "ไม่มีหัวเรื่อง",
   "chat.email.sent": "ส่งแล้ว",
   "gmail.review.bcc": "สำเนาลับถึง",

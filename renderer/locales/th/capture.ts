@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "th"> = {
+  "capture.archived": "แชทนี้ถูกเก็บถาวรแล้ว",
   "capture.destination": "ส่งถึง",
   "capture.destination_named": "ส่งถึง {chat}",
   "capture.label": "ข้อความด่วน",

@@ -35,7 +35,7 @@ export const commands: TranslationOf<typeof english, "th"> = {
   "command_menu.theme": "ธีม: {theme}",
   "command_menu.title": "เมนูคำสั่ง",
   "command_menu.unmute_microphone": "เปิดไมค์",
-  "members.action.invite": "เชิญผู้คน",
+  "members.action.invite": "เชิญคนอื่น",
   "settings.accounts.connectors": "ตัวเชื่อมต่อ",
   "settings.appearance.dark": "มืด",
   "settings.appearance.light": "สว่าง",

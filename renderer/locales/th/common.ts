@@ -41,7 +41,7 @@ export const common: TranslationOf<typeof english, "th"> = {
   "common.emoji.category.travel_places": "การเดินทางและสถานที่",
   "common.emoji.empty": "ไม่พบอีโมจิ",
   "common.error.connection": "ดูเหมือนคุณออฟไลน์อยู่ ตรวจสอบการเชื่อมต่อแล้วลองอีกครั้ง",
-  "common.error.deleted_elsewhere": "รายการนี้ถูกลบจากที่อื่นแล้ว คุณยังคัดลอกสิ่งที่พิมพ์ไว้ได้",
+  "common.error.deleted_elsewhere": "รายการนี้ถูกลบไปแล้วในหน้าต่างหรืออุปกรณ์อื่น คุณยังคัดลอกสิ่งที่พิมพ์ไว้ได้",
   "common.error.generic.desc": "มีบางอย่างผิดพลาด ลองอีกครั้ง",
   "common.label.you": "คุณ",
   "common.link_copied": "คัดลอกลิงก์แล้ว",

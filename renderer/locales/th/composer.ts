@@ -8,7 +8,7 @@ export const composer: TranslationOf<typeof english, "th"> = {
   "chat.attach.photo_failed.title": "แนบรูปภาพไม่ได้",
   "chat.attach.too_large": "ไฟล์มีขนาดได้ไม่เกิน 20 MB",
   "chat.attach.unsupported_image": "แนบภาพชนิดนี้ไม่ได้ ลองใช้ JPEG หรือ PNG",
-  "chat.attach.waits": "ไฟล์จะไปกับข้อความถัดไปของคุณ",
+  "chat.attach.waits": "ไฟล์จะส่งไปพร้อมข้อความถัดไปของคุณ",
   "chat.composer.editing.caption": "กำลังแก้ไขข้อความ",
   "chat.composer.emoji_shortcuts": "ทางลัดอีโมจิ",
   "chat.composer.field": "ข้อความ",

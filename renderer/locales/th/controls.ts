@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "th"> = {
   "controls.emoji.search": "ค้นหาอีโมจิ",
   "controls.photo_editor.stage": "ตำแหน่งรูปภาพ เลื่อนได้ด้วยปุ่มลูกศร",
   "controls.photo_editor.zoom": "ซูม",
-  "controls.ready_to_open": "พร้อมเปิด",
+  "controls.ready_to_open": "พร้อมแล้ว คลิกเพื่อเปิด",
   "controls.sidebar.resize": "ปรับขนาดแถบด้านข้าง",
   "controls.sortable.dropped": "วาง {title} ที่ตำแหน่ง {index} จาก {total} แล้ว",
   "controls.sortable.instructions":

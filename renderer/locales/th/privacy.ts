@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "th"> = {
   "app.account.delete.action": "ลบบัญชี",
   "app.account.delete.confirm_action": "ลบบัญชี",
   "app.account.delete.confirmation_message":
-    "การดำเนินการนี้จะลบโปรไฟล์และแชทของคุณ รวมถึงทุกอย่างที่ Vesk จำไว้ให้คุณ และเลิกทำไม่ได้",
+    "การดำเนินการนี้จะลบโปรไฟล์และแชทของคุณ รวมถึงทุกอย่างที่ Vesk จำไว้เกี่ยวกับคุณ และเลิกทำไม่ได้",
   "app.account.delete.confirmation_title": "ลบบัญชีของคุณไหม",
   "app.account.delete.failed": "ยังไม่ได้ลบบัญชีของคุณ ลองอีกครั้ง",
   "app.account.delete.irreversible": "การดำเนินการนี้เลิกทำไม่ได้",

@@ -20,7 +20,7 @@ export const sharing: TranslationOf<typeof english, "th"> = {
   "sharing.first_dm.description": "เขียนถึงคนที่คุณรู้จัก หรือเชิญเขามาที่ Vesk",
   "sharing.first_dm.title": "เริ่มแชทแรกของคุณ",
   "sharing.invite": "เชิญ",
-  "sharing.invite_members": "เชิญผู้คน",
+  "sharing.invite_members": "เชิญคนอื่น",
   "sharing.invite_to_vesk": "เชิญเพื่อนมาที่ Vesk",
   "sharing.invited_read_past": "คนที่ได้รับเชิญจะอ่านสิ่งที่เขียนไว้ที่นี่ได้",
   "sharing.listed.detail": "ทุกคนในพื้นที่ทำงานค้นหากลุ่มนี้และเข้าร่วมได้",

@@ -54,7 +54,7 @@ export const slack: TranslationOf<typeof english, "th"> = {
   "workspace.import.scan_failed": "การค้นหาผู้คนหยุดไป ลองอีกครั้ง",
   "workspace.import.scanning": "กำลังดูช่องของคุณ…",
   "workspace.import.send": { zero: "ส่งคำเชิญ", other: "ส่งคำเชิญ {count} รายการ" },
-  "workspace.import.send_failed": "ยังไม่ได้ส่ง",
+  "workspace.import.send_failed": "ส่งไม่สำเร็จ",
   "workspace.import.title": "นำเข้าจาก Slack",
   "workspace.import.uncertain": "อาจส่งไปแล้ว",
   "workspace.slack.connect.failed": "เชื่อมต่อ Slack ไม่ได้",

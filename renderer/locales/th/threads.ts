@@ -33,7 +33,7 @@ export const threads: TranslationOf<typeof english, "th"> = {
   "chat_list.unread": "ยังไม่อ่าน",
   "group_call.ignore": "ไม่สนใจ",
   "group_call.in_progress": "กำลังมีการโทร",
-  "invitation.action.invited": "ได้รับเชิญ",
+  "invitation.action.invited": "ดู",
   "invitation.action.join": "เข้าร่วม",
   "invitation.invited_by_name": "เชิญโดย {name}",
   "members.pending": "รอตอบรับ",

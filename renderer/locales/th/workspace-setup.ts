@@ -42,7 +42,7 @@ export const workspaceSetup: TranslationOf<typeof english, "th"> = {
   "workspace.setup.review.title": "ตรวจทาน {name}",
   "workspace.setup.review.tools": "เครื่องมือ",
   "workspace.setup.review.tools_chosen": { zero: "เลือกแล้ว {count} รายการ", other: "เลือกแล้ว {count} รายการ" },
-  "workspace.setup.stop.cancel": "ดำเนินการต่อ",
+  "workspace.setup.stop.cancel": "ตั้งค่าต่อ",
   "workspace.setup.stop.confirm": "ยกเลิกการตั้งค่า",
   "workspace.setup.stop.description": "สร้าง {name} แล้ว คุณตั้งค่าให้เสร็จได้ในการตั้งค่าของพื้นที่ทำงาน",
   "workspace.setup.stop.title": "ยกเลิกการตั้งค่า {name} ไหม",

@@ -27,7 +27,7 @@ export const workspaces: TranslationOf<typeof english, "th"> = {
   "workspace.delete.title": "ลบพื้นที่ทำงาน",
   "workspace.event.approve": "อนุมัติ",
   "workspace.former_member": "อดีตสมาชิก",
-  "workspace.invite.title": "เชิญผู้คนเข้า {name}",
+  "workspace.invite.title": "เชิญคนเข้า {name}",
   "workspace.leave.confirm_title": "ออกจาก {name} ไหม",
   "workspace.leave.description": "คุณจะเสียพื้นที่ทำงานนี้และแชททั้งหมดในนั้นไป จนกว่าจะมีคนเชิญคุณอีกครั้ง",
   "workspace.leave.detail": "คุณจะเสียแชทในนั้นไปด้วย",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "tr"> = {
+  "capture.archived": "Bu sohbet arşivde",
   "capture.destination": "Şuraya gönder",
   "capture.destination_named": "Şuraya gönder: {chat}",
   "capture.label": "Hızlı mesaj",

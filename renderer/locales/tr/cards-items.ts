@@ -13,6 +13,10 @@ export const cardsItems: TranslationOf<typeof english, "tr"> = {
   "chat.tool.offers.choose": "Bunu seç",
   "chat.tool.offers.choose_named": "Seç: {offer}",
   "chat.tool.offers.count": { zero: "Seçenek yok", one: "{count} seçenek", other: "{count} seçenek" },
+  "chat.tool.offers.every.day": "günde bir",
+  "chat.tool.offers.every.month": "ayda bir",
+  "chat.tool.offers.every.week": "haftada bir",
+  "chat.tool.offers.every.year": "yılda bir",
   "chat.tool.offers.every_count.day": {
     zero: "{count} günde bir",
     one: "{count} günde bir",

@@ -85,7 +85,7 @@ export const connectors: TranslationOf<typeof english, "tr"> = {
   "connectors.status.on_phone": "Telefonundan paylaşılıyor",
   "connectors.status.on_this_mac": "Bu Mac’te",
   "connectors.status.phone_only": "Bunu telefonundaki Vesk’te aç",
-  "connectors.status.reconnect_required": "Yeniden bağla",
+  "connectors.status.reconnect_required": "Yeniden bağlanması gerekiyor",
   "connectors.status.unavailable": "Yüklenemedi",
   "docs.accounts.description.empty": "Vesk, bir yanıta yardımcı olacaksa belgelerini okur.",
   "drive.accounts.description.empty": "Vesk orada sakladığın dosyaları bulur ve okur.",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "tr"> = {
   "controls.emoji.search": "Emojilerde ara",
   "controls.photo_editor.stage": "Fotoğrafın konumu. Ok tuşlarıyla taşı.",
   "controls.photo_editor.zoom": "Yakınlaştırma",
-  "controls.ready_to_open": "Açılmaya hazır",
+  "controls.ready_to_open": "Hazır. Açmak için tıkla.",
   "controls.sidebar.resize": "Kenar çubuğunu yeniden boyutlandır",
   "controls.sortable.dropped": "{title} bırakıldı. Yeri: {index} / {total}.",
   "controls.sortable.instructions":

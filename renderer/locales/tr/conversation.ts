@@ -28,7 +28,7 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "chat.message.edit_closed": "Bu mesaj artık düzenlenemiyor.",
   "chat.message.edit_restore": "Metni geri getir",
   "chat.message.edit_unsaved": "Düzenlemen kaydedilmedi.",
-  "chat.message.meme.error": "Meme oluşturulamadı. Tekrar dene.",
+  "chat.message.meme.error": "Caps oluşturulamadı. Tekrar dene.",
   "chat.restore": "Sohbeti geri yükle",
   "chat.storage.outdated": "Vesk’in daha yeni bir sürümü devreye girdi. Göndermek için Vesk’i yeniden aç.",
   "chat.target_message.open_latest": "En son mesajlara git",

@@ -15,7 +15,7 @@ export const messages: TranslationOf<typeof english, "tr"> = {
   "chat.message.menu.delete": "Sil",
   "chat.message.menu.edit": "Düzenle",
   "chat.message.menu.forward": "İlet",
-  "chat.message.menu.meme": "Meme yap",
+  "chat.message.menu.meme": "Caps yap",
   "chat.message.menu.reply": "Yanıtla",
   "chat.reaction.add": "Tepki ekle",
   "chat.reaction.group": {

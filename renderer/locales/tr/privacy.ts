@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "app.account.delete.action": "Hesabı sil",
   "app.account.delete.confirm_action": "Hesabı sil",
   "app.account.delete.confirmation_message":
-    "Profilin, sohbetlerin ve Vesk’in senin için hatırladığı her şey silinir. Bu işlem geri alınamaz.",
+    "Profilin, sohbetlerin ve Vesk’in seninle ilgili hatırladığı her şey silinir. Bu işlem geri alınamaz.",
   "app.account.delete.confirmation_title": "Hesabın silinsin mi?",
   "app.account.delete.failed": "Hesabın silinmedi. Tekrar dene.",
   "app.account.delete.irreversible": "Bu işlem geri alınamaz.",

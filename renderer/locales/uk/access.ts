@@ -22,19 +22,20 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.connections.connect_more": "Підключити більше",
   "thread_settings.access.connections.count": "Увімкнено {enabled} із {total}",
   "thread_settings.access.connections.customized_explanation": "Vesk використовує те, що дозволено тут.",
-  "thread_settings.access.connections.description": "Вибери, що Vesk використовує про тебе в цьому чаті.",
+  "thread_settings.access.connections.description":
+    "Вибери, які відомості про тебе Vesk використовує в цьому чаті.",
   "thread_settings.access.connections.full_explanation":
     "Vesk використовує все, що пам’ятає про тебе, твою геопозицію і твої підключення.",
   "thread_settings.access.connections.group_question":
-    "Що Vesk може використовувати про тебе в чаті «{name}»?",
+    "Які відомості про тебе може використовувати Vesk в чаті «{name}»?",
   "thread_settings.access.connections.health_title": "Здоров’я",
   "thread_settings.access.connections.memory_description": "Що Vesk пам’ятає про тебе.",
   "thread_settings.access.connections.memory_title": "Пам’ять",
   "thread_settings.access.connections.people_question":
-    "Що Vesk може використовувати про тебе в цьому чаті? Учасники: {names}",
+    "Які відомості про тебе може використовувати Vesk в цьому чаті? Учасники: {names}",
   "thread_settings.access.connections.private_explanation":
     "Vesk використовує лише те, що сказано в цьому чаті.",
-  "thread_settings.access.connections.title": "Що Vesk може використовувати про тебе тут?",
+  "thread_settings.access.connections.title": "Які відомості про тебе може використовувати Vesk тут?",
   "thread_settings.access.connections.wallet_boundary":
     "Паролі й номери карток ніколи не з’являються в чаті.",
   "thread_settings.access.connections.wallet_description":
@@ -52,6 +53,6 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Публічне",
   "thread_settings.access.memory_chooser.public_title": "Публічні відомості",
   "thread_settings.access.memory_chooser.warning_description": "Усі тут можуть читати його відповіді.",
-  "thread_settings.access.personalized": "Персоналізований",
+  "thread_settings.access.personalized": "Збалансований",
   "thread_settings.access.title": "Що Vesk може використовувати",
 };

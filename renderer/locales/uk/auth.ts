@@ -36,7 +36,7 @@ export const auth: TranslationOf<typeof english, "uk"> = {
   "auth.methods.legal": "Продовжуючи, ти приймаєш {terms} і {privacy}.",
   "auth.methods.legal_privacy": "Політику конфіденційності",
   "auth.methods.legal_terms": "Умови користування",
-  "auth.passkey.action.use": "Увійти з ключем доступу",
+  "auth.passkey.action.use": "Скористатися ключем доступу",
   "auth.passkey.sign_in.required": "Щоб увійти в цей обліковий запис, потрібен його ключ доступу.",
   "auth.passkey.sign_in.use_email": "Увійти через пошту",
   "auth.passkey.sign_in.use_google": "Увійти через Google",
@@ -59,7 +59,7 @@ export const auth: TranslationOf<typeof english, "uk"> = {
   "gmail.onboarding.title": "Візьми з собою Gmail",
   "onboarding.intro.reveal": "Почати",
   "onboarding.intro.welcome": "Ласкаво просимо\nдо Vesk",
-  "settings.platforms.vesk_text": "Написати Vesk",
+  "settings.platforms.vesk_text": "Писати Vesk через SMS",
   "settings.sign_out.confirmation": "Вийти з Vesk на цьому пристрої?",
   "settings.sign_out_everywhere.confirm": "Вийти всюди",
   "settings.sign_out_everywhere.message":

@@ -218,7 +218,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "settings.calls.floating_window": "Плаваюче вікно дзвінка",
   "settings.calls.hide_in_captures": "Ховати його на знімках і записах екрана",
   "settings.calls.hide_in_captures_detail": "Його завжди приховано, коли ти показуєш екран.",
-  "settings.calls.lead": "Вибери, через що звучатимуть твої дзвінки, і перевір, як це працює.",
+  "settings.calls.lead": "Вибери мікрофон і динамік для дзвінків та перевір їх.",
   "sharing.new_call_link": "Копіювати посилання на дзвінок",
   "sharing.new_call_people": "Подзвонити людям",
   "sharing.new_call_vesk": "Подзвонити Vesk",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "uk"> = {
+  "capture.archived": "Цей чат в архіві",
   "capture.destination": "Кому надіслати",
   "capture.destination_named": "Надіслати в чат: {chat}",
   "capture.label": "Швидке повідомлення",

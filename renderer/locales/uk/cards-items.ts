@@ -19,6 +19,10 @@ export const cardsItems: TranslationOf<typeof english, "uk"> = {
     many: "{count} варіантів",
     other: "{count} варіанта",
   },
+  "chat.tool.offers.every.day": "щодня",
+  "chat.tool.offers.every.month": "щомісяця",
+  "chat.tool.offers.every.week": "щотижня",
+  "chat.tool.offers.every.year": "щороку",
   "chat.tool.offers.every_count.day": {
     zero: "раз на {count} дн.",
     one: "раз на {count} день",

@@ -31,6 +31,6 @@ export const cardsReservations: TranslationOf<typeof english, "uk"> = {
   "chat.tool.reservations.taxes_included": "Разом із податками",
   "chat.tool.reservations.taxes_unknown": "Податки можуть не входити в ціну",
   "chat.tool.reservations.title": "Бронювання готелю",
-  "chat.tool.reservations.travelers": "Подорожні",
+  "chat.tool.reservations.travelers": "Мандрівники",
   "chat.tool.reservations.unconfirmed": "Не підтверджено",
 };

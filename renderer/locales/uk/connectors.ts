@@ -100,7 +100,7 @@ export const connectors: TranslationOf<typeof english, "uk"> = {
   "connectors.status.on_phone": "Доступно з твого телефона",
   "connectors.status.on_this_mac": "На цьому Mac",
   "connectors.status.phone_only": "Увімкни це у Vesk на телефоні",
-  "connectors.status.reconnect_required": "Підключити знову",
+  "connectors.status.reconnect_required": "Потрібно підключити знову",
   "connectors.status.unavailable": "Не вдалося завантажити",
   "docs.accounts.description.empty": "Vesk читає твої документи, коли вони допомагають відповісти.",
   "drive.accounts.description.empty": "Vesk знаходить і читає файли, які ти там зберігаєш.",

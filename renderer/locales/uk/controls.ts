@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "uk"> = {
   "controls.emoji.search": "Пошук емодзі",
   "controls.photo_editor.stage": "Положення фото. Зміни його клавішами зі стрілками.",
   "controls.photo_editor.zoom": "Масштаб",
-  "controls.ready_to_open": "Можна відкрити",
+  "controls.ready_to_open": "Готово. Натисни, щоб відкрити.",
   "controls.sidebar.resize": "Змінити ширину бічної панелі",
   "controls.sortable.dropped": "{title}: нове місце — {index} із {total}.",
   "controls.sortable.instructions":

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "uk"> = {
   "call.summary.details": "Дзвінок · {details}",
   "call.summary.title": "Підсумок дзвінка",
-  "call.transcript.failed": "Не вдалося завантажити розшифровку. Спробуй ще раз",
+  "call.transcript.failed": "Не вдалося завантажити розшифровку. Спробуй ще раз.",
   "call.transcript.title": "Розшифровка",
   "chat.audio.pause": "Призупинити {filename}",
   "chat.audio.play": "Відтворити {filename}",

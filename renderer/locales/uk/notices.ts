@@ -58,6 +58,6 @@ export const notices: TranslationOf<typeof english, "uk"> = {
   "group_call.missed": "Пропущений дзвінок",
   "voice_call.connecting": "З’єднання…",
   "voice_call.ended": "Дзвінок завершено",
-  "voice_call.error.unavailable": "Не вдалося з’єднати дзвінок",
+  "voice_call.error.unavailable": "Не вдалося встановити з’єднання",
   "voice_call.incoming_call": "Вхідний дзвінок",
 };

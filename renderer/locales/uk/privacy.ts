@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "uk"> = {
   "app.account.delete.action": "Видалити обліковий запис",
   "app.account.delete.confirm_action": "Видалити обліковий запис",
   "app.account.delete.confirmation_message":
-    "Буде видалено твій профіль, твої чати й усе, що Vesk для тебе пам’ятає. Скасувати це неможливо.",
+    "Буде видалено твій профіль, твої чати й усе, що Vesk про тебе пам’ятає. Скасувати це неможливо.",
   "app.account.delete.confirmation_title": "Видалити обліковий запис?",
   "app.account.delete.failed": "Обліковий запис не видалено. Спробуй ще раз.",
   "app.account.delete.irreversible": "Скасувати це неможливо.",

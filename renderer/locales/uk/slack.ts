@@ -16,7 +16,7 @@ export const slack: TranslationOf<typeof english, "uk"> = {
   "workspace.import.copy_invitation": "Копіювати посилання на запрошення",
   "workspace.import.description": "Його канали стануть тут чатами, а люди з них отримають запрошення.",
   "workspace.import.done": "Запрошення до робочого простору {name}",
-  "workspace.import.email_unavailable": "Slack не показує їхню пошту",
+  "workspace.import.email_unavailable": "Slack не показує адресу",
   "workspace.import.excluded": "Не можна запросити",
   "workspace.import.found": {
     zero: "Поки нікого не знайдено",
@@ -26,7 +26,7 @@ export const slack: TranslationOf<typeof english, "uk"> = {
     other: "Знайдено {count} людини",
   },
   "workspace.import.history_failed": "Не вдалося завантажити попередні запрошення.",
-  "workspace.import.inactive": "Більше не активні у Slack",
+  "workspace.import.inactive": "Обліковий запис у Slack неактивний",
   "workspace.import.invite_more": "Запросити ще людей",
   "workspace.import.invited": "Запрошено",
   "workspace.import.invites": "Запрошення",

@@ -51,7 +51,7 @@ export const workspaceSetup: TranslationOf<typeof english, "uk"> = {
     many: "Вибрано {count}",
     other: "Вибрано {count}",
   },
-  "workspace.setup.stop.cancel": "Продовжити",
+  "workspace.setup.stop.cancel": "Продовжити налаштування",
   "workspace.setup.stop.confirm": "Припинити налаштування",
   "workspace.setup.stop.description":
     "Робочий простір {name} уже створено. Ти можеш завершити його налаштування в налаштуваннях робочого простору.",

@@ -138,7 +138,7 @@ export const workspaces: TranslationOf<typeof english, "uk"> = {
   "workspace.setup.abilities.reviews_detail": "Читати вибрані репозиторії і перевіряти їхні пул-реквести",
   "workspace.setup.abilities.spend": "Розбиратися у витратах",
   "workspace.setup.abilities.spend_detail": "Читати витрати й транзакції, нічого не оплачуючи й не схвалюючи",
-  "workspace.setup.abilities.tasks": "Дбати про задачі",
+  "workspace.setup.abilities.tasks": "Вести задачі",
   "workspace.setup.abilities.tasks_detail": "Створювати й оновлювати задачі, коли хтось це підтвердить",
   "workspace.setup.abilities.transcripts": "Зберігати розшифровки",
   "workspace.setup.abilities.transcripts_detail":

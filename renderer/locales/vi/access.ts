@@ -40,13 +40,13 @@ export const access: TranslationOf<typeof english, "vi"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk không dùng bất cứ điều gì đã ghi nhớ.",
   "thread_settings.access.memory_chooser.off_title": "Tắt",
   "thread_settings.access.memory_chooser.private_description": "Mọi thứ, kể cả những điều riêng tư.",
-  "thread_settings.access.memory_chooser.private_short_title": "Đầy đủ",
+  "thread_settings.access.memory_chooser.private_short_title": "Tất cả",
   "thread_settings.access.memory_chooser.private_title": "Toàn bộ thông tin cá nhân",
   "thread_settings.access.memory_chooser.public_description": "Những điều ai biết cũng được.",
   "thread_settings.access.memory_chooser.public_short_title": "Công khai",
   "thread_settings.access.memory_chooser.public_title": "Thông tin công khai",
   "thread_settings.access.memory_chooser.warning_description":
     "Mọi người ở đây đều đọc được câu trả lời của Vesk.",
-  "thread_settings.access.personalized": "Cá nhân hóa",
+  "thread_settings.access.personalized": "Cân bằng",
   "thread_settings.access.title": "Những gì Vesk có thể dùng",
 };

@@ -14,7 +14,7 @@ export const auth: TranslationOf<typeof english, "vi"> = {
     "Tài khoản Google đó không khớp với số này. Hãy thử lại với tài khoản bạn đã dùng trước đây.",
   "auth.error.google.not_linked":
     "Tài khoản Google đó không được liên kết với tài khoản Vesk của bạn. Hãy thử tài khoản khác.",
-  "auth.error.google.rejected": "Google không thể đăng nhập cho bạn. Hãy thử lại.",
+  "auth.error.google.rejected": "Không thể đăng nhập bằng Google. Hãy thử lại.",
   "auth.error.network_unavailable": "Vesk không thể kết nối. Hãy kiểm tra kết nối của bạn rồi thử lại.",
   "auth.error.phone.country_not_supported": "Vesk chưa thể gửi mã đến quốc gia này.",
   "auth.error.phone.in_use": "Số này thuộc về một tài khoản khác.",
@@ -55,7 +55,7 @@ export const auth: TranslationOf<typeof english, "vi"> = {
   "auth.tester.sign_in": "Đăng nhập với tư cách người thử nghiệm",
   "gmail.onboarding.action.continue_with_google": "Tiếp tục với Google",
   "gmail.onboarding.description": "Kết nối tài khoản Google để Vesk giúp bạn với email và các kế hoạch.",
-  "gmail.onboarding.title": "Mang theo Gmail của bạn",
+  "gmail.onboarding.title": "Kết nối Gmail của bạn",
   "onboarding.intro.reveal": "Bắt đầu",
   "onboarding.intro.welcome": "Chào mừng bạn\nđến với Vesk",
   "settings.platforms.vesk_text": "Nhắn tin cho Vesk",

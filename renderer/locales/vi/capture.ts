@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "vi"> = {
+  "capture.archived": "Cuộc trò chuyện này đã được lưu trữ",
   "capture.destination": "Gửi đến",
   "capture.destination_named": "Gửi đến {chat}",
   "capture.label": "Tin nhắn nhanh",

@@ -10,7 +10,7 @@ export const composer: TranslationOf<typeof english, "vi"> = {
   "chat.attach.unsupported_image": "Không thể đính kèm loại hình ảnh này. Hãy thử JPEG hoặc PNG.",
   "chat.attach.waits": "Tệp sẽ được gửi cùng tin nhắn tiếp theo của bạn.",
   "chat.composer.editing.caption": "Đang sửa tin nhắn",
-  "chat.composer.emoji_shortcuts": "Phím tắt biểu tượng cảm xúc",
+  "chat.composer.emoji_shortcuts": "Mã biểu tượng cảm xúc",
   "chat.composer.field": "Tin nhắn",
   "chat.composer.mentions": "Thành viên",
   "chat.composer.pasted_text.too_long": "Văn bản đã dán quá dài. Giới hạn là 2.000.000 ký tự.",

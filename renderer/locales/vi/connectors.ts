@@ -82,7 +82,7 @@ export const connectors: TranslationOf<typeof english, "vi"> = {
   "connectors.status.on_phone": "Được chia sẻ từ điện thoại của bạn",
   "connectors.status.on_this_mac": "Trên máy Mac này",
   "connectors.status.phone_only": "Hãy bật trong Vesk trên điện thoại của bạn",
-  "connectors.status.reconnect_required": "Kết nối lại",
+  "connectors.status.reconnect_required": "Cần được kết nối lại",
   "connectors.status.unavailable": "Không thể tải",
   "docs.accounts.description.empty": "Vesk đọc tài liệu của bạn khi cần để trả lời.",
   "drive.accounts.description.empty": "Vesk tìm và đọc các tệp bạn lưu ở đó.",

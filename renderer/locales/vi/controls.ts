@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "vi"> = {
   "controls.emoji.search": "Tìm biểu tượng cảm xúc",
   "controls.photo_editor.stage": "Vị trí ảnh. Di chuyển bằng các phím mũi tên.",
   "controls.photo_editor.zoom": "Thu phóng",
-  "controls.ready_to_open": "Sẵn sàng mở",
+  "controls.ready_to_open": "Đã sẵn sàng. Nhấp để mở.",
   "controls.sidebar.resize": "Đổi kích thước thanh bên",
   "controls.sortable.dropped": "Đã thả {title} ở vị trí {index} trên {total}.",
   "controls.sortable.instructions":

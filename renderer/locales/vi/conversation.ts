@@ -32,7 +32,8 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "chat.message.edit_unsaved": "Nội dung bạn sửa chưa được lưu.",
   "chat.message.meme.error": "Không thể tạo ảnh chế. Hãy thử lại.",
   "chat.restore": "Khôi phục cuộc trò chuyện",
-  "chat.storage.outdated": "Một phiên bản Vesk mới hơn đã tiếp quản. Hãy mở lại Vesk để gửi.",
+  "chat.storage.outdated":
+    "Một phiên bản Vesk mới hơn đang được dùng thay cho phiên bản này. Hãy mở lại Vesk để gửi.",
   "chat.target_message.open_latest": "Đi đến tin nhắn mới nhất",
   "invitation.action.accept": "Chấp nhận",
   "invitation.action.archive": "Lưu trữ",

@@ -7,7 +7,7 @@ export const messagesInbox: TranslationOf<typeof english, "vi"> = {
   "messages_inbox.connect": "Hãy kết nối Tin nhắn trong cài đặt để xem các cuộc trò chuyện này.",
   "messages_inbox.conversation": "Cuộc trò chuyện trong Tin nhắn",
   "messages_inbox.draft_unavailable":
-    "Không thể mở những gì bạn đã viết ở đây nên cuộc trò chuyện này đang tắt tính năng viết.",
+    "Không thể mở những gì bạn đã viết ở đây nên bạn chưa thể viết trong cuộc trò chuyện này.",
   "messages_inbox.enable": "Hộp thư Tin nhắn đang tắt. Bạn có thể bật trong cài đặt.",
   "messages_inbox.experiments": "Thử nghiệm",
   "messages_inbox.flag.description":

@@ -14,7 +14,7 @@ export const onboarding: TranslationOf<typeof english, "vi"> = {
   "assistant_import.error.unavailable": "Không thể sao chép câu lệnh. Hãy thử lại.",
   "assistant_import.status.expired": "Câu lệnh này đã hết hạn. Hãy sao chép câu lệnh mới.",
   "assistant_import.status.received": "Vesk đã làm quen với bạn",
-  "assistant_import.title": "Mang theo những gì trợ lý của bạn biết",
+  "assistant_import.title": "Chuyển những gì trợ lý của bạn biết sang Vesk",
   "connectors.status.connected": "Đã kết nối",
   "finance.accounts.error.pending": "Vẫn đang kết nối. Tài khoản sẽ sớm hiện ở đây.",
   "gmail.accounts.main_thread_unavailable": "Vesk chưa sẵn sàng. Hãy thử lại sau giây lát.",
@@ -65,7 +65,7 @@ export const onboarding: TranslationOf<typeof english, "vi"> = {
   "onboarding.passwords.from_chrome": "Giữ thông tin đăng nhập từ Chrome trong két bảo mật của bạn",
   "onboarding.passwords.from_export":
     "Giữ thông tin đăng nhập từ tệp xuất của trình duyệt trong két bảo mật của bạn",
-  "onboarding.passwords.imported": "Đã nhập",
+  "onboarding.passwords.imported": "Đã lưu vào két",
   "onboarding.passwords.invalid": "Đó không phải là tệp mật khẩu. Hãy chọn một tệp xuất CSV tối đa 10 MB.",
   "onboarding.passwords.partly_saved": {
     zero: "Đã lưu {count} thông tin đăng nhập. Hãy thử lại để lưu phần còn lại.",

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "vi"> = {
   "app.account.delete.action": "Xóa tài khoản",
   "app.account.delete.confirm_action": "Xóa tài khoản",
   "app.account.delete.confirmation_message":
-    "Thao tác này xóa hồ sơ, các cuộc trò chuyện của bạn và mọi thứ Vesk ghi nhớ cho bạn. Không thể hoàn tác.",
+    "Thao tác này xóa hồ sơ, các cuộc trò chuyện của bạn và mọi thứ Vesk ghi nhớ về bạn. Không thể hoàn tác.",
   "app.account.delete.confirmation_title": "Xóa tài khoản của bạn?",
   "app.account.delete.failed": "Tài khoản của bạn chưa bị xóa. Hãy thử lại.",
   "app.account.delete.irreversible": "Không thể hoàn tác thao tác này.",

@@ -25,7 +25,7 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "sharing.invite_to_vesk": "Mời bạn bè dùng Vesk",
   "sharing.invited_read_past": "Những người được mời sẽ đọc được những gì đã viết ở đây.",
   "sharing.listed.detail": "Mọi người trong không gian làm việc đều có thể tìm thấy nhóm này và tham gia.",
-  "sharing.listed.title": "Liệt kê trong {workspace}",
+  "sharing.listed.title": "Hiển thị trong {workspace}",
   "sharing.messaging_required": "Kết nối WhatsApp, Telegram hoặc Slack để Vesk gửi giúp bạn.",
   "sharing.name_optional": "Tên nhóm (không bắt buộc)",
   "sharing.name_placeholder": "Tên nhóm",
@@ -51,7 +51,7 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "thread_settings.visibility.public": "Công khai",
   "thread_settings.visibility.public_description":
     "Mọi người trong không gian làm việc đều có thể tìm thấy chủ đề này và tham gia.",
-  "workspace.chat.list_failed": "Nhóm đã sẵn sàng nhưng không thể liệt kê trong không gian làm việc.",
+  "workspace.chat.list_failed": "Nhóm đã sẵn sàng nhưng chưa thể hiển thị trong không gian làm việc.",
   "workspace.personal_chat.confirm": "Bắt đầu trò chuyện cá nhân",
   "workspace.personal_chat.description":
     "Trong số những người đã chọn, có người không thuộc không gian làm việc này nên cuộc trò chuyện sẽ nằm trong phần cá nhân của bạn.",

@@ -63,7 +63,7 @@ export const slack: TranslationOf<typeof english, "vi"> = {
   "workspace.slack.connect.failed": "Không thể kết nối Slack",
   "workspace.slack.connect.waiting": "Hãy hoàn tất việc đăng nhập Slack trong trình duyệt.",
   "workspace.slack.connect_detail": "Kết nối Slack để Vesk có thể dùng ở đây.",
-  "workspace.slack.import": "Nhập",
+  "workspace.slack.import": "Nhập từ Slack",
   "workspace.slack.invite_detail": "Gửi lời mời qua email cho mọi người trong các kênh của bạn",
   "workspace.slack.invite_title": "Mời từ Slack",
   "workspace.slack.load_failed": "Không thể tải các tài khoản Slack của bạn",

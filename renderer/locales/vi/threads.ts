@@ -36,7 +36,7 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "chat_list.unread": "Chưa đọc",
   "group_call.ignore": "Bỏ qua",
   "group_call.in_progress": "Đang có cuộc gọi",
-  "invitation.action.invited": "Đã mời",
+  "invitation.action.invited": "Xem",
   "invitation.action.join": "Tham gia",
   "invitation.invited_by_name": "Được {name} mời",
   "members.pending": "Đang chờ",

@@ -26,7 +26,7 @@ export const vaultFields: TranslationOf<typeof english, "vi"> = {
   "wallet.field_name.postal_code": "Mã bưu chính",
   "wallet.field_name.region": "Vùng",
   "wallet.field_name.site": "Trang web",
-  "wallet.field_name.street_address": "Địa chỉ đường phố",
+  "wallet.field_name.street_address": "Số nhà, tên đường",
   "wallet.field_name.text": "Văn bản",
   "wallet.field_name.username": "Tên người dùng",
   "wallet.field_name.zip_code": "Mã ZIP",

@@ -45,7 +45,7 @@ export const workspaceSetup: TranslationOf<typeof english, "vi"> = {
   "workspace.setup.review.title": "Xem lại {name}",
   "workspace.setup.review.tools": "Công cụ",
   "workspace.setup.review.tools_chosen": { zero: "Đã chọn {count}", other: "Đã chọn {count}" },
-  "workspace.setup.stop.cancel": "Tiếp tục",
+  "workspace.setup.stop.cancel": "Tiếp tục thiết lập",
   "workspace.setup.stop.confirm": "Hủy thiết lập",
   "workspace.setup.stop.description":
     "{name} đã được tạo. Bạn có thể hoàn tất thiết lập trong phần cài đặt của không gian làm việc này.",

@@ -41,6 +41,6 @@ export const access: TranslationOf<typeof english, "zh-Hans"> = {
   "thread_settings.access.memory_chooser.public_short_title": "公开",
   "thread_settings.access.memory_chooser.public_title": "公开信息",
   "thread_settings.access.memory_chooser.warning_description": "这里的每个人都能看到它的回答。",
-  "thread_settings.access.personalized": "个性化",
+  "thread_settings.access.personalized": "均衡",
   "thread_settings.access.title": "Vesk 可以使用的内容",
 };

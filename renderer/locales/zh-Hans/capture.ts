@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "zh-Hans"> = {
+  "capture.archived": "这个对话已归档",
   "capture.destination": "发送到",
   "capture.destination_named": "发送到“{chat}”",
   "capture.label": "快速发消息",

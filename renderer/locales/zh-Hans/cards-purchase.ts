@@ -26,7 +26,7 @@ export const cardsPurchase: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.purchase.review": "查看",
   "chat.purchase.revoked": "批准已撤回",
   "chat.purchase.tax": "税费",
-  "chat.purchase.unavailable": "这笔购买不可用",
+  "chat.purchase.unavailable": "无法查看这笔购买",
   "chat.purchase.unknown": "不确定是否已购买",
   "chat.purchase.up_to": "最高",
   "chat.purchase.update_failed": "更新报价的请求未发送。",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "zh-Hans"> = {
   "controls.emoji.search": "搜索表情符号",
   "controls.photo_editor.stage": "照片位置。用方向键移动照片。",
   "controls.photo_editor.zoom": "缩放",
-  "controls.ready_to_open": "可以打开了",
+  "controls.ready_to_open": "准备好了，点击即可打开。",
   "controls.sidebar.resize": "调整边栏宽度",
   "controls.sortable.dropped": "已将“{title}”放到第 {index} 位，共 {total} 位。",
   "controls.sortable.instructions":

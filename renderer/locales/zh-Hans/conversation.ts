@@ -44,7 +44,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "invitation.unavailable.title": "无法打开邀请",
   "members.count": { zero: "{count} 位成员", other: "{count} 位成员" },
   "members.count_online": "{members} 位成员，{online} 人在线",
-  "members.thread_unavailable": "这个对话不可用。",
+  "members.thread_unavailable": "无法打开这个对话。",
   "thread.header.building": "正在制作…",
   "threads.home.create_failed.title": "无法创建对话。",
   "use_case.draft.keep": "保留我的草稿",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { notices as english } from "@/renderer/locales/en/notices";
 
 export const notices: TranslationOf<typeof english, "zh-Hans"> = {
-  "chat.call.notes_unavailable": "纪要不可用",
+  "chat.call.notes_unavailable": "无法获取纪要",
   "chat.call.preparing_notes": "正在准备纪要…",
   "chat.call.started": "通话已开始",
   "chat.call.started_by": "由 {name} 发起",

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hans"> = {
   "app.account.delete.action": "删除账号",
   "app.account.delete.confirm_action": "删除账号",
   "app.account.delete.confirmation_message":
-    "这会删除你的个人资料、你的对话，以及 Vesk 为你记住的一切。此操作无法撤销。",
+    "这会删除你的个人资料、你的对话，以及 Vesk 记住的关于你的一切。此操作无法撤销。",
   "app.account.delete.confirmation_title": "删除你的账号？",
   "app.account.delete.failed": "账号未删除。请重试。",
   "app.account.delete.irreversible": "此操作无法撤销。",

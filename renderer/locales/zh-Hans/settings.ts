@@ -27,7 +27,7 @@ export const settings: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.notifications.pause.hour": "1 小时",
   "settings.notifications.pause.title": "暂停通知",
   "settings.notifications.pause.tomorrow": "到明天",
-  "settings.notifications.paused_until": "已暂停到 {time}",
+  "settings.notifications.paused_until": "暂停至：{time}",
   "settings.notifications.paused_until_day": "已暂停到 {day} {time}",
   "settings.notifications.paused_until_tomorrow": "已暂停到明天 {time}",
   "settings.notifications.permission.authorized": "Vesk 可以向你发送通知。",

@@ -22,7 +22,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hans"> = {
   "sharing.invite": "邀请",
   "sharing.invite_members": "邀请他人",
   "sharing.invite_to_vesk": "邀请朋友使用 Vesk",
-  "sharing.invited_read_past": "受邀的人将能阅读这里写过的内容。",
+  "sharing.invited_read_past": "受邀的人能看到这里以前的消息。",
   "sharing.listed.detail": "工作区中的所有人都能找到并加入这个群聊。",
   "sharing.listed.title": "在 {workspace} 中列出",
   "sharing.messaging_required": "连接 WhatsApp、Telegram 或 Slack，Vesk 就能替你发送。",

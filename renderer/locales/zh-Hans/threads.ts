@@ -33,7 +33,7 @@ export const threads: TranslationOf<typeof english, "zh-Hans"> = {
   "chat_list.unread": "未读",
   "group_call.ignore": "忽略",
   "group_call.in_progress": "正在通话",
-  "invitation.action.invited": "已邀请",
+  "invitation.action.invited": "查看",
   "invitation.action.join": "加入",
   "invitation.invited_by_name": "由 {name} 邀请",
   "members.pending": "待接受",

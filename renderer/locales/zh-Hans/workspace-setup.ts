@@ -42,7 +42,7 @@ export const workspaceSetup: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.setup.review.title": "核对 {name}",
   "workspace.setup.review.tools": "工具",
   "workspace.setup.review.tools_chosen": { zero: "已选择 {count} 个", other: "已选择 {count} 个" },
-  "workspace.setup.stop.cancel": "继续",
+  "workspace.setup.stop.cancel": "继续设置",
   "workspace.setup.stop.confirm": "停止设置",
   "workspace.setup.stop.description": "{name} 已经创建。你可以在工作区的设置中完成其余步骤。",
   "workspace.setup.stop.title": "停止设置 {name}？",

@@ -2,6 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "zh-Hant"> = {
+  "capture.archived": "這個對話已封存",
   "capture.destination": "傳送到",
   "capture.destination_named": "傳送到 {chat}",
   "capture.label": "快速傳訊息",

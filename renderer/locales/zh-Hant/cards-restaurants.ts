@@ -16,7 +16,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.restaurants.card_guarantee": "你的付款卡只用來保留座位。",
   "chat.tool.restaurants.check_request": "這裡有哪些空位？",
   "chat.tool.restaurants.check_tables": "查看空位",
-  "chat.tool.restaurants.choose_selected_time": "選擇 {time}",
+  "chat.tool.restaurants.choose_selected_time": "選擇時間：{time}",
   "chat.tool.restaurants.confirmation": "確認碼 {reference}",
   "chat.tool.restaurants.confirmed_reference": "已訂位 · {reference}",
   "chat.tool.restaurants.confirmed_short": "已訂位",

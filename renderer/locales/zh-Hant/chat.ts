@@ -19,7 +19,7 @@ export const chat: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.summary.unread": { zero: "整理未讀訊息的重點", other: "整理 {count} 則未讀訊息的重點" },
   "chat.thread_id_copied": "已複製對話 ID",
   "chat.thread_id_copy_failed": "無法複製對話 ID。",
-  "chat.typing.someone": "某人",
+  "chat.typing.someone": "有人",
   "chat.unmuted": "已取消對話靜音",
   "chat.unpinned": "已取消釘選對話",
   "presence.last_seen.days": { zero: "上次上線：今天", other: "上次上線：{count} 天前" },

@@ -80,7 +80,7 @@ export const connectors: TranslationOf<typeof english, "zh-Hant"> = {
   "connectors.status.on_phone": "從你的手機分享",
   "connectors.status.on_this_mac": "在這部 Mac 上",
   "connectors.status.phone_only": "請在手機上的 Vesk 中開啟",
-  "connectors.status.reconnect_required": "重新連接",
+  "connectors.status.reconnect_required": "需要重新連接",
   "connectors.status.unavailable": "無法載入",
   "docs.accounts.description.empty": "Vesk 會在有助於回答時閱讀你的文件。",
   "drive.accounts.description.empty": "Vesk 會尋找並閱讀你存放在那裡的檔案。",

@@ -12,7 +12,7 @@ export const onboarding: TranslationOf<typeof english, "zh-Hant"> = {
   "assistant_import.error.unavailable": "無法複製提示詞。請再試一次。",
   "assistant_import.status.expired": "這段提示詞已過期。請複製新的提示詞。",
   "assistant_import.status.received": "Vesk 已經認識你了",
-  "assistant_import.title": "把你的助理知道的帶過來",
+  "assistant_import.title": "把 AI 助理對你的了解帶過來",
   "connectors.status.connected": "已連接",
   "finance.accounts.error.pending": "仍在連接中，很快就會顯示在這裡。",
   "gmail.accounts.main_thread_unavailable": "Vesk 還沒準備好。請稍後再試一次。",

@@ -5,7 +5,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hant"> = {
   "app.account.delete.action": "刪除帳號",
   "app.account.delete.confirm_action": "刪除帳號",
   "app.account.delete.confirmation_message":
-    "這會刪除你的個人檔案、你的對話，以及 Vesk 為你記得的一切。此動作無法還原。",
+    "這會刪除你的個人檔案、你的對話，以及 Vesk 記得的關於你的一切。此動作無法還原。",
   "app.account.delete.confirmation_title": "要刪除你的帳號嗎？",
   "app.account.delete.failed": "你的帳號沒有刪除。請再試一次。",
   "app.account.delete.irreversible": "此動作無法還原。",

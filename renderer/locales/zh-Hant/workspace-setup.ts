@@ -42,7 +42,7 @@ export const workspaceSetup: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.setup.review.title": "檢查 {name} 的設定",
   "workspace.setup.review.tools": "工具",
   "workspace.setup.review.tools_chosen": { zero: "已選擇 {count} 個", other: "已選擇 {count} 個" },
-  "workspace.setup.stop.cancel": "繼續",
+  "workspace.setup.stop.cancel": "繼續設定",
   "workspace.setup.stop.confirm": "停止設定",
   "workspace.setup.stop.description": "{name} 已經建立。你之後可以到它的設定中繼續完成。",
   "workspace.setup.stop.title": "要停止設定 {name} 嗎？",

@@ -78,7 +78,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.people.transfer_title": "要將擁有權轉移給 {name} 嗎？",
   "workspace.people.username": "用使用者名稱邀請",
   "workspace.people.username_not_found": "Vesk 上沒有人使用這個使用者名稱。",
-  "workspace.people.username_placeholder": "@username",
+  "workspace.people.username_placeholder": "@使用者名稱",
   "workspace.role.admin": "管理員",
   "workspace.role.member": "成員",
   "workspace.role.owner": "擁有者",

@@ -87,8 +87,7 @@ function offeredThreads(threads: readonly Thread[]): readonly Thread[] {
 
 /** Why nothing can be sent to this chat any more. */
 function alertFor(thread: Thread | undefined, status: ThreadListStatus): ComposerAlert | undefined {
-  if (thread?.isArchived)
-    return { message: rendererCopy["threads.home.archived"]({ count: 1 }), explainsFailure: true };
+  if (thread?.isArchived) return { message: rendererCopy["capture.archived"], explainsFailure: true };
   if (thread || status !== "ready") return undefined;
   return { message: rendererCopy["members.thread_unavailable"], explainsFailure: true };
 }

@@ -44,7 +44,7 @@ test("many invitations leave most of the window to the chats, and each can be re
   const actions = await renderPending(Array.from({ length: 30 }, (_, index) => invitationTo(`trip${index}`)));
   expect(section.element().getBoundingClientRect().height).toBeLessThan(innerHeight / 3);
   await expect.element(section.getByRole("link").last()).toHaveAccessibleName("trip29 Invited by Maya");
-  await section.getByText("Invited", { exact: true }).last().click();
+  await section.getByText("View", { exact: true }).last().click();
   expect(actions.openPending).toHaveBeenCalledExactlyOnceWith("trip29");
   expect(actions.prepare).toHaveBeenLastCalledWith("trip29");
 });

@@ -54,7 +54,7 @@ test("a dialog that comes late leaves whoever writes by then, and opens from its
   await opener.click();
   await page.getByRole("textbox").fill("Hi");
   arrive();
-  const toast = page.getByRole("button", { name: "Ready to open" });
+  const toast = page.getByRole("button", { name: "It’s ready now. Click to open it." });
   await expect.element(toast).toBeVisible();
   await expect.element(opener).toBeVisible();
   await toast.click();

@@ -43,7 +43,7 @@ test("a thread that took its time opens unless the person went elsewhere, and is
   await openThread("chosen");
   expect(openLate("late")).toBe(false);
   expect(place()).toBe("/threads/chosen");
-  await page.getByRole("button", { name: "Ready to open" }).click();
+  await page.getByRole("button", { name: "It’s ready now. Click to open it." }).click();
   await expect.poll(place).toBe("/threads/late");
 });
 

@@ -173,7 +173,7 @@ test("password managers see what a site would ask for, and its rules", async () 
   const password = page.getByLabelText("New password");
   await expect.element(password).toHaveAttribute("passwordrules", expect.stringContaining("minlength: 30"));
   await password.fill("short");
-  await expect.element(page.getByRole("alert")).toHaveTextContent("wouldn’t take this password");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("doesn’t meet the site’s rules");
   await expect.element(save).toBeDisabled();
   await page.getByRole("button", { name: "Make a strong password" }).click();
   await save.click();

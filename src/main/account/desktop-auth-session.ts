@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { createLogger } from "@/packages/log/logger";
+import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type { CredentialStore } from "./credential-store";
 import { type FirebaseRest, FirebaseRestError, type IssuedTokens } from "./firebase-rest";
 
@@ -53,7 +54,8 @@ export function createDesktopAuthSession({
 }: Needs): DesktopAuthSession {
   let snapshot: AuthSnapshot = { kind: "restoring" };
   let liveCredential: LiveCredential | undefined;
-  let chain: Promise<unknown> = Promise.resolve();
+  /** Whatever reads or changes the identity takes its turn here. */
+  const inTurn = createTaskQueue();
   /** When the latest token came. */
   let latest: Moment | undefined;
   /** When a refused token got its successor. Where that is refused as well, others would be, too. */
@@ -63,11 +65,11 @@ export function createDesktopAuthSession({
   return {
     getSnapshot: () => snapshot,
     async renewAhead() {
-      const credential = await serialize(restore);
+      const credential = await inTurn(restore);
       if (credential && !credential.idToken) await renew(credential);
     },
     prepare: () =>
-      serialize(async () => {
+      inTurn(async () => {
         if (snapshot.kind !== "restoring") return snapshot;
         const credential = await restore();
         if (credential) publishLive(credential);
@@ -76,7 +78,7 @@ export function createDesktopAuthSession({
         return snapshot;
       }),
     signInWithCustomToken: (token) =>
-      serialize(async () => {
+      inTurn(async () => {
         const issued = await rest.exchangeCustomToken(token);
         noteTime(issued);
         await save(issued);
@@ -101,7 +103,7 @@ export function createDesktopAuthSession({
     },
     serviceTime: () =>
       latest?.serviceTime === undefined ? null : latest.serviceTime + uptime() - latest.uptime,
-    signOut: () => serialize(forget),
+    signOut: () => inTurn(() => forget()),
   };
 
   /** Somebody has set it, or the computer has slept: nobody knows how old the token is, nor what time it is. */
@@ -111,14 +113,6 @@ export function createDesktopAuthSession({
 
   function noteTime({ servedAt }: IssuedTokens): void {
     latest = { serviceTime: servedAt, uptime: uptime(), bootedAt: now() - uptime() };
-  }
-
-  /** Whatever reads or changes the identity takes its turn here. */
-  function serialize<Result>(step: () => Promise<Result>): Promise<Result> {
-    const result = chain.then(() => step());
-    // The caller hears of a failure; the next step goes ahead.
-    chain = result.catch(() => {});
-    return result;
   }
 
   async function restore(): Promise<LiveCredential | undefined> {
@@ -165,11 +159,11 @@ export function createDesktopAuthSession({
   async function fetchToken({ uid, refreshToken, generation }: LiveCredential): Promise<string> {
     const isLive = () => liveCredential?.generation === generation;
     try {
-      // Outside the chain, so that a slow network doesn't hold up a sign-out.
+      // Out of turn, so that a slow network doesn't hold up a sign-out.
       const issued = await rest.refresh(refreshToken);
       noteTime(issued);
       if (issued.uid !== uid) throw new FirebaseRestError("credentials-rejected");
-      await serialize(async () => {
+      await inTurn(async () => {
         if (!isLive()) throw new FirebaseRestError("credentials-rejected");
         if (issued.refreshToken !== refreshToken) await save(issued);
         liveCredential = credentialOf(issued, generation);
@@ -179,7 +173,7 @@ export function createDesktopAuthSession({
       if (error instanceof FirebaseRestError && error.failure === "credentials-rejected") {
         // Judged in its turn: a sign-in that is under way must not end with the old credential.
         const deletedUid = error.isAccountGone ? uid : undefined;
-        await serialize(async () => isLive() && forget(deletedUid)).catch((removalError: unknown) => {
+        await inTurn(async () => isLive() && forget(deletedUid)).catch((removalError: unknown) => {
           log.error("Could not remove a rejected credential", { error: removalError });
         });
       }

@@ -1,6 +1,7 @@
 import type { NativeImage, WebContents } from "electron";
 import { type AppViewSnapshot, appViewSnapshotLimit } from "@/packages/desktop-contract/apps";
 import { createLogger } from "@/packages/log/logger";
+import { within } from "@/src/main/tasks/within";
 
 const log = createLogger("apps");
 
@@ -10,18 +11,12 @@ const JPEG_QUALITY = 92;
 
 /** A still picture of what the page shows, or null. */
 export async function captureView(contents: WebContents): Promise<AppViewSnapshot> {
-  let timer: NodeJS.Timeout | undefined;
-  const late = new Promise<undefined>((resolve) => {
-    timer = setTimeout(resolve, CAPTURE_TIMEOUT_MS, undefined);
-  });
   try {
-    const picture = await Promise.race([contents.capturePage(), late]);
+    const picture = await within(CAPTURE_TIMEOUT_MS, contents.capturePage());
     if (picture) return encode(picture);
     log.warning("An app's snapshot timed out", { metadata: { timeoutMs: CAPTURE_TIMEOUT_MS } });
   } catch (error) {
     log.warning("An app's snapshot failed", { error });
-  } finally {
-    clearTimeout(timer);
   }
   return null;
 }

@@ -100,7 +100,7 @@ export const bg: HostCopy = {
   "unresponsive.title": ({ app }) => `${app} не реагира`,
   "unresponsive.wait": "Изчакване",
   "update.check": "Проверка за актуализации…",
-  "update.downloading": "Изтегляне на актуализацията…",
+  "update.downloading": "Актуализацията се изтегля…",
   "update.failed.detail": "Проверете интернет връзката си и опитайте отново.",
   "update.failed.title": ({ app }) => `${app} не успя да провери за актуализации`,
   "update.in_progress.detail": ({ app }) =>

@@ -100,7 +100,7 @@ export const el: HostCopy = {
   "unresponsive.title": ({ app }) => `Το ${app} δεν αποκρίνεται`,
   "unresponsive.wait": "Αναμονή",
   "update.check": "Έλεγχος για ενημερώσεις…",
-  "update.downloading": "Λήψη ενημέρωσης…",
+  "update.downloading": "Γίνεται λήψη ενημέρωσης…",
   "update.failed.detail": "Έλεγξε τη σύνδεσή σου και δοκίμασε ξανά.",
   "update.failed.title": ({ app }) => `Το ${app} δεν μπόρεσε να ελέγξει για ενημερώσεις`,
   "update.in_progress.detail": ({ app }) =>

@@ -31,7 +31,7 @@ export const en = {
   "mcp.sign_in.connected.detail": "You can close this tab and go back to Vesk.",
   "mcp.sign_in.connected.title": ({ server }: { server: string }) => `${server} is connected`,
   "mcp.sign_in.failed.detail": "Go back to Vesk and try again.",
-  "mcp.sign_in.failed.title": ({ server }: { server: string }) => `${server} didn't connect`,
+  "mcp.sign_in.failed.title": ({ server }: { server: string }) => `${server} didn’t connect`,
   "menu.app.about": ({ app }: { app: string }) => `About ${app}`,
   "menu.app.hide": ({ app }: { app: string }) => `Hide ${app}`,
   "menu.app.hide_others": "Hide Others",

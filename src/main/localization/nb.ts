@@ -39,7 +39,7 @@ export const nb: HostCopy = {
   "menu.chat.mark_read": "Marker som lest",
   "menu.chat.mark_unread": "Marker som ulest",
   "menu.chat.mute": "Slå av varsler",
-  "menu.chat.pin": "Fest",
+  "menu.chat.pin": "Fest chatten",
   "menu.chat.unpin": "Løsne",
   "menu.edit": "Rediger",
   "menu.edit.copy": "Kopier",

@@ -73,7 +73,7 @@ export const th: HostCopy = {
   "menu.go.previous_unread": "แชทที่ยังไม่อ่านก่อนหน้า",
   "menu.help": "วิธีใช้",
   "menu.help.shortcuts": "ปุ่มลัด",
-  "menu.help.show_logs": "แสดงบันทึก",
+  "menu.help.show_logs": "แสดงไฟล์บันทึก",
   "menu.quick_capture": "ข้อความด่วน",
   "menu.settings": "การตั้งค่า…",
   "menu.view": "มุมมอง",

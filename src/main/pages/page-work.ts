@@ -1,5 +1,6 @@
 import { BrowserWindow, type WebContents } from "electron";
 import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
+import { within } from "@/src/main/tasks/within";
 import { isTrustedUrl } from "./trusted-addresses";
 
 /** A page that takes nothing in for so long hangs. On a slow computer, a busy one may need some seconds. */
@@ -43,15 +44,4 @@ async function saveWorkOf(page: WebContents): Promise<void> {
     if (await within(HANG_MS, isSaved)) return;
     if (!(await Promise.race([responds, false]))) return;
   }
-}
-
-/** False when the time is over first. */
-async function within(milliseconds: number, answer: Promise<boolean>): Promise<boolean> {
-  let timer: NodeJS.Timeout | undefined;
-  const isLate = new Promise<false>((resolve) => {
-    timer = setTimeout(resolve, milliseconds, false);
-  });
-  const isInTime = await Promise.race([answer, isLate]);
-  clearTimeout(timer);
-  return isInTime;
 }

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { type NotesRequest, type NotesResult, notesResultSchema } from "@/packages/desktop-contract/notes";
 import type { ConnectorAccess } from "@/packages/desktop-contract/shared-records";
 import { parseAnswer } from "@/src/main/native/read-answer";
+import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import { NOTES_SCRIPT } from "./notes-script";
 import { type RunProgram, runProgram } from "./run-program";
 import { wellFormed } from "./well-formed";
@@ -19,7 +20,8 @@ const PROBE_TIMEOUT_MS = 300_000;
 /** Searches, reads and writes notes through the script interface of Notes. */
 export function createNotes(run: RunProgram = runProgram): Notes {
   let knownAccess: ConnectorAccess = "undetermined";
-  let lastTurn: Promise<unknown> = Promise.resolve();
+  /** So that of two additions to a note the second finds the first one's text. */
+  const inTurn = createTaskQueue();
 
   async function ask(request: NotesRequest | Readonly<{ op: "probe" }>, timeoutMs: number): Promise<unknown> {
     const parameters = ["-l", "JavaScript", "-e", NOTES_SCRIPT, JSON.stringify(request)];
@@ -29,19 +31,13 @@ export function createNotes(run: RunProgram = runProgram): Notes {
     return answer;
   }
 
-  /** One at a time, so that of two additions to a note the second finds the first one's text. */
-  function inTurn(...asked: Parameters<typeof ask>): Promise<unknown> {
-    const turn = () => ask(...asked);
-    lastTurn = lastTurn.then(turn, turn);
-    return lastTurn;
-  }
-
   return {
     async access(mayAsk) {
-      if (mayAsk) await inTurn({ op: "probe" }, PROBE_TIMEOUT_MS);
+      if (mayAsk) await inTurn(() => ask({ op: "probe" }, PROBE_TIMEOUT_MS));
       return knownAccess;
     },
-    call: async (request) => notesResultSchema.parse(wellFormed(await inTurn(request, REQUEST_TIMEOUT_MS))),
+    call: async (request) =>
+      notesResultSchema.parse(wellFormed(await inTurn(() => ask(request, REQUEST_TIMEOUT_MS)))),
   };
 }
 

@@ -2,9 +2,9 @@ import { join } from "node:path";
 import * as z from "zod/mini";
 import { mcpServerIdSchema } from "@/packages/desktop-contract/local-tool-servers";
 import { textSchema } from "@/packages/desktop-contract/value-schemas";
+import { type SealedFile, sealedFile } from "@/src/main/account/sealed-file";
 import type { Cipher } from "@/src/main/account/system-cipher";
 import type { McpToken } from "./records";
-import { type SealedFile, sealedFile } from "./sealed-file";
 import { ENDPOINT_LENGTH, type SavedServer } from "./server-address";
 
 export type TokenStore = Readonly<{

@@ -1,5 +1,6 @@
 import type { McpServer } from "@/packages/desktop-contract/local-tool-servers";
 import { createLogger } from "@/packages/log/logger";
+import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import type { McpReach, McpServerSpec, McpToken } from "./records";
 import type { TokenStore } from "./server-files";
 
@@ -47,7 +48,7 @@ export function createServerToken(
   let renewing: Promise<void> | undefined;
   /** The token whose refresh the server refused: only a new consent helps. */
   let unrenewable: McpToken | undefined;
-  let saved: Promise<void> = Promise.resolve();
+  const persist = createTaskQueue();
 
   const canRenew = (token: McpToken) => token.refreshToken !== undefined && token !== unrenewable;
 
@@ -69,13 +70,6 @@ export function createServerToken(
     current = token;
     loaded = true;
     refused = false;
-  }
-
-  function persist(change: () => Promise<void>): Promise<void> {
-    const write = saved.then(change);
-    // The caller hears of a failure; the next change goes ahead.
-    saved = write.catch(() => {});
-    return write;
   }
 
   const writeCurrent = () => (current ? tokens.write(id, current) : tokens.clear(id));

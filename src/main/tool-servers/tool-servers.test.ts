@@ -14,6 +14,7 @@ let entries: LogEntry[];
 let notes: ReturnType<typeof createScriptedServer>;
 const openExternal = vi.fn(agree);
 const encrypt = vi.fn(testCipher.encrypt);
+const isAvailable = vi.fn(testCipher.isAvailable);
 
 beforeEach(async () => {
   directory = join(await mkdtemp(join(tmpdir(), "vesk-mcp-")), "mcp");
@@ -22,6 +23,7 @@ beforeEach(async () => {
   notes = createScriptedServer("notes");
   openExternal.mockReset().mockImplementation(agree);
   encrypt.mockReset().mockImplementation(testCipher.encrypt);
+  isAvailable.mockReset().mockImplementation(testCipher.isAvailable);
   configureLogging({ sinks: [{ write: (entry) => entries.push(entry) }], minimumLevel: "debug" });
 });
 afterEach(async () => {
@@ -32,7 +34,7 @@ afterEach(async () => {
 function start() {
   const mcp = createMcpServers({
     ...{ directory, openExternal, showApp: vi.fn(), version: "1.0.0" },
-    cipher: { ...testCipher, encrypt },
+    cipher: { ...testCipher, encrypt, isAvailable },
     fetch: notes.fetch,
     now: () => now,
     known: [notes.spec],
@@ -321,6 +323,19 @@ describe("adding a server", () => {
       "local_7",
     ]);
     expect(again[1]).toMatchObject({ title: "Local", host: "localhost:4000/1", status: "disconnected" });
+  });
+
+  it("keeps those before, also when secure storage opens only at the second time", async () => {
+    await start().add({ url: here("1"), key: null });
+    isAvailable.mockResolvedValueOnce(false);
+    const mcp = start();
+    await expect(mcp.add({ url: here("2"), key: null })).rejects.toThrow("Secure storage is unavailable");
+    await mcp.add({ url: here("2"), key: null });
+    expect((await start().servers()).map(({ host }) => host)).toEqual([
+      null,
+      "localhost:4000/1",
+      "localhost:4000/2",
+    ]);
   });
 
   it("takes a key in place of a sign-in, and a sign-out removes both", async () => {

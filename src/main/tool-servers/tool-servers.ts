@@ -10,6 +10,7 @@ import type {
 } from "@/packages/desktop-contract/local-tool-servers";
 import { createLogger } from "@/packages/log/logger";
 import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
+import { createTaskQueue } from "@/src/main/tasks/task-queue";
 import { unsupported } from "./call-answers";
 import { KNOWN_SERVERS } from "./known-servers";
 import type { McpServerSpec } from "./records";
@@ -65,7 +66,7 @@ export function createMcpServers({
   };
   const entries = new Map(known.map((server) => [server.id, entryOf(server, needs)]));
   const added = createAddedStore(directory, cipher);
-  let addedSaved: Promise<void> = Promise.resolve();
+  const persist = createTaskQueue();
   /** The added servers are loaded, and those of an account that signed out are gone. */
   let ready: Promise<void> | undefined;
 
@@ -85,17 +86,13 @@ export function createMcpServers({
     }
   }
 
-  function saveAdded(): Promise<void> {
-    const write = addedSaved.then(() => {
+  const saveAdded = () =>
+    persist(() => {
       const servers = [...entries.values()]
         .filter(({ server }) => server.added)
         .map(({ server: { id, title, endpoint } }) => ({ id, title, endpoint }));
       return servers.length > 0 ? added.write(servers) : added.clear();
     });
-    // The caller hears of a failure; the next one goes ahead.
-    addedSaved = write.catch(() => {});
-    return write;
-  }
 
   async function find(id: string): Promise<McpServerEntry> {
     const { signal } = session.ended;
@@ -148,7 +145,8 @@ export function createMcpServers({
       const same = existing();
       if (same && key === null) return { kind: "added", id: same.server.id };
       if (isFull()) return refused("limit");
-      if (!(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");
+      // Without those that were added before, this one would replace them.
+      if (!ready || !(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");
       const tried = key === null ? undefined : await tryKey(url.href, key, needs.reach);
       if (tried?.kind === "refused") return tried;
 

@@ -51,6 +51,6 @@ test.each<[string, string, () => Promise<unknown>, "opens" | "waits"]>([
   await button(control).click();
   await act();
   expect(asked.answer?.()).toBe(outcome === "opens");
-  if (outcome === "waits") await button("Ready to open").click();
+  if (outcome === "waits") await button("It’s ready now. Click to open it.").click();
   await expect.element(page.getByRole("heading", { name: "Noor" })).toBeVisible();
 });

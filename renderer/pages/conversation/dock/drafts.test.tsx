@@ -97,8 +97,8 @@ test("drafts that were set aside wait behind one another, and a discarded one gi
   const message = { blocks: [{ type: "text" as const, text: "Saved after all" }] };
   const { discardAttachment } = await showNotice({ setAside, message });
   await expect.element(page.getByRole("alert")).toHaveTextContent("Set aside: “list.txt”");
-  await button("Discard").click();
-  await expect.element(button("Discard")).not.toBeInTheDocument();
+  await button("Delete").click();
+  await expect.element(button("Delete")).not.toBeInTheDocument();
   expect(discardAttachment).toHaveBeenCalledWith("a");
 });
 

@@ -58,7 +58,7 @@ export function useSetAsideAlert(conversation: Chat, setAside: SetAside): Compos
       run: track("set_aside_restore", () => restore(draft)),
     },
     secondaryAction: {
-      label: rendererCopy["thread_settings.discard"],
+      label: rendererCopy[edited ? "thread_settings.discard" : "common.action.delete"],
       run: track("set_aside_discard", () => discard(draft)),
     },
   };

@@ -32,7 +32,7 @@ export function useStrandedBanner(chat: Chat): NoticeBarContent | undefined {
     detail: text ? previewOf(text) : rendererCopy["chat.reply.preview.audio"],
     action,
     dismiss: {
-      label: rendererCopy["thread_settings.discard"],
+      label: rendererCopy["common.action.delete"],
       onClick: track("stranded_draft_discard", () => stranded.giveUp(threadId)),
     },
   };

@@ -104,10 +104,10 @@ test("a text from a chat that is gone can be copied until it is discarded, and a
   await expect.element(bar).toHaveTextContent("The chat with this draft is gone. Half a novel.");
   await press("Copy");
   await expect.poll(() => writeText.mock.calls).toEqual([[text]]);
-  await page.getByRole("button", { name: "Discard" }).dblClick();
+  await page.getByRole("button", { name: "Delete" }).dblClick();
   await expect.element(bar).toHaveTextContent("The rest");
   expect(giveUp.mock.calls).toEqual([["gone"]]);
-  await press("Discard");
+  await press("Delete");
   await expectClosed();
 });
 

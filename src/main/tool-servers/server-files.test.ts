@@ -55,10 +55,9 @@ test("a token is sealed again before the system's old key goes", async () => {
 test("without secure storage nothing is read, written or removed", async () => {
   await createTokenStore(directory, testCipher).write("notes", TOKEN);
   const store = createTokenStore(directory, { ...testCipher, isAvailable: async () => false });
-  expect(await store.read("notes")).toBeUndefined();
-  await expect(store.write("notes", { ...TOKEN, expiresAt: 1 })).rejects.toThrow(
-    "Secure storage is unavailable",
-  );
+  const failure = "Secure storage is unavailable";
+  await expect(store.read("notes")).rejects.toThrow(failure);
+  await expect(store.write("notes", { ...TOKEN, expiresAt: 1 })).rejects.toThrow(failure);
   expect(await createTokenStore(directory, testCipher).read("notes")).toEqual(TOKEN);
 });
 

@@ -2,17 +2,18 @@ import { mkdir, readFile, rm } from "node:fs/promises";
 import { dirname } from "node:path";
 import type * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
-import type { Cipher } from "@/src/main/account/system-cipher";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
+import type { Cipher } from "./system-cipher";
 
-const log = createLogger("mcp");
+const log = createLogger("main");
 
 /** One secret value at rest, for its owner alone. */
 export type SealedFile<Value> = Readonly<{
-  /** Without secure storage there is no value, and the file waits for a run that has some. Fails at a bad moment. */
+  /** Fails without secure storage, and at a moment at which it opens nothing: the file then waits for a better one. */
   read(): Promise<Value | undefined>;
   /** Fails without secure storage. */
   write(value: Value): Promise<void>;
+  /** Works without secure storage, and where there is nothing to remove. */
   clear(): Promise<void>;
 }>;
 
@@ -22,6 +23,10 @@ export function sealedFile<Value>(
   schema: z.ZodMiniType<Value>,
 ): SealedFile<Value> {
   const clear = () => rm(file, { force: true });
+
+  async function requireStorage(): Promise<void> {
+    if (!(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");
+  }
 
   async function open(sealed: Buffer) {
     const opened = await cipher.decrypt(sealed);
@@ -39,7 +44,7 @@ export function sealedFile<Value>(
       const sealed = await cipher.encrypt(JSON.stringify(value));
       if ((await readFile(file)).equals(before)) await writeFileAtomically(file, sealed, { mode: 0o600 });
     } catch (error) {
-      log.warning("Could not seal a tool server's file with the new key", { error });
+      log.warning("Could not seal a file with the new key", { error });
     }
   }
 
@@ -49,7 +54,8 @@ export function sealedFile<Value>(
       const sealed = await readFile(file).catch((error: NodeJS.ErrnoException) => {
         if (error.code !== "ENOENT") throw error;
       });
-      if (!sealed || !(await cipher.isAvailable())) return undefined;
+      if (!sealed) return undefined;
+      await requireStorage();
       const opened = await open(sealed);
       // Damaged, or sealed with another key.
       if (!opened) {
@@ -60,7 +66,7 @@ export function sealedFile<Value>(
       return opened.value;
     },
     async write(value) {
-      if (!(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");
+      await requireStorage();
       await mkdir(dirname(file), { recursive: true, mode: 0o700 });
       await writeFileAtomically(file, await cipher.encrypt(JSON.stringify(value)), { mode: 0o600 });
     },
