@@ -3,6 +3,7 @@ import type { CallGuest, GroupCallAvailability } from "@/renderer/calls/records/
 import type { GroupCallJoin } from "@/renderer/calls/records/group-call-join";
 import type { AssistantPresenceState } from "@/renderer/calls/records/group-call-state";
 import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
+import { nameOfCaller } from "@/renderer/chat/model/person-names";
 import {
   enumWithFallback,
   nullishAsUndefined,
@@ -100,7 +101,7 @@ export const incomingCallSchema = callOf(
         reason: wire.reason,
         expiresAt: localTimeOf(Date.parse(wire.expires_at)),
         callerId: wire.caller_id,
-        callerName: wire.caller_name,
+        callerName: nameOfCaller(wire.caller_name, wire.caller_id),
         roomCallId: wire.room_call_id,
       }),
     ),

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import type { Person } from "@/renderer/platform/people/person";
-import { firstNameOf, fullNameOf, shortDisplayName } from "./person-names";
+import { firstNameOf, fullNameOf, nameOfCaller, shortDisplayName } from "./person-names";
 
 const person = (username: string, displayName?: string): Person => ({ id: username, username, displayName });
 const plain = stripBidiMarks;
@@ -74,4 +74,14 @@ test("a name that stands alone is held apart from the assistant’s only", () =>
     "Maya Okafor",
   ]);
   expect(plain(fullNameOf(maya, new Map([["x", person("x", "Maya okafor")]])))).toBe("Maya Okafor (@maya)");
+});
+
+test("whoever calls is the assistant only by their id", () => {
+  const callers = [
+    ["Vesk", "m"],
+    ["Vesk", "duvo-agent:default"],
+    ["Vesk", undefined],
+    ["Maya", "maya"],
+  ] as const;
+  expect(callers.map(([name, id]) => nameOfCaller(name, id))).toEqual([undefined, "Vesk", "Vesk", "Maya"]);
 });

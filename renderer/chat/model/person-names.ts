@@ -28,6 +28,12 @@ export function shortDisplayName(person: Named, others: Others = NOBODY): string
   return form ? form(person) : nameWithUsername(person, firstForm);
 }
 
+/** For a name that comes without its person's username: nothing where it would mean the assistant. */
+export function nameOfCaller(name: string | undefined, userId: string | undefined): string | undefined {
+  if (!name || !userId) return name;
+  return isUnmistakable({ id: userId, username: "", displayName: name }, fullForm, NOBODY) ? name : undefined;
+}
+
 /** The sign of a handle stays on its side of a right-to-left name between these marks. */
 function nameWithUsername(person: Named, form: Form): string {
   const { username } = person;

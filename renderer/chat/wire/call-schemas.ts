@@ -5,6 +5,7 @@ import {
   PHONE_CALL_STATES,
   type PhoneCallRecord,
 } from "@/renderer/chat/model/call-records";
+import { nameOfCaller } from "@/renderer/chat/model/person-names";
 import { optionalText } from "@/renderer/platform/api/wire-schemas";
 import { optionalName } from "@/renderer/platform/people/person";
 import {
@@ -21,7 +22,7 @@ import {
   wordOr,
 } from "./fields";
 
-export const groupCallSchema: Schema<GroupCallRecord> = wireRecord(
+const groupCallRecord = wireRecord(
   {
     id,
     state: z.string(),
@@ -41,6 +42,12 @@ export const groupCallSchema: Schema<GroupCallRecord> = wireRecord(
     calledAt: ["initiated_at", "started_at"],
   },
 );
+
+export const groupCallSchema: Schema<GroupCallRecord> = mapped(groupCallRecord, (call) => ({
+  ...call,
+  callerName: nameOfCaller(call.callerName, call.callerId),
+  startedByName: nameOfCaller(call.startedByName, call.callerId),
+}));
 
 export const callSummarySchema: Schema<CallSummary> = wireRecord({
   startedAt: z.optional(time),
