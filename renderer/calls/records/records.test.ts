@@ -174,16 +174,16 @@ test("whoever has the assistant’s or another’s name in a call has their user
   expect(participants.map(({ name }) => stripBidiMarks(name))).toEqual([
     "Vesk",
     "Vesk (@mallory_1)",
-    "Maya Okafor (@maya_1)",
-    "Maya Okafor (@mallory_1)",
+    "Maya (@maya_1)",
+    "Maya (@mallory_1)",
     "Maya Okafor",
     "Robin",
     "Robin",
   ]);
   expect(participants.map((person) => stripBidiMarks(shortCallName(person))).slice(1, 6)).toEqual([
     "Vesk (@mallory_1)",
-    "Maya Okafor (@maya_1)",
-    "Maya Okafor (@mallory_1)",
+    "Maya (@maya_1)",
+    "Maya (@mallory_1)",
     "Maya · Guest",
     "Robin",
   ]);

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
-import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import { type Person, readableName } from "@/renderer/platform/people/person";
 import { readJson } from "@/renderer/platform/read-json";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -31,7 +31,9 @@ export function listParticipants(
   const people = new Map(members.map((member) => [member, toPerson(member, context)]));
   const participants = [...people]
     .map(([member, person]) => {
-      const name = fullNameOf(person, people);
+      const full = fullNameOf(person, people);
+      // Under a small tile, a username behind the full name would be cut off.
+      const name = full === person.displayName ? full : shortDisplayName(person, people);
       const participant = toCallParticipant(member, name, localUserId, context);
       const same = known.get(participant.id);
       return same && sameParticipant(same, participant) ? same : participant;

@@ -15,8 +15,8 @@ export type Person = Readonly<{
 const LONGEST_NAME = 48;
 
 /** What is written with joiners that show nothing themselves, but change the letters beside them. */
-const JOINED_SCRIPTS = ["Arab", "Syrc", "Nkoo", "Mong", "Deva", "Beng", "Guru", "Gujr", "Orya", "Taml"]
-  .concat(["Telu", "Knda", "Mlym", "Sinh", "Khmr", "Mymr"])
+const JOINED_SCRIPTS = "Arab Syrc Nkoo Mong Deva Beng Guru Gujr Orya Taml Telu Knda Mlym Sinh Khmr Mymr"
+  .split(" ")
   .map((script) => String.raw`\p{scx=${script}}`)
   .join("");
 
