@@ -16,6 +16,17 @@ test("an app takes clicks and keys, and keeps what it stores until the person si
   await client.page.keyboard.press("Enter");
   await list.getByRole("checkbox", { name: "Tent" }).waitFor();
 
+  // The app changes under a half-written word, and goes on only when the person says so.
+  await client.page.keyboard.type("Peg");
+  chat.changeApp({ app: apps.packing, title: "Travel list", version: 2 });
+  const update = client.page.getByRole("button", { name: "Update" });
+  await update.waitFor();
+  expect(await list.getByRole("textbox").inputValue()).toBe("Peg");
+  await update.click();
+  await list.getByRole("heading", { name: "Travel list" }).waitFor();
+  chat.changeApp({ app: apps.packing, title: "Packing list", version: 3 });
+  await list.getByRole("heading", { name: "Packing list" }).waitFor();
+
   // From now on it opens with its chat.
   chat.raiseCacheEpoch();
   const next = await client.restart();

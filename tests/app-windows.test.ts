@@ -38,6 +38,8 @@ test("an app on the desktop goes its own way, until its account is signed out", 
   const popout = await popoutOf(client);
   const card = popout.getByRole("button", { name: "Thank-you note" });
   await card.waitFor();
+  // It runs, rather than showing how the app once looked.
+  await card.locator("[data-ready]").waitFor({ state: "attached" });
   const { x, y } = (await windowOf(client))?.bounds ?? { x: 0, y: 0 };
   // By its bar.
   await drag(popout, { x: 90, y: 10 }, 40, 30);

@@ -48,6 +48,8 @@ const appViewStateSchema = recordSchema(() => ({
   state: z.enum(["loading", "revealing", "ready", "failed"]),
   /** A widget's picture, to show until its view does. */
   image: z.optional(pngAddressSchema(1_000_000)),
+  /** The app has changed, and a text that the person wrote in its earlier version keeps that open. */
+  isOutdated: z.optional(z.boolean()),
 }));
 export type AppViewState = ValueOf<typeof appViewStateSchema>;
 
@@ -117,7 +119,10 @@ export type AppWindowChange = ValueOf<typeof appWindowChangeSchema>;
 
 /** A page acts only on the views that it opened: for any other id these operations do nothing. */
 export const appsOperations = {
-  /** Opens an app over the page's window, or takes back a kept view of the same app and address. */
+  /**
+   * Opens an app over the page's window, or takes back a kept view of the same app and address. An open view that is
+   * given another address goes there as soon as that takes nothing from the person, or at once when it is told again.
+   */
   openAppView: invokeOp({
     channel: "duvo:app-view-open",
     access: "appHost",

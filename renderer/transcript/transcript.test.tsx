@@ -1,6 +1,7 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { NOW, numberedRows, sentences, textRow } from "./list/testing/sample-rows";
 import {
   atNextPaint,
@@ -13,8 +14,10 @@ import {
   showTranscript,
   VIEW_PX,
 } from "./list/testing/show-transcript";
+import { sampleToolUse } from "./rows/testing/sample-messages";
 import type { CallTranscriptRow, ToolRow, TranscriptRow } from "./rows/transcript-row";
 import type { ToolCardContext, ToolCardRegistry, ToolInvocation } from "./tools/tool-card";
+import { createToolCardRegistry } from "./tools/tool-card-registry";
 
 type List = Awaited<ReturnType<typeof showTranscript>>;
 
@@ -326,4 +329,38 @@ test("a screen reader hears another's message once it is complete, in plain word
   // Once it is deleted, nobody finds it there either.
   await list.change({ rows: numberedRows(0, 20) });
   expect(announcer?.textContent).toBe("");
+});
+
+test("a screen reader hears a card that waits for somebody, also one that takes its time to draw", async () => {
+  const isDrawn = createObservableValue(false);
+  const registry = createToolCardRegistry([
+    {
+      toolNames: ["question"],
+      Card() {
+        if (!useStore(isDrawn)) return null;
+        return (
+          <p>
+            Which ferry? <button type="button">The early one</button>
+          </p>
+        );
+      },
+    },
+    { toolNames: ["weather"], Card: () => "Sunny" },
+  ]);
+  const context: ToolCardContext = { viewerId: "me", threadId: "t", canSend: true, send: async () => true };
+  const cardRow = (name: string): ToolRow => ({
+    ...textRow(name, { sentAt: Date.now() }),
+    kind: "tool",
+    isInLatestMessage: true,
+    invocation: { messageId: name, use: sampleToolUse(name, { name }), phase: "succeeded" },
+  });
+  const list = await showTranscript({
+    rows: numberedRows(0, 5),
+    actions: { toolCards: { registry, context } },
+  });
+  const announcer = list.container.querySelector("[data-announcer]");
+  list.edit((rows) => [...rows, cardRow("weather"), cardRow("question")]);
+  await list.rest();
+  isDrawn.set(true);
+  await expect.poll(() => announcer?.textContent, PATIENTLY).toBe("Ada: Which ferry? The early one");
 });

@@ -219,7 +219,7 @@ export function Transcript(props: TranscriptProps) {
             {...{ insetTop, insetBottom }}
           />
         )}
-        <MessageAnnouncer rows={rows} isHistory={newer !== undefined} />
+        <MessageAnnouncer rows={rows} isHistory={newer !== undefined} rowElement={list.surface.rowElement} />
       </div>
     </ThreadPeopleContext>
   );

@@ -88,8 +88,9 @@ test("a prepared app is handed over and taken back", async () => {
   const prepared = createPreparedAppFrame({ host, principal: issuePrincipal(10 * MINUTE_MS) });
   prepared.prepare("list", FRAME_URL);
   expect(prepared.take("clock", FRAME_URL)).toBeUndefined();
-  expect(prepared.take("list", `${FRAME_URL}?v=2`)).toBeUndefined();
-  const taken = prepared.take("list", FRAME_URL);
+  // The app has changed since then.
+  const taken = prepared.take("list", `${FRAME_URL}?v=2`);
+  expect(latest().updates).toEqual([`${FRAME_URL}?v=2`]);
   expect(prepared.take("list", FRAME_URL)).toBeUndefined();
   taken?.frame.place(BOX, true);
   latest().change({ state: "ready" });

@@ -25,6 +25,10 @@ export type AppFrame = Readonly<{
   /** A widget's latest picture. */
   getImage(): string | undefined;
   getEmailReview(): EmailReview | undefined;
+  /** The app has changed, and a text that the person has written keeps its earlier version open. */
+  isOutdated(): boolean;
+  /** To the app's new version, as soon as that takes nothing from the person, or at once if they want it. */
+  update(frameUrl: string, isWanted?: boolean): void;
   answerEmailReview(requestId: string, answer: EmailReviewAnswer): void;
   subscribe(listener: () => void): () => void;
   /** No box hides it. One that isn't shown waits out of sight. */
@@ -46,9 +50,10 @@ export type AppFrameNeeds = Readonly<{
 
 /** Opens an app, keeps its credential valid, and opens it again when its view fails or takes too long. */
 export function createAppFrame(needs: AppFrameNeeds): AppFrame {
-  const { appId, frameUrl, host, principal, signal, widget = false } = needs;
+  const { appId, host, principal, signal, widget = false } = needs;
   const { subscribe, emit } = createEmitter();
   const life = new AbortController();
+  let { frameUrl } = needs;
   let opens = 0;
   let hasFailed = false;
   let token: string | undefined;
@@ -71,6 +76,12 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
     },
     getImage: () => (life.signal.aborted ? undefined : view.getImage()),
     getEmailReview: () => (life.signal.aborted ? undefined : view.getEmailReview()),
+    isOutdated: () => !life.signal.aborted && view.isOutdated(),
+    update(latest, isWanted = false) {
+      if (life.signal.aborted || (latest === frameUrl && !isWanted)) return;
+      frameUrl = latest;
+      view.update(latest);
+    },
     answerEmailReview: (requestId, answer) => view.answerEmailReview(requestId, answer),
     subscribe,
     place(box, shown) {

@@ -22,11 +22,14 @@ const APP: AppRecord = {
   updatedAt: new Date(0),
 };
 
-function Panel({ live, width }: Readonly<{ live: LiveApps; width: number }>) {
+type PanelProps = Readonly<{ live: LiveApps; width: number; version?: string }>;
+
+function Panel({ live, width, version = "1" }: PanelProps) {
+  const app = { ...APP, renderManifest: { ...APP.renderManifest, clientBundleVersion: version } };
   return (
     <MediaLoaderContext value={createMediaLoader({ apiOrigin: "https://api.example", getToken: vi.fn() })}>
       <div style={{ position: "relative", width, height: 300 }}>
-        <AppPanelBody app={APP} live={live} isSettled radius={24} />
+        <AppPanelBody app={app} live={live} isSettled radius={24} />
       </div>
       <Menu menu={<MenuItem>Rename</MenuItem>} side="top">
         <button type="button">More</button>
@@ -36,7 +39,7 @@ function Panel({ live, width }: Readonly<{ live: LiveApps; width: number }>) {
 }
 
 function Tile({ live, top }: Readonly<{ live: LiveApps; top: number }>) {
-  const widget = useTileWidgetPicture(APP.id, APP.renderManifest?.frameUrl, live, "1");
+  const widget = useTileWidgetPicture(APP.id, APP.renderManifest?.frameUrl, live);
   return (
     <button ref={widget.ref} type="button" style={{ position: "fixed", top }} onClick={widget.retry}>
       {widget.phase} {widget.picture}
@@ -108,7 +111,30 @@ test("an app that fails under a menu drops its picture, and a retry starts afres
   expect(latest()).toMatchObject({ isShown: true, isClosed: false });
 });
 
-test("a tile runs its widget only in view, and a failed one waits for a retry", async () => {
+test("an app that has changed goes to its new version where it is, at once or when the person says so", async () => {
+  const { live, views, latest } = playLiveApps();
+  const screen = await renderScreen(<Panel live={live} width={300} />);
+  await eventually(() => latest()?.isShown).toBe(true);
+  latest().change({ state: "ready" });
+  await screen.rerender(<Panel live={live} width={300} version="2" />);
+  const newAddress = "https://apps.example/list?clientBundleVersion=2";
+  await eventually(() => latest().updates).toEqual([newAddress]);
+
+  const update = page.getByRole("button", { name: "Update" });
+  await expect.element(update).not.toBeInTheDocument();
+  latest().change({ isOutdated: true });
+  await expect.element(update).toBeVisible();
+  await update.click();
+  expect([latest().updates, views.length]).toEqual([[newAddress, newAddress], 1]);
+  await expect.element(update).not.toBeInTheDocument();
+
+  // One that has failed may have been mended by it.
+  for (let tries = 0; tries < 3; tries += 1) latest().change({ state: "failed" });
+  await screen.rerender(<Panel live={live} width={300} version="3" />);
+  await eventually(() => latest().address).toBe("https://apps.example/list?clientBundleVersion=3");
+});
+
+test("a tile runs its widget only in view, and a failed one waits for a retry or the network", async () => {
   const { live, latest, views } = playLiveApps();
   const screen = await renderScreen(<Tile live={live} top={0} />);
   const tile = page.getByRole("button");
@@ -129,6 +155,10 @@ test("a tile runs its widget only in view, and a failed one waits for a retry", 
   expect(views).toHaveLength(ran + 1);
   await tile.click();
   await eventually(() => views.length).toBe(ran + 2);
+  latest().change({ state: "ready", image: "data:image/png;base64,bm9uZQ==" });
+  await expect.element(tile).toHaveTextContent("failed");
+  window.dispatchEvent(new Event("online"));
+  await eventually(() => views.length).toBe(ran + 3);
 });
 
 function playLiveApps(capture?: () => Promise<Blob | undefined>) {

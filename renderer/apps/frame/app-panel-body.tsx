@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
+import { appAddress } from "@/renderer/apps/records/app-state";
 import { AppScreenshotFace } from "./app-faces";
 import styles from "./app-panel-body.module.css";
 import { LiveAppFrame } from "./live-app-frame";
@@ -18,13 +19,14 @@ export type AppPanelBodyProps = Readonly<{
 /** An open app. It fills whatever holds it. */
 export function AppPanelBody({ app, live, isSettled, radius }: AppPanelBodyProps) {
   const [retries, setRetries] = useState(0);
-  const frameUrl = app?.renderManifest?.frameUrl;
+  const frameUrl = app && appAddress(app);
   const face = app && <AppScreenshotFace app={app} />;
   return (
     <div className={styles.fill} style={live && { borderRadius: radius }}>
       {app && live && frameUrl ? (
         <LiveAppFrame
-          key={`${app.id} ${frameUrl} ${retries}`}
+          // Not by its address: a changed app is led to its new version in place.
+          key={`${app.id} ${retries}`}
           appId={app.id}
           onRetry={() => setRetries(retries + 1)}
           {...{ frameUrl, live, isSettled, radius }}

@@ -3,6 +3,7 @@ import { AppEmailReviewDialog } from "@/renderer/apps/email/app-email-review-dia
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AppFrameState } from "./app-frame";
 import styles from "./app-panel-body.module.css";
@@ -23,33 +24,47 @@ type Props = Readonly<{
 /** The place that the host lays an app over. */
 export function LiveAppFrame({ onRetry, children, ...options }: Props) {
   const { appId, live } = options;
-  const { ref, state, isShowing, snapshot, snapshotRef, review } = useLiveAppFrame(options);
+  const { ref, state, isShowing, snapshot, snapshotRef, review, update } = useLiveAppFrame({
+    ...options,
+    onRetry,
+  });
   const isSeen = state === "ready" && isShowing;
   return (
-    <div ref={ref} className={styles.fill}>
-      <div className={styles.face} data-covered={isSeen || snapshot ? "" : undefined}>
-        {children}
+    <div className={classNames(styles.fill, styles.column)}>
+      <div ref={ref} className={styles.place}>
+        <div className={styles.face} data-covered={isSeen || snapshot ? "" : undefined}>
+          {children}
+        </div>
+        {snapshot && (
+          <img
+            key={snapshot}
+            ref={snapshotRef}
+            src={snapshot}
+            alt=""
+            draggable={false}
+            className={styles.picture}
+          />
+        )}
+        {state !== "ready" && <AppFrameStatusOverlay state={state} onRetry={onRetry} />}
+        {review && (
+          <AppEmailReviewDialog
+            key={review.request.requestId}
+            appId={appId}
+            request={review.request}
+            isWaiting={review.isWaiting}
+            email={live.email}
+            onAnswer={review.answer}
+          />
+        )}
       </div>
-      {snapshot && (
-        <img
-          key={snapshot}
-          ref={snapshotRef}
-          src={snapshot}
-          alt=""
-          draggable={false}
-          className={styles.picture}
-        />
-      )}
-      {state !== "ready" && <AppFrameStatusOverlay state={state} onRetry={onRetry} />}
-      {review && (
-        <AppEmailReviewDialog
-          key={review.request.requestId}
-          appId={appId}
-          request={review.request}
-          isWaiting={review.isWaiting}
-          email={live.email}
-          onAnswer={review.answer}
-        />
+      {update && (
+        <Notice
+          tone="plain"
+          className={styles.update}
+          action={{ label: rendererCopy["miniapp.update.action"], onClick: update }}
+        >
+          {rendererCopy["miniapp.update.message"]}
+        </Notice>
       )}
     </div>
   );

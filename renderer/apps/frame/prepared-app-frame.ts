@@ -6,7 +6,7 @@ const PREPARED_KEEP_MS = 30_000;
 export type PreparedAppFrame = Readonly<{
   preconnect(frameUrl: string): void;
   prepare(appId: string, frameUrl: string): void;
-  /** Hands over the frame of that app and address, if it is the prepared one and hasn't failed. */
+  /** Hands over the frame of that app, led to that address, if it is the prepared one and hasn't failed. */
   take(appId: string, frameUrl: string): TakenAppFrame | undefined;
   start(): void;
   /** Nothing is prepared until the next start. */
@@ -15,7 +15,7 @@ export type PreparedAppFrame = Readonly<{
 
 export type TakenAppFrame = Readonly<{ frame: AppFrame; giveBack(): void }>;
 
-type Prepared = Readonly<{ appId: string; frameUrl: string; frame: AppFrame; life: AbortController }>;
+type Prepared = Readonly<{ appId: string; frame: AppFrame; life: AbortController }>;
 
 export function createPreparedAppFrame(
   needs: Readonly<Pick<AppFrameNeeds, "host" | "principal">>,
@@ -28,24 +28,28 @@ export function createPreparedAppFrame(
     preconnect: needs.host.preconnect,
     prepare(appId, frameUrl) {
       if (isStopped) return;
-      if (isFor(prepared, appId, frameUrl)) return keep(prepared);
+      if (prepared?.appId === appId) {
+        prepared.frame.update(frameUrl);
+        keep(prepared);
+        return;
+      }
       discard();
       const life = new AbortController();
       keep({
         appId,
-        frameUrl,
         life,
         frame: createAppFrame({ ...needs, appId, frameUrl, signal: life.signal }),
       });
     },
     take(appId, frameUrl) {
-      if (!isFor(prepared, appId, frameUrl)) return undefined;
+      if (prepared?.appId !== appId) return undefined;
       const taken = prepared;
       if (taken.frame.getState() === "failed") {
         discard();
         return undefined;
       }
       release();
+      taken.frame.update(frameUrl);
       let isGivenBack = false;
       return {
         frame: taken.frame,
@@ -82,8 +86,4 @@ export function createPreparedAppFrame(
     prepared?.life.abort();
     release();
   }
-}
-
-function isFor(prepared: Prepared | undefined, appId: string, frameUrl: string): prepared is Prepared {
-  return prepared?.appId === appId && prepared.frameUrl === frameUrl;
 }

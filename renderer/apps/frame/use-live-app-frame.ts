@@ -2,6 +2,7 @@ import { type RefCallback, useEffect, useLayoutEffect, useRef, useState } from "
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { EmailReview, EmailReviewAnswer } from "@/renderer/platform/host/app-views";
+import { windowEvents } from "@/renderer/platform/page-events";
 import { type AppFrame, type AppFrameState, createAppFrame } from "./app-frame";
 import { type FrameCoverWatch, watchFrameCover } from "./frame-cover";
 import { createFrameSnapshotSwap, type FrameSnapshotSwap } from "./frame-snapshot-swap";
@@ -14,6 +15,8 @@ type Options = Readonly<{
   live: LiveApps;
   isSettled: boolean;
   radius: number;
+  /** Opens the app anew, after it has failed. */
+  onRetry(): void;
 }>;
 
 export type LiveAppFrameView = Readonly<{
@@ -26,6 +29,8 @@ export type LiveAppFrameView = Readonly<{
   snapshotRef: RefCallback<HTMLImageElement>;
   /** The last one that the app asked for. */
   review?: FrameReview;
+  /** Leads to the app's present version, where a text that the person has written keeps an earlier one open. */
+  update?(): void;
 }>;
 
 type FrameReview = Readonly<{
@@ -37,13 +42,15 @@ type FrameReview = Readonly<{
 }>;
 
 /** Runs an app over an element of the page, for as long as nothing of the page has to show there. */
-export function useLiveAppFrame({ appId, frameUrl, live, isSettled, radius }: Options): LiveAppFrameView {
+export function useLiveAppFrame(options: Options): LiveAppFrameView {
+  const { appId, frameUrl, live, isSettled, radius, onRetry } = options;
   const { host, principal, prepared } = live;
   const [element, ref] = useState<HTMLElement | null>(null);
   const [state, setState] = useState<AppFrameState>("loading");
   const [isShowing, setShowing] = useState(false);
   const [snapshot, setSnapshot] = useState<string>();
   const [review, setReview] = useState<FrameReview>();
+  const [isOutdated, setOutdated] = useState(false);
   const running =
     useRef<Readonly<{ frame: AppFrame; swap: FrameSnapshotSwap; watch: FrameCoverWatch }>>(undefined);
   const isLive = useNavShown() && isSettled;
@@ -53,10 +60,14 @@ export function useLiveAppFrame({ appId, frameUrl, live, isSettled, radius }: Op
     return [box, isLive] as const;
   });
 
+  const take = useStableCallback(
+    () => prepared?.take(appId, frameUrl) ?? openFrame({ appId, frameUrl, host, principal }),
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: What is taken depends on all but the address.
   useEffect(() => {
     if (!element) return;
-    const { frame, giveBack } =
-      prepared?.take(appId, frameUrl) ?? openFrame({ appId, frameUrl, host, principal });
+    const { frame, giveBack } = take();
     const swap = createFrameSnapshotSwap({
       frame,
       onShowingChange: setShowing,
@@ -65,6 +76,7 @@ export function useLiveAppFrame({ appId, frameUrl, live, isSettled, radius }: Op
     const follow = () => {
       setState(frame.getState());
       swap.onStateChange(frame.getState());
+      setOutdated(frame.isOutdated());
       const asked = frame.getEmailReview();
       setReview((last) => nextReview(last, asked, frame));
     };
@@ -90,7 +102,25 @@ export function useLiveAppFrame({ appId, frameUrl, live, isSettled, radius }: Op
       unsubscribe();
       giveBack();
     };
-  }, [element, appId, frameUrl, host, principal, prepared, placeNow]);
+  }, [element, appId, host, principal, prepared, take, placeNow]);
+
+  const follow = useStableCallback((latest: string) => {
+    const frame = running.current?.frame;
+    if (frame?.getState() === "failed") onRetry();
+    else frame?.update(latest);
+  });
+  useEffect(() => follow(frameUrl), [frameUrl, follow]);
+
+  const retry = useStableCallback(onRetry);
+  const hasFailed = state === "failed";
+  // Without a network no app opens, and the person needn't be asked to try again once there is one.
+  useEffect(() => (hasFailed ? windowEvents("online").subscribe(retry) : undefined), [hasFailed, retry]);
+
+  function update(): void {
+    // A second press would find nothing to do.
+    setOutdated(false);
+    running.current?.frame.update(frameUrl, true);
+  }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: The watch reads both when it reports.
   useLayoutEffect(() => running.current?.watch.update(), [isLive, radius]);
@@ -102,6 +132,7 @@ export function useLiveAppFrame({ appId, frameUrl, live, isSettled, radius }: Op
     snapshot,
     snapshotRef: (picture) => running.current?.swap.onSnapshotElement(picture),
     review,
+    update: isOutdated ? update : undefined,
   };
 }
 

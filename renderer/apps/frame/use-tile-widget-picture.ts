@@ -1,5 +1,6 @@
 import { type RefCallback, useEffect, useState } from "react";
 import { watchInView } from "@/renderer/design/foundation/hooks/use-in-view";
+import { windowEvents } from "@/renderer/platform/page-events";
 import { createAppFrame } from "./app-frame";
 import type { LiveApps } from "./live-apps";
 import { scheduleWidgetStart } from "./widget-starts";
@@ -24,16 +25,15 @@ const IDLE: Shown = { phase: "idle" };
 /** The picture of an app's widget as it runs. Without `live` it doesn't run. */
 export function useTileWidgetPicture(
   appId: string,
+  /** Another version of the app has another one. */
   frameUrl: string | undefined,
   live: LiveApps | undefined,
-  bundleVersion: string | undefined,
 ): TileWidgetPicture {
   const [element, ref] = useState<Element | null>(null);
   const [shown, setShown] = useState(IDLE);
   const [retries, setRetries] = useState(0);
   const { host, principal } = live ?? {};
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: Another version of the app is loaded anew.
   useEffect(() => {
     if (!(element && frameUrl && host && principal)) return;
     return runInView(element, {
@@ -41,7 +41,7 @@ export function useTileWidgetPicture(
       show: setShown,
       start: (signal) => createAppFrame({ appId, frameUrl, host, principal, signal, widget: true }),
     });
-  }, [element, appId, frameUrl, bundleVersion, host, principal, retries]);
+  }, [element, appId, frameUrl, host, principal, retries]);
 
   return { ref, ...shown, retry: () => setRetries(retries + 1) };
 }
@@ -52,7 +52,10 @@ type Run = Readonly<{
   show(shown: Shown): void;
 }>;
 
-/** Runs the widget while its tile can be seen. One that has failed waits until the tile comes into view again. */
+/**
+ * Runs the widget while its tile can be seen. One that has failed waits until the tile comes into view again, or the
+ * network returns.
+ */
 function runInView(element: Element, { isRetried, start, show }: Run): () => void {
   const { ownerDocument } = element;
   let isInView = false;
@@ -63,7 +66,12 @@ function runInView(element: Element, { isRetried, start, show }: Run): () => voi
     follow();
   });
   ownerDocument.addEventListener("visibilitychange", follow);
+  const stopHearing = windowEvents("online").subscribe(() => {
+    if (run?.signal.aborted) run = undefined;
+    follow();
+  });
   return () => {
+    stopHearing();
     stopWatching();
     ownerDocument.removeEventListener("visibilitychange", follow);
     stop();

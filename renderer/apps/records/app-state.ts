@@ -45,6 +45,23 @@ export function appDisplayTitle({ title }: Pick<AppRecord, "title">): string {
   return title.trim() || rendererCopy["miniapp.untitled"];
 }
 
+/** What a tile is called that runs the app's widget. */
+export function appTileLabel(app: AppRecord, hasWidgetFailed: boolean): string {
+  const title = appDisplayTitle(app);
+  // Without a picture the tile says it, too.
+  const shownStatus = currentScreenshots(app) ? appSecondaryLine(app) : appStatusLabel(app);
+  const status = hasWidgetFailed ? rendererCopy["miniapp.action.retry"] : shownStatus;
+  return status ? rendererCopy["miniapp.tile.label"]({ title, status }) : title;
+}
+
+/** Where the app runs. Each version has an address of its own, so that nothing takes an earlier one for it. */
+export function appAddress({ renderManifest }: AppRecord): string | undefined {
+  const { frameUrl = "", clientBundleVersion } = renderManifest ?? {};
+  const address = URL.parse(frameUrl);
+  if (clientBundleVersion) address?.searchParams.set("clientBundleVersion", clientBundleVersion);
+  return address?.href;
+}
+
 /** Pictures of an earlier version would show what the app no longer is. */
 export function currentScreenshots({ screenshots, renderManifest }: AppRecord): AppScreenshots | undefined {
   const version = renderManifest?.clientBundleVersion;

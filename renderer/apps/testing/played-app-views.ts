@@ -18,13 +18,20 @@ export function playAppViews(capture?: () => Promise<Blob | undefined>) {
 
 type PlayedAppView = ReturnType<typeof playAppView>;
 
-type Change = Readonly<{ state?: ReturnType<AppView["getState"]>; image?: string; review?: EmailReview }>;
+type Change = Readonly<{
+  state?: ReturnType<AppView["getState"]>;
+  image?: string;
+  review?: EmailReview;
+  isOutdated?: boolean;
+}>;
 
 function playAppView(appId: string, address: string, isWidget: boolean, capture?: AppView["capture"]) {
   const current = createObservableValue<Change>({ state: "loading" });
   const view = {
     appId,
     address,
+    /** The addresses that it was told to go to. */
+    updates: [] as string[],
     isWidget,
     token: undefined as string | undefined,
     box: undefined as AppViewBox | undefined,
@@ -37,10 +44,12 @@ function playAppView(appId: string, address: string, isWidget: boolean, capture?
     getState: () => current.getSnapshot().state ?? "loading",
     getImage: () => current.getSnapshot().image,
     getEmailReview: () => current.getSnapshot().review,
+    isOutdated: () => current.getSnapshot().isOutdated === true,
     subscribe: current.subscribe,
     setToken(token) {
       view.token = token;
     },
+    update: (latest) => void view.updates.push(latest),
     place(box, shown) {
       view.box = box;
       view.isShown = Boolean(box && shown);

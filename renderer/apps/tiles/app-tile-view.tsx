@@ -5,13 +5,7 @@ import { LiveWidgetFace } from "@/renderer/apps/art/live-widget-face";
 import type { LiveApps } from "@/renderer/apps/frame/live-apps";
 import { useTileWidgetPicture } from "@/renderer/apps/frame/use-tile-widget-picture";
 import type { AppRecord, AppTile } from "@/renderer/apps/records/app-record";
-import {
-  appDisplayTitle,
-  appSecondaryLine,
-  appStatusLabel,
-  currentScreenshots,
-  isAppChanging,
-} from "@/renderer/apps/records/app-state";
+import { appAddress, appTileLabel, isAppChanging } from "@/renderer/apps/records/app-state";
 import { CardOutline } from "@/renderer/design/composites/layout/card-outline";
 import { SideCardButton } from "@/renderer/design/composites/layout/side-card-button";
 import type { SortableHandle } from "@/renderer/design/composites/layout/sortable-item";
@@ -84,7 +78,7 @@ function RunningTile(props: RunningTileProps) {
     <ContextMenu menu={<AppMenu app={app} {...menu} />}>
       <TileButton
         {...{ side, isOpen, isLifted, handle, onOpen, intent }}
-        label={labelOf(app, retry !== undefined)}
+        label={appTileLabel(app, retry !== undefined)}
         onRetry={retry?.run}
         onContextMenu={track("app_menu")}
       >
@@ -104,8 +98,7 @@ type WidgetFaceProps = Readonly<{
 
 /** Draws itself anew with every picture of the widget, and the button and the menu around it don't. */
 function WidgetFace({ app, live, onRetryChange }: WidgetFaceProps) {
-  const { frameUrl, clientBundleVersion } = app.renderManifest ?? {};
-  const widget = useTileWidgetPicture(app.id, frameUrl, live, clientBundleVersion);
+  const widget = useTileWidgetPicture(app.id, appAddress(app), live);
   const hasFailed = widget.phase === "failed";
   const run = useStableCallback(widget.retry);
   useLayoutEffect(() => {
@@ -114,14 +107,6 @@ function WidgetFace({ app, live, onRetryChange }: WidgetFaceProps) {
     return () => onRetryChange(undefined);
   }, [hasFailed, run, onRetryChange]);
   return <LiveWidgetFace app={app} widget={widget} />;
-}
-
-function labelOf(app: AppRecord, hasFailed: boolean): string {
-  const title = appDisplayTitle(app);
-  // Without a picture the tile says it, too.
-  const shownStatus = currentScreenshots(app) ? appSecondaryLine(app) : appStatusLabel(app);
-  const status = hasFailed ? rendererCopy["miniapp.action.retry"] : shownStatus;
-  return status ? rendererCopy["miniapp.tile.label"]({ title, status }) : title;
 }
 
 type TileButtonProps = ButtonProps &

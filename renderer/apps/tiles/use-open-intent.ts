@@ -1,6 +1,7 @@
 import { type DOMAttributes, useEffect, useRef } from "react";
 import type { PreparedAppFrame } from "@/renderer/apps/frame/prepared-app-frame";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
+import { appAddress } from "@/renderer/apps/records/app-state";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 
 /** Goes on the button that opens the app. */
@@ -18,7 +19,7 @@ export function useOpenIntent(prepared: PreparedAppFrame | undefined) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return useStableCallback((app: AppRecord): OpenIntent | undefined => {
-    const frameUrl = app.renderManifest?.frameUrl;
+    const frameUrl = appAddress(app);
     if (!prepared || !frameUrl) return undefined;
     const prepare = () => {
       cancel();

@@ -14,10 +14,10 @@ const CALL_CONTROL_STYLES = {
 export type CallControlStyle = keyof typeof CALL_CONTROL_STYLES;
 
 export type CallControlButtonProps = Omit<IconButtonProps, "variant" | "style"> &
-  Readonly<{ pressed?: boolean; style?: CallControlStyle }>;
+  Readonly<{ style?: CallControlStyle }>;
 
+/** Its label says what a press does, so it has no pressed state: nobody understands “Unmute, pressed”. */
 export function CallControlButton({
-  pressed,
   disabled = false,
   style = "quiet",
   size = "call",
@@ -32,7 +32,6 @@ export function CallControlButton({
       variant="tint"
       size={size}
       disabled={disabled}
-      aria-pressed={pressed}
       className={classNames(CALL_CONTROL_STYLES[style], disabled && CALL_CONTROL_STYLES.disabled, className)}
     />
   );

@@ -48,7 +48,6 @@ export function CallToggleButton({
       style={style}
       size={size}
       tooltipSide={tooltipSide}
-      pressed={on}
       disabled={disabled}
       onClick={track(action, () => onPress(!on), properties)}
     >

@@ -47,7 +47,6 @@ export function ScreenShareControl({ call, sharing, current, waits, changing, op
         <CallControlButton
           label={isBusy ? GROUP_CALL_COPY.stopSharing : GROUP_CALL_COPY.shareScreen}
           style={sharing ? "on" : "quiet"}
-          pressed={sharing}
           disabled={waits && !isBusy}
           onClick={isBusy ? () => stop() : unlessDoubleClick(choose)}
         >

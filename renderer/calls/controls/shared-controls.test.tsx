@@ -75,7 +75,7 @@ test("the bar opens its call, and mutes only while it can", async () => {
     />
   );
   const { rerender } = await render(bar(false));
-  const unmute = page.getByRole("button", { name: "Unmute", pressed: true });
+  const unmute = page.getByRole("button", { name: "Unmute" });
   unmute.element().focus();
   await userEvent.keyboard("{Enter}");
   await rerender(bar(true));

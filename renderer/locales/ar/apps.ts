@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "ar"> = {
   "miniapp.status.updating": "جارٍ التحديث…",
   "miniapp.tile.label": "{title}، {status}",
   "miniapp.untitled": "تطبيق بلا اسم",
+  "miniapp.update.action": "تحديث",
+  "miniapp.update.message": "ثمة إصدار جديد جاهز. قد لا يتضمّن ما كُتب هنا.",
   "widget.delete.action": "حذف",
   "widget.delete.confirmation_message": "سيختفي لدى كل من في هذه المحادثة.",
   "widget.delete.confirmation_title": "هل تريد حذف هذا التطبيق؟",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "bg"> = {
   "miniapp.status.updating": "Актуализира се…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Приложение без име",
+  "miniapp.update.action": "Актуализиране",
+  "miniapp.update.message": "Има нова версия. Написаното тук може да не е в нея.",
   "widget.delete.action": "Изтриване",
   "widget.delete.confirmation_message": "Ще изчезне за всички в този чат.",
   "widget.delete.confirmation_title": "Да се изтрие ли това приложение?",

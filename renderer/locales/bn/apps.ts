@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "bn"> = {
   "miniapp.status.updating": "আপডেট হচ্ছে…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "নামহীন অ্যাপ",
+  "miniapp.update.action": "আপডেট করুন",
+  "miniapp.update.message": "নতুন ভার্সন তৈরি। এখানে যা লেখা আছে, তা সেখানে না-ও থাকতে পারে।",
   "widget.delete.action": "মুছুন",
   "widget.delete.confirmation_message": "এই চ্যাটের সবার কাছ থেকে এটি মুছে যাবে।",
   "widget.delete.confirmation_title": "এই অ্যাপটি মুছবেন?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "cs"> = {
   "miniapp.status.updating": "Aktualizace…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Aplikace bez názvu",
+  "miniapp.update.action": "Aktualizovat",
+  "miniapp.update.message": "Je tu nová verze. Co je napsáno tady, v ní nemusí být.",
   "widget.delete.action": "Smazat",
   "widget.delete.confirmation_message": "Zmizí všem v tomto chatu.",
   "widget.delete.confirmation_title": "Smazat tuto aplikaci?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "da"> = {
   "miniapp.status.updating": "Opdaterer…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App uden navn",
+  "miniapp.update.action": "Opdater",
+  "miniapp.update.message": "Der er en ny version. Det, der er skrevet her, er måske ikke med i den.",
   "widget.delete.action": "Slet",
   "widget.delete.confirmation_message": "Den forsvinder for alle i denne chat.",
   "widget.delete.confirmation_title": "Vil du slette denne app?",

@@ -38,6 +38,8 @@ export const apps: TranslationOf<typeof english, "de"> = {
   "miniapp.status.updating": "Wird aktualisiert …",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App ohne Namen",
+  "miniapp.update.action": "Aktualisieren",
+  "miniapp.update.message": "Es gibt eine neue Version. Was hier geschrieben steht, fehlt darin vielleicht.",
   "widget.delete.action": "Löschen",
   "widget.delete.confirmation_message": "Sie verschwindet für alle in diesem Chat.",
   "widget.delete.confirmation_title": "Diese App löschen?",

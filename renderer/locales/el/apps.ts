@@ -37,6 +37,8 @@ export const apps: TranslationOf<typeof english, "el"> = {
   "miniapp.status.updating": "Ενημέρωση…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Εφαρμογή χωρίς τίτλο",
+  "miniapp.update.action": "Ενημέρωση",
+  "miniapp.update.message": "Υπάρχει νέα έκδοση. Ό,τι είναι γραμμένο εδώ ίσως δεν υπάρχει σε αυτήν.",
   "widget.delete.action": "Διαγραφή",
   "widget.delete.confirmation_message": "Θα χαθεί για όλους σε αυτή τη συνομιλία.",
   "widget.delete.confirmation_title": "Διαγραφή αυτής της εφαρμογής;",

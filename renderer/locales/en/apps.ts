@@ -36,6 +36,8 @@ export const apps = {
   "miniapp.status.updating": "Updating…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Untitled app",
+  "miniapp.update.action": "Update",
+  "miniapp.update.message": "A new version is ready. What’s written here may not be in it.",
   "widget.delete.action": "Delete",
   "widget.delete.confirmation_message": "It will be gone for everyone in this chat.",
   "widget.delete.confirmation_title": "Delete this app?",

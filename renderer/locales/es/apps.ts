@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "es"> = {
   "miniapp.status.updating": "Actualizando…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App sin título",
+  "miniapp.update.action": "Actualizar",
+  "miniapp.update.message": "Hay una versión nueva. Puede que no incluya lo que está escrito aquí.",
   "widget.delete.action": "Eliminar",
   "widget.delete.confirmation_message": "Desaparecerá para todos los miembros de este chat.",
   "widget.delete.confirmation_title": "¿Eliminar esta app?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "fr"> = {
   "miniapp.status.updating": "Mise à jour…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App sans titre",
+  "miniapp.update.action": "Mettre à jour",
+  "miniapp.update.message": "Une nouvelle version est prête. Le texte écrit ici n’y sera peut-être pas.",
   "widget.delete.action": "Supprimer",
   "widget.delete.confirmation_message": "Elle disparaîtra pour tout le monde dans cette discussion.",
   "widget.delete.confirmation_title": "Supprimer cette app ?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "hi"> = {
   "miniapp.status.updating": "अपडेट हो रहा है…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "बिना नाम का ऐप",
+  "miniapp.update.action": "अपडेट करें",
+  "miniapp.update.message": "नया संस्करण तैयार है। यहाँ जो लिखा है, हो सकता है वह उसमें न हो।",
   "widget.delete.action": "मिटाएँ",
   "widget.delete.confirmation_message": "यह इस चैट में सबके लिए मिट जाएगा।",
   "widget.delete.confirmation_title": "यह ऐप मिटाएँ?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "hu"> = {
   "miniapp.status.updating": "Frissül…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Névtelen alkalmazás",
+  "miniapp.update.action": "Frissítés",
+  "miniapp.update.message": "Elkészült egy új verzió. Lehet, hogy az itteni szöveg nem lesz benne.",
   "widget.delete.action": "Törlés",
   "widget.delete.confirmation_message": "Ebben a csevegésben mindenkinél eltűnik.",
   "widget.delete.confirmation_title": "Törlöd ezt az alkalmazást?",

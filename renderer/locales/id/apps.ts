@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "id"> = {
   "miniapp.status.updating": "Memperbarui…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Aplikasi tanpa judul",
+  "miniapp.update.action": "Perbarui",
+  "miniapp.update.message": "Ada versi baru. Yang tertulis di sini mungkin tidak ikut.",
   "widget.delete.action": "Hapus",
   "widget.delete.confirmation_message": "Aplikasi ini akan hilang bagi semua orang di obrolan ini.",
   "widget.delete.confirmation_title": "Hapus aplikasi ini?",

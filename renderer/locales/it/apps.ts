@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "it"> = {
   "miniapp.status.updating": "Aggiornamento…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App senza titolo",
+  "miniapp.update.action": "Aggiorna",
+  "miniapp.update.message": "C’è una nuova versione. Potrebbe non contenere ciò che è scritto qui.",
   "widget.delete.action": "Elimina",
   "widget.delete.confirmation_message": "Sparirà per tutti in questa chat.",
   "widget.delete.confirmation_title": "Eliminare questa app?",

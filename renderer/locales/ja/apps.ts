@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "ja"> = {
   "miniapp.status.updating": "更新中…",
   "miniapp.tile.label": "{title}、{status}",
   "miniapp.untitled": "名称未設定のアプリ",
+  "miniapp.update.action": "更新",
+  "miniapp.update.message": "新しいバージョンがあります。ここに書いた内容は引き継がれないことがあります。",
   "widget.delete.action": "削除",
   "widget.delete.confirmation_message": "このチャットの全員から見えなくなります。",
   "widget.delete.confirmation_title": "このアプリを削除しますか？",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "ko"> = {
   "miniapp.status.updating": "업데이트 중…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "제목 없는 앱",
+  "miniapp.update.action": "업데이트",
+  "miniapp.update.message": "새 버전이 있어요. 여기에 쓴 내용은 새 버전에 없을 수 있어요.",
   "widget.delete.action": "삭제",
   "widget.delete.confirmation_message": "이 채팅에 있는 모든 사람에게서 사라져요.",
   "widget.delete.confirmation_title": "이 앱을 삭제할까요?",

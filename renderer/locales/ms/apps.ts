@@ -37,6 +37,8 @@ export const apps: TranslationOf<typeof english, "ms"> = {
   "miniapp.status.updating": "Mengemas kini…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Aplikasi tanpa nama",
+  "miniapp.update.action": "Kemas kini",
+  "miniapp.update.message": "Ada versi baharu. Apa yang ditulis di sini mungkin tiada di dalamnya.",
   "widget.delete.action": "Padam",
   "widget.delete.confirmation_message": "Ia akan hilang untuk semua orang dalam sembang ini.",
   "widget.delete.confirmation_title": "Padam aplikasi ini?",

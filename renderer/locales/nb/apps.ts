@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "nb"> = {
   "miniapp.status.updating": "Oppdaterer …",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App uten navn",
+  "miniapp.update.action": "Oppdater",
+  "miniapp.update.message": "Det finnes en ny versjon. Det som er skrevet her, er kanskje ikke med i den.",
   "widget.delete.action": "Slett",
   "widget.delete.confirmation_message": "Den blir borte for alle i denne chatten.",
   "widget.delete.confirmation_title": "Slette denne appen?",

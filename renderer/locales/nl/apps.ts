@@ -37,6 +37,8 @@ export const apps: TranslationOf<typeof english, "nl"> = {
   "miniapp.status.updating": "Wordt bijgewerkt…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Naamloze app",
+  "miniapp.update.action": "Bijwerken",
+  "miniapp.update.message": "Er is een nieuwe versie. Wat hier geschreven staat, zit daar misschien niet in.",
   "widget.delete.action": "Verwijderen",
   "widget.delete.confirmation_message": "De app verdwijnt voor iedereen in deze chat.",
   "widget.delete.confirmation_title": "Deze app verwijderen?",

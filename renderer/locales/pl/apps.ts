@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "pl"> = {
   "miniapp.status.updating": "Aktualizowanie…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Aplikacja bez nazwy",
+  "miniapp.update.action": "Zaktualizuj",
+  "miniapp.update.message": "Jest nowa wersja. Może w niej nie być tego, co jest tu napisane.",
   "widget.delete.action": "Usuń",
   "widget.delete.confirmation_message": "Zniknie dla wszystkich w tym czacie.",
   "widget.delete.confirmation_title": "Usunąć tę aplikację?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "pt-BR"> = {
   "miniapp.status.updating": "Atualizando…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App sem título",
+  "miniapp.update.action": "Atualizar",
+  "miniapp.update.message": "Há uma nova versão. O que está escrito aqui pode não estar nela.",
   "widget.delete.action": "Excluir",
   "widget.delete.confirmation_message": "Ele vai sumir para todo mundo nesta conversa.",
   "widget.delete.confirmation_title": "Excluir este app?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "pt-PT"> = {
   "miniapp.status.updating": "A atualizar…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Aplicação sem título",
+  "miniapp.update.action": "Atualizar",
+  "miniapp.update.message": "Há uma nova versão. O que está escrito aqui pode não estar nela.",
   "widget.delete.action": "Eliminar",
   "widget.delete.confirmation_message": "Desaparece para toda a gente nesta conversa.",
   "widget.delete.confirmation_title": "Eliminar esta aplicação?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "ro"> = {
   "miniapp.status.updating": "Se actualizează…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Aplicație fără titlu",
+  "miniapp.update.action": "Actualizează",
+  "miniapp.update.message": "Există o versiune nouă. S-ar putea să nu conțină ce este scris aici.",
   "widget.delete.action": "Șterge",
   "widget.delete.confirmation_message": "Va dispărea pentru toți cei din această conversație.",
   "widget.delete.confirmation_title": "Ștergi această aplicație?",

@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "ru"> = {
   "miniapp.status.updating": "Обновление…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Приложение без названия",
+  "miniapp.update.action": "Обновить",
+  "miniapp.update.message": "Есть новая версия. Того, что написано здесь, в ней может не быть.",
   "widget.delete.action": "Удалить",
   "widget.delete.confirmation_message": "Оно исчезнет у всех в этом чате.",
   "widget.delete.confirmation_title": "Удалить это приложение?",

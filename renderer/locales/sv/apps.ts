@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "sv"> = {
   "miniapp.status.updating": "Uppdaterar…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "App utan namn",
+  "miniapp.update.action": "Uppdatera",
+  "miniapp.update.message": "Det finns en ny version. Det som står skrivet här kanske inte följer med.",
   "widget.delete.action": "Radera",
   "widget.delete.confirmation_message": "Den försvinner för alla i den här chatten.",
   "widget.delete.confirmation_title": "Vill du radera den här appen?",

@@ -35,6 +35,8 @@ export const apps: TranslationOf<typeof english, "th"> = {
   "miniapp.status.updating": "กำลังอัปเดต…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "แอปไม่มีชื่อ",
+  "miniapp.update.action": "อัปเดต",
+  "miniapp.update.message": "มีเวอร์ชันใหม่แล้ว ข้อความที่เขียนไว้ตรงนี้อาจไม่อยู่ในเวอร์ชันนั้น",
   "widget.delete.action": "ลบ",
   "widget.delete.confirmation_message": "แอปจะหายไปสำหรับทุกคนในแชทนี้",
   "widget.delete.confirmation_title": "ลบแอปนี้ไหม",

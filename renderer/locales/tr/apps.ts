@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "tr"> = {
   "miniapp.status.updating": "Güncelleniyor…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Adsız uygulama",
+  "miniapp.update.action": "Güncelle",
+  "miniapp.update.message": "Yeni bir sürüm hazır. Burada yazılanlar o sürümde olmayabilir.",
   "widget.delete.action": "Sil",
   "widget.delete.confirmation_message": "Bu sohbetteki herkes için silinecek.",
   "widget.delete.confirmation_title": "Bu uygulama silinsin mi?",

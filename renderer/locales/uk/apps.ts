@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "uk"> = {
   "miniapp.status.updating": "Оновлення…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Застосунок без назви",
+  "miniapp.update.action": "Оновити",
+  "miniapp.update.message": "Є нова версія. Того, що написано тут, у ній може не бути.",
   "widget.delete.action": "Видалити",
   "widget.delete.confirmation_message": "Він зникне для всіх у цьому чаті.",
   "widget.delete.confirmation_title": "Видалити цей застосунок?",

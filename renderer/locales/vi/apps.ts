@@ -36,6 +36,8 @@ export const apps: TranslationOf<typeof english, "vi"> = {
   "miniapp.status.updating": "Đang cập nhật…",
   "miniapp.tile.label": "{title}, {status}",
   "miniapp.untitled": "Ứng dụng chưa đặt tên",
+  "miniapp.update.action": "Cập nhật",
+  "miniapp.update.message": "Đã có phiên bản mới. Nội dung viết ở đây có thể không có trong đó.",
   "widget.delete.action": "Xóa",
   "widget.delete.confirmation_message":
     "Ứng dụng sẽ biến mất đối với tất cả mọi người trong cuộc trò chuyện này.",

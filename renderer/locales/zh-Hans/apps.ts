@@ -35,6 +35,8 @@ export const apps: TranslationOf<typeof english, "zh-Hans"> = {
   "miniapp.status.updating": "正在更新…",
   "miniapp.tile.label": "{title}，{status}",
   "miniapp.untitled": "未命名应用",
+  "miniapp.update.action": "更新",
+  "miniapp.update.message": "新版本已就绪。这里写的内容可能不会保留。",
   "widget.delete.action": "删除",
   "widget.delete.confirmation_message": "删除后，这个对话中的所有人都无法再使用它。",
   "widget.delete.confirmation_title": "删除这个应用？",

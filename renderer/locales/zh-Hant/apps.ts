@@ -35,6 +35,8 @@ export const apps: TranslationOf<typeof english, "zh-Hant"> = {
   "miniapp.status.updating": "正在更新…",
   "miniapp.tile.label": "{title}，{status}",
   "miniapp.untitled": "未命名的 App",
+  "miniapp.update.action": "更新",
+  "miniapp.update.message": "新版本已準備好。這裡寫的內容可能不會保留。",
   "widget.delete.action": "刪除",
   "widget.delete.confirmation_message": "刪除後，這個對話中的每個人都無法再使用它。",
   "widget.delete.confirmation_title": "要刪除這個 App 嗎？",

@@ -17,8 +17,12 @@ export type AppView = Readonly<{
   /** A picture to show until the view does. */
   getImage(): string | undefined;
   getEmailReview(): EmailReview | undefined;
+  /** The app has changed, and a text that the person has written keeps its earlier version open. */
+  isOutdated(): boolean;
   subscribe(listener: () => void): () => void;
   setToken(token: string): void;
+  /** To the app's new version, as soon as that takes nothing from the person, or at once when it is told again. */
+  update(address: string): void;
   /** No box hides the view. */
   place(box: AppViewBox | undefined, shown: boolean): void;
   capture?(): Promise<Blob | undefined>;
@@ -33,7 +37,7 @@ export type EmailReviewAnswer =
   | Exclude<AppViewEmailAnswer, { status: "failed" }>
   | Readonly<{ status: "failed"; errorCode: string; errorMessage: string }>;
 
-type View = Readonly<{ state: AppViewState["state"]; image?: string; review?: EmailReview }>;
+type View = Omit<AppViewState, "viewId"> & Readonly<{ review?: EmailReview }>;
 
 export function adaptAppViews(bridge: DesktopBridge): AppViews | undefined {
   const isOffered = offers(
@@ -75,7 +79,6 @@ export function adaptAppViews(bridge: DesktopBridge): AppViews | undefined {
       bridge.preconnectAppView(address).catch(warnOfRefusal("The app's host was not connected ahead"));
     },
     open(appId, address, isWidget) {
-      const url = frameAddress(address);
       const viewId = crypto.randomUUID();
       const view = createObservableValue<View>({ state: "loading" });
       const update = (change: Partial<View>) => view.set({ ...view.getSnapshot(), ...change });
@@ -85,14 +88,18 @@ export function adaptAppViews(bridge: DesktopBridge): AppViews | undefined {
         update({ state: "failed" });
       };
       views.set(viewId, view);
-      bridge.openAppView({ viewId, appId, widget: isWidget, url }).catch(fail);
+      const load = (from: string) =>
+        void bridge.openAppView({ viewId, appId, widget: isWidget, url: frameAddress(from) }).catch(fail);
+      load(address);
 
       return {
         getState: () => view.getSnapshot().state,
         getImage: () => view.getSnapshot().image,
         getEmailReview: () => view.getSnapshot().review,
+        isOutdated: () => view.getSnapshot().isOutdated === true,
         subscribe: view.subscribe,
         setToken: (token) => void bridge.setAppViewToken(viewId, token).catch(fail),
+        update: load,
         place: (box, shown) => void bridge.placeAppView(viewId, box ?? null, shown).catch(fail),
         capture:
           captureAppView &&
@@ -141,12 +148,14 @@ function frameAddress(address: string): string {
 }
 
 /** A view that loads again shows another document: its picture and its review belonged to the one before. */
-function afterChange(view: View, { state, image = view.image }: AppViewState): View {
+function afterChange(view: View, { state, image = view.image, isOutdated }: AppViewState): View {
   const next: View =
     state === "loading"
       ? { state, review: view.state === "loading" ? view.review : undefined }
-      : { state, image, review: view.review };
-  return next.state === view.state && next.image === view.image ? view : next;
+      : { state, image, isOutdated, review: view.review };
+  const isSame =
+    next.state === view.state && next.image === view.image && next.isOutdated === view.isOutdated;
+  return isSame ? view : next;
 }
 
 function toWireAnswer(answer: EmailReviewAnswer): AppViewEmailAnswer {

@@ -4,12 +4,20 @@ import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { copiedText } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
-import { messageRowsIn, type TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import {
+  type MessageRow,
+  messageRowsIn,
+  type TranscriptRow,
+} from "@/renderer/transcript/rows/transcript-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
 import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { type Arrival, createArrivalTracker } from "./arrival-tracker";
 
-type Props = Readonly<{ rows: readonly TranscriptRow[]; isHistory: boolean }>;
+type Props = Readonly<{
+  rows: readonly TranscriptRow[];
+  isHistory: boolean;
+  rowElement(key: string): HTMLElement | undefined;
+}>;
 type Announcement = Readonly<{ key: string; messageId: string | undefined; text: string }>;
 
 const MOST_AT_ONCE = 5;
@@ -17,19 +25,27 @@ const SPOKEN_LENGTH = 300;
 /** Enough to fill what is spoken, also where much of it is marks and addresses. */
 const PARSED_LENGTH = 2000;
 const LATEST_MS = 500;
+/** The first card of its family loads its drawing. */
+const CARD_PATIENCE_MS = 2000;
+const LOOK_AGAIN_MS = 100;
 /** Left standing, they would be met again by someone who reads on past the list. */
 const KEPT_MS = 5000;
 
 /** Tells a screen reader of new messages. The log itself is silent: its rows come and go as it scrolls. */
-export function MessageAnnouncer({ rows, isHistory }: Props) {
+export function MessageAnnouncer({ rows, isHistory, rowElement }: Props) {
   const people = use(ThreadPeopleContext);
   const [track] = useState(() => createArrivalTracker(Date.now()));
   const [announcements, setAnnouncements] = useState<readonly Announcement[]>([]);
 
-  const announce = useStableCallback((arrivals: readonly Arrival[]) => {
-    const added = arrivals
-      .slice(-MOST_AT_ONCE)
-      .flatMap((arrival) => announcementOf(arrival, people) ?? [])
+  const announce = useStableCallback((arrivals: readonly Arrival[], patienceMs = CARD_PATIENCE_MS) => {
+    const latest = arrivals.slice(-MOST_AT_ONCE);
+    const cardOf = (row: MessageRow) => (row.kind === "tool" ? contentIn(rowElement(row.key)) : undefined);
+    if (patienceMs > 0 && latest.flat().some((row) => cardOf(row)?.textContent === "")) {
+      setTimeout(announce, LOOK_AGAIN_MS, latest, patienceMs - LOOK_AGAIN_MS);
+      return;
+    }
+    const added = latest
+      .flatMap((arrival) => announcementOf(arrival, people, (row) => waitingText(cardOf(row))) ?? [])
       .filter(hasRow(rows));
     if (added.length > 0) setAnnouncements((earlier) => [...earlier, ...added].slice(-MOST_AT_ONCE));
   });
@@ -63,13 +79,19 @@ function hasRow(rows: readonly TranscriptRow[]): (announcement: Announcement) =>
     rows.findLast((row) => messageRowsIn(row).some((each) => each.messageId === messageId)) !== undefined;
 }
 
-/** Nothing for a message that only used a tool. */
-function announcementOf(parts: Arrival, people: ThreadPeople | undefined): Announcement | undefined {
-  const first = parts.find((row) => row.kind !== "tool");
+/** Nothing for a message that only used a tool, unless its card waits for an answer. */
+function announcementOf(
+  parts: Arrival,
+  people: ThreadPeople | undefined,
+  cardText: (row: MessageRow) => string,
+): Announcement | undefined {
+  const cards = parts.map(cardText).filter(Boolean);
+  const first = parts.find((row) => row.kind !== "tool") ?? (cards.length > 0 ? parts[0] : undefined);
   if (!first) return undefined;
   const name =
     senderName(first.author, people?.members, people?.viewerId) ?? rendererCopy["chat.typing.someone"];
-  const text = spokenText(parts.flatMap((row) => (row.kind === "text" ? row.text : [])).join("\n\n"));
+  const written = parts.flatMap((row) => (row.kind === "text" ? row.text : [])).join("\n\n");
+  const text = shortened([plainText(written), ...cards].filter(Boolean).join(" "));
   return {
     key: first.key,
     messageId: first.messageId,
@@ -79,9 +101,23 @@ function announcementOf(parts: Arrival, people: ThreadPeople | undefined): Annou
   };
 }
 
-function spokenText(markdown: string): string {
+/** Without the buttons that every message has. */
+function contentIn(row: HTMLElement | undefined): HTMLElement | null {
+  const describedBy = row?.querySelector("[data-message-row]")?.getAttribute("aria-describedby");
+  return document.getElementById(describedBy ?? "");
+}
+
+function waitingText(card: HTMLElement | null | undefined): string {
+  // biome-ignore lint/performance/useDomNodeTextContent: only as it is laid out do its lines stand apart
+  return card?.querySelector("button:enabled") ? card.innerText.replace(/\s+/g, " ").trim() : "";
+}
+
+function plainText(markdown: string): string {
   const { root } = parseMarkdown(markdown.slice(0, PARSED_LENGTH));
-  const text = copiedText(root).replace(/\s+/g, " ").trim();
+  return copiedText(root).replace(/\s+/g, " ").trim();
+}
+
+function shortened(text: string): string {
   if (text.length <= SPOKEN_LENGTH) return text;
   return `${[...text]
     .slice(0, SPOKEN_LENGTH)

@@ -1,4 +1,5 @@
 import { BrowserWindow, WebContentsView, type WebPreferences } from "electron";
+import { copy } from "@/src/main/localization/copy";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
@@ -37,6 +38,8 @@ export function createOffscreen(isDevelopment: boolean): BrowserWindow {
     backgroundColor: TRANSPARENT,
     webPreferences: {
       ...preferences(isDevelopment),
+      // Nobody would know whose message it is.
+      disableDialogs: true,
       offscreen: { deviceScaleFactor: WIDGET_SCALE },
       backgroundThrottling: false,
     },
@@ -61,6 +64,9 @@ const preferences = (isDevelopment: boolean): WebPreferences => ({
   spellcheck: false,
   devTools: isDevelopment,
   focusOnNavigation: false,
+  // An app that shows one message after the other would keep the person from closing it.
+  safeDialogs: true,
+  safeDialogsMessage: copy["app_view.no_more_messages"],
   v8CacheOptions: "bypassHeatCheck",
 });
 

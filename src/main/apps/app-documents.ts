@@ -1,6 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import { type HostedAppView, isCurrent } from "./hosted-app-view";
-import { handToken, unveil, VEIL_CSS, waitReady, waitSettled } from "./page-scripts";
+import { handToken, holdsText, unveil, VEIL_CSS, waitReady, waitSettled } from "./page-scripts";
 
 type Needs = Readonly<{
   place(record: HostedAppView): void;
@@ -21,15 +21,15 @@ const log = createLogger("apps");
 const ABORTED = -3;
 
 export function createAppDocuments({ place, setState, listen }: Needs): AppDocuments {
-  function begin(record: HostedAppView): void {
+  function begin(record: HostedAppView, url: string): void {
     const { contents, timing } = record;
     const document = ++record.document;
     record.isDomReady = false;
     record.activatedAt = 0;
     record.review = undefined;
     timing.committedAt ??= Date.now();
-    // Nothing leads back to the empty page of the spare view.
-    if (document === 1) contents.navigationHistory.clear();
+    // Nothing leads back to the empty page of the spare view, or to the app's earlier version.
+    if (document === 1 || url === record.url) contents.navigationHistory.clear();
 
     record.isVeiling = true;
     place(record);
@@ -91,13 +91,13 @@ export function createAppDocuments({ place, setState, listen }: Needs): AppDocum
       const { contents } = record;
       contents.on("did-navigate", (_event, url) => {
         // The spare view may have been taken before its empty page was there.
-        if (url !== "about:blank") begin(record);
+        if (url !== "about:blank") begin(record, url);
       });
       contents.on("dom-ready", async () => {
         const { document } = record;
         // The engine's own page about a load that failed is none of the app's.
         if (document === 0 || record.state === "failed") return;
-        await listen(record, document);
+        await Promise.all([listen(record, document), holdsText(contents)]);
         if (!isCurrent(record, document)) return;
         record.isDomReady = true;
         await deliver(record);

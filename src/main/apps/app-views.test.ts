@@ -89,6 +89,84 @@ describe("an app's document", () => {
   });
 });
 
+describe("an app that changes", () => {
+  const VERSION_2 = "https://apps.example/diary?version=2";
+
+  test("is led to its new version at once, or when the person rests", async () => {
+    const { apps, show, window, states } = startApps();
+    const { viewId, contents } = await show("diary");
+    const update = (version: number) => {
+      const url = `https://apps.example/diary?version=${version}`;
+      apps.open({ viewId, appId: "diary", url }, window.asHost(), window.owner);
+      return settle();
+    };
+    await update(2);
+    expect(contents.url).toBe(VERSION_2);
+    contents.commit();
+    await vi.advanceTimersByTimeAsync(200);
+
+    // Two more come while they use it.
+    contents.emit("input-event", {}, { type: "mouseDown" });
+    await update(3);
+    await vi.advanceTimersByTimeAsync(1500);
+    contents.emit("input-event", {}, { type: "rawKeyDown" });
+    await update(4);
+    await vi.advanceTimersByTimeAsync(1900);
+    expect(contents.url).toBe(VERSION_2);
+    await vi.advanceTimersByTimeAsync(200);
+    expect(contents.url).toBe("https://apps.example/diary?version=4");
+    expect(states.filter((state) => state.isOutdated)).toEqual([]);
+  });
+
+  test("keeps a text that the person has written, also closed, until they let it go", async () => {
+    const { show, open, states, apps, window } = startApps();
+    const first = await show("diary");
+    const field = first.page.write("Dear diary");
+    first.close();
+    await settle();
+
+    const again = await open("diary", { url: VERSION_2 });
+    expect(again.contents).toBe(first.contents);
+    expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready", isOutdated: true });
+    const update = (url: string) => {
+      apps.open({ viewId: again.viewId, appId: "diary", url }, window.asHost(), window.owner);
+      return settle();
+    };
+    // The assistant takes its change back, and makes it again.
+    await update("https://apps.example/diary");
+    expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready" });
+    await update(VERSION_2);
+    expect([states.at(-1)?.isOutdated, first.contents.url]).toEqual([true, "https://apps.example/diary"]);
+    await update(VERSION_2);
+    expect(first.contents.url).toBe(VERSION_2);
+
+    // The text was sent before they closed it.
+    const sent = await show("letter");
+    Object.assign(sent.page.write("Dear Ada"), { value: "" });
+    sent.close();
+    await settle();
+    await open("letter", { url: `${sent.contents.url}?version=2` });
+    expect([field.value, isClosed(sent)]).toEqual(["Dear diary", true]);
+  });
+});
+
+test("an app is heard only where a page has a place for it", async () => {
+  const { show, open } = startApps();
+  const { contents, place, close } = await show("radio");
+  const heard = [!contents.isMuted];
+  // A menu over it is no reason to be silent.
+  place(BOX, false);
+  heard.push(!contents.isMuted);
+  place(null);
+  heard.push(!contents.isMuted);
+  place(BOX);
+  close();
+  heard.push(!contents.isMuted);
+  const again = await open("radio");
+  again.place(BOX);
+  expect([...heard, !contents.isMuted]).toEqual([true, true, false, false, true]);
+});
+
 describe("a closed app", () => {
   test("comes back as it was, within ten minutes and at the same address", async () => {
     const { show, open, states, window } = startApps();

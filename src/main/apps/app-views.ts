@@ -12,15 +12,18 @@ import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { closeContents, confineApp, createOffscreen, createView, WIDGET_PICTURE_SIDE } from "./app-contents";
 import { createAppDocuments } from "./app-documents";
+import { createAppUpdates } from "./app-updates";
 import { createAppsStorage } from "./apps-storage";
 import { captureView } from "./capture-view";
 import { createEmailReviews } from "./email-reviews";
 import { type HostedAppView, isAlive } from "./hosted-app-view";
+import { holdsText } from "./page-scripts";
 import { placeApp } from "./place-app";
 import { createSpareView } from "./spare-view";
 
 /** Each operation acts only on a view that `owner` has open, and otherwise does nothing. */
 export type AppViews = Readonly<{
+  /** Leads a view that is open already to another address, where its app's new version is. */
   open(opening: AppViewOpening, host: BrowserWindow | null, owner: WebContents): void;
   place(viewId: string, bounds: AppViewBox | null, shown: boolean, owner: WebContents): void;
   capture(viewId: string, owner: WebContents): Promise<AppViewSnapshot>;
@@ -72,6 +75,7 @@ export function createAppViews(needs: Needs): AppViews {
     isOpen,
   });
   const documents = createAppDocuments({ place, setState, listen: reviews.listen });
+  const update = createAppUpdates({ isOpen, load, setState, report });
   mainWindow.onPageEnded(closeOwnedBy);
   account.onEnding(() => {
     for (const record of [...views.values()]) close(record);
@@ -79,7 +83,7 @@ export function createAppViews(needs: Needs): AppViews {
     return storage.erase();
   }, "Could not forget the apps' storage");
 
-  function load({ appId, url, widget }: AppViewOpening): HostedAppView {
+  function make({ appId, url, widget }: AppViewOpening): HostedAppView {
     const warmView = widget ? undefined : spare.take();
     const page = widget
       ? { offscreen: createOffscreen(isDevelopment) }
@@ -89,6 +93,7 @@ export function createAppViews(needs: Needs): AppViews {
       contents: (page.view ?? page.offscreen).webContents,
       appId,
       url,
+      holdsText: false,
       origin: new URL(url).origin,
       purges,
       viewId: "",
@@ -110,15 +115,19 @@ export function createAppViews(needs: Needs): AppViews {
     // An app can close its own page.
     contents.on("destroyed", () => end(record));
     if (widget) contents.on("paint", (_event, _dirty, frame) => reportPicture(record, frame));
+    load(record);
+    return record;
+  }
 
+  function load(record: HostedAppView): void {
+    const { contents } = record;
     storage.whenClean().then(
       () => {
         // What becomes of the load is heard as the page's events.
-        if (!contents.isDestroyed()) contents.loadURL(url).catch(() => {});
+        if (!contents.isDestroyed()) contents.loadURL(record.url).catch(() => {});
       },
       () => setState(record, "failed"),
     );
-    return record;
   }
 
   function end(record: HostedAppView): void {
@@ -138,8 +147,9 @@ export function createAppViews(needs: Needs): AppViews {
   }
 
   function report(record: HostedAppView, image?: string): void {
-    const { viewId, state, owner } = record;
-    if (isOpen(record) && isAlive(owner)) onState(owner, { viewId, state, ...(image && { image }) });
+    const { viewId, state, owner, newUrl } = record;
+    if (!isOpen(record) || !isAlive(owner)) return;
+    onState(owner, { viewId, state, ...(image && { image }), ...(newUrl && { isOutdated: true }) });
   }
 
   function reportPicture(record: HostedAppView, frame: NativeImage): void {
@@ -170,6 +180,7 @@ export function createAppViews(needs: Needs): AppViews {
   function keep(record: HostedAppView): void {
     const keptAt = Date.now();
     record.keptAt = keptAt;
+    void holdsText(record.contents).then((isHeld) => Object.assign(record, { holdsText: isHeld }));
     drop(({ appId }) => appId === record.appId);
     kept = [...kept, record];
     const oldest = kept.slice(0, -KEPT_VIEWS);
@@ -186,7 +197,8 @@ export function createAppViews(needs: Needs): AppViews {
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
     const taken = kept.find(
-      (record) => record.appId === appId && record.url === url && record.state === "ready",
+      (record) =>
+        record.appId === appId && (record.url === url || record.holdsText) && record.state === "ready",
     );
     kept = kept.filter((record) => record !== taken);
     drop((record) => record.appId === appId);
@@ -221,12 +233,17 @@ export function createAppViews(needs: Needs): AppViews {
 
   return {
     open(opening, host, owner) {
-      const { viewId, widget } = opening;
-      refuseOtherPages(opening.url);
+      const { viewId, appId, url, widget } = opening;
+      refuseOtherPages(url);
       if (!host || host.isDestroyed()) throw new Error("No window hosts the app");
+      const opened = find(viewId, owner);
+      if (opened?.appId === appId && (opened.url !== url || opened.newUrl)) {
+        update(opened, url);
+        return;
+      }
       if (views.has(viewId)) throw new Error("The app view is open");
       const reused = widget ? undefined : takeKept(opening);
-      const record = reused ?? load(opening);
+      const record = reused ?? make(opening);
       Object.assign(record, { viewId, host, owner });
       views.set(viewId, record);
       followOwner(owner);
@@ -234,7 +251,9 @@ export function createAppViews(needs: Needs): AppViews {
         host.contentView.addChildView(record.view);
         followHost(host);
       }
-      if (reused) report(record);
+      if (!reused) return;
+      record.newUrl = record.url === url ? undefined : url;
+      report(record);
     },
     place(viewId, bounds, shown, owner) {
       const record = find(viewId, owner);

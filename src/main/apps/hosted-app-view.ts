@@ -8,7 +8,13 @@ export type HostedAppView = {
   readonly offscreen?: BrowserWindow;
   readonly contents: WebContents;
   readonly appId: string;
-  readonly url: string;
+  url: string;
+  /** Where the app's present version is, if this is an earlier one. */
+  newUrl?: string;
+  /** Leads there once nobody uses the app. */
+  update?: NodeJS.Timeout;
+  /** Whether text stands in a closed app that the person has written there. */
+  holdsText: boolean;
   readonly origin: string;
   /** How often the cache had been purged when this was loaded. */
   readonly purges: number;

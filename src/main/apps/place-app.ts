@@ -11,6 +11,8 @@ export function placeApp(record: HostedAppView, isOpen: boolean): void {
     draw(record, isWanted);
     return;
   }
+  // One that is closed, or only made ready, isn't heard.
+  record.contents.setAudioMuted(!isOpen || !bounds);
   // Whatever the page shows in its place, such as a dialog, has to get the keys.
   if (!isWanted && record.contents.isFocused() && isAlive(owner)) owner.focus();
   if (!isOpen || !bounds || !host || host.isDestroyed() || !owner || owner.isDestroyed()) {

@@ -2,6 +2,7 @@ import type { HostCopy } from "./en";
 
 /** Every text opens with an Arabic word: systems take a line's direction from its first letter. */
 export const ar: HostCopy = {
+  "app_view.no_more_messages": "عدم عرض رسائل أخرى من هذا التطبيق",
   "call.end": "إنهاء المكالمة",
   "call.leave": "مغادرة المكالمة",
   "call.mute": "كتم الميكروفون",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const bg: HostCopy = {
+  "app_view.no_more_messages": "Без повече съобщения от това приложение",
   "call.end": "Край на разговора",
   "call.leave": "Напускане на разговора",
   "call.mute": "Изключване на микрофона",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const bn: HostCopy = {
+  "app_view.no_more_messages": "এই অ্যাপ থেকে আর কোনো বার্তা দেখাবেন না",
   "call.end": "কল শেষ করুন",
   "call.leave": "কল ছেড়ে যান",
   "call.mute": "মাইক মিউট করুন",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const cs: HostCopy = {
+  "app_view.no_more_messages": "Nezobrazovat další zprávy z této aplikace",
   "call.end": "Ukončit hovor",
   "call.leave": "Opustit hovor",
   "call.mute": "Vypnout mikrofon",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const da: HostCopy = {
+  "app_view.no_more_messages": "Vis ikke flere meddelelser fra denne app",
   "call.end": "Afslut opkald",
   "call.leave": "Forlad opkald",
   "call.mute": "Slå mikrofon fra",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const de: HostCopy = {
+  "app_view.no_more_messages": "Keine weiteren Meldungen dieser App anzeigen",
   "call.end": "Anruf beenden",
   "call.leave": "Anruf verlassen",
   "call.mute": "Mikrofon stummschalten",

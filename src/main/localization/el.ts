@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const el: HostCopy = {
+  "app_view.no_more_messages": "Να μην εμφανίζονται άλλα μηνύματα από αυτή την εφαρμογή",
   "call.end": "Τερματισμός κλήσης",
   "call.leave": "Αποχώρηση από την κλήση",
   "call.mute": "Σίγαση μικροφώνου",

@@ -7,6 +7,7 @@ import type { MessageCatalogue } from "@/packages/localization/message-catalogue
  * `selection` is text that the person selected.
  */
 export const en = {
+  "app_view.no_more_messages": "Don’t show more messages from this app",
   "call.end": "End call",
   "call.leave": "Leave call",
   "call.mute": "Mute mic",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const es: HostCopy = {
+  "app_view.no_more_messages": "No mostrar más mensajes de esta app",
   "call.end": "Finalizar llamada",
   "call.leave": "Salir de la llamada",
   "call.mute": "Silenciar micrófono",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const fr: HostCopy = {
+  "app_view.no_more_messages": "Ne plus afficher de messages de cette app",
   "call.end": "Raccrocher",
   "call.leave": "Quitter l’appel",
   "call.mute": "Couper le micro",

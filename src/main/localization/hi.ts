@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const hi: HostCopy = {
+  "app_view.no_more_messages": "इस ऐप के और संदेश न दिखाएँ",
   "call.end": "कॉल समाप्त करें",
   "call.leave": "कॉल छोड़ें",
   "call.mute": "माइक म्यूट करें",

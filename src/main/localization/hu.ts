@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const hu: HostCopy = {
+  "app_view.no_more_messages": "Ne jelenjen meg több üzenet ettől az alkalmazástól",
   "call.end": "Hívás befejezése",
   "call.leave": "Kilépés a hívásból",
   "call.mute": "Mikrofon némítása",

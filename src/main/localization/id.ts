@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const id: HostCopy = {
+  "app_view.no_more_messages": "Jangan tampilkan pesan lagi dari aplikasi ini",
   "call.end": "Akhiri panggilan",
   "call.leave": "Tinggalkan panggilan",
   "call.mute": "Bisukan mikrofon",

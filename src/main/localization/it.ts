@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const it: HostCopy = {
+  "app_view.no_more_messages": "Non mostrare altri messaggi di questa app",
   "call.end": "Termina chiamata",
   "call.leave": "Abbandona chiamata",
   "call.mute": "Disattiva microfono",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const ja: HostCopy = {
+  "app_view.no_more_messages": "このアプリのメッセージを今後表示しない",
   "call.end": "通話を終了",
   "call.leave": "通話から退出",
   "call.mute": "マイクをミュート",

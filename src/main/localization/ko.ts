@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const ko: HostCopy = {
+  "app_view.no_more_messages": "이 앱의 메시지를 더 이상 표시하지 않기",
   "call.end": "통화 종료",
   "call.leave": "통화 나가기",
   "call.mute": "마이크 음소거",

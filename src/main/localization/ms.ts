@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const ms: HostCopy = {
+  "app_view.no_more_messages": "Jangan tunjukkan mesej lagi daripada aplikasi ini",
   "call.end": "Tamatkan panggilan",
   "call.leave": "Tinggalkan panggilan",
   "call.mute": "Senyapkan mikrofon",

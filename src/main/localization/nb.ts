@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const nb: HostCopy = {
+  "app_view.no_more_messages": "Ikke vis flere meldinger fra denne appen",
   "call.end": "Avslutt samtalen",
   "call.leave": "Forlat samtalen",
   "call.mute": "Slå av mikrofonen",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const nl: HostCopy = {
+  "app_view.no_more_messages": "Geen berichten meer van deze app tonen",
   "call.end": "Gesprek beëindigen",
   "call.leave": "Gesprek verlaten",
   "call.mute": "Microfoon dempen",

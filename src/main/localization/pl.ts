@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const pl: HostCopy = {
+  "app_view.no_more_messages": "Nie pokazuj więcej komunikatów tej aplikacji",
   "call.end": "Zakończ rozmowę",
   "call.leave": "Opuść rozmowę",
   "call.mute": "Wycisz mikrofon",

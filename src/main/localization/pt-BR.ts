@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const ptBR: HostCopy = {
+  "app_view.no_more_messages": "Não mostrar mais mensagens deste app",
   "call.end": "Encerrar chamada",
   "call.leave": "Sair da chamada",
   "call.mute": "Silenciar microfone",

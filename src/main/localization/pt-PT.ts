@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const ptPT: HostCopy = {
+  "app_view.no_more_messages": "Não mostrar mais mensagens desta aplicação",
   "call.end": "Terminar chamada",
   "call.leave": "Sair da chamada",
   "call.mute": "Silenciar microfone",

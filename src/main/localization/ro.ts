@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const ro: HostCopy = {
+  "app_view.no_more_messages": "Nu mai afișa mesaje de la această aplicație",
   "call.end": "Încheie apelul",
   "call.leave": "Ieși din apel",
   "call.mute": "Oprește microfonul",

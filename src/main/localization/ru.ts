@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const ru: HostCopy = {
+  "app_view.no_more_messages": "Больше не показывать сообщения этого приложения",
   "call.end": "Завершить звонок",
   "call.leave": "Выйти из звонка",
   "call.mute": "Выключить микрофон",

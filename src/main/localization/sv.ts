@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const sv: HostCopy = {
+  "app_view.no_more_messages": "Visa inga fler meddelanden från den här appen",
   "call.end": "Avsluta samtalet",
   "call.leave": "Lämna samtalet",
   "call.mute": "Stäng av mikrofonen",

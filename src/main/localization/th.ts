@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const th: HostCopy = {
+  "app_view.no_more_messages": "ไม่ต้องแสดงข้อความจากแอปนี้อีก",
   "call.end": "วางสาย",
   "call.leave": "ออกจากการโทร",
   "call.mute": "ปิดไมค์",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const tr: HostCopy = {
+  "app_view.no_more_messages": "Bu uygulamadan başka mesaj gösterme",
   "call.end": "Aramayı bitir",
   "call.leave": "Aramadan ayrıl",
   "call.mute": "Mikrofonu kapat",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const uk: HostCopy = {
+  "app_view.no_more_messages": "Більше не показувати повідомлення цього застосунку",
   "call.end": "Завершити дзвінок",
   "call.leave": "Вийти з дзвінка",
   "call.mute": "Вимкнути мікрофон",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const vi: HostCopy = {
+  "app_view.no_more_messages": "Không hiển thị thêm thông báo từ ứng dụng này",
   "call.end": "Kết thúc cuộc gọi",
   "call.leave": "Rời cuộc gọi",
   "call.mute": "Tắt micrô",

@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const zhHans: HostCopy = {
+  "app_view.no_more_messages": "不再显示这个应用的消息",
   "call.end": "结束通话",
   "call.leave": "退出通话",
   "call.mute": "麦克风静音",

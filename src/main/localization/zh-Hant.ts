@@ -1,6 +1,7 @@
 import type { HostCopy } from "./en";
 
 export const zhHant: HostCopy = {
+  "app_view.no_more_messages": "不再顯示這個 App 的訊息",
   "call.end": "結束通話",
   "call.leave": "離開通話",
   "call.mute": "麥克風靜音",

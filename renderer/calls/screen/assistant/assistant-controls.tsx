@@ -152,7 +152,6 @@ function AssistantMuteButton({ label, silenced, disabled = false, onMute }: Mute
       label={silenced ? rendererCopy["group_call.assistant.unmute"] : label}
       variant="tint"
       size="compact"
-      aria-pressed={silenced}
       disabled={disabled}
       focusableWhenDisabled
       onClick={track(action, () => onMute(!silenced))}

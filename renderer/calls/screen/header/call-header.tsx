@@ -105,7 +105,6 @@ function SeeEveryoneToggle({ seesEveryone, onToggle }: ToggleProps) {
       label={seesEveryone ? GROUP_CALL_COPY.backToRoom : GROUP_CALL_COPY.showEveryone}
       variant={seesEveryone ? "inverse" : "tint"}
       tooltipSide="bottom"
-      aria-pressed={seesEveryone}
       onClick={track(seesEveryone ? "call_see_room" : "call_see_everyone", () => onToggle())}
     >
       <WidgetsIcon size={16} />

@@ -1,5 +1,4 @@
-import { Avatar } from "@base-ui/react/avatar";
-import { type CSSProperties, useState } from "react";
+import { type CSSProperties, useMemo, useState } from "react";
 import { useFailedPicture } from "@/renderer/design/foundation/hooks/use-failed-picture";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
@@ -19,6 +18,9 @@ type Props = Readonly<{
 
 const MOTES = Array.from({ length: 10 }, (_, index) => index);
 
+/** The browser has these at hand. Whoever comes back to a chat sees its cover at once, and no plain ball before. */
+const loadedBefore = new Set<string>();
+
 /** A picture, or only a tint, as a ball of glass. Decoration. */
 export function OrbPicture({
   src,
@@ -32,12 +34,13 @@ export function OrbPicture({
   const shownSrc = isForming ? undefined : src;
   const [loadedSrc, setLoadedSrc] = useState<string>();
   const [hasFailed, fail] = useFailedPicture(shownSrc);
-  const isLoaded = shownSrc !== undefined && loadedSrc === shownSrc;
+  const isKnown = useMemo(() => shownSrc !== undefined && loadedBefore.has(shownSrc), [shownSrc]);
+  const isLoaded = isKnown || (shownSrc !== undefined && loadedSrc === shownSrc);
   const { isGathering, settle } = useOrbGathering(isForming, shownSrc);
   const phase = orbPicturePhase(isGathering, isLoaded);
 
   return (
-    <Avatar.Root
+    <span
       aria-hidden
       data-phase={phase}
       className={classNames(styles.orb, className)}
@@ -45,19 +48,25 @@ export function OrbPicture({
     >
       {hasShadow && (
         <span className={styles.shadow}>
-          {isLoaded && <img alt="" src={shownSrc} className={styles.picture} />}
+          {isLoaded && <img alt="" src={shownSrc} className={styles.picture} data-known={isKnown} />}
         </span>
       )}
       <span className={styles.disc}>
         {isGathering && <OrbGathering />}
         {shownSrc && !hasFailed && (
-          <Avatar.Image
+          <img
+            key={shownSrc}
             alt=""
             src={shownSrc}
+            hidden={!isLoaded}
+            decoding={isKnown ? "sync" : "auto"}
             className={styles.picture}
-            onLoadingStatusChange={(status) => {
-              setLoadedSrc(status === "loaded" ? shownSrc : undefined);
-              if (status !== "error") return;
+            data-known={isKnown}
+            onLoad={() => {
+              loadedBefore.add(shownSrc);
+              setLoadedSrc(shownSrc);
+            }}
+            onError={() => {
               fail();
               settle();
             }}
@@ -66,7 +75,7 @@ export function OrbPicture({
         {phase === "revealing" && <span className={styles.flash} onAnimationEnd={settle} />}
         <span className={styles.gloss} />
       </span>
-    </Avatar.Root>
+    </span>
   );
 }
 

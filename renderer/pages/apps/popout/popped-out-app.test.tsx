@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { AppWindowChange, AppWindowMode } from "@/packages/desktop-contract/apps";
+import type { LiveApps } from "@/renderer/apps/frame/live-apps";
 import type { ThreadAppsSnapshot } from "@/renderer/apps/records/app-record";
 import { sampleApp } from "@/renderer/apps/records/testing/sample-app";
+import { playAppViews } from "@/renderer/apps/testing/played-app-views";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
@@ -18,7 +20,7 @@ const open = page.getByRole("button", { name: "Open the app" });
 const shrink = page.getByRole("button", { name: "Show as a widget" });
 const gone = page.getByText("This app is no longer in its chat.");
 
-async function showWidget(mode: AppWindowMode = "widget") {
+async function showWidget(mode: AppWindowMode = "widget", live?: LiveApps) {
   const apps = createObservableValue<ThreadAppsSnapshot>({
     apps: [sampleApp("list", { title: "Packing list" })],
     departedIds: NOTHING,
@@ -37,7 +39,7 @@ async function showWidget(mode: AppWindowMode = "widget") {
     <MediaLoaderContext value={media}>
       <PoppedOutApp
         apps={{ ...apps, follow: () => () => {} }}
-        {...{ threadId: "a", appId: "list", isListed: true, live: undefined, mode }}
+        {...{ threadId: "a", appId: "list", isListed: true, live, mode }}
         {...window}
       />
     </MediaLoaderContext>,
@@ -76,6 +78,22 @@ test("a press opens the app, unless it moves the window", async () => {
 
   await card.click();
   expect(onModeChange).toHaveBeenCalledWith("app");
+});
+
+test("the card runs, and a press on one that has failed starts it again", async () => {
+  const { host, latest, views } = playAppViews();
+  const principal = async (appId: string) => ({
+    appId,
+    token: "",
+    expiresAt: new Date(Date.now() + 600_000),
+  });
+  const email = { reviewEmail: vi.fn(), sendEmail: vi.fn() };
+  const { onModeChange } = await showWidget("widget", { host, principal, email });
+  await expect.poll(() => latest()).toMatchObject({ appId: "list", isWidget: true, isShown: true });
+  for (let tries = 0; tries < 3; tries += 1) latest().change({ state: "failed" });
+  await page.getByRole("button", { name: "Packing list, Try again" }).click();
+  await expect.poll(() => views.length).toBe(4);
+  expect(onModeChange).not.toHaveBeenCalled();
 });
 
 test("only on Windows has the app edges of its own, which tell where they are dragged", async () => {

@@ -3,8 +3,9 @@ import type { AppWindowChange, AppWindowMode } from "@/packages/desktop-contract
 import { AppTileIcon } from "@/renderer/apps/art/app-icons";
 import { AppPanelBody } from "@/renderer/apps/frame/app-panel-body";
 import type { LiveApps } from "@/renderer/apps/frame/live-apps";
+import { useTileWidgetPicture } from "@/renderer/apps/frame/use-tile-widget-picture";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
-import { appDisplayTitle } from "@/renderer/apps/records/app-state";
+import { appAddress, appDisplayTitle, appTileLabel } from "@/renderer/apps/records/app-state";
 import type { ThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { WidgetsIcon } from "@/renderer/design/foundation/icons/icons";
@@ -68,7 +69,7 @@ export function PoppedOutApp(props: Props) {
         {(shown === "widget" || switching) && (
           <WidgetExpandPreview
             ref={card}
-            {...{ app, title, hasLeft, drag }}
+            {...{ app, live, hasLeft, drag }}
             isCovered={switching !== undefined}
             onExpand={() => switchTo("app")}
           />
@@ -112,7 +113,7 @@ function PoppedOutAppFrame({ app, live, hasLeft, isSettled }: FrameProps) {
 type PreviewProps = Readonly<{
   ref: React.Ref<HTMLButtonElement>;
   app: AppRecord | undefined;
-  title: string;
+  live: LiveApps | undefined;
   hasLeft: boolean;
   drag: WindowDrag;
   /** The window is changing its mode, and the card fades over the app. */
@@ -120,18 +121,21 @@ type PreviewProps = Readonly<{
   onExpand(): void;
 }>;
 
-function WidgetExpandPreview({ ref, app, title, hasLeft, drag, isCovered, onExpand }: PreviewProps) {
+function WidgetExpandPreview({ ref, app, live, hasLeft, drag, isCovered, onExpand }: PreviewProps) {
+  const widget = useTileWidgetPicture(app?.id ?? "", app && appAddress(app), live);
+  const hasFailed = widget.phase === "failed";
+  const label = app ? appTileLabel(app, hasFailed) : rendererCopy["widget.window.expand"];
   return (
     <button
       ref={ref}
       type="button"
-      aria-label={hasLeft ? undefined : title || rendererCopy["widget.window.expand"]}
+      aria-label={hasLeft ? undefined : label}
       data-covered={isCovered || undefined}
       className={classNames(styles.surface, styles.card, FOCUS_RINGS.inside)}
       {...drag.handlers}
-      onClick={() => drag.endedDrag() || onExpand()}
+      onClick={() => drag.endedDrag() || (hasFailed ? widget.retry() : onExpand())}
     >
-      {hasLeft ? <WidgetUnavailable /> : <AppTileIcon app={app} />}
+      {hasLeft ? <WidgetUnavailable /> : <AppTileIcon {...{ app, widget }} />}
     </button>
   );
 }

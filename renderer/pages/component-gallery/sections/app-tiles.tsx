@@ -65,7 +65,7 @@ export default function AppTilesSection() {
         <Example title="Icon">
           {[APPS.ready, APPS.updating, undefined].map((app, index) => (
             <div key={["ready", "updating", "none"][index]} style={{ width: 96 }}>
-              <AppTileIcon app={app} />
+              <AppTileIcon app={app} widget={{ ref() {}, phase: "idle", retry() {} }} />
             </div>
           ))}
         </Example>

@@ -122,7 +122,7 @@ export default function CallsControlsSection() {
       </Example>
       <Example title="With a menu, and with a voice">
         <CallMenuControl label="Camera options" menu={<MenuItem>Blur background</MenuItem>}>
-          <CallControlButton label="Turn camera off" style="on" pressed>
+          <CallControlButton label="Turn camera off" style="on">
             <CameraIcon size={20} />
           </CallControlButton>
         </CallMenuControl>
@@ -197,7 +197,7 @@ function Ringing({ title, isDirect }: Readonly<{ title: string; isDirect: boolea
 function Speaking() {
   const pulse = useLevelPulse(madeUpVoice, 0.08);
   return (
-    <CallControlButton ref={pulse} label="Mute" style="on" pressed>
+    <CallControlButton ref={pulse} label="Mute" style="on">
       <MicrophoneIcon size={20} />
     </CallControlButton>
   );

@@ -76,7 +76,7 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
   function rowToward({ rider, lead }: Riding, to: HerdSlot, own: HerdSlot): number {
     const isBehind = rider.x < Math.min(formation.front + PASSING.length, to.x - PASSING.nearer);
     const isPassing = lead === undefined ? rider.x > own.x + PASSING.length : isBehind;
-    return isPassing ? rowOf(own.lane) - PASSING.nearer : rowOf(to.lane);
+    return isPassing ? rowOf(lead === undefined ? own.lane : 0) - PASSING.nearer : rowOf(to.lane);
   }
 
   return {

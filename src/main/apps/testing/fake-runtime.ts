@@ -6,7 +6,7 @@ export class AppDocument {
   /** Every message that the page has heard, its own included. */
   readonly heard: { __veskBridge: boolean; json: string }[] = [];
   readonly tokens: string[] = [];
-  readonly #listeners: ((event: object) => void)[] = [];
+  readonly #listeners: Readonly<{ type: string; hear(event: object): void }>[] = [];
   fontsLoad: Promise<unknown> = Promise.resolve();
   __vesk?: { updateToken(token: string): void; ready(): unknown };
   readonly location = { origin: "https://apps.example" };
@@ -20,14 +20,25 @@ export class AppDocument {
     this.__vesk = { updateToken: (token) => void this.tokens.push(token), ready };
   }
 
-  addEventListener(_type: "message", listener: (event: object) => void): void {
-    this.#listeners.push(listener);
+  addEventListener(type: string, hear: (event: object) => void): void {
+    this.#listeners.push({ type, hear });
+  }
+
+  /** As the person does. Answers the field, whose text the app can change. */
+  write(value: string) {
+    const field = { isConnected: true, value };
+    this.#tell("input", { isTrusted: true, inputType: "insertText", composedPath: () => [field] });
+    return field;
+  }
+
+  #tell(type: string, event: object): void {
+    for (const listener of this.#listeners) if (listener.type === type) listener.hear(event);
   }
 
   postMessage(data: { __veskBridge: boolean; json: string }, target: string): void {
     if (target !== this.location.origin) throw new Error("The message is for another page");
     this.heard.push(data);
-    for (const listener of this.#listeners) listener({ source: this, data });
+    this.#tell("message", { source: this, data });
   }
 
   async run(code: string): Promise<unknown> {
@@ -72,7 +83,8 @@ export class WebContents extends EventEmitter {
   setWindowOpenHandler = (handler: typeof this.open) => {
     this.open = handler;
   };
-  setAudioMuted = () => {};
+  isMuted = false;
+  setAudioMuted = (isMuted: boolean) => void Object.assign(this, { isMuted });
   setFrameRate = () => {};
   isPainting = () => this.isDrawing;
   startPainting = () => {
