@@ -177,6 +177,22 @@ describe("a change to a thread", () => {
     expect([now().busyIds.size, requestsTo(PREFERENCES).length]).toEqual([0, 1]);
   });
 
+  it("undoes none that another device makes at the same time, or made while this one was away", async () => {
+    const { service, store, threads, window, openWindow } = await withList();
+    const other = (await openWindow()).threads;
+    const marks = () => service.chat.threads().find(({ id }) => id === threads.theo);
+    await Promise.all([
+      store.setPreferences(threads.theo, { isMuted: true }),
+      other.setPreferences(threads.theo, { isPinned: true }),
+    ]);
+    expect(marks()).toMatchObject({ is_muted: true, is_pinned: true });
+
+    window.surroundings.online.set(false);
+    service.chat.setPreferences({ thread: threads.theo, is_muted: false });
+    await store.setPreferences(threads.theo, { isPinned: false, isArchived: true });
+    expect(marks()).toMatchObject({ is_muted: false, is_pinned: false, is_archived: true });
+  });
+
   it("keeps a new pin order when its events go missing", async () => {
     const { service, store, threads, window } = await withList();
     service.events.disturb({ kind: "drop", count: 2 });

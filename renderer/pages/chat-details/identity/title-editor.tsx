@@ -30,17 +30,20 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const track = useTrackAction();
-  const save = useSingleMutation({ run: (next: string) => rename(next), onSuccess: end });
+  /** As it was when the person began. */
+  const [begun, setBegun] = useState({ savedTitle, rename });
+  const save = useSingleMutation({ run: (request: () => Promise<void>) => request(), onSuccess: end });
   const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
   useShakeOnError(input, error);
 
   const written = text?.trim();
-  const isChanged = Boolean(written) && written !== savedTitle;
+  const isChanged = Boolean(written) && written !== savedTitle && written !== begun.savedTitle;
   const { request } = use(DialogFrameContext);
   useHoldDialogUnsaved(isChanged && !save.isPending);
 
   function begin() {
     save.reset();
+    setBegun({ savedTitle, rename });
     flushSync(() => setText(savedTitle));
     input.current?.focus();
     input.current?.select();
@@ -56,8 +59,10 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   function commit(typed: string) {
     const next = typed.trim();
     if (next === "" || save.isRunning()) return;
-    if (next === savedTitle) end();
-    else save.mutate(next);
+    // The first try knows only what the person saw: a title that somebody else has set since isn't replaced unseen.
+    const seen = save.isError ? { savedTitle, rename } : begun;
+    if (next === savedTitle || next === seen.savedTitle) end();
+    else save.mutate(() => seen.rename(next));
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLInputElement>) {

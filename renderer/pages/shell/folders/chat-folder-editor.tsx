@@ -53,7 +53,8 @@ export function ChatFolderEditor({ session, folder, threadId, threads, onSaved }
   );
 
   async function save() {
-    if (await saveFolderDraft(change, folder ? { id: folder.id } : { requestId }, draft)) onSaved();
+    const edit = folder ? { id: folder.id, from: folder } : { requestId };
+    if (await saveFolderDraft(change, edit, draft)) onSaved();
   }
 
   function saveOnEnter({ key, nativeEvent, metaKey, ctrlKey }: KeyboardEvent) {

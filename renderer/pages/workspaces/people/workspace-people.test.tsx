@@ -15,7 +15,7 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 type Answers = Parameters<typeof workspaceSession>[0];
 
 /** “Fern” with Robin in that role, Priya and Jonas in it and Maya invited, over a service with these answers. */
-async function openPeople(role: "owner" | "admin" | "member", answers: Answers = {}) {
+async function openPeople(role: "owner" | "admin" | "member", answers: Answers = {}, asking: object[] = []) {
   const wire = {
     ...{ id: "fern", name: "Fern", role, status: "active", base_defaults: { permissions: {} } },
     members: [
@@ -24,6 +24,7 @@ async function openPeople(role: "owner" | "admin" | "member", answers: Answers =
       member("jonas"),
       member("maya", "member", "invited"),
     ],
+    join_requests: asking,
   };
   const onChanged = vi.fn();
   await renderScreen(
@@ -92,6 +93,26 @@ test("a name is invited however it is written, and stays until its person is", a
   await expect.element(field).toHaveValue("");
   expect(invited.mock.calls).toEqual([[{ user_ids: ["theo"] }]]);
   expect(onChanged).toHaveBeenCalledWith(expect.objectContaining({ id: "fern" }));
+});
+
+test.for([
+  ["Approve", "declined", "No longer open"],
+  ["Decline", "approved", "Approved"],
+] as const)("“%s” for somebody whom another admin has %s says so", async ([press, fate, told]) => {
+  const { wire, onChanged } = await openPeople(
+    "admin",
+    {
+      "GET api/v1/workspaces": () => {
+        const members = [...wire.members, ...(fate === "approved" ? [member("theo")] : [])];
+        return { workspaces: [{ ...wire, members, join_requests: [] }] };
+      },
+    },
+    [{ id: "theo", username: "theo" }],
+  );
+  await button(press).click();
+  await expect.element(page.getByText("@theo asks to join Fern")).toBeVisible();
+  await expect.element(page.getByText(told)).toBeVisible();
+  expect(onChanged).toHaveBeenCalledWith(expect.objectContaining({ joinRequests: [] }));
 });
 
 test("without a link, its row says what to do and tries again", async () => {
