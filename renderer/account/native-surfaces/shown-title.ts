@@ -1,5 +1,6 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { chatPartners } from "@/renderer/threads/members/chat-partners";
 import { membersQueryState } from "@/renderer/threads/thread-queries";
 import { titleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 
@@ -11,5 +12,6 @@ export function shownTitle(
   { account, queryClient }: Pick<AccountSession, "account" | "queryClient">,
 ): string {
   const members = membersQueryState(queryClient, thread.id)?.data?.members;
-  return titleAmongWorkspaces(queryClient, thread, members, account.profileId).slice(0, TITLE_LENGTH);
+  const toldApart = members?.map(chatPartners(queryClient).getSnapshot());
+  return titleAmongWorkspaces(queryClient, thread, toldApart, account.profileId).slice(0, TITLE_LENGTH);
 }

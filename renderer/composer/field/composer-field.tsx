@@ -41,7 +41,9 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
           aria-label={rendererCopy["chat.composer.field"]}
           aria-autocomplete="list"
           aria-controls={offer?.listId}
-          aria-activedescendant={offer && optionId(offer.listId, offer.activeIndex)}
+          aria-activedescendant={
+            offer && offer.activeIndex >= 0 ? optionId(offer.listId, offer.activeIndex) : undefined
+          }
           className={styles.input}
           onInput={({ currentTarget }) => actions.setText(currentTarget.value)}
           onSelect={reportCaret}

@@ -26,7 +26,8 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
       hotkey: "Enter",
       options: { ...options, preventDefault: false },
       callback(event) {
-        const picks = suggestions.getSnapshot() !== undefined;
+        const { activeIndex = -1 } = suggestions.getSnapshot() ?? {};
+        const picks = activeIndex >= 0;
         if (!picks && sendKey !== "Enter") return;
         event.preventDefault();
         if (picks) pick();
@@ -63,7 +64,7 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
     if (!offer) return false;
     if (key === "ArrowDown") suggestions.highlight(offer.activeIndex + 1);
     else if (key === "ArrowUp") suggestions.highlight(offer.activeIndex - 1);
-    else if (key === "Tab") pick();
+    else if (key === "Tab") pick(Math.max(0, offer.activeIndex));
     else if (key === "Escape") suggestions.dismiss();
     else return false;
     return true;

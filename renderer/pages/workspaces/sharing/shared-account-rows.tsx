@@ -84,5 +84,5 @@ export function connectedOf(accounts: readonly ConnectorAccount[] = []): readonl
 /** Whoever has left the workspace may have left a share behind. */
 export function ownerNameOf({ ownerId }: WorkspaceConnectorShare, { members }: Workspace): string {
   const owner = members.find(({ id }) => id === ownerId);
-  return owner ? fullNameOf(owner) : rendererCopy["workspace.former_member"];
+  return owner ? fullNameOf(owner, members) : rendererCopy["workspace.former_member"];
 }
