@@ -142,7 +142,7 @@ function DeclineButton({ onDecline, ...button }: DeclineProps) {
         open={isAsking}
         onOpenChange={setAsking}
         title={rendererCopy["invitation.decline.title"]}
-        description={rendererCopy["invitation.decline.message"]}
+        description={rendererCopy["members.remove.invitation_message"]}
         confirmLabel={label}
         onConfirm={track("invitation_decline_confirm", () => onDecline())}
       />
