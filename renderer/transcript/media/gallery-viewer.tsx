@@ -21,6 +21,7 @@ import { useGalleryActions } from "./use-gallery-actions";
 import { useGalleryPicture } from "./use-gallery-picture";
 import type { MediaObjectUrl } from "./use-media-object-url";
 import { useMediaRetry } from "./use-media-retry";
+import { silenceOthers } from "./video-playback";
 import { createZoomTransition } from "./zoom-transition";
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
@@ -181,6 +182,7 @@ function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {
       autoPlay
       playsInline
       className={styles.media}
+      onPlay={({ currentTarget }) => silenceOthers(currentTarget)}
       onError={fail}
     />
   );
