@@ -41,8 +41,7 @@ export function DocumentsProvider({ conversation, thread, composes, children }: 
       <PinnedThreadContext value={conversation.threadId}>
         <DocumentOpenerContext value={open}>
           <DocumentRequestContext value={conversation.document}>
-            {children}
-            {/* It stays when it closes, so that it can leave in its own time. */}
+            {/* It stays when it closes, so that it can leave in its own time. Before the side panel, which it outlives otherwise. */}
             {loaded && file && (
               <loaded.FilePage
                 key={file.id}
@@ -52,6 +51,7 @@ export function DocumentsProvider({ conversation, thread, composes, children }: 
                 onBack={close}
               />
             )}
+            {children}
           </DocumentRequestContext>
         </DocumentOpenerContext>
       </PinnedThreadContext>

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { PinnedMessage } from "@/renderer/chat/model/thread";
@@ -34,6 +35,7 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
   );
   const pin = pins.find((each) => each.cardId === cardId);
   const { save, isSaving } = useSaveFile(file);
+  const [isForm, setForm] = useState(false);
   const { document } = file;
   return (
     <NavPage
@@ -44,9 +46,11 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
       actions={
         <>
           <MessagePinItems messageId={pin?.messageId ?? loadedMessageId} cardId={cardId} />
-          <MenuItem icon={<SaveIcon />} disabled={isSaving} onClick={save}>
-            {rendererCopy["common.action.save"]}
-          </MenuItem>
+          {!isForm && (
+            <MenuItem icon={<SaveIcon />} disabled={isSaving} onClick={save}>
+              {rendererCopy["common.action.save"]}
+            </MenuItem>
+          )}
         </>
       }
     >
@@ -59,7 +63,7 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
         />
       ) : (
         <AnalyticsScreen name="DocumentPreview" isReported={open}>
-          <FilePreview key={file.downloadUrl ?? file.url} file={file} />
+          <FilePreview key={file.downloadUrl ?? file.url} {...{ file, open }} onForm={() => setForm(true)} />
         </AnalyticsScreen>
       )}
     </NavPage>
