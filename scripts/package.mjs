@@ -28,17 +28,22 @@ import { ensurePackages, ROOT, run, runScript, SetupError } from "./setup.mjs";
 /** What the host loads as packages. All else is in its script. @type {Record<System, string[]>} */
 const HOST_PACKAGES = { mac: ["electron-updater"], win: ["electron-updater", "koffi"] };
 
-const FILES_TEXT = "Vesk finds your files when you ask the assistant to.";
-const REMINDERS_TEXT = "Vesk finds and writes reminders when you ask the assistant to.";
+const FILES_TEXT =
+  "Vesk finds your files when you ask the assistant to. What it reads is sent to its service.";
+const REMINDERS_TEXT =
+  "Vesk finds and writes reminders when you ask the assistant to. What it finds is sent to its service.";
 const LOCATION_TEXT = "Vesk tells others or the assistant where you are when you let it.";
 
 /** What a Mac tells the person when it asks. It ends a client that asks for anything without a text. */
 const USAGE_TEXTS = {
   NSMicrophoneUsageDescription: "Vesk listens when you dictate a message or talk in a call.",
   NSCameraUsageDescription: "Vesk shows you to the others in a call.",
-  NSAppleEventsUsageDescription: "Vesk writes notes and sends texts when you ask for it.",
-  NSContactsUsageDescription: "Vesk shows you which of the people you know are here.",
-  NSPhotoLibraryUsageDescription: "Vesk offers your latest photos when you write a message.",
+  NSAppleEventsUsageDescription:
+    "Vesk finds and writes notes and sends texts when you ask for it. What it finds is sent to its service.",
+  NSContactsUsageDescription:
+    "Vesk sends a copy of your contacts to its service. It finds people you know there, and the assistant knows who you mean.",
+  NSPhotoLibraryUsageDescription:
+    "Vesk offers your latest photos when you write a message. Only those that you choose are sent.",
   NSDesktopFolderUsageDescription: FILES_TEXT,
   NSDocumentsFolderUsageDescription: FILES_TEXT,
   NSDownloadsFolderUsageDescription: FILES_TEXT,

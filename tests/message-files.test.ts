@@ -41,6 +41,8 @@ test("a stranger's files are shown as text or PDF and saved through the host, an
   await expect.poll(() => readFile(saved, "utf8")).toBe(SCRIPT);
   const asked = (await system.requests()).find((request) => request.kind === "file-dialog");
   expect(basename(asked?.defaultPath ?? "")).toBe("holidaygpj.html");
+  const mark = { kind: "file-attribute", name: "com.apple.quarantine", path: saved };
+  await expect.poll(system.requests).toContainEqual(expect.objectContaining(mark));
 
   for (const name of ["bill.pdf", "ticket.pdf"]) {
     await button(page, name).click();

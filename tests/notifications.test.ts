@@ -3,6 +3,7 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
+import { toHeif } from "@/stand-ins/desktop/formats/heif";
 import { chatRow } from "./harness/chat-list";
 import { composer, messageRow, openChat, untilOpen } from "./harness/conversation";
 import {
@@ -74,12 +75,20 @@ test("on a Mac, a message notifies, is answered from there, and leaves nothing a
   service.chat.removeFromWorkspace();
   await expect.poll(() => shownBy(client)).toEqual(["Theo: Are you here?"]);
 
+  const size = { width: 320, height: 200 };
+  const jpeg = await page.screenshot({ type: "jpeg", clip: { x: 0, y: 0, ...size } });
+  // As a phone's photo arrives from some mail programs.
+  const photo = { mimeType: "image/jpeg", base64: toHeif(jpeg, size).toString("base64") };
   const shared = system.share({
     text: "For the weekend",
-    files: { "list.txt": "Sunscreen" },
+    files: { "list.txt": "Sunscreen", "IMG_1.JPG": photo },
     threadId: lisbon,
   });
   expect(await shared).toMatchObject({ outcome: "accepted", threadTitle: "Lisbon weekend" });
+  expect(service.chat.messages({ thread: lisbon }).at(-1)?.attachments).toMatchObject([
+    { filename: "list.txt" },
+    { filename: "IMG_1.jpg", ...size },
+  ]);
 
   // What the system still lists is answered too late.
   await client.quit();

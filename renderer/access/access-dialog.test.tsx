@@ -78,6 +78,26 @@ test("a switch moves at once and never back on its own", async () => {
   });
 });
 
+test("of quick presses while a save takes its time, none is lost", async () => {
+  const saves: PromiseWithResolvers<SaveGrantResult>[] = [];
+  const { save } = await openPanel(sampleGrant({ permissions: { devices: ["contacts", "photos"] } }), () => {
+    const saving = Promise.withResolvers<SaveGrantResult>();
+    saves.push(saving);
+    return saving.promise;
+  });
+  await expect.element(toggle("Photos")).toBeVisible();
+  for (const name of ["Location", "Photos", "Contacts"]) (toggle(name).element() as HTMLElement).click();
+  // Another device has switched the photos off already, and the screen time on.
+  const theirs = sampleGrant({ revision: "7", permissions: { devices: ["contacts", "screen_time"] } });
+  saves[0]?.resolve({ kind: "failed", access: theirs });
+  await expect.poll(() => save.mock.lastCall?.[0].permissions.devices).toEqual(["screen_time"]);
+  saves[1]?.resolve(await accept(save.mock.lastCall?.[0] ?? theirs));
+  await expect.element(toggle("Contacts")).not.toBeChecked();
+  await expect.element(toggle("Location")).not.toBeChecked();
+  await expect.element(failure).toBeVisible();
+  expect(save).toHaveBeenCalledTimes(2);
+});
+
 test("a change that another device forestalled gives way to that device's grant, with a notice", async () => {
   const theirs = sampleGrant({ revision: "7", permissions: { devices: ["contacts"] } });
   const { reload } = await openPanel(sampleGrant(), async () => ({ kind: "failed", access: theirs }));

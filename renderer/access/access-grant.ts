@@ -20,6 +20,7 @@ export type AccessGrant = Readonly<{
 }>;
 
 /** A grant, or a workspace's defaults. */
+type Granting = Pick<AccessGrant, "preset" | "permissions"> & Partial<AccessGrant>;
 type Permitting = Pick<AccessGrant, "permissions">;
 
 /** The accounts that can be used, by source. A source is left out while its accounts aren't all known. */
@@ -152,7 +153,7 @@ export function withPermissions<Grant extends Permitting>(
 }
 
 /** Whether both allow the same, whatever their revisions. */
-export function sameGrant(one: AccessGrant, other: AccessGrant): boolean {
+export function sameGrant(one: Granting, other: Granting): boolean {
   return (
     one.preset === other.preset &&
     canonicalPermissions(one.permissions) === canonicalPermissions(other.permissions)

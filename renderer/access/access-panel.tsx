@@ -52,7 +52,7 @@ import { ConnectMoreDialog } from "./connect-more-dialog";
 import { MemoryChooserDialog } from "./memory-chooser-dialog";
 import { RetryNotice } from "./retry-notice";
 import type { SaveGrantResult } from "./save-access-grant";
-import type { GrantEditor } from "./use-grant-editor";
+import type { GrantEdit, GrantEditor } from "./use-grant-editor";
 import { VaultListContext } from "./vault-items-choice";
 import { WalletChooserDialog } from "./wallet-chooser-dialog";
 
@@ -140,7 +140,7 @@ export function AccessPanel({
               open={isChoosingMemory}
               onOpenChange={setChoosingMemory}
               level={memoryModeOf(shown.permissions)}
-              onSelect={(mode) => edit(withMemoryMode(shown, mode))}
+              onSelect={(mode) => edit((grant) => withMemoryMode(grant, mode))}
               disabled={isLocked}
               feedback={<RetryNotice open={failed} retry={retry} />}
             />
@@ -148,7 +148,7 @@ export function AccessPanel({
               open={isChoosingItems}
               onOpenChange={setChoosingItems}
               handles={shown.permissions.wallet}
-              onToggle={(handle, on) => edit(withWalletItem(shown, handle, on))}
+              onToggle={(handle, on) => edit((grant) => withWalletItem(grant, handle, on))}
               disabled={isLocked}
               feedback={<RetryNotice open={failed} retry={retry} />}
             />
@@ -162,7 +162,7 @@ export function AccessPanel({
         )}
       </Stack>
       {people && waiting}
-      <RetryNotice open={failed || loadFailed} retry={retry} />
+      <RetryNotice open={failed || loadFailed} staysInSight retry={retry} />
       {unavailable}
     </DialogBody>
   );
@@ -201,7 +201,7 @@ type EditProps = Readonly<{
   grant: AccessGrant;
   listed: ListedHandles;
   disabled: boolean;
-  onChange(desired: AccessGrant): void;
+  onChange(change: GrantEdit): void;
 }>;
 
 /** Until all accounts are known, nothing can stand for every one of them. */
@@ -218,7 +218,7 @@ function PresetChooser({ grant, listed, isWhole, disabled, onChange }: ChooserPr
   function choose(label: string) {
     setLastChosen(label);
     const audience = ACCESS_AUDIENCES.find((each) => each.label === label);
-    if (audience) onChange(audienceGrant(audience, grant, listed));
+    if (audience) onChange((now) => audienceGrant(audience, now, listed));
   }
 
   return (
@@ -281,7 +281,9 @@ function AccessRowList({ rows, onOpenMemory, onOpenVault, onConnectMore, ...edit
             disabled={disabled}
             checked={row.isEnabled}
             onCheckedChange={(on) =>
-              onChange(row.kind === "location" ? withLocation(grant, on) : withDevice(grant, row.device, on))
+              onChange((now) =>
+                row.kind === "location" ? withLocation(now, on) : withDevice(now, row.device, on),
+              )
             }
           />
         );
@@ -336,7 +338,7 @@ function AccountSwitchRow({
       disabled={disabled || !isUsable || isWaiting}
       checked={isEnabled}
       onCheckedChange={(on) =>
-        onChange(withAccountHandle(grant, source, account.handle, on, listed.get(source) ?? []))
+        onChange((now) => withAccountHandle(now, source, account.handle, on, listed.get(source) ?? []))
       }
     />
   );

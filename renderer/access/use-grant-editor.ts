@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { type AccessGrant, sameGrant } from "./access-grant";
@@ -7,13 +7,16 @@ import { useUnseenFailure } from "./use-unseen-failure";
 
 const log = createLogger("access");
 
+/** One change, to whatever the grant is by the time that it is saved. */
+export type GrantEdit = (grant: AccessGrant) => AccessGrant;
+
 export type GrantEditor = Readonly<{
   /** The grant that is being saved, else the caller's. */
   shown: AccessGrant | undefined;
   isSaving: boolean;
   failed: boolean;
-  /** Saves at once. While a save runs, another edit is dropped. */
-  edit(desired: AccessGrant): void;
+  /** Saves at once. While a save runs, further edits wait for its end, and then go together. */
+  edit(change: GrantEdit): void;
   clearFailure(): void;
 }>;
 
@@ -29,6 +32,8 @@ export function useGrantEditor(
   const [held, setHeld] = useState<Readonly<{ grant: AccessGrant; isSaving: boolean }>>();
   const [failed, setFailed] = useState(false);
   const isSaving = held?.isSaving === true;
+  const waiting = useRef<GrantEdit[]>([]);
+  const isRunning = useRef(false);
   const tellUnseen = useUnseenFailure(open);
 
   if (access !== lastAccess) {
@@ -40,20 +45,30 @@ export function useGrantEditor(
     if (open) setFailed(false);
   }
 
-  async function saveEdit(current: AccessGrant, desired: AccessGrant): Promise<void> {
-    setHeld({ grant: desired, isSaving: true });
+  async function saveWaiting(current: AccessGrant): Promise<void> {
+    let known: AccessGrant | undefined = current;
+    let hasFailed = false;
     setFailed(false);
-    let result: SaveGrantResult = { kind: "failed" };
-    try {
-      result = await save(current, desired);
-    } catch (error) {
-      if (isAbortError(error)) return;
-      log.warning("Could not save what the assistant may use", { error });
+    while (known && waiting.current.length > 0) {
+      const desired = waiting.current.splice(0).reduce((grant, change) => change(grant), known);
+      if (sameGrant(known, desired)) continue;
+      setHeld({ grant: desired, isSaving: true });
+      let result: SaveGrantResult = { kind: "failed" };
+      try {
+        result = await save(known, desired);
+      } catch (error) {
+        if (isAbortError(error)) return;
+        log.warning("Could not save what the assistant may use", { error });
+      }
+      hasFailed ||= result.kind === "failed";
+      known = result.access;
     }
-    setFailed(result.kind === "failed");
-    if (result.kind === "failed") tellUnseen(title);
+    waiting.current = [];
+    isRunning.current = false;
+    setFailed(hasFailed);
+    if (hasFailed) tellUnseen(title);
     // The caller passes the answer on a moment later. Until then the old grant would flash up.
-    setHeld(result.access && { grant: result.access, isSaving: false });
+    setHeld(known && { grant: known, isSaving: false });
   }
 
   const shown = held?.grant ?? access;
@@ -61,8 +76,14 @@ export function useGrantEditor(
     shown,
     isSaving,
     failed,
-    edit(desired) {
-      if (shown && !isSaving && !sameGrant(shown, desired)) void saveEdit(shown, desired);
+    edit(change) {
+      const desired = shown && change(shown);
+      if (!desired || sameGrant(shown, desired)) return;
+      waiting.current.push(change);
+      setHeld({ grant: desired, isSaving: true });
+      if (isRunning.current) return;
+      isRunning.current = true;
+      void saveWaiting(shown);
     },
     clearFailure: () => setFailed(false),
   };

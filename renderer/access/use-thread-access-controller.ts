@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { connectProvider } from "@/renderer/connectors/connect-provider";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
@@ -9,6 +9,7 @@ import { createClientConfigApi } from "@/renderer/platform/account/client-config
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { HostSharing } from "@/renderer/platform/host/host";
+import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import type { Person } from "@/renderer/platform/people/person";
 import { grantSourceOf } from "./access-grant";
 import type { AccessPanelProps } from "./access-panel";
@@ -33,6 +34,12 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
   const chatAccess = clientFor(api, createChatAccessApi);
   const clientConfig = clientFor(api, createClientConfigApi);
   const grant = useQuery(chatAccessGrantsQuery(chatAccess, thread.id));
+  const { refetch } = grant;
+  // No event tells of another device's changes, so whoever comes back from there has them read.
+  useEffect(
+    () => subscribeWindowFocus(() => void (isWindowFocused() && refetch({ cancelRefetch: false }))),
+    [refetch],
+  );
 
   const { accounts, attempts } = connectorServices(session);
   const sources = grant.data?.accountSources;

@@ -1,5 +1,6 @@
-import { createRef, useEffect, useLayoutEffect, useState } from "react";
+import { createRef, use, useEffect, useLayoutEffect, useState } from "react";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
+import { ConvertHeifContext } from "@/renderer/platform/media/drawable-picture";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import type { ComposerInputs, ComposerModel } from "./composer-model";
 import { recordingInSight } from "./dictation/recording-bar-on-demand";
@@ -8,7 +9,8 @@ import { createMessageComposer } from "./message-composer";
 
 /** The caller's composer, for as long as the caller is mounted. Writing in it never renders the caller. */
 export function useMessageComposer(inputs: ComposerInputs): ComposerModel {
-  const { readPastedLink, convertHeif, openPhoto } = useHostCapabilities();
+  const { readPastedLink, openPhoto } = useHostCapabilities();
+  const convertHeif = use(ConvertHeifContext);
   const [{ composer, model }] = useState(() => {
     const meta = {
       field: createRef<HTMLTextAreaElement>(),

@@ -172,7 +172,8 @@ export async function composeApplication({ config, platform, telemetry }: Needs)
         if (snapshot.kind === "stopping" && snapshot.reason === "sign-out") telemetry.reset();
       });
       followSessionNavigation(sessions, router);
-      if (host.nativeSurfaces) connectNativeSurfaces(host.nativeSurfaces, intentTargets, sessions);
+      if (host.nativeSurfaces)
+        connectNativeSurfaces(host.nativeSurfaces, intentTargets, sessions, host.context.media.convertHeif);
       host.bridge?.onOpenPlayground?.(() => void router.navigate({ to: "/dev/playground" }));
       sessions.start();
     },

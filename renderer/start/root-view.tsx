@@ -6,6 +6,7 @@ import { AnalyticsProvider } from "@/renderer/design/foundation/analytics/analyt
 import type { ScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import { ConvertHeifContext } from "@/renderer/platform/media/drawable-picture";
 import type { Platform } from "@/renderer/platform/platform";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -38,7 +39,9 @@ export function RootView({ router, chatOpens, platform, direction, telemetry, sc
                 <EmojiUsageContext value={platform.emojiUsage}>
                   <ToastProvider>
                     <ChatOpensContext value={chatOpens}>
-                      <RouterProvider router={router} />
+                      <ConvertHeifContext value={router.options.context.host.media.convertHeif}>
+                        <RouterProvider router={router} />
+                      </ConvertHeifContext>
                     </ChatOpensContext>
                   </ToastProvider>
                 </EmojiUsageContext>

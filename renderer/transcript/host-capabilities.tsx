@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useMemo } from "react";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
-import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
+import type { PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import type { TextDetection } from "@/renderer/platform/host/system";
 import type { MapPictures } from "@/renderer/platform/media/map-pictures";
 
@@ -18,7 +18,6 @@ export type HostCapabilities = Readonly<{
   openOwnLink?(link: string): boolean;
   openMaps?(target: MapsTarget): void;
   mapPictures?: MapPictures;
-  convertHeif?: ConvertHeif;
   openPhoto?: PhotoLibrary["open"];
   readPastedLink?(url: string, html: string): Promise<PastedLinkPreview | undefined>;
 }>;
@@ -31,13 +30,12 @@ export function HostCapabilitiesProvider(props: HostCapabilities & Readonly<{ ch
     openOwnLink = outer.openOwnLink,
     openMaps = outer.openMaps,
     mapPictures = outer.mapPictures,
-    convertHeif = outer.convertHeif,
     openPhoto = outer.openPhoto,
     readPastedLink = outer.readPastedLink,
   } = props;
   const capabilities = useMemo(
-    () => ({ textDetector, openOwnLink, openMaps, mapPictures, convertHeif, openPhoto, readPastedLink }),
-    [textDetector, openOwnLink, openMaps, mapPictures, convertHeif, openPhoto, readPastedLink],
+    () => ({ textDetector, openOwnLink, openMaps, mapPictures, openPhoto, readPastedLink }),
+    [textDetector, openOwnLink, openMaps, mapPictures, openPhoto, readPastedLink],
   );
   return <HostCapabilitiesContext value={capabilities}>{props.children}</HostCapabilitiesContext>;
 }

@@ -19,6 +19,7 @@ import { createCapture } from "./capture/capture";
 import { registerCaptureOperations } from "./capture/capture-operations";
 import { createCaptureShortcut } from "./capture/capture-shortcut";
 import { offerCaptureKeys } from "./capture/offer-capture-keys";
+import { markDownloads } from "./files/mark-downloads";
 import { registerAppIconOperations } from "./icons/app-icon-operations";
 import { createDockIcon } from "./icons/dock-icon";
 import { createWindowStatus } from "./icons/window-status";
@@ -183,6 +184,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
     displaySharing: capabilities.displaySharing,
     messagesMedia: capabilities.messages?.media,
   });
+  markDownloads();
 
   const sleep = followSleep(access);
   const wallet = startWalletAuthentication({ ...common, ...capabilities, sleep });

@@ -9,8 +9,8 @@ import { openLink } from "./system-browser";
 
 type Shared = Readonly<{
   text: string;
-  /** Contents by name. */
-  files?: Readonly<Record<string, string>>;
+  /** Contents by name: a text, or another file's bytes in base64. */
+  files?: Readonly<Record<string, string | Readonly<{ mimeType: string; base64: string }>>>;
   /** The assistant's chat unless a thread is named. */
   threadId?: string;
 }>;
@@ -37,8 +37,9 @@ export const extensions = {
     const attachments = [];
     for (const [filename, content] of Object.entries(files)) {
       const file: string = String(attachments.length);
-      await writeFile(join(folder, file), content);
-      attachments.push({ file, filename, mimeType: "text/plain" });
+      const isText = typeof content === "string";
+      await writeFile(join(folder, file), isText ? content : Buffer.from(content.base64, "base64"));
+      attachments.push({ file, filename, mimeType: isText ? "text/plain" : content.mimeType });
     }
     const request = {
       ...{ version: 1, id, source: "share", account, text, attachments },

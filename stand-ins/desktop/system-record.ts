@@ -3,6 +3,7 @@ export type SystemRequest = Readonly<
   | { kind: "open-address"; address: string }
   | { kind: "open-path"; path: string }
   | { kind: "reveal-file"; path: string }
+  | { kind: "file-attribute"; name: string; value: string; path: string }
   | { kind: "share"; texts: readonly string[] }
   | { kind: "compose-message"; phone: string; text: string }
   | { kind: "message-box"; message: string; detail: string; buttons: readonly string[]; cancelButton: string }

@@ -90,6 +90,24 @@ test.each([
   }
 });
 
+test("an edit and an order keep what another device has changed since they began", async () => {
+  const { service, robin } = startChatService();
+  const { change } = createChatFiltersApi(robin.api);
+  const [trip, work] = ["Trip", "Work"].map((name) =>
+    service.chatFilters.addFolder({ name, thread_ids: ["a", "b"] }),
+  ) as [string, string];
+  const from = { name: "Trip", threadIds: ["a", "b"] };
+  await change({ folder: trip, thread: "c", included: true });
+  await change({ folder: trip, thread: "a", included: false });
+  await change({ edit: { id: trip, from }, name: "Lisbon", threadIds: ["a", "b", "d"] });
+  await change({ edit: { id: trip, from }, name: "Trip", threadIds: ["a"] });
+  expect(service.chatFilters.folders()[0]).toMatchObject({ name: "Lisbon", thread_ids: ["c", "d"] });
+
+  service.chatFilters.addFolder({ name: "New", thread_ids: [] });
+  await change({ order: [work, trip, "unread", "people"] });
+  expect(service.chatFilters.folders().map(({ name }) => name)).toEqual(["Work", "Lisbon", "New"]);
+});
+
 test("a creation whose answer was lost makes one folder, with what the second attempt asked for", async () => {
   const { service, robin } = startChatService();
   const { change } = createChatFiltersApi(robin.api);

@@ -90,6 +90,9 @@ test("a member’s link lets people ask, with a confirmed address and the presen
   expect(joinRequests).toMatchObject([{ id: people.theo }]);
   await priya.answerJoin(press, people.theo, true, joinRequests[0]?.requestId);
   expect(await own(theo)).toMatchObject({ status: "active", role: "member", primaryEmail: EMAIL });
+  // Whoever answers second hears how the first one did.
+  const { members } = await as(people.dana).answerJoin(press, people.theo, false, joinRequests[0]?.requestId);
+  expect(members.map(({ id }) => id)).toContain(people.theo);
 
   // Once Jonas is gone, so is his link.
   await priya.removeMember(press, people.jonas);
@@ -134,6 +137,21 @@ test("of two admins who share accounts at once, the second reads the list again 
   const { connectorsVersion } = await dana.setConnectors(press, [hers], "1");
   expect(await failureOf(priya.setConnectors(press, [his], "1"))).toMatchObject({ status: 409 });
   expect((await priya.setConnectors(press, [hers, his], connectorsVersion)).connectors).toEqual([hers, his]);
+});
+
+test("of two admins who change the defaults, neither undoes the other’s, also when an answer is lost", async () => {
+  const { service, press, people, as, own } = openPress();
+  const [dana, priya] = [as(people.dana), as(people.priya)];
+  const change = (admin: WorkspacesApi, permissions: Partial<AccessPermissions>) =>
+    admin.changeBaseDefaults(press, (now) => ({
+      ...now,
+      permissions: { ...now.permissions, ...permissions },
+    }));
+  service.faults.next("PUT api/v1/workspaces/:workspace/defaults", { lose: "request" });
+  const late = change(dana, { calendar: true });
+  await change(priya, { location: true });
+  expect((await late).baseDefaults.permissions).toMatchObject({ calendar: true, location: true });
+  expect((await own(priya))?.baseDefaults.permissions).toMatchObject({ calendar: true, location: true });
 });
 
 test("a sender that isn’t the person’s costs the workspace only its sender", async () => {

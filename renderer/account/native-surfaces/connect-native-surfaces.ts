@@ -2,6 +2,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { AccountSession, Sessions } from "@/renderer/account/account-session";
 import type { IntentTargets } from "@/renderer/account/intent-targets";
 import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
+import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
@@ -18,6 +19,7 @@ export function connectNativeSurfaces(
   { notifications, observe }: Pick<NativeSurfaces, "notifications" | "observe">,
   { openThread, openGroupLink, openLink }: Omit<IntentTargets, "openOwnLink">,
   sessions: Pick<Sessions, "resolve">,
+  convertHeif?: ConvertHeif,
 ): void {
   // First, since a reply that comes right away may fail.
   notifications?.configure({
@@ -50,7 +52,7 @@ export function connectNativeSurfaces(
       if (snapshot?.kind !== "ready") return { outcome: "failed" };
       if (snapshot.gate === "onboarding") return { outcome: "setup" };
       const { sendNativeRequest } = await nativeRequests.load();
-      return sendNativeRequest(request, snapshot.session);
+      return sendNativeRequest(request, snapshot.session, convertHeif);
     },
   });
 }

@@ -6,7 +6,9 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
+import { prepareUpload } from "@/renderer/composer/attachments/prepare-upload";
 import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { answerInMessages } from "./answer-in-messages";
 import { shownTitle } from "./shown-title";
@@ -20,6 +22,7 @@ const LONGEST_WAIT_MS = 3000;
 export async function sendNativeRequest(
   request: NativeSendRequest,
   session: Pick<AccountSession, "account" | "chat" | "device" | "queryClient" | "signal">,
+  convertHeif?: ConvertHeif,
 ): Promise<NativeRequestAnswer> {
   const { target, text, attachments } = request;
   const { chat, signal } = session;
@@ -45,7 +48,8 @@ export async function sendNativeRequest(
   try {
     for (const { bytes, filename, mimeType } of attachments) {
       const file = new File([new Uint8Array(bytes)], filename, { type: mimeType });
-      uploaded.push(await conversation.uploadAttachment(file, filename, signal));
+      const prepared = await prepareUpload(file, convertHeif, signal);
+      uploaded.push(await conversation.uploadAttachment(prepared.content, prepared.filename, signal));
     }
     signal.throwIfAborted();
     const draft = { text: text.trim(), attachments: uploaded, pastedTexts: [] };

@@ -1,5 +1,6 @@
 import type { ThreadSettingsApi } from "@/renderer/chat/api/thread-settings-api";
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { Thread, ThreadAppearance, ThreadPreferences } from "@/renderer/chat/model/thread";
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import type { Changes } from "@/renderer/chat/store/changes";
@@ -7,6 +8,7 @@ import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
 import { logSetback } from "@/renderer/chat/store/log";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { createMutex } from "@/renderer/platform/async/mutex";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type ThreadRows } from "./thread-rows";
 
@@ -20,11 +22,15 @@ type Needs = Readonly<{
   rows: ThreadRows;
   busy: BusyThreads;
   changes: Changes;
+  connection: Observable<ConnectionStatus>;
   signal: AbortSignal;
 }>;
 
+const PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
+
 /** The viewer's changes to a thread that stays on the list. */
-export function createThreadEdits({ api, settingsApi, rows, busy, changes, signal }: Needs) {
+export function createThreadEdits(needs: Needs) {
+  const { api, settingsApi, rows, busy, changes, connection, signal } = needs;
   const pinOrderInTurn = createMutex();
   const appOrders = createLatestSaver<readonly string[]>(async (threadId, appIds) => {
     const order = await api.setAppOrder(threadId, appIds);
@@ -33,14 +39,16 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
     );
   });
 
-  async function change(threadId: string, members: Partial<Thread>, save: (row: Thread) => Promise<Thread>) {
-    const row = rows.shown(threadId);
-    if (!row || busy.has(threadId)) return;
+  const change = (threadId: string, members: Partial<Thread>, save: () => Promise<Thread>) =>
+    busy.inTurn(threadId, () => changeNow(threadId, members, save));
+
+  async function changeNow(threadId: string, members: Partial<Thread>, save: () => Promise<Thread>) {
+    if (!rows.shown(threadId)) return;
     await busy.during([threadId], async () => {
       const proposal = rows.propose(threadId, (each) => ({ ...each, ...members }));
       let answer: Thread | undefined;
       try {
-        answer = await save({ ...row, ...members });
+        answer = await save();
       } finally {
         changes.batch(() => {
           if (answer) rows.update(answer);
@@ -48,6 +56,29 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
         });
       }
     });
+  }
+
+  /**
+   * The service takes all three marks at once and has no revision of them. So each try starts from the latest, which a
+   * live stream has told, and one that another device changed while ours were on their way is made once more.
+   */
+  async function savePreferences(threadId: string, wanted: Partial<ThreadPreferences>): Promise<Thread> {
+    const heard: Thread[] = [];
+    const stopListening = rows.changed.subscribe((changedId) => {
+      const row = changedId === threadId && rows.confirmed(threadId);
+      if (row) heard.push(row);
+    });
+    const { latest, answer } = await repeatUntilSettled(async () => {
+      const told = connection.getSnapshot() === "live" ? rows.confirmed(threadId) : undefined;
+      const latest = told ?? (await api.thread(threadId, signal));
+      return { latest, answer: await api.setPreferences(threadId, { ...latest, ...wanted }) };
+    }, signal).finally(stopListening);
+    const isBetween = ({ updatedAt }: Thread) => updatedAt > latest.updatedAt && updatedAt < answer.updatedAt;
+    const before = heard.findLast(isBetween) ?? answer;
+    const undone = PREFERENCES.filter((name) => !(name in wanted) && before[name] !== answer[name]);
+    if (undone.length === 0) return answer;
+    const theirs = Object.fromEntries(undone.map((name) => [name, before[name]]));
+    return savePreferences(threadId, { ...theirs, ...wanted });
   }
 
   function takeSettings(threadId: string, answer: ThreadSettings): ThreadSettings {
@@ -85,12 +116,11 @@ export function createThreadEdits({ api, settingsApi, rows, busy, changes, signa
   }
 
   return {
-    /** Does nothing for a thread that isn't listed or is busy, and neither does `acceptThread`. */
+    /** Does nothing for a thread that isn't listed, and neither does `acceptThread`. */
     setPreferences(threadId: string, preferences: Partial<ThreadPreferences>): Promise<void> {
       const given = Object.entries(preferences).filter(([, value]) => value !== undefined);
-      return change(threadId, Object.fromEntries(given), (row) =>
-        repeatUntilSettled(() => api.setPreferences(threadId, row), signal),
-      );
+      const wanted = Object.fromEntries(given);
+      return change(threadId, wanted, () => savePreferences(threadId, wanted));
     },
 
     acceptThread: (threadId: string) =>

@@ -89,7 +89,12 @@ export function createThreadsStore(state: ChatState) {
     imessageAvailable: apis.creation.imessageAvailable,
 
     ...createThreadEntrances({ apis, rows, creations, onInvitationsChanged: invitationChanges.emit }),
-    ...createThreadEdits({ api: apis.threads, settingsApi: apis.settings, rows, busy, changes, signal }),
+    ...createThreadEdits({
+      api: apis.threads,
+      settingsApi: apis.settings,
+      connection: state.connectionStatus,
+      ...{ rows, busy, changes, signal },
+    }),
 
     /** Does nothing without unread messages or while the thread is busy. */
     markRead: (threadId: string) => marks.markRead(threadId),

@@ -25,7 +25,7 @@ import type { ConnectedItemSource } from "./use-connected-sources";
 
 // Rows and dialogs load on first use, which takes its time on a busy machine.
 const LOADED = { timeout: 20_000 };
-const PICTURE = fileAt(testPictureUrl(60, 40), "sea.png");
+const PICTURE = fileAt(testPictureUrl(60, 40, "image/jpeg"), "sea.png");
 const CARD = { id: "card", text: "Some long\r\nnotes", preview: "Some long notes", wordCount: 3 };
 
 const field = page.getByRole("textbox", { name: "Message" });

@@ -146,12 +146,23 @@ test("a file that was lost with the last page says so, and blocks the send until
 });
 
 describe("a picture", () => {
-  test("goes as a JPEG of bounded size on white, and is prepared once however often it is tried", async () => {
+  const black = [0, 0, 0, 255];
+  test.each([
+    ["a photo", 6144, 3072, "image/jpeg", { width: 3072, height: 1536, corner: black }],
+    ["a page from head to foot", 300, 6000, "image/jpeg", { width: 300, height: 6000, corner: black }],
+    ["a logo on no ground", 60, 40, "image/png", { width: 60, height: 40, corner: [0, 0, 0, 0] }],
+  ])("arrives as it looked: %s", async (_, width, height, type, expected) => {
+    const { queue, upload } = setUp();
+    queue.add([fileAt(testPictureUrl(width, height, type), "Picture.X")]);
+    const { content, filename } = await upload(0);
+    expect([content.type, filename]).toEqual([type, type === "image/png" ? "Picture.png" : "Picture.jpg"]);
+    expect(await lookAt(content)).toEqual(expected);
+  });
+
+  test("is prepared once, however often it is tried", async () => {
     const { queue, upload, becomes, idAt, notices } = setUp();
-    queue.add([fileAt(testPictureUrl(6144, 200), "Wide shot.PNG")]);
+    queue.add([fileAt(testPictureUrl(60, 40, "image/jpeg"), "Wide shot.JPEG")]);
     const first = await upload(0);
-    expect([first.filename, first.content.type]).toEqual(["Wide shot.jpg", "image/jpeg"]);
-    expect(await lookAt(first.content)).toEqual({ width: 3072, height: 100, corner: [255, 255, 255, 255] });
 
     first.fail();
     await becomes("Wide shot.jpg failed");
@@ -159,13 +170,24 @@ describe("a picture", () => {
     expect([(await upload(1)).content === first.content, notices]).toEqual([true, []]);
   });
 
-  test("is turned upright", async () => {
+  test("is turned upright, and no longer says what its file did", async () => {
     const { queue, upload } = setUp();
     const jpeg = fileAt(testPictureUrl(40, 20, "image/jpeg"), "");
     const turnRight = "ffe100224578696600004d4d002a00000008000101120003000000010006000000000000";
     const exif = Uint8Array.from(turnRight.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
     queue.add([new File([jpeg.slice(0, 2), exif, jpeg.slice(2)], "phone.jpg", { type: "image/jpeg" })]);
-    expect(await lookAt((await upload(0)).content)).toMatchObject({ width: 20, height: 40 });
+    const { content } = await upload(0);
+    expect(await lookAt(content)).toMatchObject({ width: 20, height: 40 });
+    expect(await content.text()).not.toContain("Exif");
+  });
+
+  test("is converted where only the system can read it, whatever its name says", async () => {
+    const convertHeif = vi.fn(async () => fileAt(testPictureUrl(8, 8, "image/jpeg"), "converted"));
+    const { queue, upload } = setUp({ convertHeif });
+    const head = (brands: string) =>
+      new File([`\0\0\0\x18ftyp${brands}`], "IMG_1.JPG", { type: "image/jpeg" });
+    queue.add([head("heic\0\0\0\0mif1heic"), head("mif1\0\0\0\0avifmif1")]);
+    expect([(await upload(0)).filename, convertHeif.mock.calls.length]).toEqual(["IMG_1.jpg", 1]);
   });
 
   test.each([
@@ -201,7 +223,7 @@ describe("a picture", () => {
       "a.gif",
       "image/gif",
     ],
-    ["a HEIF that doesn't convert", ["x"], "a.heic", "image/heic"],
+    ["a HEIF that doesn't convert", ["\0\0\0\x18ftypheic"], "a.heic", "image/heic"],
   ])(
     "that is %s fails by name, again on a retry, and is never uploaded",
     async (_, parts, filename, type) => {

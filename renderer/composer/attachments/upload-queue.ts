@@ -8,7 +8,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
 import { fileKindOf, isTooLarge, MAX_UPLOAD_BYTES } from "./file-kind";
-import { type PreparedUpload, prepareImage } from "./prepare-image";
+import { type PreparedUpload, prepareUpload } from "./prepare-upload";
 
 export type UploadQueue = Readonly<{
   getItems(): readonly UploadItem[];
@@ -224,9 +224,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     let prepared: PreparedUpload;
     try {
       if (!work.file) throw new Error("The file was not stored");
-      const picture = fileKindOf(work.file) === "heif" ? await convertHeif?.(work.file, signal) : work.file;
-      if (!picture) throw new Error("The picture did not convert");
-      prepared = await prepareImage(picture, filename, signal);
+      prepared = await prepareUpload(work.file, convertHeif, signal);
     } catch (error) {
       if (signal.aborted) return undefined;
       log.warning("Could not prepare an attachment", { error });

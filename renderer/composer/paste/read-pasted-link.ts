@@ -1,6 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
-import { encodeAsJpeg } from "@/renderer/composer/attachments/encode-as-jpeg";
+import { encodePicture } from "@/renderer/composer/attachments/encode-picture";
 import { parseClipboardHtml } from "./parse-clipboard-html";
 
 const MAX_TITLE_CHARACTERS = 300;
@@ -43,8 +43,8 @@ async function readPicture(source: string | null | undefined) {
   if (!payload) return undefined;
   try {
     const bytes = Uint8Array.from(atob(payload), (byte) => byte.charCodeAt(0));
-    const { jpeg, width, height } = await encodeAsJpeg(new Blob([bytes], { type }), PICTURE);
-    const image = await base64Of(jpeg);
+    const { encoded, width, height } = await encodePicture(new Blob([bytes], { type }), PICTURE);
+    const image = await base64Of(encoded);
     return image.length <= MAX_PICTURE_CHARACTERS ? { image, width, height } : undefined;
   } catch (error) {
     log.debug("A pasted link has no usable picture", { error });

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "bg"> = {
   "location.action.disconnect": "Край на споделянето на местоположението ви",
   "location.status.blocked": "Нужни са „Услуги за местоположение“",
   "location.status.failed": "Местоположението ви не можа да се сподели",
+  "location.status.off": "Казва на Vesk къде сте",
   "location.status.sharing": "Споделено от този Mac",
   "notes.title": "Бележки",
   "settings.sources.disconnect": "Прекъсване на връзката на {name} с Vesk",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "bn"> = {
   "location.action.disconnect": "আপনার লোকেশন শেয়ার করা বন্ধ করুন",
   "location.status.blocked": "লোকেশন সার্ভিস দরকার",
   "location.status.failed": "আপনার লোকেশন শেয়ার করা যায়নি",
+  "location.status.off": "আপনি কোথায় আছেন, তা Vesk-কে জানায়",
   "location.status.sharing": "এই Mac থেকে শেয়ার করা হচ্ছে",
   "notes.title": "নোট",
   "settings.sources.disconnect": "{name} ডিসকানেক্ট করুন",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "da"> = {
   "location.action.disconnect": "Stop med at dele din placering",
   "location.status.blocked": "Kræver Lokalitetstjenester",
   "location.status.failed": "Din placering kunne ikke deles",
+  "location.status.off": "Fortæller Vesk, hvor du er",
   "location.status.sharing": "Delt fra denne Mac",
   "notes.title": "Noter",
   "settings.sources.disconnect": "Frakobl {name}",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "el"> = {
   "location.action.disconnect": "Διακοπή κοινής χρήσης της τοποθεσίας σου",
   "location.status.blocked": "Χρειάζεται τις Υπηρεσίες τοποθεσίας",
   "location.status.failed": "Δεν ήταν δυνατή η κοινή χρήση της τοποθεσίας σου",
+  "location.status.off": "Λέει στο Vesk πού βρίσκεσαι",
   "location.status.sharing": "Σε κοινή χρήση από αυτό το Mac",
   "notes.title": "Σημειώσεις",
   "settings.sources.disconnect": "Αποσύνδεση: {name}",

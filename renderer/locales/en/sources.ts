@@ -15,6 +15,7 @@ export const sources = {
   "location.action.disconnect": "Stop sharing your location",
   "location.status.blocked": "Needs Location Services",
   "location.status.failed": "Your location couldn’t be shared",
+  "location.status.off": "Tells Vesk where you are",
   "location.status.sharing": "Shared from this Mac",
   "notes.title": "Notes",
   "settings.sources.disconnect": "Disconnect {name}",

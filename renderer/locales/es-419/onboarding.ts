@@ -37,11 +37,12 @@ export const onboarding: TranslationOf<typeof english, "es-419"> = {
   "onboarding.avatar.title": "Agrega una foto",
   "onboarding.connections.calendar": "Ve cuándo tienes tiempo libre y agrega eventos",
   "onboarding.connections.connect_failed": "No se pudo conectar. Vuelve a intentarlo.",
-  "onboarding.connections.contacts": "Sabe de quién hablas cuando nombras a alguien",
+  "onboarding.connections.contacts": "Vesk recibe una copia de tus contactos y sabe de quién hablas",
   "onboarding.connections.description":
     "Mientras más pueda ver Vesk, más podrá hacer. Puedes cambiarlo cuando quieras.",
   "onboarding.connections.files": "Encuentra y lee tus documentos",
-  "onboarding.connections.messages": "Encuentra lo que se dijo y envía mensajes de texto por ti",
+  "onboarding.connections.messages":
+    "Ve a quién le escribes, encuentra lo que se dijo y envía mensajes de texto por ti",
   "onboarding.connections.more": {
     zero: "Más",
     one: "{count} más",
@@ -49,8 +50,8 @@ export const onboarding: TranslationOf<typeof english, "es-419"> = {
     other: "{count} más",
   },
   "onboarding.connections.notes": "Encuentra y agrega notas",
-  "onboarding.connections.reminders": "Mantiene tus listas al día",
-  "onboarding.connections.screen": "Te ayuda con lo que estás viendo",
+  "onboarding.connections.reminders": "Lee tus listas y las mantiene al día",
+  "onboarding.connections.screen": "Ve lo que estás viendo y te ayuda con eso",
   "onboarding.connections.skip": "Omitir",
   "onboarding.connections.title": "¿Qué puede usar Vesk?",
   "onboarding.error.complete": "Eso no funcionó. Vuelve a intentarlo.",

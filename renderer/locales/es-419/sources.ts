@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "es-419"> = {
   "location.action.disconnect": "Dejar de compartir tu ubicación",
   "location.status.blocked": "Necesita Localización",
   "location.status.failed": "No se pudo compartir tu ubicación",
+  "location.status.off": "Le dice a Vesk dónde estás",
   "location.status.sharing": "Se comparte desde esta Mac",
   "notes.title": "Notas",
   "settings.sources.disconnect": "Desconectar {name}",

@@ -37,11 +37,12 @@ export const onboarding: TranslationOf<typeof english, "es"> = {
   "onboarding.avatar.title": "Añade una foto",
   "onboarding.connections.calendar": "Ve cuándo tienes tiempo libre y añade eventos",
   "onboarding.connections.connect_failed": "No se ha podido conectar. Inténtalo de nuevo.",
-  "onboarding.connections.contacts": "Sabe a quién te refieres cuando nombras a alguien",
+  "onboarding.connections.contacts": "Vesk recibe una copia de tus contactos y sabe a quién te refieres",
   "onboarding.connections.description":
     "Cuanto más vea Vesk, más podrá hacer. Puedes cambiarlo cuando quieras.",
   "onboarding.connections.files": "Encuentra y lee tus documentos",
-  "onboarding.connections.messages": "Encuentra lo que se dijo y escribe mensajes por ti",
+  "onboarding.connections.messages":
+    "Ve a quién escribes, encuentra lo que se dijo y escribe mensajes por ti",
   "onboarding.connections.more": {
     zero: "Más",
     one: "{count} más",
@@ -49,8 +50,8 @@ export const onboarding: TranslationOf<typeof english, "es"> = {
     other: "{count} más",
   },
   "onboarding.connections.notes": "Encuentra y añade notas",
-  "onboarding.connections.reminders": "Mantiene tus listas al día",
-  "onboarding.connections.screen": "Te ayuda con lo que estás viendo",
+  "onboarding.connections.reminders": "Lee tus listas y las mantiene al día",
+  "onboarding.connections.screen": "Ve lo que estás viendo y te ayuda con ello",
   "onboarding.connections.skip": "Omitir",
   "onboarding.connections.title": "¿Qué puede usar Vesk?",
   "onboarding.error.complete": "Eso no ha funcionado. Inténtalo de nuevo.",

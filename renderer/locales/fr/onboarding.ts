@@ -36,11 +36,12 @@ export const onboarding: TranslationOf<typeof english, "fr"> = {
   "onboarding.avatar.title": "Ajoute une photo",
   "onboarding.connections.calendar": "Voit quand tu es libre et ajoute des événements",
   "onboarding.connections.connect_failed": "Connexion impossible. Réessaie.",
-  "onboarding.connections.contacts": "Sait de qui tu parles quand tu nommes quelqu’un",
+  "onboarding.connections.contacts": "Vesk reçoit une copie de tes contacts et sait de qui tu parles",
   "onboarding.connections.description":
     "Plus Vesk en voit, plus il peut t’aider. Tu peux changer cela à tout moment.",
   "onboarding.connections.files": "Trouve et lit tes documents",
-  "onboarding.connections.messages": "Retrouve ce qui s’est dit et envoie des messages pour toi",
+  "onboarding.connections.messages":
+    "Voit à qui tu écris, retrouve ce qui s’est dit et envoie des messages pour toi",
   "onboarding.connections.more": {
     zero: "Plus",
     one: "{count} de plus",
@@ -48,8 +49,8 @@ export const onboarding: TranslationOf<typeof english, "fr"> = {
     other: "{count} de plus",
   },
   "onboarding.connections.notes": "Trouve et ajoute des notes",
-  "onboarding.connections.reminders": "Tient tes listes à jour",
-  "onboarding.connections.screen": "T’aide avec ce que tu regardes",
+  "onboarding.connections.reminders": "Lit tes listes et les tient à jour",
+  "onboarding.connections.screen": "Voit ce que tu regardes pour t’aider",
   "onboarding.connections.skip": "Passer",
   "onboarding.connections.title": "Que peut utiliser Vesk ?",
   "onboarding.error.complete": "Cela n’a pas fonctionné. Réessaie.",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "fr"> = {
   "location.action.disconnect": "Ne plus partager ta position",
   "location.status.blocked": "A besoin du Service de localisation",
   "location.status.failed": "Impossible de partager ta position",
+  "location.status.off": "Dit à Vesk où tu es",
   "location.status.sharing": "Partagée depuis ce Mac",
   "notes.title": "Notes",
   "settings.sources.disconnect": "Déconnecter {name}",

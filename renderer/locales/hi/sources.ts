@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "hi"> = {
   "location.action.disconnect": "अपनी लोकेशन साझा करना बंद करें",
   "location.status.blocked": "स्थान सेवाएँ चाहिए",
   "location.status.failed": "आपकी लोकेशन साझा नहीं हो सकी",
+  "location.status.off": "Vesk को बताता है कि आप कहाँ हैं",
   "location.status.sharing": "इस Mac से साझा",
   "notes.title": "नोट",
   "settings.sources.disconnect": "{name} डिस्कनेक्ट करें",

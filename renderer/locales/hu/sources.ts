@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "hu"> = {
   "location.action.disconnect": "Tartózkodási hely megosztásának leállítása",
   "location.status.blocked": "Ez kell hozzá: Helymeghatározás",
   "location.status.failed": "Nem sikerült megosztani a tartózkodási helyedet",
+  "location.status.off": "Megmondja a Vesknek, hol vagy",
   "location.status.sharing": "Erről a Macről megosztva",
   "notes.title": "Jegyzetek",
   "settings.sources.disconnect": "{name} leválasztása",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "id"> = {
   "location.action.disconnect": "Berhenti membagikan lokasimu",
   "location.status.blocked": "Memerlukan Layanan Lokasi",
   "location.status.failed": "Tidak bisa membagikan lokasimu",
+  "location.status.off": "Memberi tahu Vesk di mana kamu berada",
   "location.status.sharing": "Dibagikan dari Mac ini",
   "notes.title": "Catatan",
   "settings.sources.disconnect": "Putuskan koneksi {name}",

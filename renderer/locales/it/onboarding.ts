@@ -36,11 +36,12 @@ export const onboarding: TranslationOf<typeof english, "it"> = {
   "onboarding.avatar.title": "Aggiungi una foto",
   "onboarding.connections.calendar": "Vede quando hai tempo e aggiunge eventi",
   "onboarding.connections.connect_failed": "Collegamento non riuscito. Riprova.",
-  "onboarding.connections.contacts": "Sa di chi parli quando fai un nome",
+  "onboarding.connections.contacts": "Vesk riceve una copia dei tuoi contatti e sa di chi parli",
   "onboarding.connections.description":
     "Più cose Vesk può vedere, più cose può fare. Puoi cambiare idea in qualsiasi momento.",
   "onboarding.connections.files": "Trova e legge i tuoi documenti",
-  "onboarding.connections.messages": "Trova quello che è stato detto e scrive messaggi per te",
+  "onboarding.connections.messages":
+    "Vede a chi scrivi, trova quello che è stato detto e scrive messaggi per te",
   "onboarding.connections.more": {
     zero: "Altro",
     one: "Un altro",
@@ -48,8 +49,8 @@ export const onboarding: TranslationOf<typeof english, "it"> = {
     other: "Altri {count}",
   },
   "onboarding.connections.notes": "Trova e aggiunge note",
-  "onboarding.connections.reminders": "Tiene aggiornati i tuoi elenchi",
-  "onboarding.connections.screen": "Ti aiuta con quello che stai guardando",
+  "onboarding.connections.reminders": "Legge i tuoi elenchi e li tiene aggiornati",
+  "onboarding.connections.screen": "Vede quello che stai guardando e ti aiuta",
   "onboarding.connections.skip": "Salta",
   "onboarding.connections.title": "Che cosa può usare Vesk?",
   "onboarding.error.complete": "Non ha funzionato. Riprova.",

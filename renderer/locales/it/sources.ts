@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "it"> = {
   "location.action.disconnect": "Smetti di condividere la tua posizione",
   "location.status.blocked": "Serve «Localizzazione»",
   "location.status.failed": "Impossibile condividere la tua posizione",
+  "location.status.off": "Dice a Vesk dove sei",
   "location.status.sharing": "Condivisa da questo Mac",
   "notes.title": "Note",
   "settings.sources.disconnect": "Scollega {name}",

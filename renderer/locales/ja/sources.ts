@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "ja"> = {
   "location.action.disconnect": "位置情報の共有を停止",
   "location.status.blocked": "「位置情報サービス」が必要です",
   "location.status.failed": "位置情報を共有できませんでした",
+  "location.status.off": "今いる場所をVeskに伝えます",
   "location.status.sharing": "このMacから共有中",
   "notes.title": "メモ",
   "settings.sources.disconnect": "{name}との接続を解除",

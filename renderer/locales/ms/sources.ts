@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "ms"> = {
   "location.action.disconnect": "Berhenti berkongsi lokasi anda",
   "location.status.blocked": "Memerlukan Perkhidmatan Lokasi",
   "location.status.failed": "Tidak dapat berkongsi lokasi anda",
+  "location.status.off": "Memberitahu Vesk di mana anda berada",
   "location.status.sharing": "Dikongsi dari Mac ini",
   "notes.title": "Nota",
   "settings.sources.disconnect": "Putuskan sambungan {name}",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "nb"> = {
   "location.action.disconnect": "Slutt å dele posisjonen din",
   "location.status.blocked": "Trenger Stedstjenester",
   "location.status.failed": "Kunne ikke dele posisjonen din",
+  "location.status.off": "Forteller Vesk hvor du er",
   "location.status.sharing": "Delt fra denne Macen",
   "notes.title": "Notater",
   "settings.sources.disconnect": "Koble fra {name}",

@@ -37,11 +37,12 @@ export const onboarding: TranslationOf<typeof english, "pl"> = {
   "onboarding.avatar.title": "Dodaj zdjęcie",
   "onboarding.connections.calendar": "Widzi, kiedy masz czas, i dodaje wydarzenia",
   "onboarding.connections.connect_failed": "Nie udało się połączyć. Spróbuj ponownie.",
-  "onboarding.connections.contacts": "Wie, o kogo chodzi, gdy podajesz imię",
+  "onboarding.connections.contacts": "Vesk dostaje kopię Twoich kontaktów i wie, o kogo chodzi",
   "onboarding.connections.description":
     "Im więcej Vesk widzi, tym więcej może zrobić. Możesz to zmienić w każdej chwili.",
   "onboarding.connections.files": "Znajduje i czyta Twoje dokumenty",
-  "onboarding.connections.messages": "Znajduje, co kto napisał, i wysyła SMS-y za Ciebie",
+  "onboarding.connections.messages":
+    "Widzi, do kogo piszesz, znajduje, co kto napisał, i wysyła SMS-y za Ciebie",
   "onboarding.connections.more": {
     zero: "Więcej",
     one: "Jeszcze {count}",
@@ -50,8 +51,8 @@ export const onboarding: TranslationOf<typeof english, "pl"> = {
     other: "Jeszcze {count}",
   },
   "onboarding.connections.notes": "Znajduje i dodaje notatki",
-  "onboarding.connections.reminders": "Dba o aktualność Twoich list",
-  "onboarding.connections.screen": "Pomaga w tym, na co patrzysz",
+  "onboarding.connections.reminders": "Czyta Twoje listy i dba o ich aktualność",
+  "onboarding.connections.screen": "Widzi to, na co patrzysz, i w tym pomaga",
   "onboarding.connections.skip": "Pomiń",
   "onboarding.connections.title": "Z czego Vesk może korzystać?",
   "onboarding.error.complete": "To się nie udało. Spróbuj ponownie.",

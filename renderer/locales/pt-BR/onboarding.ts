@@ -38,11 +38,12 @@ export const onboarding: TranslationOf<typeof english, "pt-BR"> = {
   "onboarding.avatar.title": "Adicione uma foto",
   "onboarding.connections.calendar": "Vê quando você tem tempo livre e adiciona eventos",
   "onboarding.connections.connect_failed": "Não foi possível conectar. Tente novamente.",
-  "onboarding.connections.contacts": "Sabe de quem você fala quando diz um nome",
+  "onboarding.connections.contacts": "O Vesk recebe uma cópia dos seus contatos e sabe de quem você fala",
   "onboarding.connections.description":
     "Quanto mais o Vesk vê, mais ele pode fazer. Você pode mudar isso quando quiser.",
   "onboarding.connections.files": "Encontra e lê seus documentos",
-  "onboarding.connections.messages": "Encontra o que foi dito e manda mensagens por você",
+  "onboarding.connections.messages":
+    "Vê para quem você escreve, encontra o que foi dito e manda mensagens por você",
   "onboarding.connections.more": {
     zero: "Mais",
     one: "Mais {count}",
@@ -50,8 +51,8 @@ export const onboarding: TranslationOf<typeof english, "pt-BR"> = {
     other: "Mais {count}",
   },
   "onboarding.connections.notes": "Encontra e adiciona notas",
-  "onboarding.connections.reminders": "Mantém suas listas em dia",
-  "onboarding.connections.screen": "Ajuda com o que você está vendo",
+  "onboarding.connections.reminders": "Lê suas listas e as mantém em dia",
+  "onboarding.connections.screen": "Vê o que você está vendo e ajuda com isso",
   "onboarding.connections.skip": "Pular",
   "onboarding.connections.title": "O que o Vesk pode usar?",
   "onboarding.error.complete": "Isso não funcionou. Tente novamente.",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "pt-BR"> = {
   "location.action.disconnect": "Parar de compartilhar sua localização",
   "location.status.blocked": "Precisa dos Serviços de Localização",
   "location.status.failed": "Não foi possível compartilhar sua localização",
+  "location.status.off": "Diz ao Vesk onde você está",
   "location.status.sharing": "Compartilhada deste Mac",
   "notes.title": "Notas",
   "settings.sources.disconnect": "Desconectar {name}",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "ro"> = {
   "location.action.disconnect": "Oprește partajarea localizării",
   "location.status.blocked": "Are nevoie de Servicii de localizare",
   "location.status.failed": "Nu s-a putut partaja localizarea ta",
+  "location.status.off": "Îi spune lui Vesk unde ești",
   "location.status.sharing": "Partajată de pe acest Mac",
   "notes.title": "Notițe",
   "settings.sources.disconnect": "Deconectează {name}",

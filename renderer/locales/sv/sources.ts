@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "sv"> = {
   "location.action.disconnect": "Sluta dela din plats",
   "location.status.blocked": "Behöver Platstjänster",
   "location.status.failed": "Det gick inte att dela din plats",
+  "location.status.off": "Talar om för Vesk var du är",
   "location.status.sharing": "Delas från den här datorn",
   "notes.title": "Anteckningar",
   "settings.sources.disconnect": "Koppla från {name}",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "th"> = {
   "location.action.disconnect": "หยุดแชร์ตำแหน่งที่ตั้งของคุณ",
   "location.status.blocked": "ต้องเปิดบริการหาตำแหน่งที่ตั้ง",
   "location.status.failed": "แชร์ตำแหน่งที่ตั้งของคุณไม่ได้",
+  "location.status.off": "บอก Vesk ว่าคุณอยู่ที่ไหน",
   "location.status.sharing": "แชร์จาก Mac เครื่องนี้",
   "notes.title": "โน้ต",
   "settings.sources.disconnect": "ยกเลิกการเชื่อมต่อ {name}",

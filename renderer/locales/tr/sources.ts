@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "tr"> = {
   "location.action.disconnect": "Konumunu paylaşmayı durdur",
   "location.status.blocked": "Konum Servisleri gerekiyor",
   "location.status.failed": "Konumun paylaşılamadı",
+  "location.status.off": "Nerede olduğunu Vesk’e söyler",
   "location.status.sharing": "Bu Mac’ten paylaşılıyor",
   "notes.title": "Notlar",
   "settings.sources.disconnect": "{name} bağlantısını kes",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "vi"> = {
   "location.action.disconnect": "Dừng chia sẻ vị trí của bạn",
   "location.status.blocked": "Cần Dịch vụ định vị",
   "location.status.failed": "Không thể chia sẻ vị trí của bạn",
+  "location.status.off": "Cho Vesk biết bạn đang ở đâu",
   "location.status.sharing": "Được chia sẻ từ máy Mac này",
   "notes.title": "Ghi chú",
   "settings.sources.disconnect": "Ngắt kết nối {name}",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "zh-Hans"> = {
   "location.action.disconnect": "停止共享你的位置",
   "location.status.blocked": "需要定位服务",
   "location.status.failed": "无法共享你的位置",
+  "location.status.off": "告诉 Vesk 你在哪里",
   "location.status.sharing": "从这台 Mac 共享",
   "notes.title": "备忘录",
   "settings.sources.disconnect": "断开与“{name}”的连接",

@@ -14,6 +14,7 @@ export const sources: TranslationOf<typeof english, "zh-Hant"> = {
   "location.action.disconnect": "停止分享你的位置",
   "location.status.blocked": "需要「定位服務」",
   "location.status.failed": "無法分享你的位置",
+  "location.status.off": "告訴 Vesk 你在哪裡",
   "location.status.sharing": "從這部 Mac 分享",
   "notes.title": "備忘錄",
   "settings.sources.disconnect": "中斷連接 {name}",

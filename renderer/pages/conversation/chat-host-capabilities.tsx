@@ -29,7 +29,6 @@ export function ChatHostCapabilities({ staysHere = false, children }: Props) {
       openOwnLink={openOwnLink}
       openMaps={openMaps}
       mapPictures={staysHere ? undefined : session.mapPictures}
-      convertHeif={host.media.convertHeif}
       openPhoto={host.media.photoLibrary?.open}
       readPastedLink={staysHere ? undefined : readPastedLink}
     >

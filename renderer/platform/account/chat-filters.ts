@@ -5,6 +5,7 @@ import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
+import { arrangeByIds } from "./arrange-by-ids";
 import type { ChatFolder } from "./chat-folder";
 
 type ChatFilterPreset = Readonly<{ type: "preset"; id: "unread" | "people" }>;
@@ -23,8 +24,13 @@ export type ChatFilterChange = Readonly<
   | { preset: ChatFilterPreset["id"]; enabled: boolean }
   | { deleteFolder: string }
   | { folder: string; thread: string; included: boolean }
-  | { edit: Readonly<{ id: string } | { requestId: string }>; name: string; threadIds: readonly string[] }
+  | ({ edit: FolderEdit } & FolderContent)
 >;
+
+type FolderContent = Pick<ChatFolder, "name" | "threadIds">;
+
+/** An existing folder, with what it held when the person began to edit it, or the request that makes a new one. */
+export type FolderEdit = Readonly<{ id: string; from?: FolderContent } | { requestId: string }>;
 
 export type ChatFiltersApi = Readonly<{
   read(signal: AbortSignal): Promise<ChatFilterList>;
@@ -38,8 +44,10 @@ export function createChatFiltersApi(api: ApiClient): ChatFiltersApi {
   return {
     read,
     async change(change) {
+      const isWhole = "order" in change || ("edit" in change && "from" in change.edit);
+      const wanted = isWhole ? laidOver((await read()).items, change) : change;
       try {
-        return await api.send({ ...requestFor(change), response: listSchema });
+        return await api.send({ ...requestFor(wanted), response: listSchema });
       } catch (error) {
         // Another device was faster.
         if ("deleteFolder" in change && hasStatus(error, 404)) return read();
@@ -91,6 +99,23 @@ export function chatFilterErrorKind(error: unknown): "folders_full" | "folder_fu
   const code = errorCodeOf(error);
   if (code === "chat_folders_full") return "folders_full";
   return code === "chat_folder_full" ? "folder_full" : "save";
+}
+
+/** What another device has changed since the person saw it stays, also in what the service takes only as a whole. */
+function laidOver(items: readonly ChatFilterItem[], change: ChatFilterChange): ChatFilterChange {
+  if ("order" in change) return { order: arrangeByIds(items, change.order).map(({ id }) => id) };
+  if (!("edit" in change) || !("from" in change.edit) || !change.edit.from) return change;
+  const { edit, name, threadIds } = change;
+  const { id: folderId, from } = change.edit;
+  const now = items.find(({ id }) => id === folderId);
+  if (now?.type !== "folder") return change;
+  const kept = now.threadIds.filter((id) => threadIds.includes(id) || !from.threadIds.includes(id));
+  const added = threadIds.filter((id) => !from.threadIds.includes(id));
+  return {
+    edit,
+    name: name === from.name ? now.name : name,
+    threadIds: [...new Set([...kept, ...added])],
+  };
 }
 
 function requestFor(change: ChatFilterChange): Pick<ApiRequest<unknown>, "method" | "path" | "body"> {

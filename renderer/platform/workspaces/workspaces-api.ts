@@ -42,6 +42,11 @@ export type WorkspacesApi = WorkspaceListApi &
     /** The viewer's own. */
     setDefaultSender(workspaceId: string, email: string): Promise<Workspace>;
     setBaseDefaults(workspaceId: string, defaults: WorkspaceBaseDefaults): Promise<Workspace>;
+    /**
+     * Changes the defaults that the workspace has by now. The service takes them only as a whole, and another admin may
+     * have changed some meanwhile.
+     */
+    changeBaseDefaults(workspaceId: string, change: DefaultsChange): Promise<Workspace>;
     uploadImage(workspaceId: string, file: Blob, signal?: AbortSignal): Promise<Workspace>;
     /** Writes the whole list. Fails when it isn't at `expectedVersion` any more. */
     setConnectors(
@@ -59,6 +64,7 @@ export type WorkspacesApi = WorkspaceListApi &
     removeMember(workspaceId: string, userId: string): Promise<void>;
 
     joinLink(workspaceId: string, signal: AbortSignal): Promise<string>;
+    /** Also resolves where another admin has answered first: the workspace's members tell how. */
     answerJoin(workspaceId: string, userId: string, approve: boolean, requestId?: string): Promise<Workspace>;
     joinPage(token: string, signal: AbortSignal): Promise<WorkspaceJoinPage>;
     requestJoin: Join;
@@ -68,6 +74,8 @@ export type WorkspacesApi = WorkspaceListApi &
     onboarding: WorkspaceOnboardingApi;
     slackImport: SlackImportApi;
   }>;
+
+export type DefaultsChange = (now: WorkspaceBaseDefaults) => WorkspaceBaseDefaults;
 
 /** What the person has seen and confirmed. */
 export type InvitationAnswer = Readonly<{
@@ -132,11 +140,12 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
         path: apiPath`api/v1/workspaces/${workspaceId}/members/me/default-sender`,
         body: { email },
       }),
-    setBaseDefaults: (workspaceId, { preset, permissions }) =>
-      set({
-        method: "PUT",
-        path: apiPath`api/v1/workspaces/${workspaceId}/defaults`,
-        body: { mode: preset, permissions: permissionsToWire(permissions) },
+    setBaseDefaults: (workspaceId, defaults) => set(defaultsRequest(workspaceId, defaults)),
+    changeBaseDefaults: (workspaceId, wanted) =>
+      repeatUntilSettled(async () => {
+        const workspace = await find(workspaceId, () => true);
+        if (!workspace) throw new Error("The workspace is no longer available.");
+        return change(defaultsRequest(workspaceId, wanted(workspace.baseDefaults)));
       }),
     uploadImage(workspaceId, file, signal) {
       const body = new FormData();
@@ -212,9 +221,7 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
           path: apiPath`api/v1/workspaces/${workspaceId}/join-requests/${userId}`,
           body: { approve, request_id },
         },
-        ({ joinRequests, members }) =>
-          !joinRequests.some(({ id }) => id === userId) &&
-          members.some(({ id }) => id === userId) === approve,
+        ({ isAdmin, joinRequests }) => isAdmin && !joinRequests.some(({ id }) => id === userId),
       ),
     joinPage,
     requestJoin: (token, ...confirmed) => join(token, "", ...confirmed),
@@ -287,6 +294,14 @@ export function createWorkspacesApi(api: ApiClient): WorkspacesApi {
       },
     );
   }
+}
+
+function defaultsRequest(workspaceId: string, { preset, permissions }: WorkspaceBaseDefaults): Change {
+  return {
+    method: "PUT",
+    path: apiPath`api/v1/workspaces/${workspaceId}/defaults`,
+    body: { mode: preset, permissions: permissionsToWire(permissions) },
+  };
 }
 
 const memberPath = (workspaceId: string, userId: string) =>

@@ -37,18 +37,20 @@ export function MessageAnnouncer({ rows, isHistory, rowElement }: Props) {
   const [track] = useState(() => createArrivalTracker(Date.now()));
   const [announcements, setAnnouncements] = useState<readonly Announcement[]>([]);
 
-  const announce = useStableCallback((arrivals: readonly Arrival[], patienceMs = CARD_PATIENCE_MS) => {
-    const latest = arrivals.slice(-MOST_AT_ONCE);
-    const cardOf = (row: MessageRow) => (row.kind === "tool" ? contentIn(rowElement(row.key)) : undefined);
-    if (patienceMs > 0 && latest.flat().some((row) => cardOf(row)?.textContent === "")) {
-      setTimeout(announce, LOOK_AGAIN_MS, latest, patienceMs - LOOK_AGAIN_MS);
-      return;
-    }
-    const added = latest
-      .flatMap((arrival) => announcementOf(arrival, people, (row) => waitingText(cardOf(row))) ?? [])
-      .filter(hasRow(rows));
-    if (added.length > 0) setAnnouncements((earlier) => [...earlier, ...added].slice(-MOST_AT_ONCE));
-  });
+  const announce = useStableCallback(
+    (arrivals: readonly Arrival[], patienceMs: number = CARD_PATIENCE_MS) => {
+      const latest = arrivals.slice(-MOST_AT_ONCE);
+      const cardOf = (row: MessageRow) => (row.kind === "tool" ? contentIn(rowElement(row.key)) : undefined);
+      if (patienceMs > 0 && latest.flat().some((row) => cardOf(row)?.textContent === "")) {
+        setTimeout(announce, LOOK_AGAIN_MS, latest, patienceMs - LOOK_AGAIN_MS);
+        return;
+      }
+      const added = latest
+        .flatMap((arrival) => announcementOf(arrival, people, (row) => waitingText(cardOf(row))) ?? [])
+        .filter(hasRow(rows));
+      if (added.length > 0) setAnnouncements((earlier) => [...earlier, ...added].slice(-MOST_AT_ONCE));
+    },
+  );
   useEffect(() => {
     const arrivals = track(rows, isHistory);
     // The frame in which an answer settles has enough to do.

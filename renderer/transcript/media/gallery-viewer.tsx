@@ -10,6 +10,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { CheckIcon, MoreIcon, ReportIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./gallery.module.css";
 import { GalleryFooter } from "./gallery-footer";
@@ -23,6 +24,9 @@ import type { MediaObjectUrl } from "./use-media-object-url";
 import { useMediaRetry } from "./use-media-retry";
 import { silenceOthers } from "./video-playback";
 import { createZoomTransition } from "./zoom-transition";
+
+/** The height of such a picture is this many times its width. */
+const LONG_RATIO = 3;
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
 
@@ -151,18 +155,26 @@ type PictureProps = Readonly<{ item: GalleryItem; picture: MediaObjectUrl; ref: 
 function StagePicture({ item, picture, ref }: PictureProps) {
   if (picture.isFailed) return <RetryButton onRetry={picture.retry} />;
   if (!picture.objectUrl) return <Spinner size={28} label={rendererCopy["chat.gallery.loading"]} />;
-  return (
+  const { width = 0, height = 0 } = item;
+  const isLong = height > LONG_RATIO * width && width > 0;
+  const image = (
     <img
-      ref={ref}
+      // The flight between tile and viewer is for a picture that is seen whole.
+      ref={isLong ? undefined : ref}
       src={picture.objectUrl}
       alt={safeFilename(item.filename)}
       width={item.width}
       height={item.height}
       draggable={false}
-      className={styles.media}
+      // A photo has no transparency, and would flash before it is drawn.
+      className={classNames(
+        isLong ? styles.long : styles.media,
+        item.mimeType !== "image/jpeg" && styles.ground,
+      )}
       onError={picture.fail}
     />
   );
+  return isLong ? <div className={styles.scroller}>{image}</div> : image;
 }
 
 function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {

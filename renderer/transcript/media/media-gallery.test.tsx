@@ -66,6 +66,15 @@ test("the picture flies in and out, and leaves nothing hidden or behind", async 
   expect(tile.checkVisibility({ opacityProperty: true })).toBe(true);
 });
 
+test("a very long picture is read at its width", async () => {
+  const size = { width: 300, height: 6000 };
+  await showMedia(<Message images={[attachment("page", size)]} />, () => drawing(size.width, size.height));
+  await openOn("page");
+  const { width, height } = viewer("page").getByRole("img").element().getBoundingClientRect();
+  expect([width, height]).toEqual([300, 6000]);
+  expect(flyingCopy()).toBeNull();
+});
+
 test("a picture is saved under a harmless name and copied as PNG, and a failure is said", async () => {
   const saves = watchSaves();
   const write = vi.spyOn(navigator.clipboard, "write").mockResolvedValue();

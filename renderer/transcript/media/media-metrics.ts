@@ -8,6 +8,13 @@ export function mediaAspectRatio({ width, height }: Readonly<{ width?: number; h
   return width && height ? Math.min(Math.max(width / height, 0.4), 2.5) : 1;
 }
 
+/** How long a picture is that covers a tile of this height, which shows only a part of a very long one. */
+export function coveringSide(image: Readonly<{ width?: number; height?: number }>, tileHeight: number) {
+  const [width, height] = [image.width || 1, image.height || 1];
+  const scale = Math.max((tileHeight * mediaAspectRatio(image)) / width, tileHeight / height);
+  return Math.max(width, height) * scale;
+}
+
 /** The smallest whose longer side has that many pixels, or else the largest. */
 export function pickPreviewVariant(
   previews: readonly Picture[] | undefined,

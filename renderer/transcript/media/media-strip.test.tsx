@@ -55,6 +55,14 @@ test("a tile asks for the smallest preview that covers it, and for the whole pic
   expect(asked).toEqual(["400", "whole"]);
 });
 
+test("a tile of a very long picture asks for one that is sharp at the tile's width", async () => {
+  const previews = [500, 1000].map((height) => ({ url: addressOf(`${height}`), width: height / 10, height }));
+  const image = attachment("whole", { width: 300, height: 3000, previews });
+  const { asked } = await showMedia(<MediaStrip images={[image]} onOpen={() => {}} />);
+  await eventually(drawnPictures).toBe(1);
+  expect(asked).toEqual(["1000"]);
+});
+
 test("a picture that doesn't decode shows the failure, and a press loads it anew", async () => {
   let content = new Blob([HOSTILE_SCRIPT], { type: "text/html" });
   const onOpen = vi.fn();

@@ -1,7 +1,7 @@
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { MediaImageTile } from "./media-image-tile";
 import { isVideoMimeType } from "./media-kinds";
-import { MEDIA_STRIP_LIMITS, mediaAspectRatio } from "./media-metrics";
+import { coveringSide, MEDIA_STRIP_LIMITS, mediaAspectRatio } from "./media-metrics";
 import styles from "./media-tile.module.css";
 import { MediaVideoTile } from "./media-video-tile";
 
@@ -39,7 +39,7 @@ export function MediaStrip({ images, onOpen }: Props) {
             key={image.id}
             {...tile}
             image={image}
-            previewSize={tileHeight * Math.max(1, ratio)}
+            previewSize={coveringSide(image, tileHeight)}
             onOpen={(origin) => onOpen(index, origin)}
           />
         );

@@ -1,8 +1,10 @@
 import type { BlockContent, Definition, PhrasingContent, RootContent, Table, Text } from "mdast";
 import type { Mention } from "@/renderer/chat/model/message";
+import { claimsOtherAddress } from "./claims-other-address";
 import { isChatLink } from "./is-chat-link";
 import { itemData } from "./list-numbers";
 import { markMentions } from "./mark-mentions";
+import { markdownNodeText } from "./markdown-node-text";
 import { unpadded } from "./pad-source";
 import { isStressed } from "./stressed-words";
 
@@ -142,7 +144,14 @@ function link(target: Target | undefined, label: PhrasingContent[], isInLink: bo
   const url = unpadded(target.url);
   const title = target.title && unpadded(target.title);
   const children = label.length > 0 ? label : [text(url)];
-  return !isInLink && isChatLink(url) ? [{ type: "link", url, title, children }] : children;
+  if (isInLink || !isChatLink(url)) return children;
+  const isHonest = !claimsOtherAddress(children.map(markdownNodeText).join(""), url);
+  return [{ type: "link", url, title, children: isHonest ? children : [text(addressOf(url))] }];
+}
+
+/** As the browser reads it, which also tells letters apart that look alike. */
+function addressOf(url: string): string {
+  return URL.parse(url)?.href.replace(/^(?:mailto|tel):/, "") ?? url;
 }
 
 function text(value: string): Text {

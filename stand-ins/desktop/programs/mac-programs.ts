@@ -11,6 +11,7 @@ import type { Program } from "./play-programs";
 import { scriptWith } from "./script";
 import { sips } from "./sips";
 import { textutil } from "./textutil";
+import { xattr } from "./xattr";
 
 const SYSTEM: Readonly<Record<string, Program>> = {
   "/usr/bin/afconvert": afconvert,
@@ -19,6 +20,7 @@ const SYSTEM: Readonly<Record<string, Program>> = {
   "/usr/bin/script": scriptWith(findMacProgram),
   "/usr/bin/sips": sips,
   "/usr/bin/textutil": textutil,
+  "/usr/bin/xattr": xattr,
   "/bin/zsh": loginShell,
 };
 

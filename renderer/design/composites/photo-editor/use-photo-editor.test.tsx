@@ -1,7 +1,9 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { render } from "vitest-browser-react";
+import { cleanup, render } from "vitest-browser-react";
+import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
+import { ConvertHeifContext } from "@/renderer/platform/media/drawable-picture";
 import { usePhotoEditor } from "./use-photo-editor";
 // Otherwise the first test waits for the development server to prepare it.
 import "./photo-editor-dialog";
@@ -84,6 +86,21 @@ test("a file that is no picture is told to the owner, unless another has replace
   await expect.element(page.getByText("Not a picture")).not.toBeInTheDocument();
 });
 
+test("a phone’s picture is converted where the system can, and isn’t offered where it can’t", async () => {
+  const heic = new File(["\0\0\0\x18ftypheic"], "IMG_1.JPG", { type: "image/jpeg" });
+  await renderEditor();
+  const accepted = () => document.querySelector<HTMLInputElement>("input[type=file]")?.accept;
+  expect(accepted()).not.toContain("heic");
+  pick(heic);
+  await expect.element(page.getByText("Not a picture")).toBeVisible();
+  cleanup();
+
+  const picture = await flag();
+  await renderEditor(async () => picture);
+  expect(accepted()).toContain("heic");
+  await open(heic);
+});
+
 test("an owner that goes away aborts its upload and hears nothing more", async () => {
   const { upload, onSaved, unmount } = await renderEditor();
   const answer = Promise.withResolvers<void>();
@@ -98,10 +115,14 @@ test("an owner that goes away aborts its upload and hears nothing more", async (
   expect(onSaved).not.toHaveBeenCalled();
 });
 
-async function renderEditor() {
+async function renderEditor(convertHeif?: ConvertHeif) {
   const upload = vi.fn<(photo: Blob, signal: AbortSignal) => Promise<void>>(async () => {});
   const onSaved = vi.fn<(photo: Blob) => void>();
-  const { unmount } = await render(<Owner upload={upload} onSaved={onSaved} />);
+  const { unmount } = await render(
+    <ConvertHeifContext value={convertHeif}>
+      <Owner upload={upload} onSaved={onSaved} />
+    </ConvertHeifContext>,
+  );
   choose.element().focus();
   return { upload, onSaved, unmount };
 }

@@ -1,9 +1,11 @@
-import { type ChangeEvent, type ReactElement, useEffect, useRef, useState } from "react";
+import { type ChangeEvent, type ReactElement, use, useEffect, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { ConvertHeifContext, drawablePicture } from "@/renderer/platform/media/drawable-picture";
 import { onDemand } from "@/renderer/platform/on-demand";
 
-const PHOTO_ACCEPT = "image/jpeg,image/png,image/webp,image/heic,image/heif";
+const PHOTO_ACCEPT = "image/jpeg,image/png,image/webp";
+const HEIF_ACCEPT = ",image/heic,image/heif";
 
 const log = /* @__PURE__ */ createLogger("photos");
 
@@ -27,10 +29,13 @@ export type PhotoEditor = Readonly<{
   editor: ReactElement | undefined;
 }>;
 
+type Work = { url?: string; reading?: AbortController; upload?: AbortController };
+
 /** From choosing a file, over framing it in a dialog, to its upload. The dialog loads with the first picture. */
 export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEditor {
+  const convertHeif = use(ConvertHeifContext);
   const input = useRef<HTMLInputElement>(null);
-  const work = useRef<{ url?: string; upload?: AbortController }>({}).current;
+  const work = useRef<Work>({}).current;
   const [image, setImage] = useState<HTMLImageElement>();
   const loaded = useOnDemand(photoEditor, image !== undefined);
   const [saving, setSaving] = useState(false);
@@ -50,16 +55,19 @@ export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEdi
     chooser.value = "";
     if (!file) return;
     close();
-    const url = URL.createObjectURL(file);
-    work.url = url;
-    const picture = new Image();
-    picture.src = url;
+    work.reading = new AbortController();
+    const { signal } = work.reading;
     try {
+      const drawable = await drawablePicture(file, convertHeif, signal);
+      signal.throwIfAborted();
+      work.url = URL.createObjectURL(drawable);
+      const picture = new Image();
+      picture.src = work.url;
       await Promise.all([photoEditor.load(), picture.decode()]);
-      if (work.url !== url) return;
+      signal.throwIfAborted();
       setImage(picture);
     } catch (error) {
-      if (work.url !== url) return;
+      if (signal.aborted) return;
       log.warning("Could not read the chosen photo", { error });
       releaseFile(work);
       setFailure("load");
@@ -102,7 +110,15 @@ export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEdi
     choose: () => input.current?.click(),
     saving,
     loadError: failure === "load" ? messages.load : undefined,
-    input: <input ref={input} type="file" accept={PHOTO_ACCEPT} hidden onChange={read} />,
+    input: (
+      <input
+        ref={input}
+        type="file"
+        accept={convertHeif ? PHOTO_ACCEPT + HEIF_ACCEPT : PHOTO_ACCEPT}
+        hidden
+        onChange={read}
+      />
+    ),
     editor: loaded && (
       <loaded.PhotoEditorDialog
         image={image}
@@ -115,7 +131,8 @@ export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEdi
   };
 }
 
-function releaseFile(work: { url?: string }): void {
+function releaseFile(work: Work): void {
+  work.reading?.abort();
   if (work.url) URL.revokeObjectURL(work.url);
   work.url = undefined;
 }

@@ -62,6 +62,26 @@ test("a failure keeps the text, and Escape leaves the field but not the panel", 
   expect(onEscape).not.toHaveBeenCalled();
 });
 
+test("a title that somebody else has set meanwhile is replaced only after a word", async () => {
+  const refuse = vi.fn(async () => Promise.reject(new Error("Conflict")));
+  const rename = vi.fn(async () => {});
+  const { rerender } = await renderScreen(<TitleEditor title="Trip" savedTitle="Trip" rename={refuse} />);
+  await title.click();
+  await rerender(<TitleEditor title="Porto" savedTitle="Porto" rename={rename} />);
+  await userEvent.keyboard("{Enter}");
+  await expect.element(title).toHaveTextContent("Porto");
+  expect([refuse.mock.calls, rename.mock.calls]).toEqual([[], []]);
+
+  await rerender(<TitleEditor title="Trip" savedTitle="Trip" rename={refuse} />);
+  await title.click();
+  await rerender(<TitleEditor title="Porto" savedTitle="Porto" rename={rename} />);
+  await userEvent.keyboard("Lisbon{Enter}");
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  expect(rename).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => rename.mock.calls).toEqual([["Lisbon"]]);
+});
+
 test("a title that is saved late leaves the focus to whoever writes by then", async () => {
   const { last } = await startEditing();
   await userEvent.keyboard("Lisbon{Enter}");

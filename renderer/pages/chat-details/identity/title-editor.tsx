@@ -10,6 +10,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import styles from "./identity.module.css";
@@ -30,17 +31,20 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const track = useTrackAction();
-  const save = useSingleMutation({ run: (next: string) => rename(next), onSuccess: end });
+  /** As it was when the person began. */
+  const [begun, setBegun] = useState({ savedTitle, rename });
+  const save = useSingleMutation({ run: (request: () => Promise<void>) => request(), onSuccess: end });
   const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
   useShakeOnError(input, error);
 
   const written = text?.trim();
-  const isChanged = Boolean(written) && written !== savedTitle;
+  const isChanged = Boolean(written) && written !== savedTitle && written !== begun.savedTitle;
   const { request } = use(DialogFrameContext);
   useHoldDialogUnsaved(isChanged && !save.isPending);
 
   function begin() {
     save.reset();
+    setBegun({ savedTitle, rename });
     flushSync(() => setText(savedTitle));
     input.current?.focus();
     input.current?.select();
@@ -56,13 +60,15 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   function commit(typed: string) {
     const next = typed.trim();
     if (next === "" || save.isRunning()) return;
-    if (next === savedTitle) end();
-    else save.mutate(next);
+    // The first try knows only what the person saw: a title that somebody else has set since isn't replaced unseen.
+    const seen = save.isError ? { savedTitle, rename } : begun;
+    if (next === savedTitle || next === seen.savedTitle) end();
+    else save.mutate(() => seen.rename(next));
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
     // An input method's own Enter ends its composition.
-    if (event.nativeEvent.isComposing || event.keyCode === 229) return;
+    if (isComposing(event.nativeEvent)) return;
     if (event.key === "Enter") {
       event.preventDefault();
       commit(event.currentTarget.value);

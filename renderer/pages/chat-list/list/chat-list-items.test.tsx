@@ -138,6 +138,14 @@ test("the open chat comes into view, also when the list gets it later", async ()
   const threads = numberedThreads(500);
   const list = await showChatList({ threads, openThreadId: "t300" });
   expect(list.topOf("t300")).toBe(600 - 24 - ROW_PX);
+  // What stands above the list has loaded, and then goes again.
+  const { parentElement } = list.scroller;
+  if (parentElement) parentElement.style.paddingTop = "200px";
+  await expect.poll(() => list.topOf("t300")).toBe(400 - 24 - ROW_PX);
+  await list.scrollTo(list.scroller.scrollTop - 100);
+  if (parentElement) parentElement.style.paddingTop = "0";
+  await nextFrame();
+  expect(list.topOf("t300")).toBe(400 - 24 - ROW_PX + 100);
   list.change({ openThreadId: "t100" });
   expect(list.topOf("t100")).toBe(24);
   await list.scrollTo(20_000);

@@ -116,6 +116,19 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
     if (hasNewRows) noteHeights(scroller.current?.querySelectorAll("[data-cell]") ?? []);
   });
 
+  /** The row that was last shown to somebody, and where the list stood then. */
+  const revealed = useRef<Readonly<{ key: string; top: number }>>(undefined);
+  const reveal = useStableCallback((key: string) => {
+    const element = scroller.current;
+    const index = layout.indexOf.get(key);
+    if (!element || index === undefined) return;
+    const highest = topOf(layout, index + 1) + EDGE_PX - element.clientHeight;
+    const lowest = topOf(layout, index) - EDGE_PX;
+    element.scrollTop = Math.min(Math.max(element.scrollTop, highest), lowest);
+    revealed.current = { key, top: element.scrollTop };
+    if (look()) redraw();
+  });
+
   useEffect(() => {
     const element = scroller.current;
     if (!element) return;
@@ -127,22 +140,17 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
       if (look()) flushSync(redraw);
     };
     element.addEventListener("scroll", follow, { passive: true });
-    const stopWatching = watchSize(element, () => look() && redraw());
+    const stopWatching = watchSize(element, () => {
+      if (look()) redraw();
+      // What stands above the list takes its room when it has loaded. The row stays in view, unless they scroll.
+      const last = revealed.current;
+      if (last?.top === element.scrollTop) reveal(last.key);
+    });
     return () => {
       element.removeEventListener("scroll", follow);
       stopWatching();
     };
-  }, [scroller, look]);
-
-  const reveal = useStableCallback((key: string) => {
-    const element = scroller.current;
-    const index = layout.indexOf.get(key);
-    if (!element || index === undefined) return;
-    const highest = topOf(layout, index + 1) + EDGE_PX - element.clientHeight;
-    const lowest = topOf(layout, index) - EDGE_PX;
-    element.scrollTop = Math.min(Math.max(element.scrollTop, highest), lowest);
-    if (look()) redraw();
-  });
+  }, [scroller, look, reveal]);
 
   function holdView() {
     const element = scroller.current;

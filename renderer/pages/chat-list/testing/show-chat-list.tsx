@@ -133,7 +133,13 @@ function Sidebar({ setting, ...calls }: SidebarProps) {
     >
       <button type="button">Before</button>
       <div
-        style={{ display: "flex", flexDirection: "column", height: 600, width: density === "orb" ? 96 : 315 }}
+        style={{
+          display: "flex",
+          flexDirection: "column",
+          height: 600,
+          boxSizing: "border-box",
+          width: density === "orb" ? 96 : 315,
+        }}
       >
         <ChatListItems density={density} publicChats={publicChats && { chats: publicChats, Link }} />
       </div>

@@ -14,11 +14,14 @@ type Props = Readonly<{
   disabled: boolean;
 }>;
 
+/** The service gets something of these as soon as they are on. Of the others it gets what the assistant asks for. */
+const COPIED: readonly SourceName[] = ["contacts", "messages"];
+
 const log = createLogger("connectors");
 
 /** One of this computer's sources, to be switched on and off in place. */
 export function DesktopSourceRow({ sources, source, state, disabled }: Props) {
-  const { name, blocked } = DESKTOP_SOURCE_LABELS[source];
+  const { name, use, blocked } = DESKTOP_SOURCE_LABELS[source];
   const phase = phaseOf(state);
 
   async function disconnect() {
@@ -39,7 +42,9 @@ export function DesktopSourceRow({ sources, source, state, disabled }: Props) {
           ? rendererCopy["connectors.status.connecting"]
           : phase === "blocked"
             ? blocked
-            : state.on && rendererCopy["connectors.status.on_this_mac"]
+            : state.on && !COPIED.includes(source)
+              ? rendererCopy["connectors.status.on_this_mac"]
+              : use
       }
       warning={phase === "blocked"}
       busy={phase === "connecting"}

@@ -52,5 +52,7 @@ function statusText(isConnecting: boolean, hasFailed: boolean, sharing: Location
   if (isConnecting) return rendererCopy["connectors.status.connecting"];
   if (hasFailed) return rendererCopy["location.status.failed"];
   if (phaseOf(sharing) === "blocked") return rendererCopy["location.status.blocked"];
-  return sharing.connected && sharing.access === "allowed" && rendererCopy["location.status.sharing"];
+  return rendererCopy[
+    sharing.connected && sharing.access === "allowed" ? "location.status.sharing" : "location.status.off"
+  ];
 }

@@ -21,32 +21,52 @@ const row = page.getByRole("listitem");
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 
 test.for([
-  { state: {}, text: "ScreenConnect", press: "Connect Screen", asks: "connect" },
-  { state: { connected: true, connecting: true }, text: "ScreenConnecting…Connect", press: undefined },
   {
+    source: "screen",
+    state: {},
+    text: "ScreenSees what you’re looking at, and helps with itConnect",
+    press: "Connect Screen",
+    asks: "connect",
+  },
+  {
+    source: "screen",
+    state: { connected: true, connecting: true },
+    text: "ScreenConnecting…Connect",
+    press: undefined,
+  },
+  {
+    source: "screen",
     state: { connected: true, on: true },
     text: "ScreenOn this MacDisconnect",
     press: "Disconnect Screen",
     asks: "disconnect",
   },
   {
+    source: "contacts",
+    state: { connected: true, on: true },
+    text: "ContactsVesk gets a copy of your contacts, and knows who you meanDisconnect",
+    press: "Disconnect Contacts",
+    asks: "disconnect",
+  },
+  {
+    source: "screen",
     state: { connected: true, blocked: true },
     text: "ScreenNeeds Screen RecordingOpen settings",
     press: "Open settings",
     asks: "openSettings",
   },
-] as const)("a source shows as “$text”", async ({ state, text, ...offer }) => {
+] as const)("a source shows as “$text”", async ({ source, state, text, ...offer }) => {
   const disconnect = vi.fn(() => Promise.reject(new Error("The code that waits couldn't be withheld")));
   const sources = { connect: vi.fn(), disconnect, openSettings: vi.fn() };
   await renderScreen(
     <OptionGroup layout="grid">
-      <DesktopSourceRow sources={sources} source="screen" state={{ ...OFF, ...state }} disabled={false} />
+      <DesktopSourceRow sources={sources} source={source} state={{ ...OFF, ...state }} disabled={false} />
     </OptionGroup>,
   );
   await expect.element(row).toHaveTextContent(text);
   if (offer.press) {
     await button(offer.press).click();
-    expect(sources[offer.asks]).toHaveBeenCalledWith("screen");
+    expect(sources[offer.asks]).toHaveBeenCalledWith(source);
   } else {
     await expect.element(button("Connect Screen")).toBeDisabled();
   }
@@ -75,6 +95,7 @@ test("a location that couldn’t be shared says so until a report gets through, 
     openSettings: vi.fn(async () => {}),
   };
   await renderScreen(<LocationRow location={location} />);
+  await expect.element(row).toHaveTextContent("Tells Vesk where you are");
   await button("Share your location").click();
   await expect.element(row).toHaveTextContent("Your location couldn’t be shared");
   change({ reportCount: 4 });

@@ -30,6 +30,7 @@ export function ContactsAccessRow({ sources, asksAtOnce = false, search }: Props
       <Row
         leading={<AppArtwork artwork="contacts" size={28} />}
         title={rendererCopy[contacts.blocked ? "sharing.contacts_denied" : "sharing.find_friends"]}
+        detail={!contacts.blocked && rendererCopy["onboarding.connections.contacts"]}
         multiline
         action={
           contacts.blocked ? (

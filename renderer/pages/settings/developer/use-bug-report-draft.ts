@@ -1,8 +1,9 @@
-import { useState, useSyncExternalStore } from "react";
+import { use, useState, useSyncExternalStore } from "react";
 import { createUploadQueue } from "@/renderer/composer/attachments/upload-queue";
 import type { Uploader, UploadNotice } from "@/renderer/composer/upload-item";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { ConvertHeifContext } from "@/renderer/platform/media/drawable-picture";
 import { type BugReport, type BugReportResult, isRetryableBugReportFailure } from "./bug-reports-api";
 import { createRequestIdMemo } from "./request-id-memo";
 
@@ -85,6 +86,7 @@ function useScreenshots(uploader: Uploader) {
   const [notice, setNotice] = useState<UploadNotice>();
   const upload = useStableCallback(uploader.upload);
   const discard = useStableCallback(uploader.discard);
+  const convertHeif = use(ConvertHeifContext);
   const [{ queue, kept, dispose }] = useState(() => {
     const keptIds = new Set<string>();
     const screenshots = createUploadQueue({
@@ -95,6 +97,7 @@ function useScreenshots(uploader: Uploader) {
         },
       },
       onNotice: setNotice,
+      convertHeif,
     });
     return {
       queue: screenshots,

@@ -13,9 +13,9 @@ import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defi
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { arrangeByIds } from "@/renderer/platform/account/arrange-by-ids";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { arrangeByIds } from "./arrange-by-ids";
 import { ChatFolderRow } from "./chat-folder-row";
 import styles from "./chat-folders.module.css";
 import type { FoldersSession } from "./folders-session";

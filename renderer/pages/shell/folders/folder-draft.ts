@@ -1,4 +1,4 @@
-import type { ChatFilterChange, ChatFilterList } from "@/renderer/platform/account/chat-filters";
+import type { ChatFilterChange, ChatFilterList, FolderEdit } from "@/renderer/platform/account/chat-filters";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 
 /** What the editor would save. The name is trimmed. */
@@ -28,7 +28,7 @@ export function isSameFolderDraft(one: FolderDraft, other: FolderDraft): boolean
 /** Whether the service now holds the draft. */
 export async function saveFolderDraft(
   change: (change: ChatFilterChange) => Promise<ChatFilterList | undefined>,
-  edit: Readonly<{ id: string } | { requestId: string }>,
+  edit: FolderEdit,
   draft: FolderDraft,
 ): Promise<boolean> {
   const list = await change({ edit, ...draft });

@@ -2,6 +2,7 @@ import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { FolderIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { arrangeByIds } from "@/renderer/platform/account/arrange-by-ids";
 import {
   type ChatFilterChange,
   type ChatFilterList,
@@ -13,7 +14,6 @@ import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
-import { arrangeByIds } from "./arrange-by-ids";
 import type { FoldersSession } from "./folders-session";
 import { foldersOf } from "./use-folder-list";
 

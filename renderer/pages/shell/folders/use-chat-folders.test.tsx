@@ -194,8 +194,8 @@ test("the manager deletes after asking, and leads to the editor, which closes th
   await button("Keep editing").click();
   await button("Save").click();
   const saving = await nextRequest();
-  expect(saving.change).toEqual({
-    edit: { id: "Home" },
+  expect(saving.change).toMatchObject({
+    edit: { id: "Home", from: { threadIds: ["archived", "Garden"] } },
     name: "Home",
     threadIds: ["archived", "Garden", "Trip"],
   });

@@ -1,5 +1,6 @@
 import { type Mutation, useMutationState, useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
+import { arrangeByIds } from "@/renderer/platform/account/arrange-by-ids";
 import {
   type ChatFilterChange,
   type ChatFilterList,
@@ -7,7 +8,6 @@ import {
 } from "@/renderer/platform/account/chat-filters";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
-import { arrangeByIds } from "./arrange-by-ids";
 import type { FoldersSession } from "./folders-session";
 
 const PENDING_ORDERS = {

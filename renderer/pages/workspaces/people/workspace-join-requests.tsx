@@ -5,6 +5,7 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -23,6 +24,7 @@ type Answer = Readonly<{ person: WorkspaceJoinRequest; approve: boolean }>;
 /** Whoever has asked to join, for the admins to answer. */
 export function WorkspaceJoinRequests({ session, workspace, onAnswered }: Props) {
   const track = useTrackAction();
+  const toasts = useToast();
   const answering = useWorkspaceChange({
     change: ({ person, approve }: Answer) =>
       clientFor(session.api, createWorkspacesApi).answerJoin(
@@ -31,7 +33,15 @@ export function WorkspaceJoinRequests({ session, workspace, onAnswered }: Props)
         approve,
         person.requestId,
       ),
-    onSuccess: onAnswered,
+    onSuccess(answered, { person, approve }) {
+      const isIn = answered.members.some(({ id, status }) => id === person.id && status === "active");
+      if (isIn !== approve) {
+        const message = rendererCopy["workspace.event.request_title"]({ ...person, name: answered.name });
+        const detail = rendererCopy[isIn ? "workspace.event.approved" : "workspace.event.closed"];
+        toasts.show({ message, detail, failed: true });
+      }
+      return onAnswered(answered);
+    },
     failure: rendererCopy["workspace.link.answer_failed"],
   });
   const { mutate, variables: last, isPending } = answering;

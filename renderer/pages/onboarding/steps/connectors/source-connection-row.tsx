@@ -2,7 +2,6 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import type { DeviceSources, DeviceSourcesSnapshot, SourceName } from "@/renderer/device/device-sources";
 import { DesktopSourceIcon } from "@/renderer/pages/connectors/sources/desktop-source-icon";
 import { DESKTOP_SOURCE_LABELS } from "@/renderer/pages/connectors/sources/desktop-source-labels";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ConnectAction, ConnectionRow } from "./connection-row";
 
 type Props = Readonly<{
@@ -16,13 +15,13 @@ export function SourceConnectionRow({ source, states, sources }: Props) {
   const track = useTrackAction();
   const state = states[source];
   if (!state) return null;
-  const { name, blocked } = DESKTOP_SOURCE_LABELS[source];
+  const { name, use, blocked } = DESKTOP_SOURCE_LABELS[source];
   const isBlocked = state.blocked && !state.connecting;
   return (
     <ConnectionRow
       tile={<DesktopSourceIcon source={source} size={40} />}
       name={name}
-      detail={rendererCopy[`onboarding.connections.${source}`]}
+      detail={use}
       problem={isBlocked ? blocked : undefined}
       action={
         <ConnectAction

@@ -15,6 +15,7 @@ import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { LocationIcon, MemoryIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { WorkspaceBaseDefaults } from "@/renderer/platform/workspaces/workspace";
+import type { DefaultsChange } from "@/renderer/platform/workspaces/workspaces-api";
 import { presetOfPermissions } from "./base-defaults";
 
 /** Each key is also that of its permission. */
@@ -36,7 +37,8 @@ const OFFERED_MODES: readonly MemoryMode[] = ["none", "public"];
 
 type Props = Readonly<{
   value: WorkspaceBaseDefaults;
-  onChange(defaults: WorkspaceBaseDefaults): void;
+  /** Hears only what changes, for whatever the defaults are by then. */
+  onChange(change: DefaultsChange): void;
   disabled?: boolean;
   description?: ReactNode;
 }>;
@@ -46,12 +48,15 @@ export function WorkspaceDefaultsEditor({ value, onChange, disabled = false, des
   const [isChoosingMemory, setChoosingMemory] = useState(false);
   const { permissions } = value;
   const level = memoryModeOf(permissions);
-  const change = (changed: WorkspaceBaseDefaults) =>
-    onChange({ ...changed, preset: presetOfPermissions(changed.permissions) });
+  const change = (edit: DefaultsChange) =>
+    onChange((now) => {
+      const { permissions } = edit(now);
+      return { preset: presetOfPermissions(permissions), permissions };
+    });
 
   function chooseMemory(mode: MemoryMode) {
     setChoosingMemory(false);
-    change(withMemoryMode(value, mode));
+    change((now) => withMemoryMode(now, mode));
   }
 
   return (
@@ -63,7 +68,7 @@ export function WorkspaceDefaultsEditor({ value, onChange, disabled = false, des
             leading={<BrandLogo brand={connectorBrandKey(key)} size={22} />}
             {...{ title, detail, disabled }}
             checked={permissions[key]}
-            onCheckedChange={(isOn) => change(withPermissions(value, { [key]: isOn }))}
+            onCheckedChange={(isOn) => change((now) => withPermissions(now, { [key]: isOn }))}
           />
         ))}
         <SwitchRow
@@ -72,7 +77,7 @@ export function WorkspaceDefaultsEditor({ value, onChange, disabled = false, des
           detail={rendererCopy["workspace.defaults.location_detail"]}
           disabled={disabled}
           checked={permissions.location}
-          onCheckedChange={(location) => change(withPermissions(value, { location }))}
+          onCheckedChange={(location) => change((now) => withPermissions(now, { location }))}
         />
         <Row
           opens
