@@ -135,7 +135,8 @@ test("a large body takes as long as it needs, until the line takes nothing more 
   whole.exchange?.onload();
   expect(await whole.outcome).toEqual({ id: "me" });
   const refused = await upload();
-  Object.assign(refused.exchange ?? {}, { status: 503 }).onload?.();
+  if (refused.exchange) refused.exchange.status = 503;
+  refused.exchange?.onload();
   expect(await refused.outcome).toMatchObject({ status: 503, retryAfterSeconds: 5 });
   const cut = await upload();
   cut.exchange?.onerror();

@@ -41,7 +41,10 @@ export function DocumentsProvider({ conversation, thread, composes, children }: 
       <PinnedThreadContext value={conversation.threadId}>
         <DocumentOpenerContext value={open}>
           <DocumentRequestContext value={conversation.document}>
-            {/* It stays when it closes, so that it can leave in its own time. Before the side panel, which it outlives otherwise. */}
+            {/*
+             * It stays when it closes, so that it can leave in its own time. It stands before the side panel, so that it can
+             * put a filled form aside before that leaves the document.
+             */}
             {loaded && file && (
               <loaded.FilePage
                 key={file.id}
