@@ -1,10 +1,7 @@
-import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
-import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
-import { Stack } from "@/renderer/design/composites/fields/stack";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
 import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -14,14 +11,14 @@ type Props = Readonly<{ presence: Pick<PresenceStore, "visibility" | "setVisibil
 
 export function LastSeenToggle({ presence }: Props) {
   const track = useTrackAction();
-  const { enabled, isSaving, hasFailed, change } = useServiceSwitch({
+  const { enabled, isSaving, isUnsaved, change } = useServiceSwitch({
     queryKey: presenceQueryKeys.visibility(),
     read: presence.visibility,
     save: presence.setVisibility,
   });
   const effect = enabled ? "settings.last_seen_online.on" : "settings.last_seen_online.off";
   return (
-    <Stack gap="xs">
+    <>
       <OptionGroup
         title={rendererCopy["settings.last_seen_online.title"]}
         description={enabled !== undefined && rendererCopy[effect]}
@@ -34,9 +31,7 @@ export function LastSeenToggle({ presence }: Props) {
           onCheckedChange={track("show_last_seen_online", change)}
         />
       </OptionGroup>
-      <Reveal open={hasFailed} gap={SPACING.xs}>
-        <Notice>{rendererCopy["common.error.generic.desc"]}</Notice>
-      </Reveal>
-    </Stack>
+      <ValidationMessage>{isUnsaved && rendererCopy["thread_settings.save_error"]}</ValidationMessage>
+    </>
   );
 }

@@ -10,19 +10,20 @@ test("being seen reads as on, held until the service has answered, and a saved c
   const read = Promise.withResolvers<boolean>();
   const presence = {
     visibility: () => read.promise,
-    setVisibility: vi.fn(async (enabled: boolean) => enabled).mockRejectedValueOnce(new Error("Refused")),
+    setVisibility: vi.fn(async (enabled: boolean) => enabled),
   };
   await renderScreen(<LastSeenToggle presence={presence} />);
   await expect.element(toggle).toBeChecked();
   await expect.element(toggle).toBeDisabled();
   read.resolve(true);
   await expect.element(toggle).toBeEnabled();
+  presence.setVisibility.mockRejectedValueOnce(new Error("Refused"));
   await toggle.click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("couldn’t be saved");
   await expect.element(toggle).toBeChecked();
   await toggle.click();
-  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await expect.element(page.getByText("Nobody sees when you’re online")).toBeVisible();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await expect.element(toggle).not.toBeChecked();
 });
 
