@@ -65,7 +65,7 @@ export type AccessPanelProps = Readonly<{
   save(current: AccessGrant, desired: AccessGrant): Promise<SaveGrantResult>;
   /** Those whose accounts the grant can cover. */
   providers: readonly ProviderInventory[];
-  /** The names of what the account shares of its phone. Absent until it is known. */
+  /** The names of what the account shares of its devices. Absent until it is known. */
   sharedDevices?: ReadonlySet<string>;
   reloadProviders(): void;
   /** To be called in the person's click. Also resolves when they gave it up. */

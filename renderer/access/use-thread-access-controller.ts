@@ -5,12 +5,15 @@ import { connectProvider } from "@/renderer/connectors/connect-provider";
 import { connectorAccountsQuery, phoneSourcesQuery } from "@/renderer/connectors/connector-queries";
 import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
 import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
+import type { DeviceSourcesSnapshot } from "@/renderer/device/device-sources";
 import { createClientConfigApi } from "@/renderer/platform/account/client-config";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { ConnectionFailedError } from "@/renderer/platform/host/connection-failed-error";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import type { Person } from "@/renderer/platform/people/person";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { grantSourceOf } from "./access-grant";
 import type { AccessPanelProps } from "./access-panel";
 import { accessPeopleIn } from "./access-people";
@@ -18,7 +21,11 @@ import { createChatAccessApi } from "./chat-access-api";
 import { chatAccessGrantsQuery, updateChatAccess } from "./chat-access-queries";
 
 export type ThreadAccess = Readonly<{
-  session: ConnectorSession & Readonly<{ account: Readonly<{ profileId: string }> }>;
+  session: ConnectorSession &
+    Readonly<{
+      account: Readonly<{ profileId: string }>;
+      device?: Observable<Readonly<{ sources: Observable<DeviceSourcesSnapshot> }> | undefined>;
+    }>;
   sharing: Pick<HostSharing, "reservePresenter">;
   thread: Thread;
   members: ReadonlyMap<string, Person>;
@@ -42,6 +49,8 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
   );
 
   const { accounts, attempts, phoneSources } = connectorServices(session);
+  const phone = useQuery(phoneSourcesQuery(phoneSources));
+  const ownSources = useOptionalStore(useOptionalStore(session.device)?.sources);
   const sources = grant.data?.accountSources;
   const covered = useMemo(
     () => attempts.providers.filter((provider) => sources?.includes(grantSourceOf(provider))),
@@ -58,7 +67,8 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
     people: accessPeopleIn(account.profileId, thread, members),
 
     providers: useProviderInventories(session, covered, inventoryThreadId),
-    sharedDevices: useQuery(phoneSourcesQuery(phoneSources)).data,
+    // A Mac shares its contacts itself.
+    sharedDevices: ownSources?.contacts?.connected ? new Set(phone.data).add("contacts") : phone.data,
     reloadProviders() {
       for (const provider of covered)
         void queryClient.refetchQueries(connectorAccountsQuery(accounts, provider, inventoryThreadId));
