@@ -148,6 +148,13 @@ export const appsOperations = {
     input: appViewPlaceRequestSchema,
     output: nothingSchema,
   }),
+  /** Hands the keys to an app that shows, until the person has pressed Escape twice there. */
+  focusAppView: invokeOp({
+    channel: "duvo:app-view-focus",
+    access: "appHost",
+    input: z.tuple([appViewId]),
+    output: nothingSchema,
+  }),
   /** A still picture, or null unless the view is ready and shown. */
   captureAppView: invokeOp({
     channel: "duvo:app-view-capture",

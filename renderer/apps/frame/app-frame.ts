@@ -33,6 +33,8 @@ export type AppFrame = Readonly<{
   subscribe(listener: () => void): () => void;
   /** No box hides it. One that isn't shown waits out of sight. */
   place(box: AppViewBox | undefined, shown: boolean): void;
+  /** Hands the app the keys. */
+  focus(): void;
   /** A still picture, as long as it is ready and shown. */
   capture?(): Promise<Blob | undefined>;
 }>;
@@ -91,6 +93,7 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
       view.place(box, shown);
       if (isShown() !== wasShown) check();
     },
+    focus: () => view.focus(),
     capture:
       view.capture &&
       (async () => (life.signal.aborted || view.getState() !== "ready" ? undefined : await view.capture?.())),

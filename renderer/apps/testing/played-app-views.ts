@@ -37,6 +37,7 @@ function playAppView(appId: string, address: string, isWidget: boolean, capture?
     box: undefined as AppViewBox | undefined,
     isShown: false,
     isClosed: false,
+    hasFocus: false,
     answers: [] as Readonly<{ requestId: string; answer: EmailReviewAnswer }>[],
     change: (change: Change) => current.set({ ...current.getSnapshot(), ...change }),
   };
@@ -53,6 +54,9 @@ function playAppView(appId: string, address: string, isWidget: boolean, capture?
     place(box, shown) {
       view.box = box;
       view.isShown = Boolean(box && shown);
+    },
+    focus() {
+      view.hasFocus = true;
     },
     capture,
     answerEmailReview(requestId, answer) {
