@@ -3,6 +3,7 @@ import { answerOf, focusCallButton, RINGING_CALL_KEY } from "@/renderer/calls/bu
 import type { IncomingCallLines } from "@/renderer/calls/hooks/incoming-call-lines";
 import { currentOpener, focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
 
 /**
  * F6 leads to what has just come up, as it does to a toast: to the button that answers, or to the chat that rings where
@@ -11,6 +12,8 @@ import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 export function useRingingCallKey(calls: IncomingCallLines, onOpenThread: (threadId: string) => void): void {
   const left = useRef<Readonly<{ element: Element | null; threadId: string }>>(undefined);
   const [threadId] = calls.keys();
+  // The person may have given the key to a command.
+  const isFree = ![...useCommandChords().values()].includes(RINGING_CALL_KEY);
 
   const goToCall = () => {
     if (threadId === undefined) return;
@@ -19,7 +22,7 @@ export function useRingingCallKey(calls: IncomingCallLines, onOpenThread: (threa
     else if (!opener?.closest("[data-call-button]")) left.current = { element: opener, threadId };
   };
   useHotkey(RINGING_CALL_KEY, goToCall, {
-    enabled: threadId !== undefined,
+    enabled: threadId !== undefined && isFree,
     inFields: true,
     nothingCovers: true,
   });
@@ -29,10 +32,10 @@ export function useRingingCallKey(calls: IncomingCallLines, onOpenThread: (threa
     if (rings || !left.current) return;
     const { element, threadId: rang } = left.current;
     left.current = undefined;
-    // The list goes first, and gives the focus to the chat's row.
+    // The list goes first, and gives the focus to the chat's row. Elsewhere, the button has yet to fold away.
     queueMicrotask(() => {
-      const isAtRow = document.activeElement?.getAttribute("data-thread-id") === rang;
-      if (isAtRow || isFocusLost(document)) focusElement(element);
+      const isAtCall = document.activeElement?.matches(`[data-thread-id="${rang}"], [data-call-button]`);
+      if (isAtCall || isFocusLost(document)) focusElement(element);
     });
   }, [rings]);
 }
