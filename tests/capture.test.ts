@@ -86,7 +86,7 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   const isShown = async () => (await windows())[1];
   await field(panel).fill("Who has the keys?");
   service.chat.setPreferences({ thread: lisbon, is_archived: true });
-  await panel.getByRole("alert").getByText("Chat archived").waitFor();
+  await panel.getByRole("alert").getByText("This chat is archived").waitFor();
   await panel.keyboard.press("Enter");
   await Promise.all([panel.waitForEvent("load"), system.chooseMenuItem("View", "Reload")]);
   await destination(panel).getByText("Lisbon weekend").waitFor();

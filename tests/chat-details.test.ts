@@ -111,6 +111,13 @@ test("the list of members follows its people, and takes a status, a removal and 
   await status.press("Enter");
   await panel(page).getByText("🎧 Learning Portuguese").waitFor();
 
+  const byMaya = { thread: chat.world.threads.lisbon, by: "maya" };
+  chat.setStatus({ ...byMaya, text: "At sea" });
+  await item(page, "Maya").getByText("At sea").waitFor();
+  chat.invite({ ...byMaya, person: "elif_demir" });
+  await item(page, "Elif Demir").waitFor();
+  await headerTitle(page).getByText("3 invited").first().waitFor();
+
   chat.changePerson({ by: "theo", display_name: "Theodor" });
   faults.next(`DELETE ${THREAD}/members/:user`, { ...REFUSED, times: 2 });
   for (const isRefused of [true, false]) {

@@ -47,6 +47,7 @@ test("shared links lead into a group, to a person and into workspaces, and only 
 
   await followLink("A workspace whose admins say who joins");
   await button(page, "Continue").click();
+  await button(page, "Ask to join").click();
   await seeHeading("Request sent");
   await button(page, "Done").click();
   service.chat.letIntoWorkspace({ workspace: "press" });

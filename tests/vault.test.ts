@@ -1,8 +1,16 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { type Client, startClient } from "./harness/client";
 import { messageRow, openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
-import { button, signedInWindow, startSignedIn } from "./harness/signed-in";
+import {
+  button,
+  chooseInSettings,
+  signedInWindow,
+  signInByPhone,
+  signInPage,
+  startSignedIn,
+} from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
 const STORED_PASSWORD = "quiet-Harbour 41";
@@ -131,6 +139,69 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   await quit();
   expect(await filesHolding(userData, [password, TYPED_NUMBER, SHOWN_NUMBER])).toEqual([]);
 });
+
+test("each computer shows passwords by a passkey of its own, and a lost one's goes from any other", async () => {
+  const first = await startSignedIn();
+  const { service } = first;
+  const signedIn = service.signIn.issueCredential(service.accounts.ready);
+  const second = await startClient({ service: service.address, signedIn });
+  const passkeys = () => service.passkeys.of(service.accounts.ready).length;
+  const showPassword = ({ page }: Client) => button(page, "Show").click();
+  await openVault(first);
+  await first.system.answerSheet("confirm");
+  await openItem(first.page, "Tax office");
+  await showPassword(first);
+  await first.system.answerSheet("confirm");
+  await first.page.getByText(STORED_PASSWORD).waitFor();
+
+  await openVault(second);
+  await second.system.answerSheet("confirm");
+  await openItem(second.page, "Tax office");
+  await showPassword(second);
+  await expect.poll(second.system.sheet).toMatchObject({ detail: "This computer holds no passkey for it." });
+  await second.system.answerSheet("cancel");
+  await button(second.page, "Add").waitFor();
+  await button(second.page, "Add").click();
+  await second.page.getByRole("button", { name: "Send a code to" }).click();
+  expect(passkeys()).toBe(1);
+  await second.page.getByRole("textbox", { name: "Code" }).fill("000000");
+  await second.system.answerSheet("confirm");
+  await showPassword(second);
+  await second.system.answerSheet("confirm");
+  await second.page.getByText(STORED_PASSWORD).waitFor();
+  expect(passkeys()).toBe(2);
+
+  // The first computer is lost.
+  await button(second.page, "Back to app").click();
+  await chooseInSettings(second.page, "Privacy");
+  await second.page.getByText("This device · Added").waitFor();
+  await button(second.page, "Remove Vesk").first().click();
+  await second.page.getByRole("alertdialog").getByRole("button", { name: "Remove" }).click();
+  await second.system.answerSheet("confirm");
+  await signInPage(second.page).waitFor();
+  expect(passkeys()).toBe(1);
+
+  await button(first.page, "Hide").click();
+  await showPassword(first);
+  await expect.poll(first.system.sheet).toMatchObject({ detail: "This computer holds no passkey for it." });
+  await first.system.answerSheet("cancel");
+  await button(first.page, "Add").waitFor();
+
+  await signInByPhone(second.page);
+  await signedInWindow(second.page).waitFor();
+  await chooseInSettings(second.page, "Privacy");
+  await button(second.page, "Remove Vesk").click();
+  await second.page.getByRole("alertdialog").getByRole("button", { name: "Remove" }).click();
+  await second.system.answerSheet("confirm");
+  await signInPage(second.page).waitFor();
+  expect(passkeys()).toBe(0);
+});
+
+async function openVault({ page }: Client): Promise<void> {
+  await signedInWindow(page).click();
+  await page.getByRole("menuitem", { name: "Vault" }).click();
+  await button(page, "Unlock").click();
+}
 
 const openItem = (page: Page, name: string) =>
   page.getByRole("listitem").filter({ hasText: name }).getByRole("button").click();

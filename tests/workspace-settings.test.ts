@@ -5,8 +5,8 @@ import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { clientsOf } from "./chat/api-clients";
 import { startClient } from "./harness/client";
-import { composer, transcript } from "./harness/conversation";
-import { button, signedInWindow, signInByPhone, startSignedIn } from "./harness/signed-in";
+import { composer, openChat, transcript } from "./harness/conversation";
+import { addressOf, button, signedInWindow, signInByPhone, startSignedIn } from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
 const DANAS_NUMBER = "5550100002";
@@ -53,6 +53,7 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await system.openLink(`${desktopCallbackScheme}://thread/${threads.links}`);
   await transcript(robins).getByText("A workspace whose admins say who joins").getByRole("link").click();
   await button(robins, "Continue").click();
+  await button(robins, "Ask to join").click();
   await robins.getByRole("heading", { name: "Request sent" }).waitFor();
   await button(danas, "Approve").dblclick();
   await robins.getByRole("heading", { name: "Connect your work tools" }).waitFor();
@@ -108,4 +109,20 @@ test("who looks after a workspace changes hands between two clients, and a membe
   await drive.click();
   await button(robins, "Stop sharing").waitFor();
   expect(await sharesOf()).toMatchObject([hers, { ownerId: people.robin, source: "drive" }]);
+
+  // Colleagues who meet in a chat of the company's also write to each other there.
+  await button(robins, "Back to app").click();
+  const fair = { kind: "group", title: "Book fair", workspace_id: workspaces.press } as const;
+  await openChat(robins, service.chat.createThread({ ...fair, people: ["priya"] }));
+  await robins.getByRole("main").getByRole("button", { name: "Book fair" }).click();
+  await robins.getByRole("button", { name: /^Members/ }).click();
+  await robins.getByRole("button", { name: "Priya Raman" }).last().click();
+  await robins.getByRole("menuitem", { name: "Message" }).click();
+  const isAtWork = () =>
+    service.chat
+      .threads()
+      .some(
+        ({ id, kind, workspace_id }) => addressOf(robins).endsWith(id) && kind === "direct" && workspace_id,
+      );
+  await expect.poll(isAtWork).toBe(true);
 });

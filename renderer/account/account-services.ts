@@ -50,6 +50,7 @@ import { createSessionLocation, followLocation } from "./device/session-location
 import { refreshStoredProfile } from "./first-loads";
 import { followApps } from "./follow-apps";
 import { followMessageSearches } from "./follow-message-searches";
+import { followNotices } from "./follow-notices";
 import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
 import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
@@ -124,6 +125,7 @@ export function startAccountServices(
     callServices?.start();
     followPushEvents(services, page.api.baseUrl, scope);
     followMessageSearches(services, scope);
+    followNotices(services, scope);
     scope.defer(followChatFilters(services.chat, services.queryClient));
     scope.defer(followWorkspaces(services.chat, services.queryClient));
     followApps(services, page.host.webCache, scope);

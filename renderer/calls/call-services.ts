@@ -12,6 +12,7 @@ import { onDemand } from "@/renderer/platform/on-demand";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
 import { followSoundCueSpeaker } from "@/renderer/platform/sounds/play-sound-cue";
 import { selectFrom } from "@/renderer/platform/state/observable";
+import { knownPeople } from "@/renderer/threads/members/known-people";
 import { createAssistantCall } from "./assistant/assistant-call";
 import { createIncomingAssistantCall } from "./assistant/incoming-assistant-call";
 import { groupCallAvailabilityQuery } from "./call-queries";
@@ -79,6 +80,7 @@ export function createCallServices(
     backgroundBlur: camera?.backgroundBlur,
     listScreenSources: displayCapture?.sources,
     here: approximateLocation(),
+    usernameOf: (userId) => knownPeople(queryClient).get(userId)?.username,
     isVeskCall(threadId) {
       const thread = chat.threads.peek(threadId);
       return thread !== undefined && assistantAnswersEveryMessage(thread);

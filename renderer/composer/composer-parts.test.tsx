@@ -146,11 +146,13 @@ test("emoji come from the list and from a space, and Enter after an emoticon sen
   await expect.poll(sent).toEqual(["🙂 🎉 🔥 10:10 :D"]);
 });
 
-test("an input method keeps its Enter, and its text", async () => {
+test("an input method keeps its Enter, and its text, while people are listed but no emoji", async () => {
   const { input, sent } = await setUp();
-  await cdp().send("Input.imeSetComposition", { text: "@a", selectionStart: 2, selectionEnd: 2 });
-  await expect.element(field).toHaveValue("@a");
+  await cdp().send("Input.imeSetComposition", { text: ":tad", selectionStart: 4, selectionEnd: 4 });
+  await expect.element(field).toHaveValue(":tad");
   expect(input).not.toHaveAttribute("aria-controls");
+  await cdp().send("Input.imeSetComposition", { text: "@a", selectionStart: 2, selectionEnd: 2 });
+  await expect.element(page.getByRole("listbox", { name: "Members" })).toBeVisible();
   await cdp().send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Enter", code: "Enter" });
   await cdp().send("Input.insertText", { text: "日本" });
   expect([input.value, sent()]).toEqual(["日本", []]);

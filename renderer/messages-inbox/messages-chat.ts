@@ -1,6 +1,6 @@
 import type { MessagesMessage, MessagesPerson, MessagesResult } from "@/packages/desktop-contract/messages";
 import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
-import type { Person } from "@/renderer/platform/people/person";
+import { type Person, readableName } from "@/renderer/platform/people/person";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A chat of the computer's own Messages, under the number of its row in their store. */
@@ -32,7 +32,7 @@ export function messagesChatParticipants({ id, participants }: MessagesInboxChat
   return participants.map(({ handle, name, avatar_url }, index) => ({
     id: participantId(id, index),
     username: handle,
-    displayName: name || undefined,
+    displayName: readableName(name ?? "") || undefined,
     avatarUrl: avatar_url,
   }));
 }

@@ -1,3 +1,4 @@
+import { isComposing } from "./localization/is-composing";
 import { rendererCopy } from "./localization/renderer-copy";
 
 // Whoever has asked for a chat writes on before its field is there. Only a real field knows accents, compositions, Backspace
@@ -29,10 +30,11 @@ let ahead: Ahead | undefined;
 export function typeAhead(): TypingAhead {
   const own: Ahead = { field: createField(), opener: document.activeElement };
   const { field } = own;
-  field.addEventListener("keydown", ({ key, isComposing }) => {
+  field.addEventListener("keydown", (event) => {
+    const { key } = event;
     // These belong to what the person sees, and with nothing written yet so do those that a field would take.
     const isMeantElsewhere = /^(Tab|Escape)$/.test(key) || (!field.value && /^(Enter|Arrow|Page)/.test(key));
-    if (isMeantElsewhere && !isComposing) leave(own);
+    if (isMeantElsewhere && !isComposing(event)) leave(own);
   });
   field.addEventListener("compositionstart", () => {
     own.isComposing = true;

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch } from "@/renderer/chat/model/thread-names";
+import { filterThreadsBySearch, namesMatch } from "@/renderer/chat/model/thread-names";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -56,9 +56,11 @@ export function ThreadPickerList(props: Props) {
   const participants = useThreadParticipants(threads, peopled);
   const titleOf = useTitleAmongWorkspaces();
   const named = new Set(filterThreadsBySearch(candidates, needle, participants, viewerId));
-  const isAssistantFound = (thread: Thread) =>
-    thread.kind === "main_agent" && searchKey(titleOf(thread, [], viewerId)).includes(needle);
-  const found = candidates.filter((thread) => named.has(thread) || isAssistantFound(thread));
+  // Whoever reads a workspace's name there searches for it too.
+  const isTitleFound = (thread: Thread) =>
+    (participants.has(thread.id) || !isNamedByMembers(thread)) &&
+    namesMatch([titleOf(thread, participants.get(thread.id), viewerId)], needle);
+  const found = candidates.filter((thread) => named.has(thread) || isTitleFound(thread));
   const shown = found.slice(0, limit);
 
   const pick = (thread: Thread | undefined) => {

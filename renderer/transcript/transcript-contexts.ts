@@ -8,7 +8,7 @@ export type ShownMessage = Readonly<{ messageId: string; rowKey: string; at: num
 
 export const ShownMessageContext = createContext<ShownMessage | undefined>(undefined);
 
-/** Opens and folds call transcripts, by call id. */
+/** Opens and folds call transcripts, by call id, and runs of people who joined. */
 export type ExpandedCalls = Readonly<{ expand(callId: string): void; toggle(callId: string): void }>;
 
 export const ExpandedCallsContext = createContext<ExpandedCalls | undefined>(undefined);

@@ -33,13 +33,15 @@ test("over sockets, a member’s doings reach the members and nobody else, also 
   service.chat.deleteThread({ thread: "maya" });
   service.chat.invite({ thread: "lisbon", person: "noor" });
 
-  await expect.poll(() => [robin.events.length, noor.events.length], { timeout: 10_000 }).toEqual([5, 1]);
+  await expect.poll(() => [robin.events.length, noor.events.length], { timeout: 10_000 }).toEqual([7, 1]);
   expect(robin.events).toMatchObject([
     { kind: "typistsUpdated", actors: [{ kind: "person", userId: people.maya }] },
     { kind: "messagePersisted", message: { userId: people.maya } },
     { kind: "threadUpdated", thread: { lastMessageText: "Nine?", unreadCount: 2 } },
     { kind: "threadState", unreadCount: 0 },
     { kind: "threadRemoved", threadId: threads.maya },
+    { kind: "messagePersisted", message: { notice: { kind: "invited", user: { id: people.noor } } } },
+    { kind: "threadUpdated", thread: { id: threads.lisbon } },
   ]);
   expect(kindsOf(noor.events)).toEqual(["invitationsUpdated"]);
 });

@@ -169,12 +169,30 @@ describe("a change to a thread", () => {
     expect(store.peek(threads.theo)).toMatchObject({ isMuted: true, isPinned: false });
     expect(now().busyIds.has(threads.theo)).toBe(true);
 
-    await store.setPreferences(threads.theo, { isArchived: true });
     chat.write({ thread: threads.theo, by: "theo", text: "Meanwhile" });
     await pass(500);
     expect(await muting).toMatchObject({ status: 400 });
     expect(store.peek(threads.theo)).toMatchObject({ isMuted: false, lastMessageText: "Meanwhile" });
     expect([now().busyIds.size, requestsTo(PREFERENCES).length]).toEqual([0, 1]);
+  });
+
+  it("waits for the one before, and takes effect before it resolves", async () => {
+    const { service, store, threads } = await withList();
+    service.faults.next(PREFERENCES, { delayMs: 500 });
+    const muting = store.setPreferences(threads.theo, { isMuted: true });
+    const others = [
+      store.markUnread(threads.theo),
+      store.setPreferences(threads.theo, { isPinned: true }),
+      store.setPreferences(threads.theo, { isArchived: true }),
+    ];
+    await pass(500);
+    await Promise.all([muting, ...others]);
+    expect(service.chat.threads().find(({ id }) => id === threads.theo)).toMatchObject({
+      is_muted: true,
+      is_pinned: true,
+      is_archived: true,
+      unread_count: 1,
+    });
   });
 
   it("undoes none that another device makes at the same time, or made while this one was away", async () => {
@@ -230,7 +248,7 @@ describe("a change to a thread", () => {
 describe("a thread that goes", () => {
   const LEAVE = "POST api/v1/threads/:thread/leave";
 
-  it("lets its screen move on first, and takes its draft and cache along", async () => {
+  it("lets its screen move on first, and leaves only what was written in it to the person", async () => {
     const { service, storage, store, threads, window } = await withList();
     (await window.show(threads.lisbon)).conversation.setDraft(draftOf("Unsaid"));
     await pass(1_000);
@@ -242,11 +260,20 @@ describe("a thread that goes", () => {
     await pass(1_100);
     await leaving;
     expect(after).toHaveReturnedWith("Lisbon weekend");
-    expect(window.engine.stranded.getSnapshot()).toEqual([]);
-    const remains = [store.peek, storage.record, storage.cachedConversation].map((find) =>
-      find(threads.lisbon),
-    );
-    expect(remains).toEqual([undefined, undefined, undefined]);
+    expect(window.engine.stranded.getSnapshot()).toEqual([{ threadId: threads.lisbon, text: "Unsaid" }]);
+    expect([store.peek, storage.cachedConversation].map((find) => find(threads.lisbon))).toEqual([
+      undefined,
+      undefined,
+    ]);
+  });
+
+  it("takes all that was written in it along when the person deletes it", async () => {
+    const { storage, store, threads, window } = await withList();
+    window.engine.conversation(threads.lisbon).setDraft(draftOf("Unsaid"));
+    await pass(1_000);
+    await store.delete(threads.lisbon);
+    await pass(1_000);
+    expect([window.engine.stranded.getSnapshot(), storage.record(threads.lisbon)]).toEqual([[], undefined]);
   });
 
   it("stays when leaving fails", async () => {
@@ -443,6 +470,47 @@ describe("a new thread", () => {
     const call = await store.createGroup({ requestId: "call", invitees: [], callOnly: true });
     const id = call.kind === "created" ? call.threadId : "";
     expect([store.peek(id)?.callOnly, idsIn(window).includes(id)]).toEqual([true, false]);
+  });
+});
+
+describe("people who are invited together", () => {
+  const numbers = ["+15550109998", "+15550109999"];
+  const texted = numbers.map((phoneNumber) => ({ kind: "phone", phoneNumber }) as const);
+
+  it("are invited without those who can't be, into a new group and one that is there", async () => {
+    const { chat, store, people } = await withList();
+    chat.block({ by: "noor", person: people.robin });
+    const person = (userId: string) => ({ kind: "person", userId }) as const;
+    const noor = person(people.noor);
+    const sms = { recipients: numbers };
+
+    const invitees = [noor, person(people.elif), ...texted];
+    const creation = await store.createGroup({ requestId: "new", title: "Picnic", invitees });
+    expect(creation).toMatchObject({ kind: "created", refused: [noor], sms });
+    expect(chat.threads().filter(({ title }) => title === "Picnic")).toHaveLength(1);
+    const threadId = creation.kind === "created" ? creation.threadId : "";
+    expect((await store.members(threadId)).pendingInvitations).toHaveLength(3);
+
+    const outcome = await store.invite(threadId, {
+      requestId: "more",
+      invitees: [person(people.samir), noor],
+    });
+    expect(outcome).toMatchObject({ kind: "invited", refused: [noor] });
+    const { members } = await store.members(threadId);
+    expect(members.map(({ username }) => username)).toEqual(["robin", "samir"]);
+  });
+
+  it("get no group when none of them can be", async () => {
+    const { chat, store, people } = await withList();
+    chat.block({ by: "noor", person: people.robin });
+    const before = chat.threads().length;
+    const refused = [{ kind: "person", userId: people.noor }] as const;
+    const companions = [{ kind: "person", userId: people.maya }] as const;
+    expect(await store.createGroup({ requestId: "new", invitees: refused, companions })).toEqual({
+      kind: "rejected",
+      refused,
+    });
+    expect(chat.threads()).toHaveLength(before);
   });
 });
 

@@ -281,7 +281,7 @@ test("members come, set a status, are removed and leave", async () => {
     (await maya.messages.page(id, { limit: 9 })).messages.map(
       ({ notice }) => `${notice?.user?.username} ${notice?.kind}`,
     ),
-  ).toEqual(["maya joined", "theo removed", "robin left"]);
+  ).toEqual(["maya joined", "maya status_changed", "theo removed", "robin left"]);
 });
 
 test("widgets are ordered, and messages pinned and unpinned", async () => {

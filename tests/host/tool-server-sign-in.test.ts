@@ -51,7 +51,7 @@ test("a declined consent fails the sign-in, and its page says so", async () => {
   await expect(declined).rejects.toThrow("access_denied");
   const page = await pages[0];
   expect(page?.status).toBe(400);
-  expect(await page?.text()).toContain("<h1>Reference didn&#39;t connect</h1>");
+  expect(await page?.text()).toContain("<h1>Reference didn’t connect</h1>");
 });
 
 test("a server without a sign-in connects at once, and its restart costs one call", async () => {

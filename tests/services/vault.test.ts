@@ -6,7 +6,7 @@ import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { abortError, NEVER_ABORTED, untilAborted } from "@/renderer/platform/async/abort";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
-import { walletImportedSetting } from "@/renderer/platform/settings/account-settings";
+import { walletSettings } from "@/renderer/platform/settings/account-settings";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { createWalletStore } from "@/renderer/vault/store/wallet-store";
@@ -24,7 +24,7 @@ async function openVault({ importChrome }: Pick<WalletDevice, "importChrome"> = 
   const computer = createPasskeyDevice();
   const device = {
     available: true,
-    imported: walletImportedSetting({ environment: "test", authUid: crypto.randomUUID(), profileId: "me" }),
+    ...walletSettings({ environment: "test", authUid: crypto.randomUUID(), profileId: "me" }),
     authenticate: vi.fn(async (_: AbortSignal) => {}),
     register: vi.fn(async (options: Parameters<typeof computer.register>[0]) => computer.register(options)),
     assert: async (options: Parameters<typeof computer.sign>[0]) => computer.sign(options),
@@ -133,11 +133,13 @@ test("a password shows only for a fresh signature, and no other secret leaves th
   expect(secrets.length).toBeGreaterThan(5);
   expect(secrets.filter(({ value }) => value !== undefined)).toEqual([]);
   expect(items.map(({ kind }) => kind)).not.toContain("provider_connection");
-  expect(await wallet.reveal("tax-office", NEVER_ABORTED)).toBe("quiet-Harbour 41");
+  expect(await wallet.reveal("tax-office", "password", NEVER_ABORTED)).toBe("quiet-Harbour 41");
 
   // The parser's own error quotes what it couldn't read.
   said.set("/reveal", "quiet-Harbour 41");
-  const unreadable = await wallet.reveal("tax-office", NEVER_ABORTED).catch((error: unknown) => error);
+  const unreadable = await wallet
+    .reveal("tax-office", "password", NEVER_ABORTED)
+    .catch((error: unknown) => error);
   expect(unreadable).toMatchObject({ failure: "invalid-response" });
   expect(inspect(unreadable)).not.toContain("Harbour");
 
@@ -146,13 +148,13 @@ test("a password shows only for a fresh signature, and no other secret leaves th
     sheets.push(signal);
     return untilAborted(new Promise(() => {}), signal);
   });
-  const revealing = wallet.reveal("tax-office", NEVER_ABORTED);
+  const revealing = wallet.reveal("tax-office", "password", NEVER_ABORTED);
   await expect.poll(() => sheets).toHaveLength(1);
   locks.emit();
   await expect(revealing).rejects.toMatchObject(LOCKED);
   expect(sheets[0]?.aborted).toBe(true);
   expect(wallet.getSnapshot()).toMatchObject({ unlocked: false, lockRevision: 1 });
-  await expect(wallet.reveal("tax-office", NEVER_ABORTED)).rejects.toThrow(/^locked$/);
+  await expect(wallet.reveal("tax-office", "password", NEVER_ABORTED)).rejects.toThrow(/^locked$/);
 });
 
 test("a list that was read before a change doesn't take it back", async () => {
@@ -318,7 +320,7 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
   expect(labels().slice(-2)).toEqual(["shop.example", "boats.example"]);
   expect([wallet.getSnapshot().imported, device.imported.getSnapshot()]).toEqual([true, true]);
   const { handle = "" } = wallet.getSnapshot().items.at(-1) ?? {};
-  expect(await wallet.reveal(handle, NEVER_ABORTED)).toBe(login.password);
+  expect(await wallet.reveal(handle, "password", NEVER_ABORTED)).toBe(login.password);
 
   wallet.lock();
   expect(await wallet.lookupCard("400000", NEVER_ABORTED)).toHaveLength(2);
@@ -330,23 +332,44 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
   await expect(wallet.readPasswords("chrome", NEVER_ABORTED)).rejects.toThrow(/^locked$/);
 });
 
-test("the exports of Chrome, Apple and 1Password give every character of a password, and no notes", async () => {
+const MARKET = 'market.example robin@example.com apples, "pears" & 🔑';
+const OLD_MARKET = "market.example robin@example.com an older password";
+const NOTES = "boats.example robin.ellery first line\nsecond line";
+const CLUB = "sailing.example robin   spaces around  ";
+const BUS = "robin@example.com three stops";
+
+test.each<[name: string, logins: readonly string[], leftOut: readonly string[]]>([
+  ["chrome", [MARKET, NOTES, CLUB, "bus.example robin@example.com no site to keep it for", OLD_MARKET], []],
+  ["apple", [MARKET, NOTES, CLUB, "bus.example robin@example.com no site to keep it for", OLD_MARKET], []],
+  [
+    "1password",
+    [MARKET, NOTES, CLUB, "bus.example robin@example.com no site to keep it for", OLD_MARKET],
+    [],
+  ],
+  [
+    "bitwarden",
+    [MARKET, `example.bus.tickets ${BUS}`, "library.example robin seven Herons"],
+    ["Cabin: no_password", "Safe: no_site"],
+  ],
+  [
+    "keepass",
+    [MARKET, OLD_MARKET, "192.168.1.1 admin four walls"],
+    ["Door code: no_site", "Router: repeated"],
+  ],
+  ["lastpass", [MARKET, `example.bus.tickets ${BUS}`], ["Cabin: no_password", "Safe: no_site"]],
+  ["dashlane", [MARKET, "library.example robin seven Herons"], ["Sailing club: no_password"]],
+  [
+    "proton-pass",
+    [MARKET, "library.example robin seven Herons"],
+    ["Newsletters: no_password", "Travel card: no_password"],
+  ],
+])("of an export by %s every login arrives or is named", async (name, expected, left) => {
   const { wallet } = await openVault();
-  for (const [name, untitled] of [
-    ["chrome", "boats.example"],
-    ["apple", "boats.example (robin.ellery)"],
-    ["1password", "boats.example"],
-  ]) {
-    const file = new File([await readFile(`stand-ins/password-exports/${name}.csv`)], `${name}.csv`);
-    expect(await wallet.readPasswords(file, NEVER_ABORTED), name).toEqual({
-      logins: [
-        ["Night Market", "market.example", "robin@example.com", 'apples, "pears" & 🔑'],
-        [untitled, "boats.example", "robin.ellery", "first line\nsecond line"],
-        ["Sailing club", "sailing.example", "robin", "  spaces around  "],
-      ].map(([label, site, username, password]) => ({ label, site, username, password })),
-      skipped: 2,
-    });
-  }
+  const file = new File([await readFile(`stand-ins/password-exports/${name}.csv`)], `${name}.csv`);
+  const { logins, leftOut, skipped } = await wallet.readPasswords(file, NEVER_ABORTED);
+  expect(logins.map(({ site, username, password }) => `${site} ${username} ${password}`)).toEqual(expected);
+  expect(leftOut.map((login) => `${login.name}: ${login.reason}`)).toEqual(left);
+  expect(skipped).toBe(left.length);
 });
 
 test("nothing of the vault outlasts the session", async () => {

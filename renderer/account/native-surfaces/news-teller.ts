@@ -13,6 +13,7 @@ import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { chatPartners } from "@/renderer/threads/members/chat-partners";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { membersQueryState, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import type { ThreadNews } from "./notification-differ";
@@ -140,7 +141,7 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     const notification = buildMessageNotification(
       { messageId, thread },
       {
-        members,
+        members: members.map(chatPartners(queryClient).getSnapshot()),
         viewerId: messagesChatIdOfRow(thread.id) === undefined ? account.profileId : MESSAGES_VIEWER_ID,
         settings: settings.getSnapshot(),
         call: call && callStartedLine(isDirect, call.callerName),

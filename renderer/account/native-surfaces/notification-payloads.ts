@@ -49,7 +49,7 @@ export function buildMessageNotification(
   const [speakerId] = thread.recentSpeakerIds;
   const speaker = members.find(({ id }) => id === speakerId && id !== viewerId);
   // "Maya joined" needs no Maya above it.
-  const isNamed = speaker && body.startsWith(`${fullNameOf(speaker)} `);
+  const isNamed = speaker && body.startsWith(`${fullNameOf(speaker, members)} `);
   const name = isNamed ? undefined : speakerName(thread, speaker, members);
   const picture = speaker && !isAgentId(speaker.id) ? speaker.avatarUrl : undefined;
   return {

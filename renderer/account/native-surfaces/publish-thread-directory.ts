@@ -6,6 +6,7 @@ import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { NativeSurfaces } from "@/renderer/platform/host/native-surfaces";
 import { watchMembersQueries } from "@/renderer/threads/thread-queries";
+import { watchWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import { shownTitle } from "./shown-title";
 
 const DELAY_MS = 1000;
@@ -35,6 +36,8 @@ export function publishThreadDirectory(
   );
   // Chats without a title are named after their members.
   onAbort(signal, watchMembersQueries(queryClient, "success", publishSoon));
+  // Those of a workspace also name that.
+  onAbort(signal, watchWorkspaces(queryClient, publishSoon));
   void publishNow();
 
   async function publishNow(): Promise<void> {

@@ -1,7 +1,8 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { chatPartners } from "@/renderer/threads/members/chat-partners";
 import { membersQueryState } from "@/renderer/threads/thread-queries";
+import { titleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 
 const TITLE_LENGTH = 200;
 
@@ -11,5 +12,6 @@ export function shownTitle(
   { account, queryClient }: Pick<AccountSession, "account" | "queryClient">,
 ): string {
   const members = membersQueryState(queryClient, thread.id)?.data?.members;
-  return threadDisplayTitle(thread, members, account.profileId).slice(0, TITLE_LENGTH);
+  const toldApart = members?.map(chatPartners(queryClient).getSnapshot());
+  return titleAmongWorkspaces(queryClient, thread, toldApart, account.profileId).slice(0, TITLE_LENGTH);
 }

@@ -56,7 +56,11 @@ export type OpenCall = Readonly<{
   self: CallParticipant;
 }>;
 
-export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client" | "here">): CurrentCall {
+export function createCurrentCall({
+  client,
+  here,
+  usernameOf,
+}: Pick<GroupCallNeeds, "client" | "here" | "usernameOf">): CurrentCall {
   const { getSnapshot, subscribe, set } = createObservableValue<GroupCallState>(INITIAL_GROUP_CALL_STATE);
   let current: CallAttempt | undefined;
   let ending: CallEnding | undefined;
@@ -106,7 +110,7 @@ export function createCurrentCall({ client, here }: Pick<GroupCallNeeds, "client
         refresh(attempt);
       });
     };
-    publish(readRoom(attempt, attempt.room, getSnapshot(), { here, refreshAt }));
+    publish(readRoom(attempt, attempt.room, getSnapshot(), { here, usernameOf, refreshAt }));
   }
 
   async function close(attempt: CallAttempt, state: Partial<GroupCallState>): Promise<void> {

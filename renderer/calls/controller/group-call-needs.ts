@@ -15,6 +15,8 @@ export type GroupCallNeeds = Readonly<{
   listScreenSources?(): Promise<DisplaySources>;
   /** Where this computer is, roughly. */
   here?: CallPlace;
+  /** Nothing for whoever isn't known here. */
+  usernameOf?(userId: string): string | undefined;
   /** Whether the thread is the person's own with the assistant alone. */
   isVeskCall?(threadId: string): boolean;
 }>;

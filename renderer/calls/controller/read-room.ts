@@ -1,20 +1,18 @@
-import type { BadgeContext } from "@/renderer/calls/records/call-badges";
 import type { CallRoom, CallRoomMember } from "@/renderer/calls/records/call-media";
-import type { CallPlace } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { findLocalMember, pickCallHost } from "@/renderer/calls/records/room-members";
 import { readRoomMetadata } from "@/renderer/calls/records/room-metadata";
-import { listParticipants } from "@/renderer/calls/records/to-call-participant";
+import { listParticipants, type ParticipantContext } from "@/renderer/calls/records/to-call-participant";
 import type { CallAttempt } from "./call-attempt";
 
-type Surroundings = Pick<BadgeContext, "refreshAt"> & Readonly<{ here?: CallPlace }>;
+type Surroundings = Pick<ParticipantContext, "refreshAt" | "here" | "usernameOf">;
 
 /** What the media room says about the call. It also settles what waited for the room in the attempt. */
 export function readRoom(
   attempt: CallAttempt,
   room: CallRoom,
   state: GroupCallState,
-  { here, refreshAt }: Surroundings,
+  { refreshAt, ...surroundings }: Surroundings,
 ): Partial<GroupCallState> {
   const members = room.members();
   const self = findLocalMember(members);
@@ -39,7 +37,7 @@ export function readRoom(
       joinedAt: attempt.joinedAt,
       talk: attempt.talk,
       screenSource: attempt.screenSource,
-      here,
+      ...surroundings,
       refreshAt,
     }),
     ...readMicrophone(attempt, self, state),

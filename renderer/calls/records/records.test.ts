@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { shortCallName } from "@/renderer/calls/screen/people/call-people";
 import { sampleMember } from "@/renderer/calls/testing/fake-call-room";
+import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import type { CallRoomMember } from "./call-media";
 import { buildCallScreenContext } from "./call-screen-context";
 import { hasOtherPerson, pickCallHost } from "./room-members";
@@ -144,4 +146,45 @@ test("members become participants, who stay the same objects while nothing about
   expect(listParticipants(members(false), first, context)).toBe(first);
   const second = listParticipants(members(true), first, context);
   expect(second.map((participant, index) => participant === first[index])).toEqual([false, true, true]);
+});
+
+test("whoever has the assistant’s or another’s name in a call has their username beside it", () => {
+  const named = (identity: string, name: string, userId?: string) =>
+    sampleMember({ identity, name, attributes: userId ? { vesk_user_id: userId } : {} });
+  const participants = listParticipants(
+    [
+      sampleMember({ identity: "a", name: "Vesk", attributes: { vesk_role: "assistant" } }),
+      named("b", "Vesk", "mallory"),
+      named("c", "Maya Okafor", "maya"),
+      named("d", "Maya\u200b Okafor", "mallory"),
+      // By the call's link.
+      named("e", "Maya Okafor"),
+      named("f", "Robin", "robin"),
+      named("g", "Robin", "robin"),
+    ],
+    [],
+    {
+      clockOffset: 0,
+      joinedAt: 0,
+      refreshAt() {},
+      talk: createTalkLedger(),
+      usernameOf: (userId) => `${userId}_1`,
+    },
+  );
+  expect(participants.map(({ name }) => stripBidiMarks(name))).toEqual([
+    "Vesk",
+    "Vesk (@mallory_1)",
+    "Maya (@maya_1)",
+    "Maya (@mallory_1)",
+    "Maya Okafor",
+    "Robin",
+    "Robin",
+  ]);
+  expect(participants.map((person) => stripBidiMarks(shortCallName(person))).slice(1, 6)).toEqual([
+    "Vesk (@mallory_1)",
+    "Maya (@maya_1)",
+    "Maya (@mallory_1)",
+    "Maya · Guest",
+    "Robin",
+  ]);
 });

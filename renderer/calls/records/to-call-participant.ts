@@ -1,4 +1,7 @@
 import * as z from "zod/mini";
+import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
+import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
+import { type Person, readableName } from "@/renderer/platform/people/person";
 import { readJson } from "@/renderer/platform/read-json";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { type BadgeContext, bubbleSchema, reactionSchema, readCallBadge } from "./call-badges";
@@ -14,6 +17,7 @@ export type ParticipantContext = BadgeContext &
     screenSource?: SharedSource;
     /** Where this computer is. */
     here?: CallPlace;
+    usernameOf?(userId: string): string | undefined;
   }>;
 
 /** By id. Whoever is as before stays the same object, and so does the list. */
@@ -24,9 +28,13 @@ export function listParticipants(
 ): readonly CallParticipant[] {
   const known = new Map(before.map((participant) => [participant.id, participant]));
   const localUserId = userIdOf(findLocalMember(members));
-  const participants = members
-    .map((member) => {
-      const participant = toCallParticipant(member, localUserId, context);
+  const people = new Map(members.map((member) => [member, toPerson(member, context)]));
+  const participants = [...people]
+    .map(([member, person]) => {
+      const full = fullNameOf(person, people);
+      // Under a small tile, a username behind the full name would be cut off.
+      const name = full === person.displayName ? full : shortDisplayName(person, people);
+      const participant = toCallParticipant(member, name, localUserId, context);
       const same = known.get(participant.id);
       return same && sameParticipant(same, participant) ? same : participant;
     })
@@ -34,8 +42,20 @@ export function listParticipants(
   return areSameItems(before, participants) ? before : participants;
 }
 
+/** The room knows everybody's name, but no usernames. The devices of one person are one. */
+function toPerson(member: CallRoomMember, { usernameOf }: ParticipantContext): Person {
+  const { identity, name, attributes } = member;
+  const userId = userIdOf(member);
+  return {
+    id: attributes.vesk_role === "assistant" ? AGENT_ID_PREFIX : (userId ?? identity),
+    username: (userId && usernameOf?.(userId)) ?? "",
+    displayName: readableName(name) || identity,
+  };
+}
+
 function toCallParticipant(
   member: CallRoomMember,
+  name: string,
   localUserId: string | undefined,
   context: ParticipantContext,
 ): CallParticipant {
@@ -45,7 +65,7 @@ function toCallParticipant(
   return {
     id: identity,
     userId,
-    name: member.name,
+    name,
     avatarUrl: attributes.vesk_avatar_url || undefined,
     isLocal,
     isOtherDevice: !isLocal && userId !== undefined && userId === localUserId,

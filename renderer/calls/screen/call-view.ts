@@ -7,6 +7,7 @@ import {
 } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { wholeCallName } from "./people/call-people";
 import { ROOM_CHOICES } from "./room-catalogue";
 import type { CallRoomState } from "./use-call-room";
 
@@ -67,7 +68,7 @@ export function callViewOf(
     settings: offersMode || offersRooms ? { offersMode, offersRooms } : undefined,
     startsMeeting,
     listening: auditorium && !waitingForMeeting && self?.isAudience === true,
-    sharing: room.scene && screenSharingLine(sharers.map(({ name }) => name)),
+    sharing: room.scene && screenSharingLine(sharers.map(wholeCallName)),
     middle,
   };
 }

@@ -3,12 +3,15 @@ import type { CallGuest, GroupCallAvailability } from "@/renderer/calls/records/
 import type { GroupCallJoin } from "@/renderer/calls/records/group-call-join";
 import type { AssistantPresenceState } from "@/renderer/calls/records/group-call-state";
 import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
+import { nameOfCaller } from "@/renderer/chat/model/person-names";
 import {
   enumWithFallback,
   nullishAsUndefined,
   optionalText,
   someText,
 } from "@/renderer/platform/api/wire-schemas";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { optionalName } from "@/renderer/platform/people/person";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 
 export type AssistantPresence = Readonly<{ state: AssistantPresenceState; sessionId?: string }>;
@@ -88,7 +91,7 @@ export const incomingCallSchema = callOf(
       reason: z.string(),
       expires_at: z.iso.datetime({ offset: true }),
       caller_id: maybe(z.string()),
-      caller_name: maybe(z.string()),
+      caller_name: optionalName,
       room_call_id: maybe(z.string()),
     }),
     z.transform(
@@ -98,7 +101,7 @@ export const incomingCallSchema = callOf(
         reason: wire.reason,
         expiresAt: localTimeOf(Date.parse(wire.expires_at)),
         callerId: wire.caller_id,
-        callerName: wire.caller_name,
+        callerName: nameOfCaller(wire.caller_name, wire.caller_id),
         roomCallId: wire.room_call_id,
       }),
     ),
@@ -130,8 +133,15 @@ export const presenceCountsSchema = z.pipe(
 );
 
 export const guestsSchema = z.pipe(
-  z.object({ guests: z.array(z.object({ request_id: z.string(), name: z.string() })) }),
-  z.transform(({ guests }) => guests.map(({ request_id, name }): CallGuest => ({ id: request_id, name }))),
+  z.object({ guests: z.array(z.object({ request_id: z.string(), name: optionalName })) }),
+  z.transform(({ guests }) =>
+    guests.map(
+      ({ request_id, name }): CallGuest => ({
+        id: request_id,
+        name: name ?? rendererCopy["guest_call.guest"],
+      }),
+    ),
+  ),
 );
 
 function callOf<Call>(schema: z.core.$ZodType<Call>) {

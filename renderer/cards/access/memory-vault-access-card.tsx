@@ -1,6 +1,7 @@
+import { useState } from "react";
 import { MEMORY_MODE_COPY } from "@/renderer/access/access-copy";
 import { parseAccessRequest } from "@/renderer/access/access-requests";
-import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog-visits";
+import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening-number";
 import { MemoryIcon, VaultIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -13,7 +14,8 @@ type Props = ToolCardProps & Readonly<{ sourceAccess: SourceAccess }>;
 
 export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
   const request = requestOf(state, context, "memory");
-  const { visit, open, setOpen } = useDialogVisits();
+  const [open, setOpen] = useState(false);
+  const opening = useOpeningNumber(open);
   const title = request?.memoryMode
     ? MEMORY_MODE_COPY[request.memoryMode].title
     : rendererCopy["thread_settings.access.connections.memory_title"];
@@ -31,7 +33,7 @@ export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
       />
       {request && (
         <MemoryRequestDialog
-          key={visit}
+          key={opening}
           open={open}
           onOpenChange={setOpen}
           requested={request.memoryMode}
@@ -44,7 +46,8 @@ export function MemoryAccessCard({ sourceAccess, state, context }: Props) {
 
 export function VaultAccessCard({ sourceAccess, state, context }: Props) {
   const request = requestOf(state, context, "wallet");
-  const { visit, open, setOpen } = useDialogVisits();
+  const [open, setOpen] = useState(false);
+  const opening = useOpeningNumber(open);
   return (
     <>
       <AccessRequestCard
@@ -57,7 +60,7 @@ export function VaultAccessCard({ sourceAccess, state, context }: Props) {
       />
       {request && (
         <VaultRequestDialog
-          key={visit}
+          key={opening}
           open={open}
           onOpenChange={setOpen}
           share={(choice) => sourceAccess.approve(request, choice)}

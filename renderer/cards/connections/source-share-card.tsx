@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { parseAccessRequest } from "@/renderer/access/access-requests";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { AccessRequestCard, type AccessRequestStep } from "@/renderer/cards/access/access-request-card";
@@ -6,8 +6,8 @@ import { AccountsRequestDialog } from "@/renderer/cards/access/accounts-request-
 import { connectorBrandKey, needsReconnect } from "@/renderer/connectors/connector-account";
 import type { ConnectorProvider } from "@/renderer/connectors/connector-providers";
 import { providerTitle } from "@/renderer/connectors/provider-title";
-import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog-visits";
 import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening-number";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { connectFailureText } from "./connection-view";
@@ -38,7 +38,8 @@ export function SourceShareCard({ state, context, services, provider, shared }: 
   );
   const usable = accounts.filter(({ account }) => !needsReconnect(account));
   const attempt = services.useAttempt(use.id).kind;
-  const { visit, open, setOpen } = useDialogVisits();
+  const [open, setOpen] = useState(false);
+  const opening = useOpeningNumber(open);
 
   const isAsked = request?.recipientIds.includes(context.viewerId) === true;
   useEffect(() => {
@@ -65,7 +66,7 @@ export function SourceShareCard({ state, context, services, provider, shared }: 
       />
       {request && (
         <AccountsRequestDialog
-          key={visit}
+          key={opening}
           open={open}
           onOpenChange={setOpen}
           accounts={accounts}

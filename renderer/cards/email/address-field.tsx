@@ -2,6 +2,7 @@ import { type ClipboardEvent, type KeyboardEvent, type MouseEvent, useId, useRef
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./email-edit-form.module.css";
 import { type AddressRow, commitTyping, isEmailAddress, typeInto } from "./email-fields";
@@ -26,7 +27,7 @@ export function AddressField({ label, row, onChange, disabled }: Props) {
 
   function handleKey(event: KeyboardEvent<HTMLInputElement>): void {
     const { key, metaKey, ctrlKey, altKey, shiftKey, nativeEvent } = event;
-    if (nativeEvent.isComposing || metaKey || ctrlKey || altKey || shiftKey) return;
+    if (isComposing(nativeEvent) || metaKey || ctrlKey || altKey || shiftKey) return;
     if (key === "Enter" && typing.trim()) {
       event.preventDefault();
       commit();

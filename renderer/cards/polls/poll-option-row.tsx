@@ -11,7 +11,6 @@ import { PollCelebration } from "./poll-celebration";
 import type { PollMode } from "./poll-rules";
 import type { PollPerson, PollTally } from "./poll-tally";
 
-const SHOWN_VOTERS = 3;
 const BAR_MINIMUM_PX = 24;
 const BAR_STAGGER_MS = 45;
 
@@ -84,7 +83,7 @@ function ResultRow({
   isOwn,
   children,
 }: Props & Readonly<{ children: React.ReactNode }>) {
-  const { option, count, share, voters, isWinner } = tally;
+  const { option, count, share, latestVoters, isWinner } = tally;
   const label = [
     option.text,
     percentFormat().format(share),
@@ -104,9 +103,9 @@ function ResultRow({
         {children}
         <span className={styles.figures}>
           {isWinner && <span>👑</span>}
-          {voters.length > 0 && (
+          {latestVoters.length > 0 && (
             <span className={styles.voters}>
-              {voters.slice(-SHOWN_VOTERS).map((voter) => (
+              {latestVoters.map((voter) => (
                 <MemberAvatar key={voter.id} person={voter} size={17} />
               ))}
             </span>

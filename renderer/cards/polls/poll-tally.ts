@@ -1,4 +1,4 @@
-import { shortDisplayName } from "@/renderer/chat/model/person-names";
+import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import type { Poll, PollOption } from "@/renderer/chat/model/poll";
 import type { Person } from "@/renderer/platform/people/person";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
@@ -10,7 +10,9 @@ export type PollTally = Readonly<{
   option: PollOption;
   count: number;
   /** Nobody where votes are secret. */
-  voters: readonly PollPerson[];
+  voterIds: readonly string[];
+  /** The faces beside the option. */
+  latestVoters: readonly PollPerson[];
   /** Of all who voted, from 0 to 1. */
   share: number;
   /** For whom the option stands. */
@@ -18,17 +20,21 @@ export type PollTally = Readonly<{
   isWinner: boolean;
 }>;
 
+const SHOWN_VOTERS = 3;
+
 /** The options in their order, with what each got. */
 export function pollTally(poll: Poll, members: MemberDirectory | undefined): readonly PollTally[] {
   const { options, results = [], voterCount, isClosed, isAnonymous } = poll;
   const resultOf = new Map(results.map((result) => [result.optionId, result]));
   const most = Math.max(0, ...options.map(({ id }) => resultOf.get(id)?.count ?? 0));
   return options.map((option) => {
-    const { count = 0, voterIds = [] } = resultOf.get(option.id) ?? {};
+    const { count = 0, voterIds: toldIds = [] } = resultOf.get(option.id) ?? {};
+    const voterIds = isAnonymous ? [] : toldIds;
     return {
       option,
       count,
-      voters: isAnonymous ? [] : voterIds.map((id) => pollPerson(id, members)),
+      voterIds,
+      latestVoters: voterIds.slice(-SHOWN_VOTERS).map((id) => pollPerson(id, members)),
       share: voterCount > 0 ? count / voterCount : 0,
       member: option.memberId ? pollPerson(option.memberId, members) : undefined,
       isWinner: isClosed && voterCount > 0 && count === most,
@@ -46,8 +52,8 @@ export function pollPerson(
   if (!person) return { id, avatarName: "" };
   return {
     id,
-    name: shortDisplayName(person, [...(members?.values() ?? [])]),
-    avatarName: person.displayName ?? person.username,
+    name: shortDisplayName(person, members),
+    avatarName: fullNameOf(person),
     avatarUrl: person.avatarUrl,
   };
 }

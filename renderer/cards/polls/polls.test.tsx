@@ -1,5 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { renderHook } from "vitest-browser-react";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { PollError } from "@/renderer/chat/api/polls-api";
 import type { Poll, PollView } from "@/renderer/chat/model/poll";
@@ -7,17 +8,23 @@ import { readPoll } from "@/renderer/chat/wire/poll-schemas";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
 import { type PollHost, pollCards } from "./poll-cards";
+import { usePollState } from "./use-poll-state";
 
 const BASE = "https://service.example/";
 const choice = (name: string) => page.getByRole("button", { name, exact: true });
 const never = () => new Promise<never>(() => {});
 
-/** Has the specimen's poll, in which the viewer votes. */
-function hostOf(name: string, changes: Partial<Pick<PollHost, "view" | "vote">> = {}) {
+function specimenPoll(name: string) {
   const specimen = SPECIMENS.polls?.(SAMPLE_SCENE)[name];
   const [state] = specimen ? specimenStates(specimen) : [];
   const poll = readPoll(state?.invocation.result?.content, BASE);
   if (!state || !poll) throw new Error("The specimen has no poll");
+  return { state, poll };
+}
+
+/** Has the specimen's poll, in which the viewer votes. */
+function hostOf(name: string, changes: Partial<Pick<PollHost, "view" | "vote">> = {}) {
+  const { state, poll } = specimenPoll(name);
   let revision = poll.revision;
   const viewOf = (ballot: readonly string[], change: Partial<Poll> = {}): PollView => {
     revision += 1;
@@ -97,4 +104,40 @@ test("a closed poll crowns all that came first", async () => {
   await renderScreen(<main>{specimenCard([pollCards(host)], "polls", "closed")}</main>);
   await expect.element(page.getByText("👑").first()).toBeVisible();
   expect(page.getByText("👑").elements()).toHaveLength(2);
+});
+
+test("a poll is read every few seconds at most, however fast people vote, and to the last vote", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "performance"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { poll } = specimenPoll("open");
+  let latest = { ...poll, revision: 1 };
+  const host = {
+    // It takes longer than the next vote.
+    view: vi.fn(async (): Promise<PollView> => {
+      const asked = latest;
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return { revision: asked.revision, poll: asked, ballot: [], canVote: true, canClose: false };
+    }),
+  };
+  const { result, rerender } = await renderHook(() => usePollState(host, latest));
+  const pass = async (seconds: number, vote = false) => {
+    for (let tenth = 0; tenth < seconds * 10; tenth++) {
+      if (vote) latest = { ...latest, revision: latest.revision + 1 };
+      await rerender();
+      await vi.advanceTimersByTimeAsync(100);
+    }
+    await rerender();
+  };
+  await pass(10, true);
+  expect(host.view).toHaveBeenCalledTimes(3);
+  expect(result.current.view?.revision).toBeGreaterThan(50);
+  await pass(4);
+  expect(result.current.view?.revision).toBe(latest.revision);
+  await pass(10);
+  expect(host.view).toHaveBeenCalledTimes(4);
+
+  // After a pause, the next vote shows at once.
+  latest = { ...latest, revision: latest.revision + 1 };
+  await pass(0.4);
+  expect(result.current.view?.revision).toBe(latest.revision);
 });

@@ -116,7 +116,7 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
         open={isAsking}
         onOpenChange={setAsking}
         title={rendererCopy["invitation.decline.title"]}
-        description={rendererCopy["invitation.decline.message"]}
+        description={rendererCopy["members.remove.invitation_message"]}
         confirmLabel={rendererCopy["invitation.action.decline"]}
         onConfirm={track("workspace_card_decline_confirm", () => answer(false))}
       />

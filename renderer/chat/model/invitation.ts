@@ -1,7 +1,11 @@
 import type { Person } from "@/renderer/platform/people/person";
 import type { Thread } from "./thread";
 
-export type Invitee = Readonly<{ kind: "person"; userId: string } | { kind: "phone"; phoneNumber: string }>;
+export type Invitee = Readonly<{ kind: "person"; userId: string } | { kind: "phone"; phoneNumber: string }> &
+  Readonly<{
+    /** As the inviter chose them, to say whom an invitation didn't reach. */
+    name?: string;
+  }>;
 
 /** For people who aren't on the service: a text that the person sends them. The numbers are in E.164. */
 export type SmsInvitation = Readonly<{ recipients: readonly string[]; body: string }>;

@@ -1,34 +1,100 @@
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
+import { isAgentId } from "./members";
 
-type Named = Pick<Person, "username" | "displayName">;
+type Named = Pick<Person, "id" | "username" | "displayName" | "nameAlone">;
 
-export function fullNameOf(person: Named): string {
-  return person.displayName?.trim() || person.username;
+/** Those who could be meant as well. What is worked out of them is kept for as long as they are the same object. */
+type Others = Readonly<{ values(): Iterable<Named> }>;
+
+const NOBODY: Others = [];
+
+/** With their @username where the name alone would also mean another, or the assistant. */
+export function fullNameOf(person: Named, others: Others = NOBODY): string {
+  return isUnmistakable(person, fullForm, others) ? fullForm(person) : nameWithUsername(person, fullForm);
 }
 
 export function firstNameOf(person: Named): string {
-  return wordsOf(person.displayName)[0] ?? wordsOf(person.username)[0] ?? "";
+  if (person.nameAlone) return person.nameAlone;
+  return isUnmistakable(person, firstForm, NOBODY) ? firstForm(person) : nameWithUsername(person, firstForm);
 }
+
+/** As little of the name as means nobody else: the first name, then "Maya O.", all of it, or their @username, too. */
+export function shortDisplayName(person: Named, others: Others = NOBODY): string {
+  // Whoever has one name only doesn't get it while somebody else has it, too.
+  const hasOne = firstForm(person) === fullForm(person);
+  const forms = hasOne ? [firstForm] : [firstForm, initialedForm, fullForm];
+  const form = forms.find((each) => isUnmistakable(person, each, others));
+  return form ? form(person) : nameWithUsername(person, firstForm);
+}
+
+/** For a name that comes without its person's username: nothing where it would mean the assistant. */
+export function nameOfCaller(name: string | undefined, userId: string | undefined): string | undefined {
+  if (!name || !userId) return name;
+  return isUnmistakable({ id: userId, username: "", displayName: name }, fullForm, NOBODY) ? name : undefined;
+}
+
+/** The sign of a handle stays on its side of a right-to-left name between these marks. */
+function nameWithUsername(person: Named, form: Form): string {
+  const { username } = person;
+  const name = form(person);
+  if (!username) return name;
+  // In the Mac's own Messages it is a number or an address.
+  const handle = /^\w+$/.test(username) ? `@${username}` : username;
+  return name === username ? handle : `${name} (\u2068${handle}\u2069)`;
+}
+
+type Form = (person: Named) => string;
+
+const fullForm: Form = ({ displayName, username }) => displayName?.trim() || username;
+
+const firstForm: Form = (person) => wordsOf(fullForm(person))[0] ?? "";
 
 /** "Maya Lin Okafor" gives "Maya O.". */
-export function initialedName(person: Named): string {
-  const [first, ...rest] = wordsOf(person.displayName);
-  if (first === undefined) return person.username;
+const initialedForm: Form = (person) => {
+  const [first = "", ...rest] = wordsOf(fullForm(person));
   const [initial] = rest.at(-1) ?? "";
   return initial ? `${first} ${initial}.` : first;
-}
-
-/** The first name, with an initial where that alone would also mean another member. */
-export function shortDisplayName(person: Person, members: readonly Person[]): string {
-  const [first] = wordsOf(person.displayName);
-  if (first === undefined) return person.username;
-  const isShared = members.some(
-    (member) => member.id !== person.id && firstNameOf(member).toLowerCase() === first.toLowerCase(),
-  );
-  return isShared ? initialedName(person) : first;
-}
+};
 
 /** A phone number that stands for a name has spaces too, but none where it may wrap, and is one word. */
-function wordsOf(name: string | undefined): string[] {
-  return name?.trim().match(/[\S\u00A0]+/g) ?? [];
+function wordsOf(name: string): string[] {
+  return name.match(/[\S\u00A0]+/g) ?? [];
 }
+
+function isUnmistakable(person: Named, form: Form, others: Others): boolean {
+  if (isAgentId(person.id)) return true;
+  if ([firstForm, fullForm].some((each) => lookOf(each(person)) === ASSISTANT)) return false;
+  // Whoever writes a username into their name may mean somebody else's.
+  if (person.displayName && /(?<!\w)[@＠]\w/.test(person.displayName)) return false;
+  const bearer = bearersOf(others, form).get(lookOf(form(person)));
+  return bearer === undefined || bearer === person.id;
+}
+
+const SEVERAL = "";
+const bearers = new WeakMap<Others, Map<Form, ReadonlyMap<string, string>>>();
+
+/** By the look of a name, the id of the only one who bears it, or `SEVERAL`. */
+function bearersOf(others: Others, form: Form): ReadonlyMap<string, string> {
+  const byForm = bearers.get(others) ?? new Map<Form, ReadonlyMap<string, string>>();
+  bearers.set(others, byForm);
+  const known = byForm.get(form);
+  if (known) return known;
+  const byLook = new Map<string, string>();
+  for (const other of others.values()) {
+    const look = lookOf(form(other));
+    byLook.set(look, (byLook.get(look) ?? other.id) === other.id ? other.id : SEVERAL);
+  }
+  byForm.set(form, byLook);
+  return byLook;
+}
+
+/** Equal for names that a glance can't tell apart: by capitals, spaces, or what nobody sees. */
+export function lookOf(name: string): string {
+  return name
+    .normalize("NFKC")
+    .replace(/[\s\p{Default_Ignorable_Code_Point}]/gu, "")
+    .toLowerCase();
+}
+
+const ASSISTANT = lookOf(rendererCopy["chat.agent.name"]);

@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { readMainColor } from "@/renderer/platform/chat-colors";
 import type { Person } from "@/renderer/platform/people/person";
-import { firstNameOf, initialedName, shortDisplayName } from "./person-names";
 import { assistantAnswersEveryMessage, DEFAULT_APPEARANCE, type Thread } from "./thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "./thread-names";
 import { findMainAgentThread, orderThreadsForList } from "./thread-order";
@@ -88,22 +87,6 @@ test.each([
   ];
   const members = new Map(["titled", "untitled", "main"].map((id) => [id, everybody]));
   expect(ids(filterThreadsBySearch(threads, needle, members, viewer.id))).toEqual(found);
-});
-
-test.each([
-  [" Maya  Lin Okafor ", "Maya", "Maya O.", "Maya O."],
-  ["Theo Lindqvist", "Theo", "Theo L.", "Theo"],
-  ["Maya", "Maya", "Maya", "Maya"],
-  ["Sam 𠮷田", "Sam", "Sam 𠮷.", "Sam"],
-  ["  ", "user", "user", "user"],
-  ["+1\u00A0(555)\u00A0010", "+1\u00A0(555)\u00A0010", "+1\u00A0(555)\u00A0010", "+1\u00A0(555)\u00A0010"],
-])("the names of “%s”", (displayName, ...names) => {
-  const own = person("user", displayName);
-  expect([
-    firstNameOf(own),
-    initialedName(own),
-    shortDisplayName(own, [own, person("other", "MAYA Berg")]),
-  ]).toEqual(names);
 });
 
 test("a private chat stops being the assistant’s alone once a second person is in it", () => {

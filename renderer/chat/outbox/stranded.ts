@@ -6,8 +6,8 @@ import type { SharedRecords } from "./shared-records";
 type StrandedText = Readonly<{ threadId: string; text: string }>;
 
 /**
- * What was written in threads that are gone: deleted by somebody, or left on another device. It stays stored, and each
- * start asks after its thread again, until the person gives it up.
+ * What was written in threads that are gone: deleted by somebody else, or left. It stays stored, and each start asks after
+ * its thread again, until the person gives it up.
  */
 export type Stranded = Observable<readonly StrandedText[]> & Readonly<{ giveUp(threadId: string): void }>;
 

@@ -3,16 +3,25 @@ import type { Changes } from "@/renderer/chat/store/changes";
 /** The threads that the engine is changing, whose controls wait meanwhile. */
 export type BusyThreads = Readonly<{
   has(threadId: string): boolean;
+  /** Begins at once, or after the changes to the thread that run already. */
+  inTurn<Result>(threadId: string, work: () => Promise<Result>): Promise<Result>;
   snapshot(): ReadonlySet<string>;
   during<Result>(threadIds: readonly string[], work: () => Promise<Result>): Promise<Result>;
 }>;
 
 export function createBusyThreads(changes: Changes): BusyThreads {
   const counts = new Map<string, number>();
+  /** They look again whenever a thread has become free. */
+  const waiting = new Set<() => void>();
   let copy: ReadonlySet<string> | undefined;
 
   return {
     has: (threadId) => counts.has(threadId),
+    async inTurn(threadId, work) {
+      // Asked again after each wait, since another that waited may have got in first.
+      while (counts.has(threadId)) await new Promise<void>((resolve) => waiting.add(resolve));
+      return work();
+    },
     snapshot: () => (copy ??= new Set(counts.keys())),
     async during(threadIds, work) {
       try {
@@ -30,7 +39,11 @@ export function createBusyThreads(changes: Changes): BusyThreads {
     for (const threadId of threadIds) {
       const total = (counts.get(threadId) ?? 0) + step;
       if (total > 0) counts.set(threadId, total);
-      else counts.delete(threadId);
+      else {
+        counts.delete(threadId);
+        for (const lookAgain of waiting) lookAgain();
+        waiting.clear();
+      }
       copy = undefined;
       changes.touchRow(threadId);
     }

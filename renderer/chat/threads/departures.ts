@@ -8,11 +8,9 @@ import type { ThreadRows } from "./thread-rows";
 
 /** The ways in which a thread goes for good. */
 export type Departures = Readonly<{
-  /**
-   * The person was asked before these two, and what they wrote in the thread goes with it. `after` runs while the thread is
-   * still listed, so that its screen can move on first.
-   */
+  /** `after` runs while the thread is still listed, so that its screen can move on first. */
   leave(threadId: string, after?: (threadId: string) => unknown): Promise<void>;
+  /** Nobody misses what they wrote in a thread that they have deleted themselves. */
   delete(threadId: string): Promise<void>;
   noteRemoved(threadId: string): void;
   /**
@@ -46,7 +44,7 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
 
   return {
     leave: (threadId, after) => depart(threadId, () => api.leave(threadId), after),
-    delete: (threadId) => depart(threadId, () => api.delete(threadId)),
+    delete: (threadId) => depart(threadId, () => api.delete(threadId), forgetWriting),
     noteRemoved(threadId) {
       const departure = underWay.get(threadId);
       if (departure) departure.isRemoved = true;
@@ -96,10 +94,7 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
         await after?.(threadId);
       } finally {
         underWay.delete(threadId);
-        if (departure.isRemoved) {
-          forgetWriting(threadId);
-          rows.remove(threadId);
-        }
+        if (departure.isRemoved) rows.remove(threadId);
       }
     });
   }

@@ -57,31 +57,30 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
       sendSeen(threadId);
       return true;
     },
-    async markRead(threadId, messageId) {
-      const row = rows.shown(threadId);
-      const wanted = messageId ?? (row?.unreadCount && !busy.has(threadId) ? row.lastMessageId : undefined);
-      const mark = wanted && advanceTo(wanted, row);
-      if (!mark) return;
-      keptUnread.delete(threadId);
-      const proposal = rows.propose(threadId, readUpTo(mark));
-      await sendFirmly(threadId, mark).finally(proposal.withdraw);
+    markRead(threadId, messageId) {
+      if (messageId !== undefined) return markReadTo(threadId, messageId);
+      return busy.inTurn(threadId, async () => {
+        const row = rows.shown(threadId);
+        if (row?.unreadCount && row.lastMessageId) await markReadTo(threadId, row.lastMessageId);
+      });
     },
-    async markUnread(threadId) {
-      if (!rows.shown(threadId) || busy.has(threadId)) return;
-      keptUnread.add(threadId);
-      const proposal = rows.propose(threadId, (row) => ({ ...row, unreadCount: row.unreadCount || 1 }));
-      try {
-        await confirmWhenDone([proposal], changes, async () => {
-          // A mark that reached the service later would undo this.
-          await sendSeen(threadId);
-          await saver.idle(threadId);
-          await api.markUnread(threadId);
-        });
-      } catch (error) {
-        keptUnread.delete(threadId);
-        throw error;
-      }
-    },
+    markUnread: (threadId) =>
+      busy.inTurn(threadId, async () => {
+        if (!rows.shown(threadId)) return;
+        keptUnread.add(threadId);
+        const proposal = rows.propose(threadId, (row) => ({ ...row, unreadCount: row.unreadCount || 1 }));
+        try {
+          await confirmWhenDone([proposal], changes, async () => {
+            // A mark that reached the service later would undo this.
+            await sendSeen(threadId);
+            await saver.idle(threadId);
+            await api.markUnread(threadId);
+          });
+        } catch (error) {
+          keptUnread.delete(threadId);
+          throw error;
+        }
+      }),
     async markAllRead(isMeant = () => true) {
       const unread = rows.listed().filter((row) => row.unreadCount > 0 && !row.isArchived && !row.isPending);
       const meant = unread.filter((row) => isMeant(row) && !isReadToEnd(row));
@@ -105,6 +104,14 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     },
   };
   return marks;
+
+  async function markReadTo(threadId: string, messageId: string): Promise<void> {
+    const mark = advanceTo(messageId, rows.shown(threadId));
+    if (!mark) return;
+    keptUnread.delete(threadId);
+    const proposal = rows.propose(threadId, readUpTo(mark));
+    await sendFirmly(threadId, mark).finally(proposal.withdraw);
+  }
 
   function readUpTo(mark: string | undefined): Edit<Thread> {
     const id = mark ?? "";

@@ -39,8 +39,11 @@ export function createThreadEdits(needs: Needs) {
     );
   });
 
-  async function change(threadId: string, members: Partial<Thread>, save: () => Promise<Thread>) {
-    if (!rows.shown(threadId) || busy.has(threadId)) return;
+  const change = (threadId: string, members: Partial<Thread>, save: () => Promise<Thread>) =>
+    busy.inTurn(threadId, () => changeNow(threadId, members, save));
+
+  async function changeNow(threadId: string, members: Partial<Thread>, save: () => Promise<Thread>) {
+    if (!rows.shown(threadId)) return;
     await busy.during([threadId], async () => {
       const proposal = rows.propose(threadId, (each) => ({ ...each, ...members }));
       let answer: Thread | undefined;
@@ -113,7 +116,7 @@ export function createThreadEdits(needs: Needs) {
   }
 
   return {
-    /** Does nothing for a thread that isn't listed or is busy, and neither does `acceptThread`. */
+    /** Does nothing for a thread that isn't listed, and neither does `acceptThread`. */
     setPreferences(threadId: string, preferences: Partial<ThreadPreferences>): Promise<void> {
       const given = Object.entries(preferences).filter(([, value]) => value !== undefined);
       const wanted = Object.fromEntries(given);

@@ -7,11 +7,12 @@ import type {
   TopicTemplateVersion,
 } from "@/renderer/chat/api/thread-creation-api";
 import type { ChatApis } from "@/renderer/chat/chat-apis";
-import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
+import type { Invitee, ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { logSetback } from "@/renderer/chat/store/log";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import type { Creations } from "./creations";
+import { createInvitationRounds } from "./invitation-rounds";
 import type { ThreadRows } from "./thread-rows";
 
 export type NewThread =
@@ -44,8 +45,16 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
     return list(await apis.threads.thread(threadId, signal));
   }
 
+  const inviteInRounds = createInvitationRounds();
+
   function listJoined(outcome: JoinOutcome) {
     return outcome.kind === "joined" ? { kind: outcome.kind, threadId: list(outcome.thread) } : outcome;
+  }
+
+  async function invite(threadId: string, batch: InvitationBatch) {
+    const outcome = await apis.invitations.invite(threadId, batch);
+    if (outcome.kind === "rejected") return outcome;
+    return { kind: outcome.kind, threadId: list(outcome.thread), sms: outcome.sms };
   }
 
   return {
@@ -63,18 +72,26 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
 
     retryCreation: creations.retry,
 
-    async createGroup(group: NewGroup) {
-      const outcome = await apis.creation.createGroup(group);
-      if (outcome.kind === "rejected") return outcome;
-      return { kind: outcome.kind, threadId: list(outcome.thread), sms: outcome.sms };
+    /** There is no group when none of its invitees can be invited. The companions come along with whoever can. */
+    async createGroup({
+      companions = [],
+      ...group
+    }: NewGroup & Readonly<{ companions?: readonly Invitee[] }>) {
+      const end = await inviteInRounds(group, async (batch, threadId) => {
+        if (threadId !== undefined) return invite(threadId, batch);
+        const outcome = await apis.creation.createGroup({
+          ...group,
+          requestId: batch.requestId,
+          invitees: [...companions, ...batch.invitees],
+        });
+        if (outcome.kind === "rejected") return outcome;
+        return { kind: "invited", threadId: list(outcome.thread), sms: outcome.sms };
+      });
+      return end.kind === "rejected" ? end : { ...end, kind: "created" as const };
     },
 
-    async invite(threadId: string, batch: InvitationBatch) {
-      const outcome = await apis.invitations.invite(threadId, batch);
-      if (outcome.kind === "rejected") return outcome;
-      list(outcome.thread);
-      return { kind: outcome.kind, sms: outcome.sms };
-    },
+    invite: (threadId: string, batch: InvitationBatch) =>
+      inviteInRounds(batch, (some) => invite(threadId, some)),
 
     async inviteContact(phoneNumber: string, requestId: string, firstDmFlowId?: string, emailView?: string) {
       const outcome = await apis.invitations.inviteContact({

@@ -8,6 +8,7 @@ import {
   TOOL_PHASES,
   type UnknownBlock,
 } from "@/renderer/chat/model/content-block";
+import { readableName } from "@/renderer/platform/people/person";
 import {
   countOrZero,
   id,
@@ -72,7 +73,7 @@ export const blockSchema = perBaseUrl((baseUrl): Schema<ContentBlock> => {
     referral_chat_action: wireRecord({
       type: named("referralChatAction"),
       referralId: id,
-      displayName: z.string(),
+      displayName: mapped(z.string(), readableName),
       avatarUrl: optionalAddress(baseUrl),
       state: z.enum(["available", "created", "unavailable"]),
       threadId: optionalId,

@@ -5,7 +5,9 @@ import {
   PHONE_CALL_STATES,
   type PhoneCallRecord,
 } from "@/renderer/chat/model/call-records";
+import { nameOfCaller } from "@/renderer/chat/model/person-names";
 import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { optionalName } from "@/renderer/platform/people/person";
 import {
   count,
   id,
@@ -20,15 +22,15 @@ import {
   wordOr,
 } from "./fields";
 
-export const groupCallSchema: Schema<GroupCallRecord> = wireRecord(
+const groupCallRecord = wireRecord(
   {
     id,
     state: z.string(),
     event: z.string(),
     callerId: optionalId,
-    callerName: optionalText,
+    callerName: optionalName,
     calledAt: z.optional(time),
-    startedByName: optionalText,
+    startedByName: optionalName,
     startedAt: z.optional(time),
     endedAt: z.optional(time),
     notesState: optionalText,
@@ -40,6 +42,12 @@ export const groupCallSchema: Schema<GroupCallRecord> = wireRecord(
     calledAt: ["initiated_at", "started_at"],
   },
 );
+
+export const groupCallSchema: Schema<GroupCallRecord> = mapped(groupCallRecord, (call) => ({
+  ...call,
+  callerName: nameOfCaller(call.callerName, call.callerId),
+  startedByName: nameOfCaller(call.startedByName, call.callerId),
+}));
 
 export const callSummarySchema: Schema<CallSummary> = wireRecord({
   startedAt: z.optional(time),

@@ -41,7 +41,9 @@ export function ComposerField({ placeholder = rendererCopy["chat.composer.placeh
           aria-label={rendererCopy["chat.composer.field"]}
           aria-autocomplete="list"
           aria-controls={offer?.listId}
-          aria-activedescendant={offer && optionId(offer.listId, offer.activeIndex)}
+          aria-activedescendant={
+            offer && offer.activeIndex >= 0 ? optionId(offer.listId, offer.activeIndex) : undefined
+          }
           className={styles.input}
           onInput={({ currentTarget }) => actions.setText(currentTarget.value)}
           onSelect={reportCaret}
@@ -99,8 +101,9 @@ function useCaretReport() {
 
   const reportCaret = useStableCallback(() => {
     const field = meta.field.current;
-    const hasCaret = field && field.ownerDocument.activeElement === field && !isComposing.current;
-    suggestions.follow(hasCaret ? { text: field.value, caret: selectionOf(field), people } : undefined);
+    const hasCaret = field && field.ownerDocument.activeElement === field;
+    const place = hasCaret && { text: field.value, caret: selectionOf(field), people };
+    suggestions.follow(place ? { ...place, isComposing: isComposing.current } : undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the report reads besides the field
   useLayoutEffect(reportCaret, [people]);

@@ -1,19 +1,35 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Person } from "@/renderer/platform/people/person";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
-import { matchMentions, mentionTokenAt } from "@/renderer/transcript/mentions/mention-grammar";
+import {
+  fullNameTokenAt,
+  matchFullNames,
+  matchMentions,
+  mentionTokenAt,
+} from "@/renderer/transcript/mentions/mention-grammar";
 import { type EmojiShortcuts, emojiTokenAt, matchEmoji, type NamedEmoji } from "./emoji-shortcuts";
 import type { TextRange } from "./field-control";
 
 /** The list that the word at the caret asks for. There is at most one, and people come before emoji. */
-export type Offer = Readonly<{ listId: string; token: Token; activeIndex: number }> & Candidates;
+export type Offer = Candidates &
+  Readonly<{
+    listId: string;
+    token: Token;
+    /** -1 while the word may as well be ordinary text. Enter is then for the message. */
+    activeIndex: number;
+  }>;
 
 type Token = TextRange & Readonly<{ query: string }>;
 type Candidates = Readonly<
   { kind: "mention"; candidates: readonly Person[] } | { kind: "emoji"; candidates: readonly NamedEmoji[] }
 >;
 
-type CaretPlace = Readonly<{ text: string; caret: TextRange; people: readonly Person[] }>;
+type CaretPlace = Readonly<{
+  text: string;
+  caret: TextRange;
+  people: readonly Person[];
+  isComposing?: boolean;
+}>;
 
 export type Suggestions = Observable<Offer | undefined> &
   Readonly<{
@@ -52,7 +68,8 @@ export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
     highlight(index) {
       const shown = offer.getSnapshot();
       if (!shown) return;
-      const activeIndex = (index + shown.candidates.length) % shown.candidates.length;
+      const { length } = shown.candidates;
+      const activeIndex = (Math.max(index, -1) + length) % length;
       if (activeIndex !== shown.activeIndex) offer.set({ ...shown, activeIndex });
     },
     dismiss() {
@@ -74,15 +91,26 @@ export function createSuggestions({ id, loadEmoji }: Needs): Suggestions {
   }
 
   function mentionOffer({ text, caret, people }: CaretPlace): Offer | undefined {
-    const token = people.length > 0 && mentionTokenAt(text, caret.start, caret.end);
-    if (!token) return undefined;
-    const candidates = matchMentions(people, token.query).slice(0, MAX_PEOPLE);
-    if (candidates.length === 0) return undefined;
-    return { kind: "mention", listId: `${id}mentions`, token, candidates, activeIndex: 0 };
+    if (people.length === 0) return undefined;
+    const token = mentionTokenAt(text, caret.start, caret.end);
+    if (token) return offerOf(token, matchMentions(people, token.query));
+    const name = fullNameTokenAt(text, caret.start, caret.end);
+    if (!name) return undefined;
+    // A username with text after it, unless somebody else's name begins with both.
+    const [handle = ""] = name.query.toLowerCase().split(" ");
+    const mentioned = people.find(({ username }) => username.toLowerCase() === handle);
+    const others = matchFullNames(people, name.query).filter((person) => person !== mentioned);
+    return offerOf(name, others, mentioned ? -1 : 0);
   }
 
-  function emojiOffer({ text, caret }: CaretPlace): Offer | undefined {
-    const token = emojiTokenAt(text, caret);
+  function offerOf(token: Token, people: readonly Person[], activeIndex = 0): Offer | undefined {
+    if (people.length === 0) return undefined;
+    const candidates = people.slice(0, MAX_PEOPLE);
+    return { kind: "mention", listId: `${id}mentions`, token, candidates, activeIndex };
+  }
+
+  function emojiOffer({ text, caret, isComposing }: CaretPlace): Offer | undefined {
+    const token = isComposing ? undefined : emojiTokenAt(text, caret);
     if (!token) return undefined;
     if (!emoji && !isLoadingEmoji) void fetchEmoji();
     const candidates = emoji ? matchEmoji(emoji, token.query) : [];
@@ -115,6 +143,7 @@ function isSamePlace(a: CaretPlace, b: CaretPlace): boolean {
     a.caret.start === b.caret.start &&
     a.caret.end === b.caret.end &&
     a.people === b.people &&
+    a.isComposing === b.isComposing &&
     a.text === b.text
   );
 }

@@ -4,6 +4,7 @@ import { useSendAction } from "@/renderer/composer/use-send-action";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { useHotkeys } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { finishedEmojiAt } from "./emoji-shortcuts";
 import { selectionOf, typeOver } from "./field-control";
 import { useSuggestions } from "./suggestions-context";
@@ -25,7 +26,8 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
       hotkey: "Enter",
       options: { ...options, preventDefault: false },
       callback(event) {
-        const picks = suggestions.getSnapshot() !== undefined;
+        const { activeIndex = -1 } = suggestions.getSnapshot() ?? {};
+        const picks = activeIndex >= 0;
         if (!picks && sendKey !== "Enter") return;
         event.preventDefault();
         if (picks) pick();
@@ -42,7 +44,7 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
 
   return (event) => {
     const { key, nativeEvent, currentTarget, altKey, ctrlKey, metaKey, shiftKey } = event;
-    if (nativeEvent.isComposing || nativeEvent.defaultPrevented || altKey || ctrlKey || metaKey) return;
+    if (isComposing(nativeEvent) || nativeEvent.defaultPrevented || altKey || ctrlKey || metaKey) return;
     const isUsed =
       key === " " ? finishEmoji(currentTarget) : !shiftKey && (steerList(key) || steerComposer(key));
     if (isUsed) event.preventDefault();
@@ -62,7 +64,7 @@ export function useFieldKeys(): (event: KeyboardEvent<HTMLTextAreaElement>) => v
     if (!offer) return false;
     if (key === "ArrowDown") suggestions.highlight(offer.activeIndex + 1);
     else if (key === "ArrowUp") suggestions.highlight(offer.activeIndex - 1);
-    else if (key === "Tab") pick();
+    else if (key === "Tab") pick(Math.max(0, offer.activeIndex));
     else if (key === "Escape") suggestions.dismiss();
     else return false;
     return true;

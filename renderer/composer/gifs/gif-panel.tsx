@@ -4,6 +4,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { SegmentedControl } from "@/renderer/design/foundation/buttons/segmented-control";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { GifCatalog, GifResult } from "@/renderer/platform/media/gif-catalog";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -41,7 +42,7 @@ export function GifPanel({ catalog, suggestions, active, onPick }: Props) {
         onValueChange={search.setQuery}
         inputRef={field}
         onKeyDown={(event) => {
-          if (event.key !== "ArrowDown") return;
+          if (event.key !== "ArrowDown" || isComposing(event.nativeEvent)) return;
           event.preventDefault();
           focusGif(panel.current, 0);
         }}

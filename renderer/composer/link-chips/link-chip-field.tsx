@@ -6,6 +6,7 @@ import fieldStyles from "@/renderer/composer/field/composer-field.module.css";
 import { pastedFiles } from "@/renderer/composer/paste/clipboard-text";
 import { useSendAction } from "@/renderer/composer/use-send-action";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { LinkChipTextbox } from "./link-chip-textbox";
 
@@ -25,7 +26,7 @@ export function LinkChipField() {
 
   const sendByKey = (event: KeyboardEvent) => {
     const { key, shiftKey, altKey, metaKey, ctrlKey, repeat, nativeEvent } = event;
-    if (key !== "Enter" || shiftKey || altKey || nativeEvent.isComposing) return;
+    if (key !== "Enter" || shiftKey || altKey || isComposing(nativeEvent)) return;
     if (state.getSnapshot().keys.send !== "Enter" && !metaKey && !ctrlKey) return;
     event.preventDefault();
     // Held a little long, the key that saves an edit must not send the draft that comes back.

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ar"> = {
-  "chat.draft.chat_gone": "لم تعد محادثة هذه المسودة موجودة.",
+  "chat.draft.chat_gone": "لم تعد في محادثة هذه المسودة.",
   "chat.draft.conflict.choose": "اختيار",
   "chat.draft.conflict.message": "في نافذة أخرى مسودة مختلفة لهذه المحادثة.",
   "chat.draft.conflict.other": "في نافذة أخرى هذه المسودة: «{draft}»",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
   "invitation.action.accept": "قبول",
   "invitation.action.archive": "أرشفة",
   "invitation.action.decline": "رفض",
-  "invitation.decline.message": "لن يمكنك الانضمام لاحقًا إلا بدعوة جديدة.",
   "invitation.decline.title": "هل تريد رفض هذه الدعوة؟",
   "invitation.loading": "جارٍ تحميل المحادثة",
   "invitation.privacy.profile_link": "ملفك الشخصي",
@@ -51,6 +50,7 @@ export const conversation: TranslationOf<typeof english, "ar"> = {
     other: "{count} عضو",
   },
   "members.count_online": "الأعضاء: {members}، المتصلون: {online}",
+  "members.invited": "المدعوون: {count}",
   "members.thread_unavailable": "هذه المحادثة غير متاحة.",
   "thread.header.building": "جارٍ البناء…",
   "threads.home.create_failed.title": "تعذّر إنشاء المحادثة.",

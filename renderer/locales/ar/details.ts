@@ -34,10 +34,12 @@ export const details: TranslationOf<typeof english, "ar"> = {
   "members.leave.confirm_message": "لن ترى رسائلها بعد ذلك.",
   "members.leave.confirm_title": "هل تريد مغادرة هذه المجموعة؟",
   "members.loading": "جارٍ تحميل الأعضاء",
+  "members.public_message":
+    "هذه المجموعة عامة. لا يزال كل من في مساحة العمل يستطيع العثور عليها وقراءتها والانضمام إليها.",
   "members.remove.invitation_action": "سحب الدعوة",
   "members.remove.invitation_message": "لن تعمل الدعوة بعد ذلك.",
   "members.remove.invitation_title": "هل تريد سحب دعوة {name}؟",
-  "members.remove.message": "لن تظهر رسائلها لهذا العضو بعد ذلك.",
+  "members.remove.message": "لن تظهر رسائلها لهذا العضو بعد ذلك، إلا إذا عاد بدعوة أو برابط المجموعة.",
   "members.remove.title": "هل تريد إزالة {name} من هذه المجموعة؟",
   "members.someone": "شخص ما",
   "members.status.choose_emoji": "اختيار رمز تعبيري للحالة",

@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "ar"> = {
   "moderation.action.report": "إرسال البلاغ",
   "moderation.block.confirmation": "هل تريد حظر {name}؟",
   "moderation.block.failure": "تعذّر حظر هذا الشخص. حاول مجددًا.",
-  "moderation.block.message": "لن تتمكن أنت و{name} من الكتابة أحدكما إلى الآخر. يمكنك إلغاء الحظر متى شئت.",
+  "moderation.block.message":
+    "لن تتمكن أنت و{name} من الكتابة أحدكما إلى الآخر، إلا في المجموعات التي تجمعكما. يمكنك إلغاء الحظر متى شئت.",
   "moderation.composer.blocked": "لقد قمت بحظر {name}.",
   "moderation.composer.unavailable": "لا يمكنك الكتابة في هذه المحادثة.",
   "moderation.details.title": "ماذا حدث؟",

@@ -30,12 +30,13 @@ export const sharing: TranslationOf<typeof english, "ar"> = {
   "sharing.invite_members": "دعوة أشخاص",
   "sharing.invite_to_vesk": "دعوة الأصدقاء إلى Vesk",
   "sharing.invited_read_past": "سيتمكن المدعوون من قراءة ما كُتب هنا.",
-  "sharing.listed.detail": "يستطيع كل من في مساحة العمل العثور على هذه المجموعة والانضمام إليها.",
+  "sharing.listed.detail": "يستطيع كل من في مساحة العمل العثور على هذه المجموعة وقراءتها والانضمام إليها.",
   "sharing.listed.title": "إدراجها في {workspace}",
   "sharing.messaging_required": "اربط WhatsApp أو Telegram أو Slack، وسيتمكن Vesk من إرسالها نيابةً عنك.",
   "sharing.name_optional": "اسم المجموعة (اختياري)",
   "sharing.name_placeholder": "اسم المجموعة",
   "sharing.no_people": "لا أحد هنا بعد",
+  "sharing.not_invited": "تعذّرت دعوة {names}.",
   "sharing.people_load_failed": "تعذّر تحميل قائمة الأشخاص.",
   "sharing.people_on_vesk": "على Vesk",
   "sharing.remove_recipient": "إزالة {name}",
@@ -61,9 +62,11 @@ export const sharing: TranslationOf<typeof english, "ar"> = {
   "thread_settings.visibility.label": "إمكانية رؤية الموضوع: {state}",
   "thread_settings.visibility.private": "خاص",
   "thread_settings.visibility.private_description": "لا يرى هذا الموضوع إلا الأشخاص المدعوون.",
+  "thread_settings.visibility.private_group_description":
+    "لا يرى هذا الموضوع إلا المدعوون ومن لديهم رابط المجموعة.",
   "thread_settings.visibility.public": "عام",
   "thread_settings.visibility.public_description":
-    "يستطيع كل من في مساحة العمل العثور على هذا الموضوع والانضمام إليه.",
+    "يستطيع كل من في مساحة العمل العثور على هذا الموضوع وقراءته والانضمام إليه.",
   "workspace.chat.list_failed": "المجموعة جاهزة، لكن تعذّر إدراجها في مساحة العمل.",
   "workspace.personal_chat.confirm": "بدء محادثة شخصية",
   "workspace.personal_chat.description":

@@ -73,6 +73,7 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   "wallet.delete.title": "هل تريد حذف هذا العنصر؟",
   "wallet.delete.warning": "لن يستطيع Vesk استخدامه بعد ذلك. لا يمكن التراجع عن ذلك.",
   "wallet.error.title": "لم تُفتح خزنتك",
+  "wallet.field.needs_value": "لا يمكن ترك هذا الحقل فارغًا.",
   "wallet.field.saved": "محفوظ",
   "wallet.field.unset": "لم تتم تعبئته بعد",
   "wallet.import.action": {
@@ -113,6 +114,14 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   },
   "wallet.import.invalid":
     "تتعذّر قراءة هذا الملف. يجب أن يكون ملف CSV مصدَّرًا يحتوي على المواقع وأسماء المستخدمين وكلمات المرور، ولا يتجاوز 10 ميغابايت.",
+  "wallet.import.keep_known": "اتركها كما هي",
+  "wallet.import.known": "موجودة في خزنتك من قبل",
+  "wallet.import.known_choice": "حدّد بيانات الدخول التي تريد استبدال كلمة مرورها في الخزنة بالتي أحضرتها.",
+  "wallet.import.left_out": "لم تُستورد",
+  "wallet.import.left_out.no_password": "بلا كلمة مرور",
+  "wallet.import.left_out.no_site": "بلا موقع ويب",
+  "wallet.import.left_out.repeated": "مكررة",
+  "wallet.import.left_out.unreadable": "تتعذّر قراءتها",
   "wallet.import.none": "لا توجد فيه بيانات دخول يمكن حفظها في الخزنة.",
   "wallet.import.onepassword": "في 1Password، اختر «File» ثم «Export»، وحدّد CSV.",
   "wallet.import.privacy": "لا تُنقل الملاحظات ولا الرموز الصالحة لمرة واحدة.",
@@ -150,6 +159,8 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   "wallet.rename.name": "الاسم",
   "wallet.rename.title": "إعادة تسمية هذا العنصر",
   "wallet.reveal.failed": "تعذّر إظهار كلمة المرور. حاول مجددًا.",
+  "wallet.reveal.needs_passkey":
+    "لا تظهر كلمات المرور إلا بمفتاح مرور على هذا الجهاز. إن لم يكن فيه واحد بعد، فأضفه.",
   "wallet.saved_by": "محفوظ في خزنتك",
   "wallet.section.api_keys": "مفاتيح API",
   "wallet.section.browser_profiles": "ملفات تعريف المتصفح",

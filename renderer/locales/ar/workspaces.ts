@@ -79,6 +79,7 @@ export const workspaces: TranslationOf<typeof english, "ar"> = {
     "سيفقد هذا العضو مساحة العمل وكل محادثاتها. ويبقى ما كتبه، ويمكنك دعوته مجددًا لاحقًا.",
   "workspace.people.remove_title": "هل تريد إزالة {name} من مساحة العمل هذه؟",
   "workspace.people.role_title": "هل تريد تغيير دور {name} إلى {role}؟",
+  "workspace.people.shares_end": "حسابات تتوقف مشاركتها: {apps}.",
   "workspace.people.title": "الأشخاص",
   "workspace.people.transfer": "نقل الملكية",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "bg"> = {
-  "chat.draft.chat_gone": "Чатът с тази чернова вече не съществува.",
+  "chat.draft.chat_gone": "Вече не сте в чата с тази чернова.",
   "chat.draft.conflict.choose": "Избиране",
   "chat.draft.conflict.message": "В друг прозорец има различна чернова за този чат.",
   "chat.draft.conflict.other": "В друг прозорец е тази чернова: „{draft}“",
@@ -36,7 +36,6 @@ export const conversation: TranslationOf<typeof english, "bg"> = {
   "invitation.action.accept": "Приемане",
   "invitation.action.archive": "Архивиране",
   "invitation.action.decline": "Отказване",
-  "invitation.decline.message": "По-късно ще можете да се присъедините само с нова покана.",
   "invitation.decline.title": "Да се откаже ли тази покана?",
   "invitation.loading": "Чатът се зарежда",
   "invitation.privacy.profile_link": "профила ви",
@@ -45,6 +44,7 @@ export const conversation: TranslationOf<typeof english, "bg"> = {
   "invitation.unavailable.title": "Поканата не можа да се отвори",
   "members.count": { zero: "{count} участници", one: "{count} участник", other: "{count} участници" },
   "members.count_online": "Участници: {members}, на линия: {online}",
+  "members.invited": "Поканени: {count}",
   "members.thread_unavailable": "Този чат не е достъпен.",
   "thread.header.building": "Създава се…",
   "threads.home.create_failed.title": "Чатът не можа да се създаде.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "bg"> = {
   "members.leave.confirm_message": "Вече няма да виждате съобщенията в нея.",
   "members.leave.confirm_title": "Напускане на тази група?",
   "members.loading": "Участниците се зареждат",
+  "members.public_message":
+    "Тази група е публична. Всички в работното пространство все още могат да я намерят, да я четат и да се присъединят към нея.",
   "members.remove.invitation_action": "Оттегляне на поканата",
   "members.remove.invitation_message": "Поканата вече няма да важи.",
   "members.remove.invitation_title": "Да се оттегли ли поканата до {name}?",
-  "members.remove.message": "Този човек вече няма да вижда съобщенията в нея.",
+  "members.remove.message":
+    "Този човек вече няма да вижда съобщенията в нея, освен ако не се върне с покана или с връзката на групата.",
   "members.remove.title": "Да се премахне ли {name} от тази група?",
   "members.someone": "Някой",
   "members.status.choose_emoji": "Избиране на емоджи за статуса",

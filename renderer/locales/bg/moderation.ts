@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "bg"> = {
   "moderation.block.confirmation": "Да се блокира ли {name}?",
   "moderation.block.failure": "Този човек не можа да се блокира. Опитайте отново.",
   "moderation.block.message":
-    "Вие и {name} няма да можете да си пишете. Можете да отмените блокирането, когато поискате.",
+    "Вие и {name} няма да можете да си пишете, освен в общите ви групи. Можете да отмените блокирането, когато поискате.",
   "moderation.composer.blocked": "Блокирахте {name}.",
   "moderation.composer.unavailable": "Не можете да пишете в този чат.",
   "moderation.details.title": "Какво се случи?",

@@ -28,13 +28,14 @@ export const sharing: TranslationOf<typeof english, "bg"> = {
   "sharing.invite_to_vesk": "Поканване на приятели във Vesk",
   "sharing.invited_read_past": "Поканените ще могат да четат написаното тук.",
   "sharing.listed.detail":
-    "Всички в работното пространство могат да намерят тази група и да се присъединят към нея.",
+    "Всички в работното пространство могат да намерят тази група, да я четат и да се присъединят към нея.",
   "sharing.listed.title": "Показване в списъка на {workspace}",
   "sharing.messaging_required":
     "Свържете WhatsApp, Telegram или Slack и Vesk ще може да я изпрати вместо вас.",
   "sharing.name_optional": "Име на групата (по желание)",
   "sharing.name_placeholder": "Име на групата",
   "sharing.no_people": "Тук още няма никого",
+  "sharing.not_invited": "Поканата не стигна до {names}.",
   "sharing.people_load_failed": "Хората ви не се заредиха.",
   "sharing.people_on_vesk": "Във Vesk",
   "sharing.remove_recipient": "Премахване на {name}",
@@ -57,9 +58,11 @@ export const sharing: TranslationOf<typeof english, "bg"> = {
   "thread_settings.visibility.label": "Видимост на нишката: {state}",
   "thread_settings.visibility.private": "Частна",
   "thread_settings.visibility.private_description": "Само поканените виждат тази нишка.",
+  "thread_settings.visibility.private_group_description":
+    "Само поканените и хората с връзката на групата виждат тази нишка.",
   "thread_settings.visibility.public": "Публична",
   "thread_settings.visibility.public_description":
-    "Всички в работното пространство могат да намерят тази нишка и да се присъединят към нея.",
+    "Всички в работното пространство могат да намерят тази нишка, да я четат и да се присъединят към нея.",
   "workspace.chat.list_failed":
     "Групата е готова, но не можа да се покаже в списъка на работното пространство.",
   "workspace.personal_chat.confirm": "Започване на личен чат",

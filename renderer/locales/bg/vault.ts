@@ -68,6 +68,7 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "wallet.delete.title": "Да се изтрие ли този елемент?",
   "wallet.delete.warning": "Vesk вече няма да може да го ползва. Това не може да се отмени.",
   "wallet.error.title": "Трезорът ви не се отвори",
+  "wallet.field.needs_value": "Това не може да остане празно.",
   "wallet.field.saved": "Запазено",
   "wallet.field.unset": "Още не е попълнено",
   "wallet.import.action": {
@@ -102,6 +103,15 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   },
   "wallet.import.invalid":
     "Този файл не може да се прочете. Трябва да е експортиран CSV файл с уебсайтове, потребителски имена и пароли, до 10 MB.",
+  "wallet.import.keep_known": "Остави ги така",
+  "wallet.import.known": "Вече са в трезора ви",
+  "wallet.import.known_choice":
+    "Отметнете данните за вход, чиято парола в трезора да се замени с донесената.",
+  "wallet.import.left_out": "Пропуснати",
+  "wallet.import.left_out.no_password": "Без парола",
+  "wallet.import.left_out.no_site": "Без уебсайт",
+  "wallet.import.left_out.repeated": "Повтаря се",
+  "wallet.import.left_out.unreadable": "Не може да се прочете",
   "wallet.import.none": "В него няма данни за вход, които трезорът може да пази.",
   "wallet.import.onepassword": "В 1Password изберете „File“, после „Export“ и посочете CSV.",
   "wallet.import.privacy": "Бележките и еднократните кодове не се пренасят.",
@@ -136,6 +146,8 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "wallet.rename.name": "Име",
   "wallet.rename.title": "Преименуване на този елемент",
   "wallet.reveal.failed": "Паролата не можа да се покаже. Опитайте отново.",
+  "wallet.reveal.needs_passkey":
+    "Паролите се показват само с ключ за достъп на това устройство. Ако още няма, добавете го.",
   "wallet.saved_by": "Запазено в трезора ви",
   "wallet.section.api_keys": "API ключове",
   "wallet.section.browser_profiles": "Профили на браузъра",

@@ -79,6 +79,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
     "Този човек губи работното пространство и всички чатове в него. Написаното от него остава и можете да го поканите отново по-късно.",
   "workspace.people.remove_title": "Да се премахне ли {name} от това работно пространство?",
   "workspace.people.role_title": "Нова роля за {name}: {role}?",
+  "workspace.people.shares_end": "Акаунти, които вече няма да се споделят: {apps}.",
   "workspace.people.title": "Хора",
   "workspace.people.transfer": "Прехвърляне на собствеността",
   "workspace.people.transfer_detail":

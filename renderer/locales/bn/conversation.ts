@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "bn"> = {
-  "chat.draft.chat_gone": "এই ড্রাফ্টের চ্যাটটি আর নেই।",
+  "chat.draft.chat_gone": "আপনি আর এই ড্রাফ্টের চ্যাটে নেই।",
   "chat.draft.conflict.choose": "বেছে নিন",
   "chat.draft.conflict.message": "অন্য একটি উইন্ডোতে এই চ্যাটের আলাদা একটি ড্রাফ্ট আছে।",
   "chat.draft.conflict.other": "অন্য একটি উইন্ডোতে এই ড্রাফ্টটি আছে: “{draft}”",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "bn"> = {
   "invitation.action.accept": "গ্রহণ করুন",
   "invitation.action.archive": "আর্কাইভ করুন",
   "invitation.action.decline": "ফিরিয়ে দিন",
-  "invitation.decline.message": "পরে যোগ দিতে হলে আবার আমন্ত্রণ পেতে হবে।",
   "invitation.decline.title": "এই আমন্ত্রণ ফিরিয়ে দেবেন?",
   "invitation.loading": "চ্যাট লোড হচ্ছে",
   "invitation.privacy.profile_link": "আপনার প্রোফাইল",
@@ -44,6 +43,7 @@ export const conversation: TranslationOf<typeof english, "bn"> = {
   "invitation.unavailable.title": "আমন্ত্রণটি খোলা যায়নি",
   "members.count": { zero: "{count} জন সদস্য", one: "{count} জন সদস্য", other: "{count} জন সদস্য" },
   "members.count_online": "{members} জন সদস্য, {online} জন অনলাইন",
+  "members.invited": "{count} জন আমন্ত্রিত",
   "members.thread_unavailable": "এই চ্যাটটি পাওয়া যাচ্ছে না।",
   "thread.header.building": "তৈরি হচ্ছে…",
   "threads.home.create_failed.title": "চ্যাট তৈরি করা যায়নি।",

@@ -34,10 +34,12 @@ export const details: TranslationOf<typeof english, "bn"> = {
   "members.leave.confirm_message": "আপনি আর এর মেসেজ দেখতে পাবেন না।",
   "members.leave.confirm_title": "এই গ্রুপ ছেড়ে যাবেন?",
   "members.loading": "সদস্যদের তালিকা লোড হচ্ছে",
+  "members.public_message":
+    "এই গ্রুপটি সবার জন্য খোলা। ওয়ার্কস্পেসের সবাই এখনও এটি খুঁজে পেতে, পড়তে ও এতে যোগ দিতে পারেন।",
   "members.remove.invitation_action": "আমন্ত্রণ তুলে নিন",
   "members.remove.invitation_message": "আমন্ত্রণটি আর কাজ করবে না।",
   "members.remove.invitation_title": "{name}-এর আমন্ত্রণ তুলে নেবেন?",
-  "members.remove.message": "তিনি আর এর মেসেজ দেখতে পাবেন না।",
+  "members.remove.message": "তিনি আর এর মেসেজ দেখতে পাবেন না, যদি না আমন্ত্রণ বা গ্রুপের লিঙ্ক দিয়ে ফিরে আসেন।",
   "members.remove.title": "এই গ্রুপ থেকে {name}-কে সরাবেন?",
   "members.someone": "কেউ একজন",
   "members.status.choose_emoji": "স্ট্যাটাসের ইমোজি বেছে নিন",

@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "bn"> = {
   "moderation.action.report": "রিপোর্ট পাঠান",
   "moderation.block.confirmation": "{name}-কে ব্লক করবেন?",
   "moderation.block.failure": "তাঁকে ব্লক করা যায়নি। আবার চেষ্টা করুন।",
-  "moderation.block.message": "আপনি ও {name} একে অপরকে আর লিখতে পারবেন না। আপনি যখন খুশি তাঁকে আনব্লক করতে পারেন।",
+  "moderation.block.message":
+    "আপনি ও {name} একে অপরকে আর লিখতে পারবেন না, শুধু যেসব গ্রুপে দুজনেই আছেন সেখানে ছাড়া। আপনি যখন খুশি তাঁকে আনব্লক করতে পারেন।",
   "moderation.composer.blocked": "আপনি {name}-কে ব্লক করেছেন।",
   "moderation.composer.unavailable": "আপনি এই চ্যাটে লিখতে পারবেন না।",
   "moderation.details.title": "কী হয়েছে?",

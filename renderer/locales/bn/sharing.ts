@@ -28,12 +28,13 @@ export const sharing: TranslationOf<typeof english, "bn"> = {
   "sharing.invite_members": "অন্যদের আমন্ত্রণ জানান",
   "sharing.invite_to_vesk": "বন্ধুদের Vesk-এ আমন্ত্রণ জানান",
   "sharing.invited_read_past": "আমন্ত্রিতরা এখানে যা লেখা হয়েছে তা পড়তে পারবেন।",
-  "sharing.listed.detail": "ওয়ার্কস্পেসের সবাই এই গ্রুপটি খুঁজে পেতে ও এতে যোগ দিতে পারেন।",
+  "sharing.listed.detail": "ওয়ার্কস্পেসের সবাই এই গ্রুপটি খুঁজে পেতে, পড়তে ও এতে যোগ দিতে পারেন।",
   "sharing.listed.title": "{workspace} ওয়ার্কস্পেসের তালিকায় রাখুন",
   "sharing.messaging_required": "WhatsApp, Telegram বা Slack কানেক্ট করুন, তাহলে Vesk আপনার হয়ে এটি পাঠাতে পারবে।",
   "sharing.name_optional": "গ্রুপের নাম (ঐচ্ছিক)",
   "sharing.name_placeholder": "গ্রুপের নাম",
   "sharing.no_people": "এখানে এখনও কেউ নেই",
+  "sharing.not_invited": "{names}-কে আমন্ত্রণ জানানো যায়নি।",
   "sharing.people_load_failed": "আপনার চেনা মানুষদের তালিকা লোড করা যায়নি।",
   "sharing.people_on_vesk": "Vesk-এ আছেন",
   "sharing.remove_recipient": "{name}-কে সরান",
@@ -56,8 +57,11 @@ export const sharing: TranslationOf<typeof english, "bn"> = {
   "thread_settings.visibility.label": "থ্রেডটি কে দেখতে পাবেন: {state}",
   "thread_settings.visibility.private": "ব্যক্তিগত",
   "thread_settings.visibility.private_description": "শুধু আমন্ত্রিতরাই এই থ্রেডটি দেখতে পারেন।",
+  "thread_settings.visibility.private_group_description":
+    "শুধু আমন্ত্রিতরা ও যাঁদের কাছে গ্রুপের লিঙ্ক আছে তাঁরাই এই থ্রেডটি দেখতে পারেন।",
   "thread_settings.visibility.public": "সবার জন্য",
-  "thread_settings.visibility.public_description": "ওয়ার্কস্পেসের সবাই এই থ্রেডটি খুঁজে পেতে ও এতে যোগ দিতে পারেন।",
+  "thread_settings.visibility.public_description":
+    "ওয়ার্কস্পেসের সবাই এই থ্রেডটি খুঁজে পেতে, পড়তে ও এতে যোগ দিতে পারেন।",
   "workspace.chat.list_failed": "গ্রুপটি তৈরি, কিন্তু ওয়ার্কস্পেসের তালিকায় রাখা যায়নি।",
   "workspace.personal_chat.confirm": "ব্যক্তিগত চ্যাট শুরু করুন",
   "workspace.personal_chat.description":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "cs"> = {
-  "chat.draft.chat_gone": "Chat s tímto konceptem už neexistuje.",
+  "chat.draft.chat_gone": "V chatu s tímto konceptem už nejste.",
   "chat.draft.conflict.choose": "Vybrat",
   "chat.draft.conflict.message": "V jiném okně je pro tento chat jiný koncept.",
   "chat.draft.conflict.other": "V jiném okně je tento koncept: „{draft}“",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "cs"> = {
   "invitation.action.accept": "Přijmout",
   "invitation.action.archive": "Archivovat",
   "invitation.action.decline": "Odmítnout",
-  "invitation.decline.message": "Později se můžete připojit jen s novou pozvánkou.",
   "invitation.decline.title": "Odmítnout tuto pozvánku?",
   "invitation.loading": "Načítání chatu",
   "invitation.privacy.profile_link": "váš profil",
@@ -50,6 +49,7 @@ export const conversation: TranslationOf<typeof english, "cs"> = {
     other: "{count} členů",
   },
   "members.count_online": "Členové: {members}, online: {online}",
+  "members.invited": "Pozváno: {count}",
   "members.thread_unavailable": "Tento chat není k dispozici.",
   "thread.header.building": "Vytváření…",
   "threads.home.create_failed.title": "Chat se nepodařilo vytvořit.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "cs"> = {
   "members.leave.confirm_message": "Její zprávy už neuvidíte.",
   "members.leave.confirm_title": "Opustit tuto skupinu?",
   "members.loading": "Načítání členů",
+  "members.public_message":
+    "Tato skupina je veřejná. Všichni v pracovním prostoru ji můžou dál najít, číst a připojit se k ní.",
   "members.remove.invitation_action": "Zrušit pozvánku",
   "members.remove.invitation_message": "Pozvánka přestane platit.",
   "members.remove.invitation_title": "Zrušit pozvánku pro uživatele {name}?",
-  "members.remove.message": "Zprávy skupiny už neuvidí.",
+  "members.remove.message":
+    "Zprávy skupiny už neuvidí, pokud se nevrátí s pozvánkou nebo přes odkaz skupiny.",
   "members.remove.title": "Odebrat uživatele {name} z této skupiny?",
   "members.someone": "Někdo",
   "members.status.choose_emoji": "Vyberte emoji stavu",

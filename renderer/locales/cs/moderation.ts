@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "cs"> = {
   "moderation.action.report": "Odeslat hlášení",
   "moderation.block.confirmation": "Zablokovat uživatele {name}?",
   "moderation.block.failure": "Tuto osobu se nepodařilo zablokovat. Zkuste to znovu.",
-  "moderation.block.message": "Vy a {name} si nebudete moct psát. Blokování můžete kdykoli zrušit.",
+  "moderation.block.message":
+    "Vy a {name} si nebudete moct psát, jen ve společných skupinách ano. Blokování můžete kdykoli zrušit.",
   "moderation.composer.blocked": "Blokujete uživatele {name}.",
   "moderation.composer.unavailable": "V tomto chatu nemůžete psát.",
   "moderation.details.title": "Co se stalo?",

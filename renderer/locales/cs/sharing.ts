@@ -29,12 +29,13 @@ export const sharing: TranslationOf<typeof english, "cs"> = {
   "sharing.invite_members": "Pozvat lidi",
   "sharing.invite_to_vesk": "Pozvat přátele do Vesku",
   "sharing.invited_read_past": "Pozvaní si budou moct přečíst, co se tu napsalo.",
-  "sharing.listed.detail": "Všichni v pracovním prostoru můžou tuto skupinu najít a připojit se k ní.",
+  "sharing.listed.detail": "Všichni v pracovním prostoru můžou tuto skupinu najít, číst a připojit se k ní.",
   "sharing.listed.title": "Zobrazovat v prostoru {workspace}",
   "sharing.messaging_required": "Připojte WhatsApp, Telegram nebo Slack a Vesk to může poslat za vás.",
   "sharing.name_optional": "Název skupiny (nepovinný)",
   "sharing.name_placeholder": "Název skupiny",
   "sharing.no_people": "Zatím tu nikdo není",
+  "sharing.not_invited": "Nepodařilo se pozvat: {names}.",
   "sharing.people_load_failed": "Seznam lidí se nepodařilo načíst.",
   "sharing.people_on_vesk": "Ve Vesku",
   "sharing.remove_recipient": "Odebrat: {name}",
@@ -59,9 +60,11 @@ export const sharing: TranslationOf<typeof english, "cs"> = {
   "thread_settings.visibility.label": "Viditelnost vlákna: {state}",
   "thread_settings.visibility.private": "Soukromé",
   "thread_settings.visibility.private_description": "Toto vlákno vidí jen lidé, kteří mají pozvánku.",
+  "thread_settings.visibility.private_group_description":
+    "Toto vlákno vidí jen lidé, kteří mají pozvánku nebo odkaz skupiny.",
   "thread_settings.visibility.public": "Veřejné",
   "thread_settings.visibility.public_description":
-    "Všichni v pracovním prostoru můžou toto vlákno najít a připojit se k němu.",
+    "Všichni v pracovním prostoru můžou toto vlákno najít, číst a připojit se k němu.",
   "workspace.chat.list_failed": "Skupina je připravená, ale v pracovním prostoru se ji nepodařilo zobrazit.",
   "workspace.personal_chat.confirm": "Zahájit osobní chat",
   "workspace.personal_chat.description":

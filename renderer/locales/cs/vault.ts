@@ -74,6 +74,7 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "wallet.delete.title": "Smazat tuto položku?",
   "wallet.delete.warning": "Vesk ji už nebude moct používat. Nejde to vrátit zpět.",
   "wallet.error.title": "Váš trezor se neotevřel",
+  "wallet.field.needs_value": "Tohle nemůže zůstat prázdné.",
   "wallet.field.saved": "Uloženo",
   "wallet.field.unset": "Zatím nevyplněno",
   "wallet.import.action": {
@@ -111,6 +112,15 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   },
   "wallet.import.invalid":
     "Tento soubor nejde přečíst. Musí to být export CSV s weby, uživatelskými jmény a hesly o velikosti do 10 MB.",
+  "wallet.import.keep_known": "Nechat, jak jsou",
+  "wallet.import.known": "Už jsou ve vašem trezoru",
+  "wallet.import.known_choice":
+    "Zaškrtněte přihlašovací údaje, u kterých se má heslo v trezoru nahradit tím přineseným.",
+  "wallet.import.left_out": "Vynecháno",
+  "wallet.import.left_out.no_password": "Bez hesla",
+  "wallet.import.left_out.no_site": "Bez webu",
+  "wallet.import.left_out.repeated": "Je tam dvakrát",
+  "wallet.import.left_out.unreadable": "Nejde přečíst",
   "wallet.import.none": "Nejsou v něm žádné přihlašovací údaje, které by trezor mohl uložit.",
   "wallet.import.onepassword": "V 1Passwordu zvolte Soubor, pak Export a vyberte CSV.",
   "wallet.import.privacy": "Poznámky a jednorázové kódy se nepřenesou.",
@@ -147,6 +157,8 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "wallet.rename.name": "Název",
   "wallet.rename.title": "Přejmenovat tuto položku",
   "wallet.reveal.failed": "Heslo se nepodařilo zobrazit. Zkuste to znovu.",
+  "wallet.reveal.needs_passkey":
+    "Hesla se zobrazí jen s přístupovým klíčem v tomto zařízení. Pokud tu ještě není, přidejte ho.",
   "wallet.saved_by": "Uloženo ve vašem trezoru",
   "wallet.section.api_keys": "Klíče API",
   "wallet.section.browser_profiles": "Profily prohlížeče",

@@ -83,6 +83,7 @@ export const workspaces: TranslationOf<typeof english, "cs"> = {
     "Tato osoba ztratí pracovní prostor a všechny jeho chaty. Její zprávy zůstanou a později ji můžete znovu pozvat.",
   "workspace.people.remove_title": "Odebrat uživatele {name} z tohoto pracovního prostoru?",
   "workspace.people.role_title": "Změnit roli uživatele {name} na „{role}“?",
+  "workspace.people.shares_end": "Účty, které se přestanou sdílet: {apps}.",
   "workspace.people.title": "Lidé",
   "workspace.people.transfer": "Převést vlastnictví",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "da"> = {
-  "chat.draft.chat_gone": "Chatten med denne kladde findes ikke længere.",
+  "chat.draft.chat_gone": "Du er ikke længere med i chatten med denne kladde.",
   "chat.draft.conflict.choose": "Vælg",
   "chat.draft.conflict.message": "Et andet vindue har en anden kladde til denne chat.",
   "chat.draft.conflict.other": "Et andet vindue har denne kladde: ”{draft}”",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "da"> = {
   "invitation.action.accept": "Accepter",
   "invitation.action.archive": "Arkiver",
   "invitation.action.decline": "Afvis",
-  "invitation.decline.message": "Du kan kun være med senere, hvis du bliver inviteret igen.",
   "invitation.decline.title": "Vil du afvise denne invitation?",
   "invitation.loading": "Indlæser chatten",
   "invitation.privacy.profile_link": "din profil",
@@ -44,6 +43,7 @@ export const conversation: TranslationOf<typeof english, "da"> = {
   "invitation.unavailable.title": "Invitationen kunne ikke åbnes",
   "members.count": { zero: "{count} medlemmer", one: "{count} medlem", other: "{count} medlemmer" },
   "members.count_online": "{members} medlemmer, {online} online",
+  "members.invited": "{count} er inviteret",
   "members.thread_unavailable": "Denne chat er ikke tilgængelig.",
   "thread.header.building": "Bygger…",
   "threads.home.create_failed.title": "Chatten kunne ikke oprettes.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "da"> = {
   "members.leave.confirm_message": "Du vil ikke længere kunne se gruppens beskeder.",
   "members.leave.confirm_title": "Vil du forlade denne gruppe?",
   "members.loading": "Indlæser medlemmer",
+  "members.public_message":
+    "Denne gruppe er offentlig. Alle i arbejdsområdet kan stadig finde den, læse den og deltage i den.",
   "members.remove.invitation_action": "Træk invitation tilbage",
   "members.remove.invitation_message": "Invitationen vil ikke længere virke.",
   "members.remove.invitation_title": "Vil du trække invitationen til {name} tilbage?",
-  "members.remove.message": "Vedkommende vil ikke længere kunne se gruppens beskeder.",
+  "members.remove.message":
+    "Vedkommende vil ikke længere kunne se gruppens beskeder uden at komme tilbage med en invitation eller gruppens link.",
   "members.remove.title": "Vil du fjerne {name} fra denne gruppe?",
   "members.someone": "Nogen",
   "members.status.choose_emoji": "Vælg en statusemoji",

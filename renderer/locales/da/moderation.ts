@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "da"> = {
   "moderation.block.confirmation": "Vil du blokere {name}?",
   "moderation.block.failure": "Vedkommende kunne ikke blokeres. Prøv igen.",
   "moderation.block.message":
-    "Du og {name} vil ikke kunne skrive til hinanden. Du kan ophæve blokeringen, når du vil.",
+    "Du og {name} vil ikke kunne skrive til hinanden, undtagen i grupper, I begge er med i. Du kan ophæve blokeringen, når du vil.",
   "moderation.composer.blocked": "Du har blokeret {name}.",
   "moderation.composer.unavailable": "Du kan ikke skrive i denne chat.",
   "moderation.details.title": "Hvad skete der?",

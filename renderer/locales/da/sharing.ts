@@ -28,12 +28,13 @@ export const sharing: TranslationOf<typeof english, "da"> = {
   "sharing.invite_members": "Inviter folk",
   "sharing.invite_to_vesk": "Inviter venner til Vesk",
   "sharing.invited_read_past": "De inviterede kan læse det, der er skrevet her.",
-  "sharing.listed.detail": "Alle i arbejdsområdet kan finde denne gruppe og deltage i den.",
+  "sharing.listed.detail": "Alle i arbejdsområdet kan finde denne gruppe, læse den og deltage i den.",
   "sharing.listed.title": "Vis på listen i {workspace}",
   "sharing.messaging_required": "Forbind WhatsApp, Telegram eller Slack, så kan Vesk sende den for dig.",
   "sharing.name_optional": "Gruppenavn (valgfrit)",
   "sharing.name_placeholder": "Gruppenavn",
   "sharing.no_people": "Ingen her endnu",
+  "sharing.not_invited": "{names} kunne ikke inviteres.",
   "sharing.people_load_failed": "Personerne kunne ikke indlæses.",
   "sharing.people_on_vesk": "På Vesk",
   "sharing.remove_recipient": "Fjern {name}",
@@ -56,9 +57,11 @@ export const sharing: TranslationOf<typeof english, "da"> = {
   "thread_settings.visibility.label": "Trådens synlighed: {state}",
   "thread_settings.visibility.private": "Privat",
   "thread_settings.visibility.private_description": "Kun inviterede kan se denne tråd.",
+  "thread_settings.visibility.private_group_description":
+    "Kun inviterede og folk med gruppens link kan se denne tråd.",
   "thread_settings.visibility.public": "Offentlig",
   "thread_settings.visibility.public_description":
-    "Alle i arbejdsområdet kan finde denne tråd og deltage i den.",
+    "Alle i arbejdsområdet kan finde denne tråd, læse den og deltage i den.",
   "workspace.chat.list_failed": "Gruppen er klar, men den kunne ikke komme på listen i arbejdsområdet.",
   "workspace.personal_chat.confirm": "Start personlig chat",
   "workspace.personal_chat.description":

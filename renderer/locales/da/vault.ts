@@ -67,6 +67,7 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "wallet.delete.title": "Vil du slette dette element?",
   "wallet.delete.warning": "Vesk kan ikke bruge det længere. Det kan ikke fortrydes.",
   "wallet.error.title": "Din boks blev ikke åbnet",
+  "wallet.field.needs_value": "Det her kan ikke være tomt.",
   "wallet.field.saved": "Gemt",
   "wallet.field.unset": "Ikke udfyldt endnu",
   "wallet.import.action": {
@@ -100,6 +101,15 @@ export const vault: TranslationOf<typeof english, "da"> = {
   },
   "wallet.import.invalid":
     "Filen kan ikke læses. Det skal være en CSV-eksport på højst 10 MB med websteder, brugernavne og adgangskoder.",
+  "wallet.import.keep_known": "Lad dem være",
+  "wallet.import.known": "Er allerede i din boks",
+  "wallet.import.known_choice":
+    "Markér et login for at erstatte dets adgangskode i boksen med den, du har taget med.",
+  "wallet.import.left_out": "Udeladt",
+  "wallet.import.left_out.no_password": "Ingen adgangskode",
+  "wallet.import.left_out.no_site": "Intet websted",
+  "wallet.import.left_out.repeated": "Er der to gange",
+  "wallet.import.left_out.unreadable": "Kan ikke læses",
   "wallet.import.none": "Der er ingen logins i den, som boksen kan gemme.",
   "wallet.import.onepassword": "Vælg ”File” og derefter ”Export” i 1Password, og vælg CSV.",
   "wallet.import.privacy": "Noter og engangskoder kommer ikke med.",
@@ -134,6 +144,8 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "wallet.rename.name": "Navn",
   "wallet.rename.title": "Omdøb dette element",
   "wallet.reveal.failed": "Adgangskoden kunne ikke vises. Prøv igen.",
+  "wallet.reveal.needs_passkey":
+    "Adgangskoder vises kun med en adgangsnøgle på denne enhed. Hvis den ikke har en endnu, så tilføj en.",
   "wallet.saved_by": "Gemt i din boks",
   "wallet.section.api_keys": "API-nøgler",
   "wallet.section.browser_profiles": "Browserprofiler",

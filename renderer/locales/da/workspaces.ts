@@ -82,6 +82,7 @@ export const workspaces: TranslationOf<typeof english, "da"> = {
     "Vedkommende mister arbejdsområdet og alle dets chats. Det, vedkommende har skrevet, bliver, og du kan invitere igen senere.",
   "workspace.people.remove_title": "Vil du fjerne {name} fra dette arbejdsområde?",
   "workspace.people.role_title": "Vil du ændre rollen for {name} til {role}?",
+  "workspace.people.shares_end": "Konti, der ikke længere deles: {apps}.",
   "workspace.people.title": "Personer",
   "workspace.people.transfer": "Overdrag ejerskab",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "de"> = {
-  "chat.draft.chat_gone": "Den Chat mit diesem Entwurf gibt es nicht mehr.",
+  "chat.draft.chat_gone": "Du bist nicht mehr im Chat mit diesem Entwurf.",
   "chat.draft.conflict.choose": "Wählen",
   "chat.draft.conflict.message": "In einem anderen Fenster steht ein anderer Entwurf für diesen Chat.",
   "chat.draft.conflict.other": "In einem anderen Fenster steht dieser Entwurf: „{draft}“",
@@ -37,7 +37,6 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "invitation.action.accept": "Annehmen",
   "invitation.action.archive": "Archivieren",
   "invitation.action.decline": "Ablehnen",
-  "invitation.decline.message": "Später kannst du nur mit einer neuen Einladung beitreten.",
   "invitation.decline.title": "Diese Einladung ablehnen?",
   "invitation.loading": "Chat wird geladen",
   "invitation.privacy.profile_link": "dein Profil",
@@ -46,6 +45,7 @@ export const conversation: TranslationOf<typeof english, "de"> = {
   "invitation.unavailable.title": "Die Einladung konnte nicht geöffnet werden",
   "members.count": { zero: "{count} Mitglieder", one: "{count} Mitglied", other: "{count} Mitglieder" },
   "members.count_online": "{members} Mitglieder, {online} online",
+  "members.invited": "{count} eingeladen",
   "members.thread_unavailable": "Dieser Chat ist nicht verfügbar.",
   "thread.header.building": "Wird erstellt …",
   "threads.home.create_failed.title": "Der Chat konnte nicht erstellt werden.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "de"> = {
   "members.leave.confirm_message": "Du siehst dann keine Nachrichten dieser Gruppe mehr.",
   "members.leave.confirm_title": "Diese Gruppe verlassen?",
   "members.loading": "Mitglieder werden geladen",
+  "members.public_message":
+    "Diese Gruppe ist öffentlich. Alle im Arbeitsbereich können sie weiterhin finden, lesen und ihr beitreten.",
   "members.remove.invitation_action": "Einladung zurückziehen",
   "members.remove.invitation_message": "Die Einladung funktioniert dann nicht mehr.",
   "members.remove.invitation_title": "Einladung an {name} zurückziehen?",
-  "members.remove.message": "Die Person sieht dann keine Nachrichten dieser Gruppe mehr.",
+  "members.remove.message":
+    "Die Person sieht dann keine Nachrichten dieser Gruppe mehr, außer sie kommt mit einer Einladung oder dem Link der Gruppe zurück.",
   "members.remove.title": "{name} aus dieser Gruppe entfernen?",
   "members.someone": "Jemand",
   "members.status.choose_emoji": "Wähle ein Emoji für deinen Status",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "de"> = {
   "moderation.block.confirmation": "{name} blockieren?",
   "moderation.block.failure": "Die Person konnte nicht blockiert werden. Versuch es noch einmal.",
   "moderation.block.message":
-    "Du und {name} könnt euch dann nicht mehr schreiben. Du kannst die Blockierung jederzeit aufheben.",
+    "Du und {name} könnt euch dann nicht mehr schreiben, außer in gemeinsamen Gruppen. Du kannst die Blockierung jederzeit aufheben.",
   "moderation.composer.blocked": "Du hast {name} blockiert.",
   "moderation.composer.unavailable": "In diesem Chat kannst du nicht schreiben.",
   "moderation.details.title": "Was ist passiert?",

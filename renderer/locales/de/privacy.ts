@@ -37,6 +37,10 @@ export const privacy: TranslationOf<typeof english, "de"> = {
   "settings.passkeys.checking": "Deine Passkeys werden gesucht …",
   "settings.passkeys.last_used": "Zuletzt verwendet: {date}",
   "settings.passkeys.load_failed": "Deine Passkeys konnten nicht geladen werden.",
+  "settings.passkeys.not_added":
+    "Der Passkey wurde nicht hinzugefügt. Vielleicht hat dieses Gerät schon einen.",
+  "settings.passkeys.removal_needs_own":
+    "Zum Entfernen braucht es einen Passkey auf diesem Gerät. Wenn es noch keinen hat, füge erst einen hinzu.",
   "settings.passkeys.remove": "Entfernen",
   "settings.passkeys.remove_all": "Alle Passkeys entfernen",
   "settings.passkeys.remove_all_action": "Alle entfernen",

@@ -28,12 +28,13 @@ export const sharing: TranslationOf<typeof english, "de"> = {
   "sharing.invite_members": "Personen einladen",
   "sharing.invite_to_vesk": "Freunde zu Vesk einladen",
   "sharing.invited_read_past": "Wer eingeladen wird, kann lesen, was hier geschrieben wurde.",
-  "sharing.listed.detail": "Alle im Arbeitsbereich können diese Gruppe finden und ihr beitreten.",
+  "sharing.listed.detail": "Alle im Arbeitsbereich können diese Gruppe finden, lesen und ihr beitreten.",
   "sharing.listed.title": "In {workspace} auflisten",
   "sharing.messaging_required": "Verbinde WhatsApp, Telegram oder Slack, dann kann Vesk es für dich senden.",
   "sharing.name_optional": "Gruppenname (optional)",
   "sharing.name_placeholder": "Gruppenname",
   "sharing.no_people": "Noch niemand hier",
+  "sharing.not_invited": "Die Einladung hat {names} nicht erreicht.",
   "sharing.people_load_failed": "Die Personen konnten nicht geladen werden.",
   "sharing.people_on_vesk": "Auf Vesk",
   "sharing.remove_recipient": "{name} entfernen",
@@ -56,9 +57,11 @@ export const sharing: TranslationOf<typeof english, "de"> = {
   "thread_settings.visibility.label": "Sichtbarkeit des Threads: {state}",
   "thread_settings.visibility.private": "Privat",
   "thread_settings.visibility.private_description": "Nur wer eingeladen ist, kann diesen Thread sehen.",
+  "thread_settings.visibility.private_group_description":
+    "Nur wer eingeladen ist oder den Link der Gruppe hat, kann diesen Thread sehen.",
   "thread_settings.visibility.public": "Öffentlich",
   "thread_settings.visibility.public_description":
-    "Alle im Arbeitsbereich können diesen Thread finden und ihm beitreten.",
+    "Alle im Arbeitsbereich können diesen Thread finden, lesen und ihm beitreten.",
   "workspace.chat.list_failed":
     "Die Gruppe ist bereit, konnte aber nicht im Arbeitsbereich aufgelistet werden.",
   "workspace.personal_chat.confirm": "Persönlichen Chat beginnen",

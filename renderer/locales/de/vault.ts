@@ -70,6 +70,7 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.delete.title": "Dieses Element löschen?",
   "wallet.delete.warning": "Vesk kann es dann nicht mehr verwenden. Das lässt sich nicht rückgängig machen.",
   "wallet.error.title": "Dein Tresor wurde nicht geöffnet",
+  "wallet.field.needs_value": "Das kann nicht leer bleiben.",
   "wallet.field.saved": "Gespeichert",
   "wallet.field.unset": "Noch nicht ausgefüllt",
   "wallet.import.action": {
@@ -106,6 +107,15 @@ export const vault: TranslationOf<typeof english, "de"> = {
   },
   "wallet.import.invalid":
     "Diese Datei lässt sich nicht lesen. Es muss ein CSV-Export mit Websites, Benutzernamen und Passwörtern sein, mit bis zu 10 MB.",
+  "wallet.import.keep_known": "So lassen",
+  "wallet.import.known": "Schon in deinem Tresor",
+  "wallet.import.known_choice":
+    "Hake einen Zugang an, um sein Passwort im Tresor durch das mitgebrachte zu ersetzen.",
+  "wallet.import.left_out": "Nicht übernommen",
+  "wallet.import.left_out.no_password": "Kein Passwort",
+  "wallet.import.left_out.no_site": "Keine Website",
+  "wallet.import.left_out.repeated": "Steht zweimal da",
+  "wallet.import.left_out.unreadable": "Nicht lesbar",
   "wallet.import.none": "Darin ist kein Zugang, den der Tresor aufbewahren kann.",
   "wallet.import.onepassword": "Wähle in 1Password „Datei“, dann „Exportieren“ und nimm CSV.",
   "wallet.import.privacy": "Notizen und Einmalcodes werden nicht importiert.",
@@ -140,6 +150,8 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.rename.name": "Name",
   "wallet.rename.title": "Dieses Element umbenennen",
   "wallet.reveal.failed": "Das Passwort konnte nicht angezeigt werden. Versuch es noch einmal.",
+  "wallet.reveal.needs_passkey":
+    "Passwörter zeigen sich nur mit einem Passkey auf diesem Gerät. Wenn es noch keinen hat, füge einen hinzu.",
   "wallet.saved_by": "In deinem Tresor gespeichert",
   "wallet.section.api_keys": "API-Schlüssel",
   "wallet.section.browser_profiles": "Browserprofile",

@@ -83,6 +83,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
     "Die Person verliert den Arbeitsbereich und alle seine Chats. Was sie geschrieben hat, bleibt, und du kannst sie später wieder einladen.",
   "workspace.people.remove_title": "{name} aus diesem Arbeitsbereich entfernen?",
   "workspace.people.role_title": "{name} die Rolle {role} zuweisen?",
+  "workspace.people.shares_end": "Nicht mehr geteilte Konten: {apps}.",
   "workspace.people.title": "Personen",
   "workspace.people.transfer": "Inhaberschaft übertragen",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "el"> = {
-  "chat.draft.chat_gone": "Η συνομιλία με αυτό το πρόχειρο δεν υπάρχει πια.",
+  "chat.draft.chat_gone": "Δεν είσαι πια στη συνομιλία με αυτό το πρόχειρο.",
   "chat.draft.conflict.choose": "Επιλογή",
   "chat.draft.conflict.message": "Ένα άλλο παράθυρο έχει διαφορετικό πρόχειρο για αυτή τη συνομιλία.",
   "chat.draft.conflict.other": "Ένα άλλο παράθυρο έχει αυτό το πρόχειρο: «{draft}»",
@@ -37,7 +37,6 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "invitation.action.accept": "Αποδοχή",
   "invitation.action.archive": "Αρχειοθέτηση",
   "invitation.action.decline": "Απόρριψη",
-  "invitation.decline.message": "Αργότερα θα μπορείς να συμμετάσχεις μόνο με νέα πρόσκληση.",
   "invitation.decline.title": "Απόρριψη αυτής της πρόσκλησης;",
   "invitation.loading": "Φόρτωση της συνομιλίας",
   "invitation.privacy.profile_link": "το προφίλ σου",
@@ -46,6 +45,7 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "invitation.unavailable.title": "Δεν ήταν δυνατό το άνοιγμα της πρόσκλησης",
   "members.count": { zero: "{count} μέλη", one: "{count} μέλος", other: "{count} μέλη" },
   "members.count_online": "{members} μέλη, {online} σε σύνδεση",
+  "members.invited": "Με πρόσκληση: {count}",
   "members.thread_unavailable": "Αυτή η συνομιλία δεν είναι διαθέσιμη.",
   "thread.header.building": "Κατασκευή…",
   "threads.home.create_failed.title": "Δεν ήταν δυνατή η δημιουργία της συνομιλίας.",

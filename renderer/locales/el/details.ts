@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "el"> = {
   "members.leave.confirm_message": "Δεν θα βλέπεις πια τα μηνύματα της ομάδας.",
   "members.leave.confirm_title": "Αποχώρηση από αυτή την ομάδα;",
   "members.loading": "Φόρτωση μελών",
+  "members.public_message":
+    "Αυτή η ομάδα είναι δημόσια. Όλοι στον χώρο εργασίας μπορούν ακόμα να τη βρουν, να τη διαβάσουν και να μπουν σε αυτή.",
   "members.remove.invitation_action": "Ανάκληση πρόσκλησης",
   "members.remove.invitation_message": "Η πρόσκληση δεν θα ισχύει πια.",
   "members.remove.invitation_title": "Ανάκληση της πρόσκλησης του ατόμου {name};",
-  "members.remove.message": "Δεν θα βλέπει πια τα μηνύματα της ομάδας.",
+  "members.remove.message":
+    "Δεν θα βλέπει πια τα μηνύματα της ομάδας, εκτός αν επιστρέψει με πρόσκληση ή με τον σύνδεσμο της ομάδας.",
   "members.remove.title": "Αφαίρεση του ατόμου {name} από αυτή την ομάδα;",
   "members.someone": "Κάποιος",
   "members.status.choose_emoji": "Επιλογή emoji κατάστασης",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "el"> = {
   "moderation.block.confirmation": "Αποκλεισμός του ατόμου {name};",
   "moderation.block.failure": "Δεν ήταν δυνατός ο αποκλεισμός αυτού του ατόμου. Δοκίμασε ξανά.",
   "moderation.block.message":
-    "Εσύ και {name} δεν θα μπορείτε να γράφετε μηνύματα μεταξύ σας. Μπορείς να καταργήσεις τον αποκλεισμό όποτε θέλεις.",
+    "Εσύ και {name} θα μπορείτε να γράφετε μηνύματα μεταξύ σας μόνο στις κοινές σας ομάδες. Μπορείς να καταργήσεις τον αποκλεισμό όποτε θέλεις.",
   "moderation.composer.blocked": "Απέκλεισες το άτομο {name}.",
   "moderation.composer.unavailable": "Δεν μπορείς να γράψεις σε αυτή τη συνομιλία.",
   "moderation.details.title": "Τι συνέβη;",

@@ -36,6 +36,9 @@ export const privacy: TranslationOf<typeof english, "el"> = {
   "settings.passkeys.checking": "Αναζήτηση των κλειδιών πρόσβασής σου…",
   "settings.passkeys.last_used": "Τελευταία χρήση: {date}",
   "settings.passkeys.load_failed": "Δεν ήταν δυνατή η φόρτωση των κλειδιών πρόσβασής σου.",
+  "settings.passkeys.not_added": "Το κλειδί πρόσβασης δεν προστέθηκε. Ίσως αυτή η συσκευή έχει ήδη ένα.",
+  "settings.passkeys.removal_needs_own":
+    "Για την αφαίρεση χρειάζεται ένα κλειδί πρόσβασης σε αυτή τη συσκευή. Αν δεν έχει ακόμη, πρόσθεσέ το πρώτα.",
   "settings.passkeys.remove": "Αφαίρεση",
   "settings.passkeys.remove_all": "Αφαίρεση όλων των κλειδιών πρόσβασης",
   "settings.passkeys.remove_all_action": "Αφαίρεση όλων",

@@ -28,13 +28,15 @@ export const sharing: TranslationOf<typeof english, "el"> = {
   "sharing.invite_members": "Πρόσκληση ατόμων",
   "sharing.invite_to_vesk": "Πρόσκληση φίλων στο Vesk",
   "sharing.invited_read_past": "Όσοι προσκληθούν θα μπορούν να διαβάσουν όσα έχουν γραφτεί εδώ.",
-  "sharing.listed.detail": "Όλοι στον χώρο εργασίας μπορούν να βρουν αυτή την ομάδα και να μπουν σε αυτή.",
+  "sharing.listed.detail":
+    "Όλοι στον χώρο εργασίας μπορούν να βρουν αυτή την ομάδα, να τη διαβάσουν και να μπουν σε αυτή.",
   "sharing.listed.title": "Εμφάνιση στον χώρο {workspace}",
   "sharing.messaging_required":
     "Σύνδεσε το WhatsApp, το Telegram ή το Slack και το Vesk θα μπορεί να τη στείλει για σένα.",
   "sharing.name_optional": "Όνομα ομάδας (προαιρετικό)",
   "sharing.name_placeholder": "Όνομα ομάδας",
   "sharing.no_people": "Κανείς εδώ ακόμη",
+  "sharing.not_invited": "Δεν ήταν δυνατή η πρόσκληση: {names}.",
   "sharing.people_load_failed": "Δεν ήταν δυνατή η φόρτωση των ατόμων.",
   "sharing.people_on_vesk": "Στο Vesk",
   "sharing.remove_recipient": "Αφαίρεση: {name}",
@@ -57,9 +59,11 @@ export const sharing: TranslationOf<typeof english, "el"> = {
   "thread_settings.visibility.label": "Ορατότητα νήματος: {state}",
   "thread_settings.visibility.private": "Ιδιωτικό",
   "thread_settings.visibility.private_description": "Μόνο όσοι έχουν πρόσκληση μπορούν να δουν αυτό το νήμα.",
+  "thread_settings.visibility.private_group_description":
+    "Μόνο όσοι έχουν πρόσκληση ή τον σύνδεσμο της ομάδας μπορούν να δουν αυτό το νήμα.",
   "thread_settings.visibility.public": "Δημόσιο",
   "thread_settings.visibility.public_description":
-    "Όλοι στον χώρο εργασίας μπορούν να βρουν αυτό το νήμα και να μπουν σε αυτό.",
+    "Όλοι στον χώρο εργασίας μπορούν να βρουν αυτό το νήμα, να το διαβάσουν και να μπουν σε αυτό.",
   "workspace.chat.list_failed":
     "Η ομάδα είναι έτοιμη, αλλά δεν ήταν δυνατή η εμφάνισή της στον χώρο εργασίας.",
   "workspace.personal_chat.confirm": "Έναρξη προσωπικής συνομιλίας",

@@ -69,6 +69,7 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "wallet.delete.title": "Διαγραφή αυτού του στοιχείου;",
   "wallet.delete.warning": "Το Vesk δεν θα μπορεί πια να το χρησιμοποιεί. Η ενέργεια δεν αναιρείται.",
   "wallet.error.title": "Το Θησαυροφυλάκιό σου δεν άνοιξε",
+  "wallet.field.needs_value": "Αυτό δεν μπορεί να μείνει κενό.",
   "wallet.field.saved": "Αποθηκεύτηκε",
   "wallet.field.unset": "Δεν έχει συμπληρωθεί ακόμη",
   "wallet.import.action": {
@@ -105,6 +106,15 @@ export const vault: TranslationOf<typeof english, "el"> = {
   },
   "wallet.import.invalid":
     "Αυτό το αρχείο δεν διαβάζεται. Πρέπει να είναι αρχείο CSV με ιστότοπους, ονόματα χρήστη και κωδικούς πρόσβασης, έως 10 MB.",
+  "wallet.import.keep_known": "Να μείνουν όπως είναι",
+  "wallet.import.known": "Είναι ήδη στο Θησαυροφυλάκιό σου",
+  "wallet.import.known_choice":
+    "Τσέκαρε τα στοιχεία σύνδεσης που ο κωδικός τους στο Θησαυροφυλάκιο θα αντικατασταθεί με αυτόν που έφερες.",
+  "wallet.import.left_out": "Έμειναν έξω",
+  "wallet.import.left_out.no_password": "Χωρίς κωδικό πρόσβασης",
+  "wallet.import.left_out.no_site": "Χωρίς ιστότοπο",
+  "wallet.import.left_out.repeated": "Υπάρχει δύο φορές",
+  "wallet.import.left_out.unreadable": "Δεν διαβάζεται",
   "wallet.import.none": "Δεν έχει στοιχεία σύνδεσης που να μπορεί να φυλάξει το Θησαυροφυλάκιο.",
   "wallet.import.onepassword": "Στο 1Password, επίλεξε «File», μετά «Export» και διάλεξε CSV.",
   "wallet.import.privacy": "Οι σημειώσεις και οι κωδικοί μίας χρήσης μένουν πίσω.",
@@ -139,6 +149,8 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "wallet.rename.name": "Όνομα",
   "wallet.rename.title": "Μετονομασία αυτού του στοιχείου",
   "wallet.reveal.failed": "Δεν ήταν δυνατή η εμφάνιση του κωδικού πρόσβασης. Δοκίμασε ξανά.",
+  "wallet.reveal.needs_passkey":
+    "Οι κωδικοί πρόσβασης εμφανίζονται μόνο με κλειδί πρόσβασης σε αυτή τη συσκευή. Αν δεν έχει ακόμη, πρόσθεσε ένα.",
   "wallet.saved_by": "Αποθηκευμένο στο Θησαυροφυλάκιό σου",
   "wallet.section.api_keys": "Κλειδιά API",
   "wallet.section.browser_profiles": "Προφίλ προγράμματος περιήγησης",

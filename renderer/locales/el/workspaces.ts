@@ -79,6 +79,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
     "Χάνει τον χώρο εργασίας και όλες τις συνομιλίες του. Όσα έγραψε μένουν και μπορείς να στείλεις νέα πρόσκληση αργότερα.",
   "workspace.people.remove_title": "Αφαίρεση του ατόμου {name} από αυτόν τον χώρο εργασίας;",
   "workspace.people.role_title": "Αλλαγή του ρόλου του ατόμου {name} σε «{role}»;",
+  "workspace.people.shares_end": "Λογαριασμοί που παύουν να είναι σε κοινή χρήση: {apps}.",
   "workspace.people.title": "Άτομα",
   "workspace.people.transfer": "Μεταβίβαση κυριότητας",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { Catalogue } from "@/renderer/locales/catalogue";
 
 /** The open chat's screen. */
 export const conversation = {
-  "chat.draft.chat_gone": "The chat with this draft is gone.",
+  "chat.draft.chat_gone": "You’re no longer in the chat with this draft.",
   "chat.draft.conflict.choose": "Choose",
   "chat.draft.conflict.message": "Another window has a different draft for this chat.",
   "chat.draft.conflict.other": "Another window has this draft: “{draft}”",
@@ -37,7 +37,6 @@ export const conversation = {
   // A verb: puts the invitation away.
   "invitation.action.archive": "Archive",
   "invitation.action.decline": "Decline",
-  "invitation.decline.message": "You can only join later if you’re invited again.",
   "invitation.decline.title": "Decline this invitation?",
   "invitation.loading": "Loading the chat",
   // A link, as {profile} in the text below.
@@ -47,6 +46,8 @@ export const conversation = {
   "invitation.unavailable.title": "The invitation couldn’t be opened",
   "members.count": { zero: "{count} members", one: "{count} member", other: "{count} members" },
   "members.count_online": "{members} members, {online} online",
+  // How many people are invited and haven’t answered, after “4 members”.
+  "members.invited": "{count} invited",
   "members.thread_unavailable": "This chat isn’t available.",
   "thread.header.building": "Building…",
   "threads.home.create_failed.title": "The chat couldn’t be created.",

@@ -36,10 +36,13 @@ export const details = {
   "members.leave.confirm_message": "You won’t see its messages anymore.",
   "members.leave.confirm_title": "Leave this group?",
   "members.loading": "Loading members",
+  "members.public_message":
+    "This group is public. Everyone in the workspace can still find it, read it and join it.",
   "members.remove.invitation_action": "Withdraw invitation",
   "members.remove.invitation_message": "The invitation will no longer work.",
   "members.remove.invitation_title": "Withdraw {name}’s invitation?",
-  "members.remove.message": "They won’t see its messages anymore.",
+  "members.remove.message":
+    "They won’t see its messages anymore, unless they come back with an invitation or the group’s link.",
   "members.remove.title": "Remove {name} from this group?",
   "members.someone": "Someone",
   "members.status.choose_emoji": "Choose a status emoji",

@@ -6,7 +6,7 @@ export const moderation = {
   "moderation.block.confirmation": "Block {name}?",
   "moderation.block.failure": "That person couldn’t be blocked. Try again.",
   "moderation.block.message":
-    "You and {name} won’t be able to write to each other. You can unblock them whenever you like.",
+    "You and {name} won’t be able to write to each other, except in groups that you’re both in. You can unblock them whenever you like.",
   "moderation.composer.blocked": "You blocked {name}.",
   "moderation.composer.unavailable": "You can’t write in this chat.",
   "moderation.details.title": "What happened?",

@@ -34,6 +34,9 @@ export const privacy = {
   "settings.passkeys.checking": "Looking for your passkeys…",
   "settings.passkeys.last_used": "Last used {date}",
   "settings.passkeys.load_failed": "Your passkeys couldn’t be loaded.",
+  "settings.passkeys.not_added": "The passkey wasn’t added. This device may have one already.",
+  "settings.passkeys.removal_needs_own":
+    "Removing one takes a passkey on this device. If it has none yet, add it first.",
   "settings.passkeys.remove": "Remove",
   "settings.passkeys.remove_all": "Remove all passkeys",
   "settings.passkeys.remove_all_action": "Remove all",

@@ -27,12 +27,14 @@ export const sharing = {
   "sharing.invite_members": "Invite people",
   "sharing.invite_to_vesk": "Invite friends to Vesk",
   "sharing.invited_read_past": "Whoever you invite can read what was written here.",
-  "sharing.listed.detail": "Everyone in the workspace can find this group and join it.",
+  "sharing.listed.detail": "Everyone in the workspace can find this group, read it and join it.",
   "sharing.listed.title": "List in {workspace}",
   "sharing.messaging_required": "Connect WhatsApp, Telegram or Slack, and Vesk can send it for you.",
   "sharing.name_optional": "Group name (optional)",
   "sharing.name_placeholder": "Group name",
   "sharing.no_people": "Nobody here yet",
+  // The names of one or more people.
+  "sharing.not_invited": "{names} couldn’t be invited.",
   "sharing.people_load_failed": "Your people couldn’t be loaded.",
   "sharing.people_on_vesk": "On Vesk",
   "sharing.remove_recipient": "Remove {name}",
@@ -56,9 +58,11 @@ export const sharing = {
   "thread_settings.visibility.label": "Thread visibility: {state}",
   "thread_settings.visibility.private": "Private",
   "thread_settings.visibility.private_description": "Only people who are invited can see this thread.",
+  "thread_settings.visibility.private_group_description":
+    "Only people who are invited or have the group’s link can see this thread.",
   "thread_settings.visibility.public": "Public",
   "thread_settings.visibility.public_description":
-    "Everyone in the workspace can find this thread and join it.",
+    "Everyone in the workspace can find this thread, read it and join it.",
   "workspace.chat.list_failed": "The group is ready, but it couldn’t be listed in the workspace.",
   "workspace.personal_chat.confirm": "Start personal chat",
   "workspace.personal_chat.description":

@@ -67,6 +67,7 @@ export const vault = {
   "wallet.delete.title": "Delete this item?",
   "wallet.delete.warning": "Vesk can’t use it anymore. This can’t be undone.",
   "wallet.error.title": "Your vault didn’t open",
+  "wallet.field.needs_value": "This can’t be left empty.",
   "wallet.field.saved": "Saved",
   "wallet.field.unset": "Not filled in yet",
   "wallet.import.action": { zero: "Import", one: "Import {count} login", other: "Import {count} logins" },
@@ -91,6 +92,15 @@ export const vault = {
   "wallet.import.imported": { zero: "None imported", one: "{count} imported", other: "{count} imported" },
   "wallet.import.invalid":
     "That file can’t be read. It has to be a CSV export with websites, usernames and passwords, of up to 10 MB.",
+  "wallet.import.keep_known": "Leave as they are",
+  "wallet.import.known": "In your vault already",
+  "wallet.import.known_choice":
+    "Tick a login to replace its password in the vault with the one you’ve brought along.",
+  "wallet.import.left_out": "Left out",
+  "wallet.import.left_out.no_password": "No password",
+  "wallet.import.left_out.no_site": "No website",
+  "wallet.import.left_out.repeated": "There twice",
+  "wallet.import.left_out.unreadable": "Can’t be read",
   "wallet.import.none": "There’s no login in it that the vault can keep.",
   "wallet.import.onepassword": "In 1Password, choose File, then Export, and pick CSV.",
   "wallet.import.privacy": "Notes and one-time codes stay behind.",
@@ -121,6 +131,8 @@ export const vault = {
   "wallet.rename.name": "Name",
   "wallet.rename.title": "Rename this item",
   "wallet.reveal.failed": "The password couldn’t be shown. Try again.",
+  "wallet.reveal.needs_passkey":
+    "Passwords show only with a passkey on this device. If it has none yet, add one.",
   "wallet.saved_by": "Saved in your vault",
   "wallet.section.api_keys": "API keys",
   "wallet.section.browser_profiles": "Browser profiles",

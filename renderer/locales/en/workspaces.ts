@@ -74,6 +74,7 @@ export const workspaces = {
     "They lose the workspace and all its chats. What they wrote stays, and you can invite them again later.",
   "workspace.people.remove_title": "Remove {name} from this workspace?",
   "workspace.people.role_title": "Change {name}’s role to {role}?",
+  "workspace.people.shares_end": "Accounts no longer shared: {apps}.",
   "workspace.people.title": "People",
   "workspace.people.transfer": "Transfer ownership",
   "workspace.people.transfer_detail":

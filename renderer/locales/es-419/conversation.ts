@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "es-419"> = {
-  "chat.draft.chat_gone": "El chat de este borrador ya no existe.",
+  "chat.draft.chat_gone": "Ya no estás en el chat de este borrador.",
   "chat.draft.conflict.choose": "Elegir",
   "chat.draft.conflict.message": "Otra ventana tiene un borrador distinto para este chat.",
   "chat.draft.conflict.other": "Otra ventana tiene este borrador: “{draft}”",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "es-419"> = {
   "invitation.action.accept": "Aceptar",
   "invitation.action.archive": "Archivar",
   "invitation.action.decline": "Rechazar",
-  "invitation.decline.message": "Después solo podrás unirte si te vuelven a invitar.",
   "invitation.decline.title": "¿Rechazar esta invitación?",
   "invitation.loading": "Cargando el chat",
   "invitation.privacy.profile_link": "tu perfil",
@@ -52,6 +51,7 @@ export const conversation: TranslationOf<typeof english, "es-419"> = {
     other: "{count} miembros",
   },
   "members.count_online": "{members} miembros, {online} en línea",
+  "members.invited": "{count} con invitación",
   "members.thread_unavailable": "Este chat no está disponible.",
   "thread.header.building": "Creando…",
   "threads.home.create_failed.title": "No se pudo crear el chat.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "es-419"> = {
   "members.leave.confirm_message": "Ya no verás sus mensajes.",
   "members.leave.confirm_title": "¿Salir de este grupo?",
   "members.loading": "Cargando miembros",
+  "members.public_message":
+    "Este grupo es público. Cualquier persona del espacio de trabajo todavía puede encontrarlo, leerlo y unirse a él.",
   "members.remove.invitation_action": "Retirar invitación",
   "members.remove.invitation_message": "La invitación dejará de funcionar.",
   "members.remove.invitation_title": "¿Retirar la invitación para {name}?",
-  "members.remove.message": "Ya no verá los mensajes del grupo.",
+  "members.remove.message":
+    "Ya no verá los mensajes del grupo, a menos que vuelva con una invitación o con el enlace del grupo.",
   "members.remove.title": "¿Quitar a {name} de este grupo?",
   "members.someone": "Alguien",
   "members.status.choose_emoji": "Elige un emoji para tu estado",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "es-419"> = {
   "moderation.block.confirmation": "¿Bloquear a {name}?",
   "moderation.block.failure": "No se pudo bloquear a esa persona. Vuelve a intentarlo.",
   "moderation.block.message":
-    "{name} y tú no podrán escribirse. Puedes desbloquear a esta persona cuando quieras.",
+    "{name} y tú no podrán escribirse, excepto en los grupos que tengan en común. Puedes desbloquear a esta persona cuando quieras.",
   "moderation.composer.blocked": "Bloqueaste a {name}.",
   "moderation.composer.unavailable": "No puedes escribir en este chat.",
   "moderation.details.title": "¿Qué pasó?",

@@ -29,12 +29,13 @@ export const sharing: TranslationOf<typeof english, "es-419"> = {
   "sharing.invite_to_vesk": "Invitar amigos a Vesk",
   "sharing.invited_read_past": "Las personas invitadas podrán leer lo que se escribió aquí.",
   "sharing.listed.detail":
-    "Cualquier persona del espacio de trabajo puede encontrar este grupo y unirse a él.",
+    "Cualquier persona del espacio de trabajo puede encontrar este grupo, leerlo y unirse a él.",
   "sharing.listed.title": "Mostrar en {workspace}",
   "sharing.messaging_required": "Conecta WhatsApp, Telegram o Slack y Vesk podrá enviarlo por ti.",
   "sharing.name_optional": "Nombre del grupo (opcional)",
   "sharing.name_placeholder": "Nombre del grupo",
   "sharing.no_people": "Todavía no hay nadie aquí",
+  "sharing.not_invited": "No se pudo invitar a {names}.",
   "sharing.people_load_failed": "No se pudo cargar la lista de personas.",
   "sharing.people_on_vesk": "En Vesk",
   "sharing.remove_recipient": "Quitar a {name}",
@@ -59,9 +60,11 @@ export const sharing: TranslationOf<typeof english, "es-419"> = {
   "thread_settings.visibility.private": "Privado",
   "thread_settings.visibility.private_description":
     "Solo quienes tengan una invitación pueden ver este hilo.",
+  "thread_settings.visibility.private_group_description":
+    "Solo quienes tengan una invitación o el enlace del grupo pueden ver este hilo.",
   "thread_settings.visibility.public": "Público",
   "thread_settings.visibility.public_description":
-    "Cualquier persona del espacio de trabajo puede encontrar este hilo y unirse a él.",
+    "Cualquier persona del espacio de trabajo puede encontrar este hilo, leerlo y unirse a él.",
   "workspace.chat.list_failed": "El grupo está listo, pero no se pudo mostrar en el espacio de trabajo.",
   "workspace.personal_chat.confirm": "Iniciar chat personal",
   "workspace.personal_chat.description":

@@ -74,6 +74,7 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
   "wallet.delete.title": "¿Eliminar este elemento?",
   "wallet.delete.warning": "Vesk ya no podrá usarlo. Esto no se puede deshacer.",
   "wallet.error.title": "Tu bóveda no se abrió",
+  "wallet.field.needs_value": "Esto no puede quedar vacío.",
   "wallet.field.saved": "Guardado",
   "wallet.field.unset": "Todavía sin completar",
   "wallet.import.action": {
@@ -112,6 +113,15 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
   },
   "wallet.import.invalid":
     "No se puede leer ese archivo. Tiene que ser una exportación CSV con sitios web, nombres de usuario y contraseñas, de hasta 10 MB.",
+  "wallet.import.keep_known": "Dejarlas como están",
+  "wallet.import.known": "Ya están en tu bóveda",
+  "wallet.import.known_choice":
+    "Marca un inicio de sesión para reemplazar su contraseña en la bóveda por la que trajiste.",
+  "wallet.import.left_out": "No incluidos",
+  "wallet.import.left_out.no_password": "Sin contraseña",
+  "wallet.import.left_out.no_site": "Sin sitio web",
+  "wallet.import.left_out.repeated": "Está dos veces",
+  "wallet.import.left_out.unreadable": "No se puede leer",
   "wallet.import.none": "No contiene ningún inicio de sesión que la bóveda pueda guardar.",
   "wallet.import.onepassword": "En 1Password, elige Archivo, luego Exportar y selecciona CSV.",
   "wallet.import.privacy": "Las notas y los códigos de un solo uso no se importan.",
@@ -147,6 +157,8 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
   "wallet.rename.name": "Nombre",
   "wallet.rename.title": "Cambiar el nombre de este elemento",
   "wallet.reveal.failed": "No se pudo mostrar la contraseña. Vuelve a intentarlo.",
+  "wallet.reveal.needs_passkey":
+    "Las contraseñas solo se muestran con una llave de acceso en este dispositivo. Si aún no tiene, agrega una.",
   "wallet.saved_by": "Guardado en tu bóveda",
   "wallet.section.api_keys": "Claves de API",
   "wallet.section.browser_profiles": "Perfiles del navegador",

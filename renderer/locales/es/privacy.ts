@@ -36,6 +36,10 @@ export const privacy: TranslationOf<typeof english, "es"> = {
   "settings.passkeys.checking": "Buscando tus llaves de acceso…",
   "settings.passkeys.last_used": "Último uso: {date}",
   "settings.passkeys.load_failed": "No se han podido cargar tus llaves de acceso.",
+  "settings.passkeys.not_added":
+    "La llave de acceso no se ha añadido. Puede que este dispositivo ya tenga una.",
+  "settings.passkeys.removal_needs_own":
+    "Para quitar una hace falta una llave de acceso en este dispositivo. Si aún no tiene, añádela primero.",
   "settings.passkeys.remove": "Quitar",
   "settings.passkeys.remove_all": "Quitar todas las llaves de acceso",
   "settings.passkeys.remove_all_action": "Quitar todas",

@@ -29,12 +29,13 @@ export const sharing: TranslationOf<typeof english, "es"> = {
   "sharing.invite_to_vesk": "Invita a amigos a Vesk",
   "sharing.invited_read_past": "Las personas invitadas podrán leer lo que se ha escrito aquí.",
   "sharing.listed.detail":
-    "Todos los miembros del espacio de trabajo pueden encontrar este grupo y unirse a él.",
+    "Todos los miembros del espacio de trabajo pueden encontrar este grupo, leerlo y unirse a él.",
   "sharing.listed.title": "Mostrar en {workspace}",
   "sharing.messaging_required": "Conecta WhatsApp, Telegram o Slack, y Vesk podrá enviarlo por ti.",
   "sharing.name_optional": "Nombre del grupo (opcional)",
   "sharing.name_placeholder": "Nombre del grupo",
   "sharing.no_people": "Aquí aún no hay nadie",
+  "sharing.not_invited": "No se ha podido invitar a {names}.",
   "sharing.people_load_failed": "No se ha podido cargar la lista de personas.",
   "sharing.people_on_vesk": "En Vesk",
   "sharing.remove_recipient": "Quitar a {name}",
@@ -58,9 +59,11 @@ export const sharing: TranslationOf<typeof english, "es"> = {
   "thread_settings.visibility.label": "Visibilidad del hilo: {state}",
   "thread_settings.visibility.private": "Privado",
   "thread_settings.visibility.private_description": "Solo pueden ver este hilo las personas invitadas.",
+  "thread_settings.visibility.private_group_description":
+    "Solo pueden ver este hilo las personas invitadas y quienes tengan el enlace del grupo.",
   "thread_settings.visibility.public": "Público",
   "thread_settings.visibility.public_description":
-    "Todos los miembros del espacio de trabajo pueden encontrar este hilo y unirse a él.",
+    "Todos los miembros del espacio de trabajo pueden encontrar este hilo, leerlo y unirse a él.",
   "workspace.chat.list_failed": "El grupo está listo, pero no se ha podido mostrar en el espacio de trabajo.",
   "workspace.personal_chat.confirm": "Empezar chat personal",
   "workspace.personal_chat.description":

@@ -73,6 +73,7 @@ export const vault: TranslationOf<typeof english, "es"> = {
   "wallet.delete.title": "¿Eliminar este elemento?",
   "wallet.delete.warning": "Vesk ya no podrá usarlo. Esta acción no se puede deshacer.",
   "wallet.error.title": "Tu bóveda no se ha abierto",
+  "wallet.field.needs_value": "Esto no puede quedar vacío.",
   "wallet.field.saved": "Guardado",
   "wallet.field.unset": "Aún sin rellenar",
   "wallet.import.action": {
@@ -111,6 +112,15 @@ export const vault: TranslationOf<typeof english, "es"> = {
   },
   "wallet.import.invalid":
     "Ese archivo no se puede leer. Tiene que ser una exportación CSV con sitios web, nombres de usuario y contraseñas, de hasta 10 MB.",
+  "wallet.import.keep_known": "Dejarlas como están",
+  "wallet.import.known": "Ya están en tu bóveda",
+  "wallet.import.known_choice":
+    "Marca un inicio de sesión para sustituir su contraseña en la bóveda por la que has traído.",
+  "wallet.import.left_out": "No incluidos",
+  "wallet.import.left_out.no_password": "Sin contraseña",
+  "wallet.import.left_out.no_site": "Sin sitio web",
+  "wallet.import.left_out.repeated": "Está dos veces",
+  "wallet.import.left_out.unreadable": "No se puede leer",
   "wallet.import.none": "No contiene ningún inicio de sesión que la bóveda pueda guardar.",
   "wallet.import.onepassword": "En 1Password, elige «Archivo» y después «Exportar», y selecciona CSV.",
   "wallet.import.privacy": "Las notas y los códigos de un solo uso no se importan.",
@@ -146,6 +156,8 @@ export const vault: TranslationOf<typeof english, "es"> = {
   "wallet.rename.name": "Nombre",
   "wallet.rename.title": "Cambiar el nombre de este elemento",
   "wallet.reveal.failed": "No se ha podido mostrar la contraseña. Inténtalo de nuevo.",
+  "wallet.reveal.needs_passkey":
+    "Las contraseñas solo se muestran con una llave de acceso en este dispositivo. Si aún no tiene, añade una.",
   "wallet.saved_by": "Guardado en tu bóveda",
   "wallet.section.api_keys": "Claves de API",
   "wallet.section.browser_profiles": "Perfiles del navegador",

@@ -84,6 +84,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
     "Perderá el espacio de trabajo y todos sus chats. Lo que escribió se quedará, y puedes volver a invitar a esa persona más adelante.",
   "workspace.people.remove_title": "¿Quitar a {name} de este espacio de trabajo?",
   "workspace.people.role_title": "¿Cambiar el rol de {name} a {role}?",
+  "workspace.people.shares_end": "Cuentas que se dejan de compartir: {apps}.",
   "workspace.people.title": "Personas",
   "workspace.people.transfer": "Transferir la titularidad",
   "workspace.people.transfer_detail":

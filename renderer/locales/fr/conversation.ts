@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "fr"> = {
-  "chat.draft.chat_gone": "La discussion de ce brouillon n’existe plus.",
+  "chat.draft.chat_gone": "Tu ne fais plus partie de la discussion de ce brouillon.",
   "chat.draft.conflict.choose": "Choisir",
   "chat.draft.conflict.message": "Une autre fenêtre contient un brouillon différent pour cette discussion.",
   "chat.draft.conflict.other": "Une autre fenêtre contient ce brouillon : « {draft} »",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
   "invitation.action.accept": "Accepter",
   "invitation.action.archive": "Archiver",
   "invitation.action.decline": "Refuser",
-  "invitation.decline.message": "Pour participer plus tard, il te faudra une nouvelle invitation.",
   "invitation.decline.title": "Refuser cette invitation ?",
   "invitation.loading": "Chargement de la discussion",
   "invitation.privacy.profile_link": "ton profil",
@@ -52,6 +51,7 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
     other: "{count} membres",
   },
   "members.count_online": "{members} membres, {online} en ligne",
+  "members.invited": "Invitations : {count}",
   "members.thread_unavailable": "Cette discussion n’est pas disponible.",
   "thread.header.building": "Création…",
   "threads.home.create_failed.title": "Impossible de créer la discussion.",

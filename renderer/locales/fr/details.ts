@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "fr"> = {
   "members.leave.confirm_message": "Tu ne verras plus ses messages.",
   "members.leave.confirm_title": "Quitter ce groupe ?",
   "members.loading": "Chargement des membres",
+  "members.public_message":
+    "Ce groupe est public. Tout le monde dans l’espace de travail peut encore le trouver, le lire et le rejoindre.",
   "members.remove.invitation_action": "Retirer l’invitation",
   "members.remove.invitation_message": "L’invitation ne fonctionnera plus.",
   "members.remove.invitation_title": "Retirer l’invitation envoyée à {name} ?",
-  "members.remove.message": "Cette personne ne verra plus les messages du groupe.",
+  "members.remove.message":
+    "Cette personne ne verra plus les messages du groupe, sauf si elle revient avec une invitation ou le lien du groupe.",
   "members.remove.title": "Retirer {name} de ce groupe ?",
   "members.someone": "Quelqu’un",
   "members.status.choose_emoji": "Choisir un emoji de statut",

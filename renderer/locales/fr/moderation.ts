@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "fr"> = {
   "moderation.block.confirmation": "Bloquer {name} ?",
   "moderation.block.failure": "Impossible de bloquer cette personne. Réessaie.",
   "moderation.block.message":
-    "{name} et toi ne pourrez plus vous écrire. Tu peux débloquer cette personne quand tu veux.",
+    "{name} et toi ne pourrez plus vous écrire, sauf dans les groupes que vous avez en commun. Tu peux débloquer cette personne quand tu veux.",
   "moderation.composer.blocked": "Tu as bloqué {name}.",
   "moderation.composer.unavailable": "Tu ne peux pas écrire dans cette discussion.",
   "moderation.details.title": "Que s’est-il passé ?",

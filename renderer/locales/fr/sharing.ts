@@ -29,12 +29,14 @@ export const sharing: TranslationOf<typeof english, "fr"> = {
   "sharing.invite_members": "Inviter des personnes",
   "sharing.invite_to_vesk": "Inviter des amis sur Vesk",
   "sharing.invited_read_past": "Les personnes invitées pourront lire ce qui a été écrit ici.",
-  "sharing.listed.detail": "Tout le monde dans l’espace de travail peut trouver ce groupe et le rejoindre.",
+  "sharing.listed.detail":
+    "Tout le monde dans l’espace de travail peut trouver ce groupe, le lire et le rejoindre.",
   "sharing.listed.title": "Rendre visible dans {workspace}",
   "sharing.messaging_required": "Connecte WhatsApp, Telegram ou Slack, et Vesk pourra l’envoyer pour toi.",
   "sharing.name_optional": "Nom du groupe (facultatif)",
   "sharing.name_placeholder": "Nom du groupe",
   "sharing.no_people": "Encore personne ici",
+  "sharing.not_invited": "Impossible d’inviter {names}.",
   "sharing.people_load_failed": "Impossible de charger les personnes que tu connais.",
   "sharing.people_on_vesk": "Sur Vesk",
   "sharing.remove_recipient": "Retirer {name}",
@@ -59,9 +61,11 @@ export const sharing: TranslationOf<typeof english, "fr"> = {
   "thread_settings.visibility.private": "Privé",
   "thread_settings.visibility.private_description":
     "Seules les personnes invitées peuvent voir ce fil de discussion.",
+  "thread_settings.visibility.private_group_description":
+    "Seules les personnes invitées et celles qui ont le lien du groupe peuvent voir ce fil de discussion.",
   "thread_settings.visibility.public": "Public",
   "thread_settings.visibility.public_description":
-    "Tout le monde dans l’espace de travail peut trouver ce fil de discussion et le rejoindre.",
+    "Tout le monde dans l’espace de travail peut trouver ce fil de discussion, le lire et le rejoindre.",
   "workspace.chat.list_failed":
     "Le groupe est prêt, mais il n’a pas pu être rendu visible dans l’espace de travail.",
   "workspace.personal_chat.confirm": "Démarrer une discussion personnelle",

@@ -73,6 +73,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.delete.title": "Supprimer cet élément ?",
   "wallet.delete.warning": "Vesk ne pourra plus l’utiliser. C’est irréversible.",
   "wallet.error.title": "Ton Coffre-fort ne s’est pas ouvert",
+  "wallet.field.needs_value": "Ce champ ne peut pas rester vide.",
   "wallet.field.saved": "Enregistré",
   "wallet.field.unset": "Pas encore rempli",
   "wallet.import.action": {
@@ -109,6 +110,15 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   },
   "wallet.import.invalid":
     "Impossible de lire ce fichier. Il doit s’agir d’un export CSV avec des sites web, des noms d’utilisateur et des mots de passe, de 10 Mo au maximum.",
+  "wallet.import.keep_known": "Les laisser tels quels",
+  "wallet.import.known": "Déjà dans ton Coffre-fort",
+  "wallet.import.known_choice":
+    "Coche un identifiant pour remplacer son mot de passe dans le Coffre-fort par celui que tu as apporté.",
+  "wallet.import.left_out": "Laissés de côté",
+  "wallet.import.left_out.no_password": "Pas de mot de passe",
+  "wallet.import.left_out.no_site": "Pas de site web",
+  "wallet.import.left_out.repeated": "Présent deux fois",
+  "wallet.import.left_out.unreadable": "Illisible",
   "wallet.import.none": "Il ne contient aucun identifiant que le Coffre-fort puisse garder.",
   "wallet.import.onepassword": "Dans 1Password, choisis Fichier, puis Exporter, et sélectionne CSV.",
   "wallet.import.privacy": "Les notes et les codes à usage unique ne sont pas importés.",
@@ -144,6 +154,8 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.rename.name": "Nom",
   "wallet.rename.title": "Renommer cet élément",
   "wallet.reveal.failed": "Impossible d’afficher le mot de passe. Réessaie.",
+  "wallet.reveal.needs_passkey":
+    "Les mots de passe ne s’affichent qu’avec une clé d’accès sur cet appareil. S’il n’en a pas encore, ajoutes-en une.",
   "wallet.saved_by": "Enregistré dans ton Coffre-fort",
   "wallet.section.api_keys": "Clés d’API",
   "wallet.section.browser_profiles": "Profils de navigateur",

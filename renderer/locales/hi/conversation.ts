@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "hi"> = {
-  "chat.draft.chat_gone": "इस ड्राफ़्ट वाली चैट अब नहीं रही।",
+  "chat.draft.chat_gone": "अब आप इस ड्राफ़्ट वाली चैट में नहीं हैं।",
   "chat.draft.conflict.choose": "चुनें",
   "chat.draft.conflict.message": "दूसरी विंडो में इस चैट का अलग ड्राफ़्ट है।",
   "chat.draft.conflict.other": "दूसरी विंडो में यह ड्राफ़्ट है: “{draft}”",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "hi"> = {
   "invitation.action.accept": "स्वीकार करें",
   "invitation.action.archive": "आर्काइव करें",
   "invitation.action.decline": "अस्वीकार करें",
-  "invitation.decline.message": "बाद में शामिल होने के लिए आपको फिर से निमंत्रण चाहिए होगा।",
   "invitation.decline.title": "यह निमंत्रण अस्वीकार करें?",
   "invitation.loading": "चैट लोड हो रही है",
   "invitation.privacy.profile_link": "आपकी प्रोफ़ाइल",
@@ -44,6 +43,7 @@ export const conversation: TranslationOf<typeof english, "hi"> = {
   "invitation.unavailable.title": "निमंत्रण नहीं खुल सका",
   "members.count": { zero: "{count} सदस्य", one: "{count} सदस्य", other: "{count} सदस्य" },
   "members.count_online": "{members} सदस्य, {online} ऑनलाइन",
+  "members.invited": "{count} को निमंत्रण",
   "members.thread_unavailable": "यह चैट उपलब्ध नहीं है।",
   "thread.header.building": "बन रहा है…",
   "threads.home.create_failed.title": "चैट नहीं बनाई जा सकी।",

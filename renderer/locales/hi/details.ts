@@ -34,10 +34,12 @@ export const details: TranslationOf<typeof english, "hi"> = {
   "members.leave.confirm_message": "इसके बाद आप इसके संदेश नहीं देख सकेंगे।",
   "members.leave.confirm_title": "यह ग्रुप छोड़ें?",
   "members.loading": "सदस्य लोड हो रहे हैं",
+  "members.public_message":
+    "यह ग्रुप सार्वजनिक है। वर्कस्पेस का हर व्यक्ति अब भी इसे ढूँढ सकता है, पढ़ सकता है और इसमें शामिल हो सकता है।",
   "members.remove.invitation_action": "निमंत्रण वापस लें",
   "members.remove.invitation_message": "यह निमंत्रण अब काम नहीं करेगा।",
   "members.remove.invitation_title": "{name} का निमंत्रण वापस लें?",
-  "members.remove.message": "इसके बाद वे इसके संदेश नहीं देख सकेंगे।",
+  "members.remove.message": "इसके बाद वे इसके संदेश नहीं देख सकेंगे, जब तक वे निमंत्रण या ग्रुप के लिंक से वापस न आएँ।",
   "members.remove.title": "{name} को इस ग्रुप से हटाएँ?",
   "members.someone": "एक व्यक्ति",
   "members.status.choose_emoji": "स्टेटस का इमोजी चुनें",

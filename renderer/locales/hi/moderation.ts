@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "hi"> = {
   "moderation.action.report": "रिपोर्ट भेजें",
   "moderation.block.confirmation": "{name} को ब्लॉक करें?",
   "moderation.block.failure": "उस व्यक्ति को ब्लॉक नहीं किया जा सका। फिर से कोशिश करें।",
-  "moderation.block.message": "आप और {name} एक-दूसरे को लिख नहीं सकेंगे। आप जब चाहें, उन्हें अनब्लॉक कर सकते हैं।",
+  "moderation.block.message":
+    "आप और {name} एक-दूसरे को सिर्फ़ उन ग्रुप में लिख सकेंगे जिनमें आप दोनों हैं। आप जब चाहें, उन्हें अनब्लॉक कर सकते हैं।",
   "moderation.composer.blocked": "आपने {name} को ब्लॉक किया है।",
   "moderation.composer.unavailable": "आप इस चैट में नहीं लिख सकते।",
   "moderation.details.title": "क्या हुआ?",

@@ -27,12 +27,13 @@ export const sharing: TranslationOf<typeof english, "hi"> = {
   "sharing.invite_members": "लोगों को बुलाएँ",
   "sharing.invite_to_vesk": "दोस्तों को Vesk पर बुलाएँ",
   "sharing.invited_read_past": "बुलाए गए लोग यहाँ अब तक लिखी गई बातें पढ़ सकेंगे।",
-  "sharing.listed.detail": "वर्कस्पेस का हर व्यक्ति इस ग्रुप को ढूँढ सकता है और इसमें शामिल हो सकता है।",
+  "sharing.listed.detail": "वर्कस्पेस का हर व्यक्ति इस ग्रुप को ढूँढ सकता है, पढ़ सकता है और इसमें शामिल हो सकता है।",
   "sharing.listed.title": "{workspace} की सूची में दिखाएँ",
   "sharing.messaging_required": "WhatsApp, Telegram या Slack कनेक्ट करें, फिर Vesk इसे आपकी ओर से भेज सकता है।",
   "sharing.name_optional": "ग्रुप का नाम (वैकल्पिक)",
   "sharing.name_placeholder": "ग्रुप का नाम",
   "sharing.no_people": "यहाँ अभी कोई नहीं है",
+  "sharing.not_invited": "{names} को नहीं बुलाया जा सका।",
   "sharing.people_load_failed": "लोगों की सूची लोड नहीं हो सकी।",
   "sharing.people_on_vesk": "Vesk पर",
   "sharing.remove_recipient": "{name} को हटाएँ",
@@ -55,9 +56,11 @@ export const sharing: TranslationOf<typeof english, "hi"> = {
   "thread_settings.visibility.label": "यह थ्रेड {state} है",
   "thread_settings.visibility.private": "निजी",
   "thread_settings.visibility.private_description": "यह थ्रेड सिर्फ़ वे लोग देख सकते हैं जिन्हें बुलाया गया है।",
+  "thread_settings.visibility.private_group_description":
+    "यह थ्रेड सिर्फ़ वे लोग देख सकते हैं जिन्हें बुलाया गया है या जिनके पास ग्रुप का लिंक है।",
   "thread_settings.visibility.public": "सार्वजनिक",
   "thread_settings.visibility.public_description":
-    "वर्कस्पेस का हर व्यक्ति इस थ्रेड को ढूँढ सकता है और इसमें शामिल हो सकता है।",
+    "वर्कस्पेस का हर व्यक्ति इस थ्रेड को ढूँढ सकता है, पढ़ सकता है और इसमें शामिल हो सकता है।",
   "workspace.chat.list_failed": "ग्रुप तैयार है, पर उसे वर्कस्पेस की सूची में नहीं दिखाया जा सका।",
   "workspace.personal_chat.confirm": "निजी चैट शुरू करें",
   "workspace.personal_chat.description":

@@ -72,6 +72,7 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
     "यह वर्कस्पेस और इसकी सभी चैट उनके पास नहीं रहेंगी। उन्होंने जो लिखा है, वह बना रहेगा, और आप उन्हें बाद में फिर से बुला सकते हैं।",
   "workspace.people.remove_title": "{name} को इस वर्कस्पेस से हटाएँ?",
   "workspace.people.role_title": "{name} की भूमिका बदलकर “{role}” करें?",
+  "workspace.people.shares_end": "जो खाते अब साझा नहीं रहेंगे: {apps}।",
   "workspace.people.title": "लोग",
   "workspace.people.transfer": "मालिकाना हक सौंपें",
   "workspace.people.transfer_detail":

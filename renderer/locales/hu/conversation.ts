@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "hu"> = {
-  "chat.draft.chat_gone": "A piszkozathoz tartozó csevegés már nem létezik.",
+  "chat.draft.chat_gone": "Már nem vagy benne a piszkozathoz tartozó csevegésben.",
   "chat.draft.conflict.choose": "Választás",
   "chat.draft.conflict.message": "Egy másik ablakban más piszkozat van ehhez a csevegéshez.",
   "chat.draft.conflict.other": "Egy másik ablakban ez a piszkozat van: „{draft}”",
@@ -36,7 +36,6 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "invitation.action.accept": "Elfogadás",
   "invitation.action.archive": "Archiválás",
   "invitation.action.decline": "Elutasítás",
-  "invitation.decline.message": "Később csak új meghívóval csatlakozhatsz.",
   "invitation.decline.title": "Elutasítod ezt a meghívót?",
   "invitation.loading": "A csevegés betöltése",
   "invitation.privacy.profile_link": "a profilodat",
@@ -45,6 +44,7 @@ export const conversation: TranslationOf<typeof english, "hu"> = {
   "invitation.unavailable.title": "Nem sikerült megnyitni a meghívót",
   "members.count": { zero: "{count} tag", one: "{count} tag", other: "{count} tag" },
   "members.count_online": "{members} tag, {online} online",
+  "members.invited": "{count} meghívott",
   "members.thread_unavailable": "Ez a csevegés nem érhető el.",
   "thread.header.building": "Készül…",
   "threads.home.create_failed.title": "Nem sikerült létrehozni a csevegést.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "hu"> = {
   "members.leave.confirm_message": "Többé nem látod az üzeneteit.",
   "members.leave.confirm_title": "Kilépsz ebből a csoportból?",
   "members.loading": "Tagok betöltése",
+  "members.public_message":
+    "Ez a csoport nyilvános. A munkaterületen továbbra is mindenki megtalálhatja, elolvashatja, és csatlakozhat hozzá.",
   "members.remove.invitation_action": "Meghívó visszavonása",
   "members.remove.invitation_message": "A meghívó többé nem fog működni.",
   "members.remove.invitation_title": "Visszavonod {name} meghívóját?",
-  "members.remove.message": "Többé nem látja a csoport üzeneteit.",
+  "members.remove.message":
+    "Többé nem látja a csoport üzeneteit, hacsak vissza nem tér meghívóval vagy a csoport linkjével.",
   "members.remove.title": "Eltávolítod ebből a csoportból: {name}?",
   "members.someone": "Valaki",
   "members.status.choose_emoji": "Válassz emodzsit az állapotodhoz",

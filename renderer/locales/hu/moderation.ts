@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "hu"> = {
   "moderation.action.report": "Bejelentés küldése",
   "moderation.block.confirmation": "Letiltod őt: {name}?",
   "moderation.block.failure": "Nem sikerült letiltani. Próbáld újra.",
-  "moderation.block.message": "Te és {name} nem írhattok többé egymásnak. A letiltást bármikor feloldhatod.",
+  "moderation.block.message":
+    "Te és {name} csak a közös csoportjaitokban írhattok egymásnak. A letiltást bármikor feloldhatod.",
   "moderation.composer.blocked": "Letiltottad őt: {name}.",
   "moderation.composer.unavailable": "Ebben a csevegésben nem írhatsz.",
   "moderation.details.title": "Mi történt?",

@@ -37,6 +37,10 @@ export const privacy: TranslationOf<typeof english, "hu"> = {
   "settings.passkeys.checking": "A jelkulcsaid keresése…",
   "settings.passkeys.last_used": "Utoljára használva: {date}",
   "settings.passkeys.load_failed": "Nem sikerült betölteni a jelkulcsaidat.",
+  "settings.passkeys.not_added":
+    "Nem sikerült hozzáadni a jelkulcsot. Lehet, hogy ezen az eszközön már van egy.",
+  "settings.passkeys.removal_needs_own":
+    "Az eltávolításhoz jelkulcs kell ezen az eszközön. Ha még nincs, előbb add hozzá.",
   "settings.passkeys.remove": "Eltávolítás",
   "settings.passkeys.remove_all": "Összes jelkulcs eltávolítása",
   "settings.passkeys.remove_all_action": "Összes eltávolítása",

@@ -28,13 +28,15 @@ export const sharing: TranslationOf<typeof english, "hu"> = {
   "sharing.invite_members": "Emberek meghívása",
   "sharing.invite_to_vesk": "Barátok meghívása a Veskre",
   "sharing.invited_read_past": "A meghívottak az itteni korábbi üzeneteket is elolvashatják.",
-  "sharing.listed.detail": "A munkaterületen mindenki megtalálhatja ezt a csoportot, és csatlakozhat hozzá.",
+  "sharing.listed.detail":
+    "A munkaterületen mindenki megtalálhatja és elolvashatja ezt a csoportot, és csatlakozhat hozzá.",
   "sharing.listed.title": "Megjelenítés itt: {workspace}",
   "sharing.messaging_required":
     "Csatlakoztasd a WhatsAppot, a Telegramot vagy a Slacket, és a Vesk elküldheti helyetted.",
   "sharing.name_optional": "A csoport neve (nem kötelező)",
   "sharing.name_placeholder": "A csoport neve",
   "sharing.no_people": "Itt még nincs senki",
+  "sharing.not_invited": "Nem sikerült meghívni: {names}.",
   "sharing.people_load_failed": "Nem sikerült betölteni az ismerőseidet.",
   "sharing.people_on_vesk": "A Vesken",
   "sharing.remove_recipient": "{name} eltávolítása",
@@ -57,9 +59,11 @@ export const sharing: TranslationOf<typeof english, "hu"> = {
   "thread_settings.visibility.label": "A beszélgetésszál láthatósága: {state}",
   "thread_settings.visibility.private": "Privát",
   "thread_settings.visibility.private_description": "Ezt a beszélgetésszálat csak a meghívottak láthatják.",
+  "thread_settings.visibility.private_group_description":
+    "Ezt a beszélgetésszálat csak a meghívottak láthatják, és azok, akiknél megvan a csoport linkje.",
   "thread_settings.visibility.public": "Nyilvános",
   "thread_settings.visibility.public_description":
-    "A munkaterületen mindenki megtalálhatja ezt a beszélgetésszálat, és csatlakozhat hozzá.",
+    "A munkaterületen mindenki megtalálhatja és elolvashatja ezt a beszélgetésszálat, és csatlakozhat hozzá.",
   "workspace.chat.list_failed": "A csoport kész, de nem sikerült megjeleníteni a munkaterületen.",
   "workspace.personal_chat.confirm": "Személyes csevegés indítása",
   "workspace.personal_chat.description":

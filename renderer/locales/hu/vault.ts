@@ -69,6 +69,7 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.delete.title": "Törlöd ezt az elemet?",
   "wallet.delete.warning": "A Vesk többé nem használhatja. Ez nem vonható vissza.",
   "wallet.error.title": "Nem sikerült megnyitni a széfedet",
+  "wallet.field.needs_value": "Ez nem maradhat üresen.",
   "wallet.field.saved": "Mentve",
   "wallet.field.unset": "Még nincs kitöltve",
   "wallet.import.action": {
@@ -103,6 +104,15 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   },
   "wallet.import.invalid":
     "Ezt a fájlt nem lehet beolvasni. Legfeljebb 10 MB-os CSV-export lehet, webhelyekkel, felhasználónevekkel és jelszavakkal.",
+  "wallet.import.keep_known": "Maradjanak így",
+  "wallet.import.known": "Már a széfedben van",
+  "wallet.import.known_choice":
+    "Jelöld be azt a belépési adatot, amelynek a széfben lévő jelszavát a most hozottra cseréled.",
+  "wallet.import.left_out": "Kimaradt",
+  "wallet.import.left_out.no_password": "Nincs jelszó",
+  "wallet.import.left_out.no_site": "Nincs webhely",
+  "wallet.import.left_out.repeated": "Kétszer szerepel",
+  "wallet.import.left_out.unreadable": "Nem olvasható",
   "wallet.import.none": "Nincs benne olyan belépési adat, amelyet a széf meg tudna őrizni.",
   "wallet.import.onepassword":
     "Az 1Passwordben válaszd a Fájl, majd az Exportálás menüpontot, és jelöld ki a CSV formátumot.",
@@ -134,6 +144,8 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.rename.name": "Név",
   "wallet.rename.title": "Elem átnevezése",
   "wallet.reveal.failed": "Nem sikerült megjeleníteni a jelszót. Próbáld újra.",
+  "wallet.reveal.needs_passkey":
+    "A jelszavak csak az ezen az eszközön lévő jelkulccsal jelennek meg. Ha még nincs, adj hozzá egyet.",
   "wallet.saved_by": "Széfben tárolva",
   "wallet.section.api_keys": "API-kulcsok",
   "wallet.section.browser_profiles": "Böngészőprofilok",

@@ -79,6 +79,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
     "Elveszíti a munkaterületet és az összes csevegését. Amit írt, megmarad, és később újra meghívhatod.",
   "workspace.people.remove_title": "Eltávolítod erről a munkaterületről: {name}?",
   "workspace.people.role_title": "{name} szerepe ez legyen: {role}?",
+  "workspace.people.shares_end": "A továbbiakban nem megosztott fiókok: {apps}.",
   "workspace.people.title": "Emberek",
   "workspace.people.transfer": "Tulajdonjog átadása",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "id"> = {
-  "chat.draft.chat_gone": "Obrolan untuk draf ini sudah tidak ada.",
+  "chat.draft.chat_gone": "Kamu sudah tidak ada di obrolan untuk draf ini.",
   "chat.draft.conflict.choose": "Pilih",
   "chat.draft.conflict.message": "Jendela lain punya draf yang berbeda untuk obrolan ini.",
   "chat.draft.conflict.other": "Jendela lain menyimpan draf ini: “{draft}”",
@@ -36,7 +36,6 @@ export const conversation: TranslationOf<typeof english, "id"> = {
   "invitation.action.accept": "Terima",
   "invitation.action.archive": "Arsipkan",
   "invitation.action.decline": "Tolak",
-  "invitation.decline.message": "Nanti kamu hanya bisa bergabung jika diundang lagi.",
   "invitation.decline.title": "Tolak undangan ini?",
   "invitation.loading": "Memuat obrolan",
   "invitation.privacy.profile_link": "profilmu",
@@ -45,6 +44,7 @@ export const conversation: TranslationOf<typeof english, "id"> = {
   "invitation.unavailable.title": "Tidak bisa membuka undangan",
   "members.count": { zero: "{count} anggota", other: "{count} anggota" },
   "members.count_online": "{members} anggota, {online} online",
+  "members.invited": "{count} diundang",
   "members.thread_unavailable": "Obrolan ini tidak tersedia.",
   "thread.header.building": "Membuat…",
   "threads.home.create_failed.title": "Tidak bisa membuat obrolan.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "id"> = {
   "members.leave.confirm_message": "Kamu tidak akan melihat pesannya lagi.",
   "members.leave.confirm_title": "Keluar dari grup ini?",
   "members.loading": "Memuat anggota",
+  "members.public_message":
+    "Grup ini publik. Semua orang di ruang kerja masih bisa menemukannya, membacanya, dan bergabung.",
   "members.remove.invitation_action": "Tarik undangan",
   "members.remove.invitation_message": "Undangannya tidak akan berlaku lagi.",
   "members.remove.invitation_title": "Tarik undangan untuk {name}?",
-  "members.remove.message": "Orang ini tidak akan melihat pesan grup ini lagi.",
+  "members.remove.message":
+    "Orang ini tidak akan melihat pesan grup ini lagi, kecuali jika kembali dengan undangan atau tautan grup.",
   "members.remove.title": "Keluarkan {name} dari grup ini?",
   "members.someone": "Seseorang",
   "members.status.choose_emoji": "Pilih emoji status",

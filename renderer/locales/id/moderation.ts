@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "id"> = {
   "moderation.block.confirmation": "Blokir {name}?",
   "moderation.block.failure": "Tidak bisa memblokir orang ini. Coba lagi.",
   "moderation.block.message":
-    "Kamu dan {name} tidak akan bisa saling berkirim pesan. Kamu bisa membuka blokirnya kapan saja.",
+    "Kamu dan {name} tidak akan bisa saling berkirim pesan, kecuali di grup yang kalian ikuti bersama. Kamu bisa membuka blokirnya kapan saja.",
   "moderation.composer.blocked": "Kamu memblokir {name}.",
   "moderation.composer.unavailable": "Kamu tidak bisa menulis di obrolan ini.",
   "moderation.details.title": "Apa yang terjadi?",

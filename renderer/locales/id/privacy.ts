@@ -37,6 +37,9 @@ export const privacy: TranslationOf<typeof english, "id"> = {
   "settings.passkeys.checking": "Mencari kunci sandimu…",
   "settings.passkeys.last_used": "Terakhir digunakan {date}",
   "settings.passkeys.load_failed": "Tidak bisa memuat kunci sandimu.",
+  "settings.passkeys.not_added": "Kunci sandi tidak ditambahkan. Mungkin perangkat ini sudah punya satu.",
+  "settings.passkeys.removal_needs_own":
+    "Untuk menghapusnya, perlu kunci sandi di perangkat ini. Kalau belum ada, tambahkan dulu.",
   "settings.passkeys.remove": "Hapus",
   "settings.passkeys.remove_all": "Hapus semua kunci sandi",
   "settings.passkeys.remove_all_action": "Hapus semua",

@@ -24,13 +24,14 @@ export const sharing: TranslationOf<typeof english, "id"> = {
   "sharing.invite_members": "Undang orang",
   "sharing.invite_to_vesk": "Undang teman ke Vesk",
   "sharing.invited_read_past": "Orang yang diundang bisa membaca yang sudah ditulis di sini.",
-  "sharing.listed.detail": "Semua orang di ruang kerja bisa menemukan grup ini dan bergabung.",
+  "sharing.listed.detail": "Semua orang di ruang kerja bisa menemukan grup ini, membacanya, dan bergabung.",
   "sharing.listed.title": "Tampilkan di daftar {workspace}",
   "sharing.messaging_required":
     "Hubungkan WhatsApp, Telegram, atau Slack, agar Vesk bisa mengirimkannya untukmu.",
   "sharing.name_optional": "Nama grup (opsional)",
   "sharing.name_placeholder": "Nama grup",
   "sharing.no_people": "Belum ada siapa-siapa di sini",
+  "sharing.not_invited": "Tidak bisa mengundang {names}.",
   "sharing.people_load_failed": "Tidak bisa memuat daftar orang.",
   "sharing.people_on_vesk": "Di Vesk",
   "sharing.remove_recipient": "Hapus {name}",
@@ -49,9 +50,11 @@ export const sharing: TranslationOf<typeof english, "id"> = {
   "thread_settings.visibility.label": "Visibilitas utas: {state}",
   "thread_settings.visibility.private": "Pribadi",
   "thread_settings.visibility.private_description": "Hanya orang yang diundang yang bisa melihat utas ini.",
+  "thread_settings.visibility.private_group_description":
+    "Hanya orang yang diundang atau punya tautan grup yang bisa melihat utas ini.",
   "thread_settings.visibility.public": "Publik",
   "thread_settings.visibility.public_description":
-    "Semua orang di ruang kerja bisa menemukan utas ini dan bergabung.",
+    "Semua orang di ruang kerja bisa menemukan utas ini, membacanya, dan bergabung.",
   "workspace.chat.list_failed": "Grup sudah siap, tetapi tidak bisa ditampilkan di daftar ruang kerja.",
   "workspace.personal_chat.confirm": "Mulai obrolan pribadi",
   "workspace.personal_chat.description":

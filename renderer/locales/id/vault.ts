@@ -69,6 +69,7 @@ export const vault: TranslationOf<typeof english, "id"> = {
   "wallet.delete.title": "Hapus item ini?",
   "wallet.delete.warning": "Vesk tidak bisa menggunakannya lagi. Tindakan ini tidak dapat dibatalkan.",
   "wallet.error.title": "Tidak bisa membuka brankasmu",
+  "wallet.field.needs_value": "Ini tidak boleh kosong.",
   "wallet.field.saved": "Disimpan",
   "wallet.field.unset": "Belum diisi",
   "wallet.import.action": { zero: "Impor", other: "Impor {count} login" },
@@ -89,6 +90,15 @@ export const vault: TranslationOf<typeof english, "id"> = {
   "wallet.import.imported": { zero: "Tidak ada yang diimpor", other: "{count} diimpor" },
   "wallet.import.invalid":
     "Tidak bisa membaca berkas itu. Berkasnya harus berupa hasil ekspor CSV berisi situs web, nama pengguna, dan kata sandi, dengan ukuran maksimal 10 MB.",
+  "wallet.import.keep_known": "Biarkan saja",
+  "wallet.import.known": "Sudah ada di brankasmu",
+  "wallet.import.known_choice":
+    "Centang login yang kata sandinya di brankas ingin kamu ganti dengan yang kamu bawa.",
+  "wallet.import.left_out": "Tidak disertakan",
+  "wallet.import.left_out.no_password": "Tidak ada kata sandi",
+  "wallet.import.left_out.no_site": "Tidak ada situs web",
+  "wallet.import.left_out.repeated": "Ada dua kali",
+  "wallet.import.left_out.unreadable": "Tidak terbaca",
   "wallet.import.none": "Tidak ada login di dalamnya yang bisa disimpan di brankas.",
   "wallet.import.onepassword": "Di 1Password, pilih File, lalu Export, dan pilih CSV.",
   "wallet.import.privacy": "Catatan dan kode sekali pakai tidak ikut dibawa.",
@@ -119,6 +129,8 @@ export const vault: TranslationOf<typeof english, "id"> = {
   "wallet.rename.name": "Nama",
   "wallet.rename.title": "Ganti nama item ini",
   "wallet.reveal.failed": "Tidak bisa menampilkan kata sandi. Coba lagi.",
+  "wallet.reveal.needs_passkey":
+    "Kata sandi hanya ditampilkan dengan kunci sandi di perangkat ini. Kalau belum ada, tambahkan satu.",
   "wallet.saved_by": "Disimpan di brankasmu",
   "wallet.section.api_keys": "Kunci API",
   "wallet.section.browser_profiles": "Profil browser",

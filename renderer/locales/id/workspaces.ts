@@ -77,6 +77,7 @@ export const workspaces: TranslationOf<typeof english, "id"> = {
     "Orang ini akan kehilangan ruang kerja dan semua obrolannya. Yang sudah ditulisnya tetap ada, dan kamu bisa mengundangnya lagi nanti.",
   "workspace.people.remove_title": "Keluarkan {name} dari ruang kerja ini?",
   "workspace.people.role_title": "Ubah peran {name} menjadi {role}?",
+  "workspace.people.shares_end": "Akun yang tidak lagi dibagikan: {apps}.",
   "workspace.people.title": "Orang",
   "workspace.people.transfer": "Alihkan kepemilikan",
   "workspace.people.transfer_detail":

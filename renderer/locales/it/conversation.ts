@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "it"> = {
-  "chat.draft.chat_gone": "La chat di questa bozza non esiste più.",
+  "chat.draft.chat_gone": "Non fai più parte della chat di questa bozza.",
   "chat.draft.conflict.choose": "Vedi l'altra",
   "chat.draft.conflict.message": "Un'altra finestra ha una bozza diversa per questa chat.",
   "chat.draft.conflict.other": "Un'altra finestra ha salvato questa bozza: «{draft}»",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "it"> = {
   "invitation.action.accept": "Accetta",
   "invitation.action.archive": "Archivia",
   "invitation.action.decline": "Rifiuta",
-  "invitation.decline.message": "In seguito potrai partecipare solo con un nuovo invito.",
   "invitation.decline.title": "Rifiutare questo invito?",
   "invitation.loading": "Caricamento della chat",
   "invitation.privacy.profile_link": "il tuo profilo",
@@ -49,6 +48,7 @@ export const conversation: TranslationOf<typeof english, "it"> = {
     other: "{count} membri",
   },
   "members.count_online": "{members} membri, {online} online",
+  "members.invited": "{count} con invito",
   "members.thread_unavailable": "Questa chat non è disponibile.",
   "thread.header.building": "Creazione…",
   "threads.home.create_failed.title": "Impossibile creare la chat.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "it"> = {
   "members.leave.confirm_message": "Non vedrai più i suoi messaggi.",
   "members.leave.confirm_title": "Abbandonare questo gruppo?",
   "members.loading": "Caricamento dei membri",
+  "members.public_message":
+    "Questo gruppo è pubblico. Tutti nello spazio di lavoro possono ancora trovarlo, leggerlo ed entrarvi.",
   "members.remove.invitation_action": "Ritira invito",
   "members.remove.invitation_message": "L’invito non funzionerà più.",
   "members.remove.invitation_title": "Ritirare l’invito a {name}?",
-  "members.remove.message": "Questa persona non vedrà più i messaggi del gruppo.",
+  "members.remove.message":
+    "Questa persona non vedrà più i messaggi del gruppo, a meno che non torni con un invito o con il link del gruppo.",
   "members.remove.title": "Rimuovere {name} da questo gruppo?",
   "members.someone": "Qualcuno",
   "members.status.choose_emoji": "Scegli un’emoji per lo stato",

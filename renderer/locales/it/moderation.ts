@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "it"> = {
   "moderation.action.report": "Invia segnalazione",
   "moderation.block.confirmation": "Bloccare {name}?",
   "moderation.block.failure": "Impossibile bloccare questa persona. Riprova.",
-  "moderation.block.message": "Tu e {name} non potrete scrivervi. Puoi sbloccare questa persona quando vuoi.",
+  "moderation.block.message":
+    "Tu e {name} non potrete scrivervi, tranne nei gruppi che avete in comune. Puoi sbloccare questa persona quando vuoi.",
   "moderation.composer.blocked": "Hai bloccato {name}.",
   "moderation.composer.unavailable": "Non puoi scrivere in questa chat.",
   "moderation.details.title": "Che cosa è successo?",

@@ -35,6 +35,9 @@ export const privacy: TranslationOf<typeof english, "it"> = {
   "settings.passkeys.checking": "Ricerca delle tue passkey…",
   "settings.passkeys.last_used": "Ultimo uso: {date}",
   "settings.passkeys.load_failed": "Impossibile caricare le tue passkey.",
+  "settings.passkeys.not_added": "La passkey non è stata aggiunta. Forse questo dispositivo ne ha già una.",
+  "settings.passkeys.removal_needs_own":
+    "Per rimuoverne una serve una passkey su questo dispositivo. Se non c’è ancora, prima aggiungila.",
   "settings.passkeys.remove": "Rimuovi",
   "settings.passkeys.remove_all": "Rimuovi tutte le passkey",
   "settings.passkeys.remove_all_action": "Rimuovi tutte",

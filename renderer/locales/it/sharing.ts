@@ -29,12 +29,14 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "sharing.invite_members": "Invita persone",
   "sharing.invite_to_vesk": "Invita amici su Vesk",
   "sharing.invited_read_past": "Le persone invitate potranno leggere ciò che è stato scritto qui.",
-  "sharing.listed.detail": "Tutti nello spazio di lavoro possono trovare questo gruppo ed entrarvi.",
+  "sharing.listed.detail":
+    "Tutti nello spazio di lavoro possono trovare questo gruppo, leggerlo ed entrarvi.",
   "sharing.listed.title": "Elenca in {workspace}",
   "sharing.messaging_required": "Collega WhatsApp, Telegram o Slack, e Vesk potrà inviarlo per te.",
   "sharing.name_optional": "Nome del gruppo (facoltativo)",
   "sharing.name_placeholder": "Nome del gruppo",
   "sharing.no_people": "Qui non c’è ancora nessuno",
+  "sharing.not_invited": "Impossibile invitare {names}.",
   "sharing.people_load_failed": "Impossibile caricare le persone che conosci.",
   "sharing.people_on_vesk": "Su Vesk",
   "sharing.remove_recipient": "Rimuovi {name}",
@@ -59,9 +61,11 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "thread_settings.visibility.private": "Privata",
   "thread_settings.visibility.private_description":
     "Solo le persone invitate possono vedere questa discussione.",
+  "thread_settings.visibility.private_group_description":
+    "Solo le persone invitate e chi ha il link del gruppo possono vedere questa discussione.",
   "thread_settings.visibility.public": "Pubblica",
   "thread_settings.visibility.public_description":
-    "Tutti nello spazio di lavoro possono trovare questa discussione e parteciparvi.",
+    "Tutti nello spazio di lavoro possono trovare questa discussione, leggerla e parteciparvi.",
   "workspace.chat.list_failed":
     "Il gruppo è pronto, ma non è stato possibile elencarlo nello spazio di lavoro.",
   "workspace.personal_chat.confirm": "Inizia chat personale",

@@ -73,6 +73,7 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.delete.title": "Eliminare questo elemento?",
   "wallet.delete.warning": "Vesk non potrà più usarlo. L’operazione non può essere annullata.",
   "wallet.error.title": "La tua cassaforte non si è aperta",
+  "wallet.field.needs_value": "Questo campo non può restare vuoto.",
   "wallet.field.saved": "Salvato",
   "wallet.field.unset": "Non ancora compilato",
   "wallet.import.action": {
@@ -109,6 +110,15 @@ export const vault: TranslationOf<typeof english, "it"> = {
   },
   "wallet.import.invalid":
     "Impossibile leggere questo file. Deve essere un’esportazione CSV con siti, nomi utente e password, di massimo 10 MB.",
+  "wallet.import.keep_known": "Lascia come sono",
+  "wallet.import.known": "Già nella tua cassaforte",
+  "wallet.import.known_choice":
+    "Spunta le credenziali di cui vuoi sostituire la password nella cassaforte con quella che hai portato.",
+  "wallet.import.left_out": "Lasciate fuori",
+  "wallet.import.left_out.no_password": "Nessuna password",
+  "wallet.import.left_out.no_site": "Nessun sito web",
+  "wallet.import.left_out.repeated": "Presenti due volte",
+  "wallet.import.left_out.unreadable": "Illeggibili",
   "wallet.import.none": "Non contiene credenziali che la cassaforte possa conservare.",
   "wallet.import.onepassword": "In 1Password, scegli File, poi Esporta, e seleziona CSV.",
   "wallet.import.privacy": "Note e codici monouso restano fuori.",
@@ -144,6 +154,8 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.rename.name": "Nome",
   "wallet.rename.title": "Rinomina questo elemento",
   "wallet.reveal.failed": "Impossibile mostrare la password. Riprova.",
+  "wallet.reveal.needs_passkey":
+    "Le password si vedono solo con una passkey su questo dispositivo. Se non c’è ancora, aggiungine una.",
   "wallet.saved_by": "Salvato nella tua cassaforte",
   "wallet.section.api_keys": "Chiavi API",
   "wallet.section.browser_profiles": "Profili del browser",

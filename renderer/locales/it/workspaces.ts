@@ -83,6 +83,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
     "Questa persona perde lo spazio di lavoro e tutte le sue chat. Ciò che ha scritto resta, e potrai invitarla di nuovo più tardi.",
   "workspace.people.remove_title": "Rimuovere {name} da questo spazio di lavoro?",
   "workspace.people.role_title": "Cambiare il ruolo di {name} in {role}?",
+  "workspace.people.shares_end": "Account che non saranno più condivisi: {apps}.",
   "workspace.people.title": "Persone",
   "workspace.people.transfer": "Trasferisci titolarità",
   "workspace.people.transfer_detail":

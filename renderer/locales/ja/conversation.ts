@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ja"> = {
-  "chat.draft.chat_gone": "この下書きがあったチャットはなくなりました。",
+  "chat.draft.chat_gone": "この下書きがあるチャットには、もう参加していません。",
   "chat.draft.conflict.choose": "選ぶ",
   "chat.draft.conflict.message": "別のウィンドウに、このチャットの違う下書きがあります。",
   "chat.draft.conflict.other": "別のウィンドウにある下書き: 「{draft}」",
@@ -37,7 +37,6 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "invitation.action.accept": "承諾",
   "invitation.action.archive": "アーカイブ",
   "invitation.action.decline": "辞退",
-  "invitation.decline.message": "あとで参加するには、もう一度招待してもらう必要があります。",
   "invitation.decline.title": "この招待を辞退しますか？",
   "invitation.loading": "チャットを読み込み中",
   "invitation.privacy.profile_link": "あなたのプロフィール",
@@ -46,6 +45,7 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "invitation.unavailable.title": "招待を開けませんでした",
   "members.count": { zero: "メンバー{count}人", other: "メンバー{count}人" },
   "members.count_online": "メンバー{members}人、オンライン{online}人",
+  "members.invited": "招待中{count}人",
   "members.thread_unavailable": "このチャットは利用できません。",
   "thread.header.building": "作成中…",
   "threads.home.create_failed.title": "チャットを作成できませんでした。",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "ja"> = {
   "members.leave.confirm_message": "このグループのメッセージは見られなくなります。",
   "members.leave.confirm_title": "このグループから退出しますか？",
   "members.loading": "メンバーを読み込み中",
+  "members.public_message":
+    "このグループは公開されています。ワークスペースの全員が、これからも見つけて読み、参加できます。",
   "members.remove.invitation_action": "招待を取り消す",
   "members.remove.invitation_message": "この招待は使えなくなります。",
   "members.remove.invitation_title": "{name}への招待を取り消しますか？",
-  "members.remove.message": "本人は、このグループのメッセージを見られなくなります。",
+  "members.remove.message":
+    "本人は、招待またはグループのリンクで戻らないかぎり、このグループのメッセージを見られなくなります。",
   "members.remove.title": "{name}さんをこのグループから外しますか？",
   "members.someone": "誰か",
   "members.status.choose_emoji": "ステータスの絵文字を選ぶ",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "ja"> = {
   "moderation.block.confirmation": "{name}さんをブロックしますか？",
   "moderation.block.failure": "ブロックできませんでした。もう一度お試しください。",
   "moderation.block.message":
-    "{name}さんと互いにメッセージを送れなくなります。ブロックはいつでも解除できます。",
+    "{name}さんとは、共通のグループ以外では互いにメッセージを送れなくなります。ブロックはいつでも解除できます。",
   "moderation.composer.blocked": "{name}さんをブロックしています。",
   "moderation.composer.unavailable": "このチャットには書き込めません。",
   "moderation.details.title": "何がありましたか？",

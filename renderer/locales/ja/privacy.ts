@@ -37,6 +37,10 @@ export const privacy: TranslationOf<typeof english, "ja"> = {
   "settings.passkeys.checking": "パスキーを探しています…",
   "settings.passkeys.last_used": "最後の使用: {date}",
   "settings.passkeys.load_failed": "パスキーを読み込めませんでした。",
+  "settings.passkeys.not_added":
+    "パスキーは追加されませんでした。このデバイスにはすでにあるのかもしれません。",
+  "settings.passkeys.removal_needs_own":
+    "削除するには、このデバイスのパスキーが必要です。まだない場合は、先に追加してください。",
   "settings.passkeys.remove": "削除",
   "settings.passkeys.remove_all": "すべてのパスキーを削除",
   "settings.passkeys.remove_all_action": "すべて削除",

@@ -24,12 +24,13 @@ export const sharing: TranslationOf<typeof english, "ja"> = {
   "sharing.invite_members": "メンバーを招待",
   "sharing.invite_to_vesk": "友だちをVeskに招待",
   "sharing.invited_read_past": "招待された人は、ここまでの内容を読めるようになります。",
-  "sharing.listed.detail": "ワークスペースの全員が、このグループを見つけて参加できます。",
+  "sharing.listed.detail": "ワークスペースの全員が、このグループを見つけて読み、参加できます。",
   "sharing.listed.title": "{workspace}の一覧に表示",
   "sharing.messaging_required": "WhatsApp、Telegram、Slackのいずれかに接続すると、Veskが代わりに送れます。",
   "sharing.name_optional": "グループ名（任意）",
   "sharing.name_placeholder": "グループ名",
   "sharing.no_people": "まだ誰もいません",
+  "sharing.not_invited": "招待できませんでした：{names}",
   "sharing.people_load_failed": "相手の一覧を読み込めませんでした。",
   "sharing.people_on_vesk": "Veskを使っている人",
   "sharing.remove_recipient": "{name}を外す",
@@ -48,9 +49,11 @@ export const sharing: TranslationOf<typeof english, "ja"> = {
   "thread_settings.visibility.label": "スレッドの公開範囲: {state}",
   "thread_settings.visibility.private": "非公開",
   "thread_settings.visibility.private_description": "招待された人だけが、このスレッドを見られます。",
+  "thread_settings.visibility.private_group_description":
+    "招待された人と、グループのリンクを持っている人だけが、このスレッドを見られます。",
   "thread_settings.visibility.public": "公開",
   "thread_settings.visibility.public_description":
-    "ワークスペースの全員が、このスレッドを見つけて参加できます。",
+    "ワークスペースの全員が、このスレッドを見つけて読み、参加できます。",
   "workspace.chat.list_failed": "グループの準備はできましたが、ワークスペースの一覧に表示できませんでした。",
   "workspace.personal_chat.confirm": "個人のチャットを始める",
   "workspace.personal_chat.description":

@@ -68,6 +68,7 @@ export const vault: TranslationOf<typeof english, "ja"> = {
   "wallet.delete.title": "この項目を削除しますか？",
   "wallet.delete.warning": "Veskはこの項目を使えなくなります。この操作は取り消せません。",
   "wallet.error.title": "保管庫が開きませんでした",
+  "wallet.field.needs_value": "ここは空にできません。",
   "wallet.field.saved": "保存しました",
   "wallet.field.unset": "まだ入力されていません",
   "wallet.import.action": { zero: "インポート", other: "ログイン情報{count}件をインポート" },
@@ -93,6 +94,15 @@ export const vault: TranslationOf<typeof english, "ja"> = {
   },
   "wallet.import.invalid":
     "このファイルは読み取れません。ウェブサイト、ユーザー名、パスワードを含む、エクスポートした10 MBまでのCSVファイルが必要です。",
+  "wallet.import.keep_known": "このままにする",
+  "wallet.import.known": "すでに保管庫にあるもの",
+  "wallet.import.known_choice":
+    "保管庫のパスワードを取り込んだものに置き換えるログイン情報にチェックを入れてください。",
+  "wallet.import.left_out": "取り込めなかったもの",
+  "wallet.import.left_out.no_password": "パスワードなし",
+  "wallet.import.left_out.no_site": "ウェブサイトなし",
+  "wallet.import.left_out.repeated": "重複",
+  "wallet.import.left_out.unreadable": "読み取れません",
   "wallet.import.none": "保管庫に保存できるログイン情報がありません。",
   "wallet.import.onepassword": "1Passwordで、「ファイル」から「エクスポート」を選び、CSVを選んでください。",
   "wallet.import.privacy": "メモとワンタイムコードはインポートされません。",
@@ -123,6 +133,8 @@ export const vault: TranslationOf<typeof english, "ja"> = {
   "wallet.rename.name": "名前",
   "wallet.rename.title": "この項目の名前を変更",
   "wallet.reveal.failed": "パスワードを表示できませんでした。もう一度お試しください。",
+  "wallet.reveal.needs_passkey":
+    "パスワードの表示には、このデバイスのパスキーが必要です。まだない場合は追加してください。",
   "wallet.saved_by": "保管庫に保存済み",
   "wallet.section.api_keys": "APIキー",
   "wallet.section.browser_profiles": "ブラウザのプロファイル",

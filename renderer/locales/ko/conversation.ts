@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ko"> = {
-  "chat.draft.chat_gone": "이 초안이 있던 채팅이 없어졌어요.",
+  "chat.draft.chat_gone": "이제 이 초안이 있던 채팅에 참여하고 있지 않아요.",
   "chat.draft.conflict.choose": "선택",
   "chat.draft.conflict.message": "다른 창에 이 채팅의 다른 초안이 있어요.",
   "chat.draft.conflict.other": "다른 창에 있는 초안: ‘{draft}’",
@@ -36,7 +36,6 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "invitation.action.accept": "수락",
   "invitation.action.archive": "보관",
   "invitation.action.decline": "거절",
-  "invitation.decline.message": "나중에 참여하려면 다시 초대받아야 해요.",
   "invitation.decline.title": "이 초대를 거절할까요?",
   "invitation.loading": "채팅 불러오는 중",
   "invitation.privacy.profile_link": "내 프로필",
@@ -45,6 +44,7 @@ export const conversation: TranslationOf<typeof english, "ko"> = {
   "invitation.unavailable.title": "초대를 열지 못했어요",
   "members.count": { zero: "멤버 {count}명", other: "멤버 {count}명" },
   "members.count_online": "멤버 {members}명, {online}명 접속 중",
+  "members.invited": "{count}명 초대됨",
   "members.thread_unavailable": "이 채팅은 이용할 수 없어요.",
   "thread.header.building": "만드는 중…",
   "threads.home.create_failed.title": "채팅을 만들지 못했어요.",

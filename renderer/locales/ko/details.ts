@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "ko"> = {
   "members.leave.confirm_message": "앞으로 이 그룹의 메시지를 볼 수 없어요.",
   "members.leave.confirm_title": "이 그룹에서 나갈까요?",
   "members.loading": "멤버 불러오는 중",
+  "members.public_message":
+    "이 그룹은 공개되어 있어요. 워크스페이스의 모든 사람이 계속 찾고, 읽고, 참여할 수 있어요.",
   "members.remove.invitation_action": "초대 철회",
   "members.remove.invitation_message": "이 초대는 더 이상 쓸 수 없게 돼요.",
   "members.remove.invitation_title": "{name} 님에게 보낸 초대를 철회할까요?",
-  "members.remove.message": "이 사람은 앞으로 이 그룹의 메시지를 볼 수 없어요.",
+  "members.remove.message":
+    "이 사람은 초대나 그룹 링크로 다시 들어오지 않는 한 앞으로 이 그룹의 메시지를 볼 수 없어요.",
   "members.remove.title": "이 그룹에서 {name} 님을 내보낼까요?",
   "members.someone": "알 수 없는 사용자",
   "members.status.choose_emoji": "상태 이모지 선택",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "ko"> = {
   "moderation.block.confirmation": "{name} 님을 차단할까요?",
   "moderation.block.failure": "차단하지 못했어요. 다시 시도해 주세요.",
   "moderation.block.message":
-    "{name} 님과 서로 메시지를 보낼 수 없게 돼요. 차단은 언제든지 해제할 수 있어요.",
+    "함께 있는 그룹이 아니면 {name} 님과 서로 메시지를 보낼 수 없게 돼요. 차단은 언제든지 해제할 수 있어요.",
   "moderation.composer.blocked": "{name} 님을 차단했어요.",
   "moderation.composer.unavailable": "이 채팅에는 메시지를 쓸 수 없어요.",
   "moderation.details.title": "무슨 일이 있었나요?",

@@ -36,6 +36,9 @@ export const privacy: TranslationOf<typeof english, "ko"> = {
   "settings.passkeys.checking": "패스키 찾는 중…",
   "settings.passkeys.last_used": "마지막 사용: {date}",
   "settings.passkeys.load_failed": "패스키를 불러오지 못했어요.",
+  "settings.passkeys.not_added": "패스키가 추가되지 않았어요. 이 기기에 이미 있을 수 있어요.",
+  "settings.passkeys.removal_needs_own":
+    "삭제하려면 이 기기에 패스키가 있어야 해요. 아직 없다면 먼저 추가하세요.",
   "settings.passkeys.remove": "제거",
   "settings.passkeys.remove_all": "모든 패스키 제거",
   "settings.passkeys.remove_all_action": "모두 제거",

@@ -23,12 +23,13 @@ export const sharing: TranslationOf<typeof english, "ko"> = {
   "sharing.invite_members": "멤버 초대",
   "sharing.invite_to_vesk": "Vesk로 친구 초대",
   "sharing.invited_read_past": "초대받은 사람은 지금까지 여기에 쓴 내용을 읽을 수 있어요.",
-  "sharing.listed.detail": "워크스페이스의 모든 사람이 이 그룹을 찾고 참여할 수 있어요.",
+  "sharing.listed.detail": "워크스페이스의 모든 사람이 이 그룹을 찾고, 읽고, 참여할 수 있어요.",
   "sharing.listed.title": "{workspace} 목록에 표시",
   "sharing.messaging_required": "WhatsApp, Telegram, Slack 중 하나를 연결하면 Vesk가 대신 보내 드려요.",
   "sharing.name_optional": "그룹 이름(선택 사항)",
   "sharing.name_placeholder": "그룹 이름",
   "sharing.no_people": "아직 아무도 없어요",
+  "sharing.not_invited": "초대하지 못했어요: {names}",
   "sharing.people_load_failed": "사람 목록을 불러오지 못했어요.",
   "sharing.people_on_vesk": "Vesk 사용자",
   "sharing.remove_recipient": "{name} 제거",
@@ -47,9 +48,11 @@ export const sharing: TranslationOf<typeof english, "ko"> = {
   "thread_settings.visibility.label": "스레드 공개 범위: {state}",
   "thread_settings.visibility.private": "비공개",
   "thread_settings.visibility.private_description": "초대받은 사람만 이 스레드를 볼 수 있어요.",
+  "thread_settings.visibility.private_group_description":
+    "초대받은 사람과 그룹 링크가 있는 사람만 이 스레드를 볼 수 있어요.",
   "thread_settings.visibility.public": "공개",
   "thread_settings.visibility.public_description":
-    "워크스페이스의 모든 사람이 이 스레드를 찾고 참여할 수 있어요.",
+    "워크스페이스의 모든 사람이 이 스레드를 찾고, 읽고, 참여할 수 있어요.",
   "workspace.chat.list_failed": "그룹은 준비됐지만 워크스페이스 목록에 표시하지 못했어요.",
   "workspace.personal_chat.confirm": "개인 채팅 시작",
   "workspace.personal_chat.description":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ms"> = {
-  "chat.draft.chat_gone": "Sembang untuk draf ini sudah tiada.",
+  "chat.draft.chat_gone": "Anda tidak lagi berada dalam sembang untuk draf ini.",
   "chat.draft.conflict.choose": "Pilih",
   "chat.draft.conflict.message": "Tetingkap lain mempunyai draf yang berbeza untuk sembang ini.",
   "chat.draft.conflict.other": "Tetingkap lain telah menyimpan draf ini: “{draft}”",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "ms"> = {
   "invitation.action.accept": "Terima",
   "invitation.action.archive": "Arkibkan",
   "invitation.action.decline": "Tolak",
-  "invitation.decline.message": "Selepas ini, anda hanya boleh menyertai jika dijemput semula.",
   "invitation.decline.title": "Tolak jemputan ini?",
   "invitation.loading": "Memuatkan sembang",
   "invitation.privacy.profile_link": "profil anda",
@@ -47,6 +46,7 @@ export const conversation: TranslationOf<typeof english, "ms"> = {
   "invitation.unavailable.title": "Tidak dapat membuka jemputan",
   "members.count": { zero: "{count} ahli", other: "{count} ahli" },
   "members.count_online": "{members} ahli, {online} dalam talian",
+  "members.invited": "{count} dijemput",
   "members.thread_unavailable": "Sembang ini tidak tersedia.",
   "thread.header.building": "Membina…",
   "threads.home.create_failed.title": "Tidak dapat membuat sembang.",

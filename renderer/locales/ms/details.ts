@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "ms"> = {
   "members.leave.confirm_message": "Anda tidak akan melihat mesejnya lagi.",
   "members.leave.confirm_title": "Keluar daripada kumpulan ini?",
   "members.loading": "Memuatkan ahli",
+  "members.public_message":
+    "Kumpulan ini awam. Semua orang dalam ruang kerja masih boleh menemuinya, membacanya dan menyertainya.",
   "members.remove.invitation_action": "Tarik balik jemputan",
   "members.remove.invitation_message": "Jemputan itu tidak lagi boleh digunakan.",
   "members.remove.invitation_title": "Tarik balik jemputan {name}?",
-  "members.remove.message": "Orang ini tidak akan melihat mesej kumpulan lagi.",
+  "members.remove.message":
+    "Orang ini tidak akan melihat mesej kumpulan lagi, kecuali jika kembali dengan jemputan atau pautan kumpulan.",
   "members.remove.title": "Alih keluar {name} daripada kumpulan ini?",
   "members.someone": "Seseorang",
   "members.status.choose_emoji": "Pilih emoji status",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "ms"> = {
   "moderation.block.confirmation": "Sekat {name}?",
   "moderation.block.failure": "Tidak dapat menyekat orang itu. Sila cuba lagi.",
   "moderation.block.message":
-    "Anda dan {name} tidak akan dapat menghantar mesej antara satu sama lain. Anda boleh menyahsekat orang ini pada bila-bila masa.",
+    "Anda dan {name} tidak akan dapat menghantar mesej antara satu sama lain, kecuali dalam kumpulan yang anda berdua sertai. Anda boleh menyahsekat orang ini pada bila-bila masa.",
   "moderation.composer.blocked": "Anda telah menyekat {name}.",
   "moderation.composer.unavailable": "Anda tidak boleh menulis dalam sembang ini.",
   "moderation.details.title": "Apakah yang berlaku?",

@@ -24,13 +24,15 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "sharing.invite_members": "Jemput orang",
   "sharing.invite_to_vesk": "Jemput rakan ke Vesk",
   "sharing.invited_read_past": "Orang yang dijemput boleh membaca apa yang telah ditulis di sini.",
-  "sharing.listed.detail": "Semua orang dalam ruang kerja boleh menemui kumpulan ini dan menyertainya.",
+  "sharing.listed.detail":
+    "Semua orang dalam ruang kerja boleh menemui kumpulan ini, membacanya dan menyertainya.",
   "sharing.listed.title": "Senaraikan dalam {workspace}",
   "sharing.messaging_required":
     "Sambungkan WhatsApp, Telegram atau Slack, dan Vesk boleh menghantarnya untuk anda.",
   "sharing.name_optional": "Nama kumpulan (pilihan)",
   "sharing.name_placeholder": "Nama kumpulan",
   "sharing.no_people": "Belum ada sesiapa di sini",
+  "sharing.not_invited": "Tidak dapat menjemput {names}.",
   "sharing.people_load_failed": "Tidak dapat memuatkan senarai orang anda.",
   "sharing.people_on_vesk": "Di Vesk",
   "sharing.remove_recipient": "Alih keluar {name}",
@@ -49,9 +51,11 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "thread_settings.visibility.label": "Keterlihatan bebenang: {state}",
   "thread_settings.visibility.private": "Peribadi",
   "thread_settings.visibility.private_description": "Hanya orang yang dijemput boleh melihat bebenang ini.",
+  "thread_settings.visibility.private_group_description":
+    "Hanya orang yang dijemput atau mempunyai pautan kumpulan boleh melihat bebenang ini.",
   "thread_settings.visibility.public": "Awam",
   "thread_settings.visibility.public_description":
-    "Semua orang dalam ruang kerja boleh menemui bebenang ini dan menyertainya.",
+    "Semua orang dalam ruang kerja boleh menemui bebenang ini, membacanya dan menyertainya.",
   "workspace.chat.list_failed": "Kumpulan sudah sedia, tetapi tidak dapat disenaraikan dalam ruang kerja.",
   "workspace.personal_chat.confirm": "Mulakan sembang peribadi",
   "workspace.personal_chat.description":

@@ -69,6 +69,7 @@ export const vault: TranslationOf<typeof english, "ms"> = {
   "wallet.delete.title": "Padam item ini?",
   "wallet.delete.warning": "Vesk tidak boleh menggunakannya lagi. Tindakan ini tidak boleh dibatalkan.",
   "wallet.error.title": "Tidak dapat membuka peti simpanan anda",
+  "wallet.field.needs_value": "Ini tidak boleh dibiarkan kosong.",
   "wallet.field.saved": "Disimpan",
   "wallet.field.unset": "Belum diisi",
   "wallet.import.action": { zero: "Import", other: "Import {count} log masuk" },
@@ -92,6 +93,15 @@ export const vault: TranslationOf<typeof english, "ms"> = {
   "wallet.import.imported": { zero: "Tiada yang diimport", other: "{count} diimport" },
   "wallet.import.invalid":
     "Tidak dapat membaca fail itu. Ia mestilah fail eksport CSV dengan laman web, nama pengguna dan kata laluan, yang tidak melebihi 10 MB.",
+  "wallet.import.keep_known": "Biarkan begitu",
+  "wallet.import.known": "Sudah ada dalam peti simpanan anda",
+  "wallet.import.known_choice":
+    "Tandakan log masuk yang kata laluannya dalam peti simpanan hendak diganti dengan yang anda bawa.",
+  "wallet.import.left_out": "Tidak disertakan",
+  "wallet.import.left_out.no_password": "Tiada kata laluan",
+  "wallet.import.left_out.no_site": "Tiada laman web",
+  "wallet.import.left_out.repeated": "Ada dua kali",
+  "wallet.import.left_out.unreadable": "Tidak dapat dibaca",
   "wallet.import.none": "Tiada log masuk di dalamnya yang boleh disimpan dalam peti simpanan.",
   "wallet.import.onepassword": "Dalam 1Password, pilih File, kemudian Export, dan pilih CSV.",
   "wallet.import.privacy": "Nota dan kod sekali guna tidak dibawa bersama.",
@@ -122,6 +132,8 @@ export const vault: TranslationOf<typeof english, "ms"> = {
   "wallet.rename.name": "Nama",
   "wallet.rename.title": "Namakan semula item ini",
   "wallet.reveal.failed": "Tidak dapat menunjukkan kata laluan. Sila cuba lagi.",
+  "wallet.reveal.needs_passkey":
+    "Kata laluan hanya ditunjukkan dengan kunci laluan pada peranti ini. Jika belum ada, tambah satu.",
   "wallet.saved_by": "Disimpan dalam peti simpanan anda",
   "wallet.section.api_keys": "Kunci API",
   "wallet.section.browser_profiles": "Profil pelayar",

@@ -81,6 +81,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
     "Orang ini akan kehilangan ruang kerja dan semua sembangnya. Apa yang ditulisnya kekal, dan anda boleh menjemputnya semula kemudian.",
   "workspace.people.remove_title": "Alih keluar {name} daripada ruang kerja ini?",
   "workspace.people.role_title": "Tukar peranan {name} kepada {role}?",
+  "workspace.people.shares_end": "Akaun yang tidak lagi dikongsi: {apps}.",
   "workspace.people.title": "Orang",
   "workspace.people.transfer": "Pindahkan pemilikan",
   "workspace.people.transfer_detail":

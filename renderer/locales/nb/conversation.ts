@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "nb"> = {
-  "chat.draft.chat_gone": "Chatten med dette utkastet finnes ikke lenger.",
+  "chat.draft.chat_gone": "Du er ikke lenger med i chatten med dette utkastet.",
   "chat.draft.conflict.choose": "Velg",
   "chat.draft.conflict.message": "Et annet vindu har et annet utkast for denne chatten.",
   "chat.draft.conflict.other": "Et annet vindu har dette utkastet: «{draft}»",
@@ -36,7 +36,6 @@ export const conversation: TranslationOf<typeof english, "nb"> = {
   "invitation.action.accept": "Godta",
   "invitation.action.archive": "Arkiver",
   "invitation.action.decline": "Avslå",
-  "invitation.decline.message": "Du kan bare bli med senere hvis du blir invitert igjen.",
   "invitation.decline.title": "Avslå denne invitasjonen?",
   "invitation.loading": "Laster inn chatten",
   "invitation.privacy.profile_link": "profilen din",
@@ -45,6 +44,7 @@ export const conversation: TranslationOf<typeof english, "nb"> = {
   "invitation.unavailable.title": "Kunne ikke åpne invitasjonen",
   "members.count": { zero: "{count} medlemmer", one: "{count} medlem", other: "{count} medlemmer" },
   "members.count_online": "{members} medlemmer, {online} på nett",
+  "members.invited": "{count} er invitert",
   "members.thread_unavailable": "Denne chatten er ikke tilgjengelig.",
   "thread.header.building": "Bygger …",
   "threads.home.create_failed.title": "Kunne ikke opprette chatten.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "nb"> = {
   "members.leave.confirm_message": "Du får ikke lenger se meldingene i gruppen.",
   "members.leave.confirm_title": "Forlate denne gruppen?",
   "members.loading": "Laster inn medlemmer",
+  "members.public_message":
+    "Denne gruppen er offentlig. Alle i arbeidsområdet kan fortsatt finne den, lese den og bli med i den.",
   "members.remove.invitation_action": "Trekk tilbake invitasjonen",
   "members.remove.invitation_message": "Invitasjonen slutter å virke.",
   "members.remove.invitation_title": "Trekke tilbake invitasjonen til {name}?",
-  "members.remove.message": "Personen får ikke lenger se meldingene i gruppen.",
+  "members.remove.message":
+    "Personen får ikke lenger se meldingene i gruppen uten å komme tilbake med en invitasjon eller lenken til gruppen.",
   "members.remove.title": "Fjerne {name} fra denne gruppen?",
   "members.someone": "Noen",
   "members.status.choose_emoji": "Velg en statusemoji",

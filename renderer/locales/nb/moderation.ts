@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "nb"> = {
   "moderation.block.confirmation": "Blokkere {name}?",
   "moderation.block.failure": "Kunne ikke blokkere personen. Prøv igjen.",
   "moderation.block.message":
-    "Du og {name} kan da ikke lenger skrive til hverandre. Du kan oppheve blokkeringen når du vil.",
+    "Du og {name} kan da ikke lenger skrive til hverandre, bortsett fra i grupper dere begge er med i. Du kan oppheve blokkeringen når du vil.",
   "moderation.composer.blocked": "Du har blokkert {name}.",
   "moderation.composer.unavailable": "Du kan ikke skrive i denne chatten.",
   "moderation.details.title": "Hva skjedde?",

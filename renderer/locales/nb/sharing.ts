@@ -28,12 +28,13 @@ export const sharing: TranslationOf<typeof english, "nb"> = {
   "sharing.invite_members": "Inviter folk",
   "sharing.invite_to_vesk": "Inviter venner til Vesk",
   "sharing.invited_read_past": "De som blir invitert, kan lese det som er skrevet her.",
-  "sharing.listed.detail": "Alle i arbeidsområdet kan finne denne gruppen og bli med i den.",
+  "sharing.listed.detail": "Alle i arbeidsområdet kan finne denne gruppen, lese den og bli med i den.",
   "sharing.listed.title": "Vis i {workspace}",
   "sharing.messaging_required": "Koble til WhatsApp, Telegram eller Slack, så kan Vesk sende den for deg.",
   "sharing.name_optional": "Gruppenavn (valgfritt)",
   "sharing.name_placeholder": "Gruppenavn",
   "sharing.no_people": "Ingen her ennå",
+  "sharing.not_invited": "Kunne ikke invitere {names}.",
   "sharing.people_load_failed": "Kunne ikke laste inn personene dine.",
   "sharing.people_on_vesk": "På Vesk",
   "sharing.remove_recipient": "Fjern {name}",
@@ -56,9 +57,11 @@ export const sharing: TranslationOf<typeof english, "nb"> = {
   "thread_settings.visibility.label": "Trådens synlighet: {state}",
   "thread_settings.visibility.private": "Privat",
   "thread_settings.visibility.private_description": "Bare de som er invitert, kan se denne tråden.",
+  "thread_settings.visibility.private_group_description":
+    "Bare de som er invitert eller har lenken til gruppen, kan se denne tråden.",
   "thread_settings.visibility.public": "Offentlig",
   "thread_settings.visibility.public_description":
-    "Alle i arbeidsområdet kan finne denne tråden og bli med i den.",
+    "Alle i arbeidsområdet kan finne denne tråden, lese den og bli med i den.",
   "workspace.chat.list_failed": "Gruppen er klar, men den kunne ikke vises i arbeidsområdet.",
   "workspace.personal_chat.confirm": "Start personlig chat",
   "workspace.personal_chat.description":

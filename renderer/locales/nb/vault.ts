@@ -68,6 +68,7 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "wallet.delete.title": "Slette dette elementet?",
   "wallet.delete.warning": "Vesk kan ikke lenger bruke det. Dette kan ikke angres.",
   "wallet.error.title": "Kunne ikke åpne hvelvet ditt",
+  "wallet.field.needs_value": "Dette kan ikke stå tomt.",
   "wallet.field.saved": "Lagret",
   "wallet.field.unset": "Ikke fylt inn ennå",
   "wallet.import.action": {
@@ -96,6 +97,15 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "wallet.import.imported": { zero: "Ingen importert", one: "{count} importert", other: "{count} importert" },
   "wallet.import.invalid":
     "Kunne ikke lese filen. Det må være en CSV-eksport med nettsteder, brukernavn og passord, på opptil 10 MB.",
+  "wallet.import.keep_known": "La dem være",
+  "wallet.import.known": "Er allerede i hvelvet",
+  "wallet.import.known_choice":
+    "Merk av en innlogging for å erstatte passordet i hvelvet med det du har tatt med.",
+  "wallet.import.left_out": "Utelatt",
+  "wallet.import.left_out.no_password": "Ikke noe passord",
+  "wallet.import.left_out.no_site": "Ikke noe nettsted",
+  "wallet.import.left_out.repeated": "Står der to ganger",
+  "wallet.import.left_out.unreadable": "Kan ikke leses",
   "wallet.import.none": "Det er ingen innlogging i den som hvelvet kan ta vare på.",
   "wallet.import.onepassword": "I 1Password velger du File, så Export og til slutt CSV.",
   "wallet.import.privacy": "Notater og engangskoder blir ikke med.",
@@ -130,6 +140,8 @@ export const vault: TranslationOf<typeof english, "nb"> = {
   "wallet.rename.name": "Navn",
   "wallet.rename.title": "Gi elementet nytt navn",
   "wallet.reveal.failed": "Kunne ikke vise passordet. Prøv igjen.",
+  "wallet.reveal.needs_passkey":
+    "Passord vises bare med en tilgangsnøkkel på denne enheten. Hvis den ikke har en ennå, legg til en.",
   "wallet.saved_by": "Lagret i hvelvet ditt",
   "wallet.section.api_keys": "API-nøkler",
   "wallet.section.browser_profiles": "Nettleserprofiler",

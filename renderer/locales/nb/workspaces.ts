@@ -81,6 +81,7 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
     "Personen mister arbeidsområdet og alle chattene i det. Det personen har skrevet, blir værende, og du kan invitere personen igjen senere.",
   "workspace.people.remove_title": "Fjerne {name} fra dette arbeidsområdet?",
   "workspace.people.role_title": "Gi {name} rollen «{role}»?",
+  "workspace.people.shares_end": "Kontoer som ikke lenger deles: {apps}.",
   "workspace.people.title": "Personer",
   "workspace.people.transfer": "Overfør eierskapet",
   "workspace.people.transfer_detail":

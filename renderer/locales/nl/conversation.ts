@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "nl"> = {
-  "chat.draft.chat_gone": "De chat met dit concept bestaat niet meer.",
+  "chat.draft.chat_gone": "Je zit niet meer in de chat met dit concept.",
   "chat.draft.conflict.choose": "Kiezen",
   "chat.draft.conflict.message": "In een ander venster staat een ander concept voor deze chat.",
   "chat.draft.conflict.other": "In een ander venster is dit concept opgeslagen: ‘{draft}’",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "nl"> = {
   "invitation.action.accept": "Accepteren",
   "invitation.action.archive": "Archiveren",
   "invitation.action.decline": "Weigeren",
-  "invitation.decline.message": "Later meedoen kan alleen met een nieuwe uitnodiging.",
   "invitation.decline.title": "Deze uitnodiging weigeren?",
   "invitation.loading": "Chat wordt geladen",
   "invitation.privacy.profile_link": "je profiel",
@@ -47,6 +46,7 @@ export const conversation: TranslationOf<typeof english, "nl"> = {
   "invitation.unavailable.title": "De uitnodiging kon niet worden geopend",
   "members.count": { zero: "{count} leden", one: "{count} lid", other: "{count} leden" },
   "members.count_online": "{members} leden, {online} online",
+  "members.invited": "{count} uitgenodigd",
   "members.thread_unavailable": "Deze chat is niet beschikbaar.",
   "thread.header.building": "Wordt gebouwd…",
   "threads.home.create_failed.title": "De chat kon niet worden gemaakt.",

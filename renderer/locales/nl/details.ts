@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "nl"> = {
   "members.leave.confirm_message": "Je ziet de berichten van de groep dan niet meer.",
   "members.leave.confirm_title": "Deze groep verlaten?",
   "members.loading": "Leden worden geladen",
+  "members.public_message":
+    "Deze groep is openbaar. Iedereen in de werkruimte kan de groep nog steeds vinden, lezen en eraan deelnemen.",
   "members.remove.invitation_action": "Uitnodiging intrekken",
   "members.remove.invitation_message": "De uitnodiging werkt dan niet meer.",
   "members.remove.invitation_title": "Uitnodiging voor {name} intrekken?",
-  "members.remove.message": "Deze persoon ziet de berichten van de groep dan niet meer.",
+  "members.remove.message":
+    "Deze persoon ziet de berichten van de groep dan niet meer, behalve na terugkomst met een uitnodiging of de link van de groep.",
   "members.remove.title": "{name} uit deze groep verwijderen?",
   "members.someone": "Iemand",
   "members.status.choose_emoji": "Status-emoji kiezen",

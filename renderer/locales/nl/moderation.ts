@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "nl"> = {
   "moderation.block.confirmation": "{name} blokkeren?",
   "moderation.block.failure": "Die persoon kon niet worden geblokkeerd. Probeer het opnieuw.",
   "moderation.block.message":
-    "Jij en {name} kunnen elkaar dan niet meer schrijven. Je kunt de blokkering opheffen wanneer je wilt.",
+    "Jij en {name} kunnen elkaar dan niet meer schrijven, behalve in groepen waar jullie allebei in zitten. Je kunt de blokkering opheffen wanneer je wilt.",
   "moderation.composer.blocked": "Je hebt {name} geblokkeerd.",
   "moderation.composer.unavailable": "Je kunt niet schrijven in deze chat.",
   "moderation.details.title": "Wat is er gebeurd?",

@@ -27,12 +27,13 @@ export const sharing: TranslationOf<typeof english, "nl"> = {
   "sharing.invite_members": "Mensen uitnodigen",
   "sharing.invite_to_vesk": "Vrienden uitnodigen voor Vesk",
   "sharing.invited_read_past": "Wie je uitnodigt, kan lezen wat hier is geschreven.",
-  "sharing.listed.detail": "Iedereen in de werkruimte kan deze groep vinden en eraan deelnemen.",
+  "sharing.listed.detail": "Iedereen in de werkruimte kan deze groep vinden, lezen en eraan deelnemen.",
   "sharing.listed.title": "Vindbaar in {workspace}",
   "sharing.messaging_required": "Koppel WhatsApp, Telegram of Slack, dan kan Vesk het voor je versturen.",
   "sharing.name_optional": "Groepsnaam (optioneel)",
   "sharing.name_placeholder": "Groepsnaam",
   "sharing.no_people": "Hier is nog niemand",
+  "sharing.not_invited": "Uitnodigen is niet gelukt voor {names}.",
   "sharing.people_load_failed": "De mensen die je kent, konden niet worden geladen.",
   "sharing.people_on_vesk": "Op Vesk",
   "sharing.remove_recipient": "{name} verwijderen",
@@ -55,9 +56,11 @@ export const sharing: TranslationOf<typeof english, "nl"> = {
   "thread_settings.visibility.label": "Zichtbaarheid van thread: {state}",
   "thread_settings.visibility.private": "Privé",
   "thread_settings.visibility.private_description": "Alleen wie is uitgenodigd, kan deze thread zien.",
+  "thread_settings.visibility.private_group_description":
+    "Alleen wie is uitgenodigd of de link van de groep heeft, kan deze thread zien.",
   "thread_settings.visibility.public": "Openbaar",
   "thread_settings.visibility.public_description":
-    "Iedereen in de werkruimte kan deze thread vinden en eraan deelnemen.",
+    "Iedereen in de werkruimte kan deze thread vinden, lezen en eraan deelnemen.",
   "workspace.chat.list_failed": "De groep is klaar, maar kon niet vindbaar worden gemaakt in de werkruimte.",
   "workspace.personal_chat.confirm": "Persoonlijke chat beginnen",
   "workspace.personal_chat.description":

@@ -69,6 +69,7 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "wallet.delete.title": "Dit item verwijderen?",
   "wallet.delete.warning": "Vesk kan het dan niet meer gebruiken. Dit kan niet ongedaan worden gemaakt.",
   "wallet.error.title": "Je kluis is niet geopend",
+  "wallet.field.needs_value": "Dit kan niet leeg blijven.",
   "wallet.field.saved": "Opgeslagen",
   "wallet.field.unset": "Nog niet ingevuld",
   "wallet.import.action": {
@@ -105,6 +106,15 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   },
   "wallet.import.invalid":
     "Dat bestand kan niet worden gelezen. Het moet een CSV-export zijn met websites, gebruikersnamen en wachtwoorden, van maximaal 10 MB.",
+  "wallet.import.keep_known": "Zo laten",
+  "wallet.import.known": "Al in je kluis",
+  "wallet.import.known_choice":
+    "Vink een login aan om het wachtwoord in de kluis te vervangen door dat wat je hebt meegebracht.",
+  "wallet.import.left_out": "Weggelaten",
+  "wallet.import.left_out.no_password": "Geen wachtwoord",
+  "wallet.import.left_out.no_site": "Geen website",
+  "wallet.import.left_out.repeated": "Staat er twee keer",
+  "wallet.import.left_out.unreadable": "Niet te lezen",
   "wallet.import.none": "Er staat geen login in die de kluis kan bewaren.",
   "wallet.import.onepassword": "Kies in 1Password ‘Bestand’, dan ‘Exporteren’ en daarna CSV.",
   "wallet.import.privacy": "Notities en eenmalige codes gaan niet mee.",
@@ -139,6 +149,8 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "wallet.rename.name": "Naam",
   "wallet.rename.title": "Naam van dit item wijzigen",
   "wallet.reveal.failed": "Het wachtwoord kon niet worden getoond. Probeer het opnieuw.",
+  "wallet.reveal.needs_passkey":
+    "Wachtwoorden worden alleen getoond met een passkey op dit apparaat. Heeft het er nog geen, voeg er dan een toe.",
   "wallet.saved_by": "Opgeslagen in je kluis",
   "wallet.section.api_keys": "API-sleutels",
   "wallet.section.browser_profiles": "Browserprofielen",

@@ -84,6 +84,7 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
     "Deze persoon raakt de werkruimte en alle chats erin kwijt. De geschreven berichten blijven staan, en je kunt deze persoon later opnieuw uitnodigen.",
   "workspace.people.remove_title": "{name} uit deze werkruimte verwijderen?",
   "workspace.people.role_title": "Rol van {name} wijzigen in {role}?",
+  "workspace.people.shares_end": "Accounts die niet meer worden gedeeld: {apps}.",
   "workspace.people.title": "Mensen",
   "workspace.people.transfer": "Eigendom overdragen",
   "workspace.people.transfer_detail":

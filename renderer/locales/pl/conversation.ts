@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pl"> = {
-  "chat.draft.chat_gone": "Czat z tym szkicem już nie istnieje.",
+  "chat.draft.chat_gone": "Nie ma cię już w czacie z tym szkicem.",
   "chat.draft.conflict.choose": "Wybierz",
   "chat.draft.conflict.message": "W innym oknie jest inny szkic do tego czatu.",
   "chat.draft.conflict.other": "W innym oknie jest ten szkic: „{draft}”",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "pl"> = {
   "invitation.action.accept": "Przyjmij",
   "invitation.action.archive": "Archiwizuj",
   "invitation.action.decline": "Odrzuć",
-  "invitation.decline.message": "Później dołączysz tylko z nowym zaproszeniem.",
   "invitation.decline.title": "Odrzucić to zaproszenie?",
   "invitation.loading": "Wczytywanie czatu",
   "invitation.privacy.profile_link": "Twój profil",
@@ -50,6 +49,7 @@ export const conversation: TranslationOf<typeof english, "pl"> = {
     other: "{count} członka",
   },
   "members.count_online": "Członkowie: {members}, online: {online}",
+  "members.invited": "Zaproszono: {count}",
   "members.thread_unavailable": "Ten czat jest niedostępny.",
   "thread.header.building": "Budowanie…",
   "threads.home.create_failed.title": "Nie udało się utworzyć czatu.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "pl"> = {
   "members.leave.confirm_message": "Nie będziesz już widzieć jej wiadomości.",
   "members.leave.confirm_title": "Opuścić tę grupę?",
   "members.loading": "Wczytywanie członków",
+  "members.public_message":
+    "Ta grupa jest publiczna. Każdy w przestrzeni roboczej nadal może ją znaleźć, przeczytać i do niej dołączyć.",
   "members.remove.invitation_action": "Wycofaj zaproszenie",
   "members.remove.invitation_message": "Zaproszenie przestanie działać.",
   "members.remove.invitation_title": "Wycofać zaproszenie dla osoby {name}?",
-  "members.remove.message": "Ta osoba nie będzie już widzieć wiadomości grupy.",
+  "members.remove.message":
+    "Ta osoba nie będzie już widzieć wiadomości grupy, chyba że wróci z zaproszeniem lub przez link grupy.",
   "members.remove.title": "Usunąć osobę {name} z tej grupy?",
   "members.someone": "Ktoś",
   "members.status.choose_emoji": "Wybierz emoji statusu",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "pl"> = {
   "moderation.block.confirmation": "Zablokować osobę {name}?",
   "moderation.block.failure": "Nie udało się zablokować tej osoby. Spróbuj ponownie.",
   "moderation.block.message":
-    "Ty i {name} nie możecie wtedy do siebie pisać. Możesz odblokować tę osobę, kiedy zechcesz.",
+    "Ty i {name} możecie wtedy pisać do siebie tylko we wspólnych grupach. Możesz odblokować tę osobę, kiedy zechcesz.",
   "moderation.composer.blocked": "Zablokowano: {name}.",
   "moderation.composer.unavailable": "Nie możesz pisać w tym czacie.",
   "moderation.details.title": "Co się stało?",

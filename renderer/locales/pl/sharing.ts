@@ -29,12 +29,14 @@ export const sharing: TranslationOf<typeof english, "pl"> = {
   "sharing.invite_members": "Zaproś osoby",
   "sharing.invite_to_vesk": "Zaproś znajomych do Vesk",
   "sharing.invited_read_past": "Zaproszone osoby będą mogły przeczytać to, co tu napisano.",
-  "sharing.listed.detail": "Każdy w przestrzeni roboczej może znaleźć tę grupę i do niej dołączyć.",
+  "sharing.listed.detail":
+    "Każdy w przestrzeni roboczej może znaleźć tę grupę, przeczytać ją i do niej dołączyć.",
   "sharing.listed.title": "Pokazuj w przestrzeni {workspace}",
   "sharing.messaging_required": "Połącz WhatsApp, Telegram lub Slack, a Vesk wyśle to za Ciebie.",
   "sharing.name_optional": "Nazwa grupy (opcjonalnie)",
   "sharing.name_placeholder": "Nazwa grupy",
   "sharing.no_people": "Nikogo tu jeszcze nie ma",
+  "sharing.not_invited": "Nie udało się zaprosić: {names}.",
   "sharing.people_load_failed": "Nie udało się wczytać Twoich znajomych.",
   "sharing.people_on_vesk": "W Vesk",
   "sharing.remove_recipient": "Usuń: {name}",
@@ -59,9 +61,11 @@ export const sharing: TranslationOf<typeof english, "pl"> = {
   "thread_settings.visibility.label": "Widoczność wątku: {state}",
   "thread_settings.visibility.private": "Prywatny",
   "thread_settings.visibility.private_description": "Tylko zaproszone osoby mogą widzieć ten wątek.",
+  "thread_settings.visibility.private_group_description":
+    "Tylko osoby zaproszone lub mające link grupy mogą widzieć ten wątek.",
   "thread_settings.visibility.public": "Publiczny",
   "thread_settings.visibility.public_description":
-    "Każdy w przestrzeni roboczej może znaleźć ten wątek i do niego dołączyć.",
+    "Każdy w przestrzeni roboczej może znaleźć ten wątek, przeczytać go i do niego dołączyć.",
   "workspace.chat.list_failed": "Grupa jest gotowa, ale nie udało się pokazać jej w przestrzeni roboczej.",
   "workspace.personal_chat.confirm": "Rozpocznij czat osobisty",
   "workspace.personal_chat.description":

@@ -74,6 +74,7 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "wallet.delete.title": "Usunąć ten element?",
   "wallet.delete.warning": "Vesk nie będzie już mógł z niego korzystać. Tego nie można cofnąć.",
   "wallet.error.title": "Twój Sejf się nie otworzył",
+  "wallet.field.needs_value": "To nie może być puste.",
   "wallet.field.saved": "Zapisano",
   "wallet.field.unset": "Jeszcze nie wypełniono",
   "wallet.import.action": {
@@ -112,6 +113,14 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   },
   "wallet.import.invalid":
     "Nie można odczytać tego pliku. Musi to być eksport CSV ze stronami, nazwami użytkownika i hasłami, o wielkości do 10 MB.",
+  "wallet.import.keep_known": "Zostaw, jak jest",
+  "wallet.import.known": "Już w Twoim Sejfie",
+  "wallet.import.known_choice": "Zaznacz login, którego hasło w Sejfie ma zastąpić to przyniesione.",
+  "wallet.import.left_out": "Pominięte",
+  "wallet.import.left_out.no_password": "Brak hasła",
+  "wallet.import.left_out.no_site": "Brak witryny",
+  "wallet.import.left_out.repeated": "Jest dwa razy",
+  "wallet.import.left_out.unreadable": "Nie da się odczytać",
   "wallet.import.none": "Nie ma w nim żadnego loginu, który Sejf może przechować.",
   "wallet.import.onepassword": "W 1Password wybierz Plik, potem Eksportuj i zaznacz CSV.",
   "wallet.import.privacy": "Notatki i kody jednorazowe nie zostaną przeniesione.",
@@ -148,6 +157,8 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "wallet.rename.name": "Nazwa",
   "wallet.rename.title": "Zmień nazwę tego elementu",
   "wallet.reveal.failed": "Nie udało się pokazać hasła. Spróbuj ponownie.",
+  "wallet.reveal.needs_passkey":
+    "Hasła widać tylko z kluczem dostępu na tym urządzeniu. Jeśli go jeszcze nie ma, dodaj go.",
   "wallet.saved_by": "Zapisane w Twoim Sejfie",
   "wallet.section.api_keys": "Klucze API",
   "wallet.section.browser_profiles": "Profile przeglądarki",

@@ -84,6 +84,7 @@ export const workspaces: TranslationOf<typeof english, "pl"> = {
     "Ta osoba straci przestrzeń roboczą i wszystkie jej czaty. To, co w nich napisała, zostanie. Możesz zaprosić ją ponownie później.",
   "workspace.people.remove_title": "Usunąć osobę {name} z tej przestrzeni roboczej?",
   "workspace.people.role_title": "Zmienić rolę osoby {name} na: {role}?",
+  "workspace.people.shares_end": "Konta, które nie będą już udostępniane: {apps}.",
   "workspace.people.title": "Osoby",
   "workspace.people.transfer": "Przekaż własność",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pt-BR"> = {
-  "chat.draft.chat_gone": "A conversa deste rascunho não existe mais.",
+  "chat.draft.chat_gone": "Você não está mais na conversa deste rascunho.",
   "chat.draft.conflict.choose": "Escolher",
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",
   "chat.draft.conflict.other": "Outra janela tem este rascunho: “{draft}”",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "pt-BR"> = {
   "invitation.action.accept": "Aceitar",
   "invitation.action.archive": "Arquivar",
   "invitation.action.decline": "Recusar",
-  "invitation.decline.message": "Depois, você só poderá entrar se receber outro convite.",
   "invitation.decline.title": "Recusar este convite?",
   "invitation.loading": "Carregando a conversa",
   "invitation.privacy.profile_link": "seu perfil",
@@ -52,6 +51,7 @@ export const conversation: TranslationOf<typeof english, "pt-BR"> = {
     other: "{count} membros",
   },
   "members.count_online": "{members} membros, {online} online",
+  "members.invited": "{count} com convite",
   "members.thread_unavailable": "Esta conversa não está disponível.",
   "thread.header.building": "Criando…",
   "threads.home.create_failed.title": "Não foi possível criar a conversa.",

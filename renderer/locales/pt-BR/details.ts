@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "pt-BR"> = {
   "members.leave.confirm_message": "Você não verá mais as mensagens do grupo.",
   "members.leave.confirm_title": "Sair deste grupo?",
   "members.loading": "Carregando membros",
+  "members.public_message":
+    "Este grupo é público. Todo mundo no espaço de trabalho ainda pode encontrá-lo, ler as mensagens e entrar nele.",
   "members.remove.invitation_action": "Retirar convite",
   "members.remove.invitation_message": "O convite deixará de funcionar.",
   "members.remove.invitation_title": "Retirar o convite de {name}?",
-  "members.remove.message": "Essa pessoa não verá mais as mensagens do grupo.",
+  "members.remove.message":
+    "Essa pessoa não verá mais as mensagens do grupo, a menos que volte com um convite ou com o link do grupo.",
   "members.remove.title": "Remover {name} deste grupo?",
   "members.someone": "Alguém",
   "members.status.choose_emoji": "Escolher um emoji de status",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "pt-BR"> = {
   "moderation.block.confirmation": "Bloquear {name}?",
   "moderation.block.failure": "Não foi possível bloquear essa pessoa. Tente novamente.",
   "moderation.block.message":
-    "Você e {name} não poderão trocar mensagens. Você pode desbloquear essa pessoa quando quiser.",
+    "Você e {name} não poderão trocar mensagens, exceto nos grupos que têm em comum. Você pode desbloquear essa pessoa quando quiser.",
   "moderation.composer.blocked": "Você bloqueou {name}.",
   "moderation.composer.unavailable": "Você não pode escrever nesta conversa.",
   "moderation.details.title": "O que aconteceu?",

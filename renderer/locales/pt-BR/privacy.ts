@@ -36,6 +36,10 @@ export const privacy: TranslationOf<typeof english, "pt-BR"> = {
   "settings.passkeys.checking": "Procurando suas chaves de acesso…",
   "settings.passkeys.last_used": "Usada pela última vez em {date}",
   "settings.passkeys.load_failed": "Não foi possível carregar suas chaves de acesso.",
+  "settings.passkeys.not_added":
+    "A chave de acesso não foi adicionada. Talvez este dispositivo já tenha uma.",
+  "settings.passkeys.removal_needs_own":
+    "Para remover, é preciso uma chave de acesso neste dispositivo. Se ainda não houver, adicione primeiro.",
   "settings.passkeys.remove": "Remover",
   "settings.passkeys.remove_all": "Remover todas as chaves de acesso",
   "settings.passkeys.remove_all_action": "Remover todas",

@@ -29,12 +29,14 @@ export const sharing: TranslationOf<typeof english, "pt-BR"> = {
   "sharing.invite_members": "Convidar pessoas",
   "sharing.invite_to_vesk": "Convidar amigos para o Vesk",
   "sharing.invited_read_past": "As pessoas convidadas poderão ler o que foi escrito aqui.",
-  "sharing.listed.detail": "Todo mundo no espaço de trabalho pode encontrar este grupo e entrar nele.",
+  "sharing.listed.detail":
+    "Todo mundo no espaço de trabalho pode encontrar este grupo, ler as mensagens e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",
   "sharing.messaging_required": "Conecte o WhatsApp, o Telegram ou o Slack para o Vesk enviar por você.",
   "sharing.name_optional": "Nome do grupo (opcional)",
   "sharing.name_placeholder": "Nome do grupo",
   "sharing.no_people": "Ninguém aqui ainda",
+  "sharing.not_invited": "Não foi possível convidar {names}.",
   "sharing.people_load_failed": "Não foi possível carregar as pessoas que você conhece.",
   "sharing.people_on_vesk": "No Vesk",
   "sharing.remove_recipient": "Remover {name}",
@@ -58,9 +60,11 @@ export const sharing: TranslationOf<typeof english, "pt-BR"> = {
   "thread_settings.visibility.label": "Visibilidade do tópico: {state}",
   "thread_settings.visibility.private": "Privado",
   "thread_settings.visibility.private_description": "Só quem recebe um convite pode ver este tópico.",
+  "thread_settings.visibility.private_group_description":
+    "Só quem tem um convite ou o link do grupo pode ver este tópico.",
   "thread_settings.visibility.public": "Público",
   "thread_settings.visibility.public_description":
-    "Todo mundo no espaço de trabalho pode encontrar este tópico e entrar nele.",
+    "Todo mundo no espaço de trabalho pode encontrar este tópico, ler e entrar nele.",
   "workspace.chat.list_failed": "O grupo está pronto, mas não foi possível listá-lo no espaço de trabalho.",
   "workspace.personal_chat.confirm": "Iniciar conversa pessoal",
   "workspace.personal_chat.description":

@@ -68,6 +68,7 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.delete.title": "Excluir este item?",
   "wallet.delete.warning": "O Vesk não poderá mais usá-lo. Não é possível desfazer isso.",
   "wallet.error.title": "Seu Cofre não abriu",
+  "wallet.field.needs_value": "Isto não pode ficar vazio.",
   "wallet.field.saved": "Salvo",
   "wallet.field.unset": "Ainda não preenchido",
   "wallet.import.action": {
@@ -105,6 +106,14 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   },
   "wallet.import.invalid":
     "Não é possível ler esse arquivo. Ele precisa ser um CSV exportado com sites, nomes de usuário e senhas, de até 10 MB.",
+  "wallet.import.keep_known": "Deixar como estão",
+  "wallet.import.known": "Já no seu Cofre",
+  "wallet.import.known_choice": "Marque um login para trocar a senha dele no Cofre pela que você trouxe.",
+  "wallet.import.left_out": "Deixados de fora",
+  "wallet.import.left_out.no_password": "Sem senha",
+  "wallet.import.left_out.no_site": "Sem site",
+  "wallet.import.left_out.repeated": "Aparece duas vezes",
+  "wallet.import.left_out.unreadable": "Não dá para ler",
   "wallet.import.none": "Não há nele nenhum login que o Cofre possa guardar.",
   "wallet.import.onepassword": "No 1Password, escolha Arquivo, depois Exportar, e selecione CSV.",
   "wallet.import.privacy": "Notas e códigos de uso único ficam de fora.",
@@ -140,6 +149,8 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.rename.name": "Nome",
   "wallet.rename.title": "Renomear este item",
   "wallet.reveal.failed": "Não foi possível mostrar a senha. Tente novamente.",
+  "wallet.reveal.needs_passkey":
+    "As senhas só aparecem com uma chave de acesso neste dispositivo. Se ainda não houver, adicione uma.",
   "wallet.saved_by": "Salvo no seu Cofre",
   "wallet.section.api_keys": "Chaves de API",
   "wallet.section.browser_profiles": "Perfis do navegador",

@@ -85,6 +85,7 @@ export const workspaces: TranslationOf<typeof english, "pt-BR"> = {
     "A pessoa perde o espaço de trabalho e todas as conversas dele. O que ela escreveu fica, e você pode convidá-la novamente depois.",
   "workspace.people.remove_title": "Remover {name} deste espaço de trabalho?",
   "workspace.people.role_title": "Mudar a função de {name} para {role}?",
+  "workspace.people.shares_end": "Contas que deixam de ser compartilhadas: {apps}.",
   "workspace.people.title": "Pessoas",
   "workspace.people.transfer": "Transferir propriedade",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "pt-PT"> = {
-  "chat.draft.chat_gone": "A conversa deste rascunho já não existe.",
+  "chat.draft.chat_gone": "Já não estás na conversa deste rascunho.",
   "chat.draft.conflict.choose": "Escolher",
   "chat.draft.conflict.message": "Outra janela tem um rascunho diferente para esta conversa.",
   "chat.draft.conflict.other": "Outra janela tem este rascunho: «{draft}»",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "pt-PT"> = {
   "invitation.action.accept": "Aceitar",
   "invitation.action.archive": "Arquivar",
   "invitation.action.decline": "Recusar",
-  "invitation.decline.message": "Depois, só podes entrar com um novo convite.",
   "invitation.decline.title": "Recusar este convite?",
   "invitation.loading": "A carregar a conversa",
   "invitation.privacy.profile_link": "o teu perfil",
@@ -52,6 +51,7 @@ export const conversation: TranslationOf<typeof english, "pt-PT"> = {
     other: "{count} membros",
   },
   "members.count_online": "{members} membros, {online} online",
+  "members.invited": "{count} com convite",
   "members.thread_unavailable": "Esta conversa não está disponível.",
   "thread.header.building": "A criar…",
   "threads.home.create_failed.title": "Não foi possível criar a conversa.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "pt-PT"> = {
   "members.leave.confirm_message": "Deixas de ver as mensagens do grupo.",
   "members.leave.confirm_title": "Sair deste grupo?",
   "members.loading": "A carregar membros",
+  "members.public_message":
+    "Este grupo é público. Toda a gente no espaço de trabalho pode continuar a encontrá-lo, a lê-lo e a entrar nele.",
   "members.remove.invitation_action": "Retirar convite",
   "members.remove.invitation_message": "O convite deixa de funcionar.",
   "members.remove.invitation_title": "Retirar o convite enviado a {name}?",
-  "members.remove.message": "Essa pessoa deixa de ver as mensagens do grupo.",
+  "members.remove.message":
+    "Essa pessoa deixa de ver as mensagens do grupo, a não ser que volte com um convite ou com o link do grupo.",
   "members.remove.title": "Remover {name} deste grupo?",
   "members.someone": "Alguém",
   "members.status.choose_emoji": "Escolher um emoji de estado",

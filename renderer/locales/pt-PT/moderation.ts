@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "pt-PT"> = {
   "moderation.block.confirmation": "Bloquear {name}?",
   "moderation.block.failure": "Não foi possível bloquear essa pessoa. Tenta novamente.",
   "moderation.block.message":
-    "Tu e {name} deixam de poder trocar mensagens. Podes desbloquear esta pessoa quando quiseres.",
+    "Tu e {name} deixam de poder trocar mensagens, exceto nos grupos que têm em comum. Podes desbloquear esta pessoa quando quiseres.",
   "moderation.composer.blocked": "Bloqueaste {name}.",
   "moderation.composer.unavailable": "Não podes escrever nesta conversa.",
   "moderation.details.title": "O que aconteceu?",

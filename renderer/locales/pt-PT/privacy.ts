@@ -36,6 +36,10 @@ export const privacy: TranslationOf<typeof english, "pt-PT"> = {
   "settings.passkeys.checking": "A procurar as tuas chaves de acesso…",
   "settings.passkeys.last_used": "Última utilização a {date}",
   "settings.passkeys.load_failed": "Não foi possível carregar as tuas chaves de acesso.",
+  "settings.passkeys.not_added":
+    "A chave de acesso não foi adicionada. Talvez este dispositivo já tenha uma.",
+  "settings.passkeys.removal_needs_own":
+    "Para remover, é precisa uma chave de acesso neste dispositivo. Se ainda não houver, adiciona-a primeiro.",
   "settings.passkeys.remove": "Remover",
   "settings.passkeys.remove_all": "Remover todas as chaves de acesso",
   "settings.passkeys.remove_all_action": "Remover todas",

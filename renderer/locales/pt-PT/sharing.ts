@@ -29,12 +29,14 @@ export const sharing: TranslationOf<typeof english, "pt-PT"> = {
   "sharing.invite_members": "Convidar pessoas",
   "sharing.invite_to_vesk": "Convidar amigos para o Vesk",
   "sharing.invited_read_past": "As pessoas convidadas vão poder ler o que foi escrito aqui.",
-  "sharing.listed.detail": "Toda a gente no espaço de trabalho pode encontrar este grupo e entrar nele.",
+  "sharing.listed.detail":
+    "Toda a gente no espaço de trabalho pode encontrar este grupo, lê-lo e entrar nele.",
   "sharing.listed.title": "Listar em {workspace}",
   "sharing.messaging_required": "Liga o WhatsApp, o Telegram ou o Slack, e o Vesk pode enviar por ti.",
   "sharing.name_optional": "Nome do grupo (opcional)",
   "sharing.name_placeholder": "Nome do grupo",
   "sharing.no_people": "Ainda ninguém por aqui",
+  "sharing.not_invited": "Não foi possível convidar {names}.",
   "sharing.people_load_failed": "Não foi possível carregar as pessoas que conheces.",
   "sharing.people_on_vesk": "No Vesk",
   "sharing.remove_recipient": "Remover {name}",
@@ -58,9 +60,11 @@ export const sharing: TranslationOf<typeof english, "pt-PT"> = {
   "thread_settings.visibility.label": "Visibilidade do tópico: {state}",
   "thread_settings.visibility.private": "Privado",
   "thread_settings.visibility.private_description": "Só as pessoas convidadas podem ver este tópico.",
+  "thread_settings.visibility.private_group_description":
+    "Só as pessoas convidadas ou que têm o link do grupo podem ver este tópico.",
   "thread_settings.visibility.public": "Público",
   "thread_settings.visibility.public_description":
-    "Toda a gente no espaço de trabalho pode encontrar este tópico e entrar nele.",
+    "Toda a gente no espaço de trabalho pode encontrar este tópico, lê-lo e entrar nele.",
   "workspace.chat.list_failed": "O grupo está pronto, mas não foi possível listá-lo no espaço de trabalho.",
   "workspace.personal_chat.confirm": "Iniciar conversa pessoal",
   "workspace.personal_chat.description":

@@ -69,6 +69,7 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
   "wallet.delete.title": "Eliminar este item?",
   "wallet.delete.warning": "O Vesk deixa de o poder usar. Isto não pode ser desfeito.",
   "wallet.error.title": "O teu Cofre não abriu",
+  "wallet.field.needs_value": "Isto não pode ficar vazio.",
   "wallet.field.saved": "Guardado",
   "wallet.field.unset": "Ainda por preencher",
   "wallet.import.action": {
@@ -107,6 +108,15 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
   },
   "wallet.import.invalid":
     "Não é possível ler esse ficheiro. Tem de ser uma exportação CSV com sites, nomes de utilizador e palavras-passe, com um máximo de 10 MB.",
+  "wallet.import.keep_known": "Deixar como estão",
+  "wallet.import.known": "Já no teu Cofre",
+  "wallet.import.known_choice":
+    "Assinala um início de sessão para substituir a palavra-passe no Cofre pela que trouxeste.",
+  "wallet.import.left_out": "Deixados de fora",
+  "wallet.import.left_out.no_password": "Sem palavra-passe",
+  "wallet.import.left_out.no_site": "Sem site",
+  "wallet.import.left_out.repeated": "Aparece duas vezes",
+  "wallet.import.left_out.unreadable": "Não é possível ler",
   "wallet.import.none": "Não contém nenhum início de sessão que o Cofre possa guardar.",
   "wallet.import.onepassword": "No 1Password, escolhe Ficheiro, depois Exportar, e seleciona CSV.",
   "wallet.import.privacy": "As notas e os códigos de utilização única ficam de fora.",
@@ -142,6 +152,8 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
   "wallet.rename.name": "Nome",
   "wallet.rename.title": "Mudar o nome deste item",
   "wallet.reveal.failed": "Não foi possível mostrar a palavra-passe. Tenta novamente.",
+  "wallet.reveal.needs_passkey":
+    "As palavras-passe só aparecem com uma chave de acesso neste dispositivo. Se ainda não houver, adiciona uma.",
   "wallet.saved_by": "Guardado no teu Cofre",
   "wallet.section.api_keys": "Chaves de API",
   "wallet.section.browser_profiles": "Perfis de navegador",

@@ -85,6 +85,7 @@ export const workspaces: TranslationOf<typeof english, "pt-PT"> = {
     "Essa pessoa perde o espaço de trabalho e todas as suas conversas. O que escreveu fica, e podes voltar a convidá-la mais tarde.",
   "workspace.people.remove_title": "Remover {name} deste espaço de trabalho?",
   "workspace.people.role_title": "Mudar a função de {name} para {role}?",
+  "workspace.people.shares_end": "Contas que deixam de ser partilhadas: {apps}.",
   "workspace.people.title": "Pessoas",
   "workspace.people.transfer": "Transferir titularidade",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ro"> = {
-  "chat.draft.chat_gone": "Conversația cu această ciornă nu mai există.",
+  "chat.draft.chat_gone": "Nu mai ești în conversația cu această ciornă.",
   "chat.draft.conflict.choose": "Alege",
   "chat.draft.conflict.message": "Altă fereastră are o ciornă diferită pentru această conversație.",
   "chat.draft.conflict.other": "Altă fereastră are această ciornă: „{draft}”",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "ro"> = {
   "invitation.action.accept": "Acceptă",
   "invitation.action.archive": "Arhivează",
   "invitation.action.decline": "Refuză",
-  "invitation.decline.message": "Mai târziu vei putea intra doar cu o invitație nouă.",
   "invitation.decline.title": "Refuzi această invitație?",
   "invitation.loading": "Se încarcă conversația",
   "invitation.privacy.profile_link": "profilul tău",
@@ -52,6 +51,7 @@ export const conversation: TranslationOf<typeof english, "ro"> = {
     other: "{count} de membri",
   },
   "members.count_online": "Membri: {members}, online: {online}",
+  "members.invited": "Cu invitație: {count}",
   "members.thread_unavailable": "Această conversație nu este disponibilă.",
   "thread.header.building": "Se construiește…",
   "threads.home.create_failed.title": "Nu s-a putut crea conversația.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "ro"> = {
   "members.leave.confirm_message": "Nu îi vei mai vedea mesajele.",
   "members.leave.confirm_title": "Ieși din acest grup?",
   "members.loading": "Se încarcă membrii",
+  "members.public_message":
+    "Acest grup este public. Toți cei din spațiul de lucru îl pot găsi și citi în continuare și i se pot alătura.",
   "members.remove.invitation_action": "Anulează invitația",
   "members.remove.invitation_message": "Invitația nu va mai funcționa.",
   "members.remove.invitation_title": "Anulezi invitația pentru {name}?",
-  "members.remove.message": "Această persoană nu va mai vedea mesajele grupului.",
+  "members.remove.message":
+    "Această persoană nu va mai vedea mesajele grupului, decât dacă revine cu o invitație sau cu linkul grupului.",
   "members.remove.title": "Elimini membrul {name} din acest grup?",
   "members.someone": "Cineva",
   "members.status.choose_emoji": "Alege un emoji de status",

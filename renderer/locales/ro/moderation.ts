@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "ro"> = {
   "moderation.action.report": "Trimite raportul",
   "moderation.block.confirmation": "Blochezi contactul {name}?",
   "moderation.block.failure": "Nu s-a putut bloca această persoană. Încearcă din nou.",
-  "moderation.block.message": "Tu și {name} nu vă veți mai putea scrie. Poți anula blocarea oricând vrei.",
+  "moderation.block.message":
+    "Tu și {name} nu vă veți mai putea scrie decât în grupurile comune. Poți anula blocarea oricând vrei.",
   "moderation.composer.blocked": "Ai blocat contactul {name}.",
   "moderation.composer.unavailable": "Nu poți scrie în această conversație.",
   "moderation.details.title": "Ce s-a întâmplat?",

@@ -29,13 +29,14 @@ export const sharing: TranslationOf<typeof english, "ro"> = {
   "sharing.invite_members": "Invită persoane",
   "sharing.invite_to_vesk": "Invită prieteni pe Vesk",
   "sharing.invited_read_past": "Persoanele invitate vor putea citi ce s-a scris aici.",
-  "sharing.listed.detail": "Toți cei din spațiul de lucru pot găsi acest grup și i se pot alătura.",
+  "sharing.listed.detail": "Toți cei din spațiul de lucru pot găsi și citi acest grup și i se pot alătura.",
   "sharing.listed.title": "Afișează în {workspace}",
   "sharing.messaging_required":
     "Conectează WhatsApp, Telegram sau Slack, iar Vesk o poate trimite pentru tine.",
   "sharing.name_optional": "Numele grupului (opțional)",
   "sharing.name_placeholder": "Numele grupului",
   "sharing.no_people": "Nimeni aici încă",
+  "sharing.not_invited": "Nu s-a putut trimite invitația pentru {names}.",
   "sharing.people_load_failed": "Nu s-a putut încărca lista ta de persoane.",
   "sharing.people_on_vesk": "Pe Vesk",
   "sharing.remove_recipient": "Elimină: {name}",
@@ -60,9 +61,11 @@ export const sharing: TranslationOf<typeof english, "ro"> = {
   "thread_settings.visibility.private": "Privat",
   "thread_settings.visibility.private_description":
     "Doar persoanele invitate pot vedea acest fir de conversație.",
+  "thread_settings.visibility.private_group_description":
+    "Doar persoanele invitate și cele care au linkul grupului pot vedea acest fir de conversație.",
   "thread_settings.visibility.public": "Public",
   "thread_settings.visibility.public_description":
-    "Toți cei din spațiul de lucru pot găsi acest fir de conversație și i se pot alătura.",
+    "Toți cei din spațiul de lucru pot găsi și citi acest fir de conversație și i se pot alătura.",
   "workspace.chat.list_failed": "Grupul este gata, dar nu s-a putut afișa în spațiul de lucru.",
   "workspace.personal_chat.confirm": "Începe conversația personală",
   "workspace.personal_chat.description":

@@ -74,6 +74,7 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "wallet.delete.title": "Ștergi acest element?",
   "wallet.delete.warning": "Vesk nu îl va mai putea folosi. Acțiunea nu poate fi anulată.",
   "wallet.error.title": "Seiful tău nu s-a deschis",
+  "wallet.field.needs_value": "Câmpul nu poate rămâne gol.",
   "wallet.field.saved": "Salvat",
   "wallet.field.unset": "Necompletat încă",
   "wallet.import.action": {
@@ -111,6 +112,15 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   },
   "wallet.import.invalid":
     "Fișierul nu poate fi citit. Trebuie să fie un export CSV cu site-uri, nume de utilizator și parole, de cel mult 10 MB.",
+  "wallet.import.keep_known": "Lasă-le așa",
+  "wallet.import.known": "Deja în seiful tău",
+  "wallet.import.known_choice":
+    "Bifează datele de conectare a căror parolă din seif o înlocuiești cu cea adusă.",
+  "wallet.import.left_out": "Lăsate deoparte",
+  "wallet.import.left_out.no_password": "Fără parolă",
+  "wallet.import.left_out.no_site": "Fără site",
+  "wallet.import.left_out.repeated": "Apare de două ori",
+  "wallet.import.left_out.unreadable": "Nu se poate citi",
   "wallet.import.none": "Fișierul nu conține date de conectare pe care seiful le poate păstra.",
   "wallet.import.onepassword": "În 1Password, alege File, apoi Export și formatul CSV.",
   "wallet.import.privacy": "Notițele și codurile de unică folosință nu se importă.",
@@ -146,6 +156,8 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "wallet.rename.name": "Nume",
   "wallet.rename.title": "Redenumește acest element",
   "wallet.reveal.failed": "Nu s-a putut afișa parola. Încearcă din nou.",
+  "wallet.reveal.needs_passkey":
+    "Parolele se văd doar cu o cheie de acces pe acest dispozitiv. Dacă nu are încă, adaugă una.",
   "wallet.saved_by": "Salvat în seiful tău",
   "wallet.section.api_keys": "Chei API",
   "wallet.section.browser_profiles": "Profiluri de browser",

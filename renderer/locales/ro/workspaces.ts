@@ -82,6 +82,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
     "Persoana pierde spațiul de lucru și toate conversațiile lui. Ce a scris rămâne și o poți invita din nou mai târziu.",
   "workspace.people.remove_title": "Elimini membrul {name} din acest spațiu de lucru?",
   "workspace.people.role_title": "Îi atribui lui {name} rolul de {role}?",
+  "workspace.people.shares_end": "Conturi care nu mai sunt partajate: {apps}.",
   "workspace.people.title": "Persoane",
   "workspace.people.transfer": "Transferă rolul de proprietar",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "ru"> = {
-  "chat.draft.chat_gone": "Чата с этим черновиком больше нет.",
+  "chat.draft.chat_gone": "Тебя больше нет в чате с этим черновиком.",
   "chat.draft.conflict.choose": "Выбрать",
   "chat.draft.conflict.message": "В другом окне есть другой черновик для этого чата.",
   "chat.draft.conflict.other": "В другом окне есть такой черновик: «{draft}»",
@@ -37,7 +37,6 @@ export const conversation: TranslationOf<typeof english, "ru"> = {
   "invitation.action.accept": "Принять",
   "invitation.action.archive": "В архив",
   "invitation.action.decline": "Отклонить",
-  "invitation.decline.message": "Позже можно будет вступить только по новому приглашению.",
   "invitation.decline.title": "Отклонить это приглашение?",
   "invitation.loading": "Загрузка чата",
   "invitation.privacy.profile_link": "твой профиль",
@@ -52,6 +51,7 @@ export const conversation: TranslationOf<typeof english, "ru"> = {
     other: "{count} участника",
   },
   "members.count_online": "Участников: {members}, в сети: {online}",
+  "members.invited": "Приглашено: {count}",
   "members.thread_unavailable": "Этот чат недоступен.",
   "thread.header.building": "Сборка…",
   "threads.home.create_failed.title": "Не удалось создать чат.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "ru"> = {
   "members.leave.confirm_message": "Ты больше не увидишь её сообщений.",
   "members.leave.confirm_title": "Выйти из этой группы?",
   "members.loading": "Загрузка участников",
+  "members.public_message":
+    "Эта группа открытая. Все в рабочем пространстве по-прежнему могут найти её, прочитать и вступить в неё.",
   "members.remove.invitation_action": "Отозвать приглашение",
   "members.remove.invitation_message": "Приглашение перестанет действовать.",
   "members.remove.invitation_title": "Отозвать приглашение пользователю {name}?",
-  "members.remove.message": "Этот человек больше не увидит сообщений группы.",
+  "members.remove.message":
+    "Этот человек больше не увидит сообщений группы, если только не вернётся по приглашению или по ссылке группы.",
   "members.remove.title": "Удалить участника {name} из этой группы?",
   "members.someone": "Кто-то",
   "members.status.choose_emoji": "Выбери эмодзи для статуса",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "ru"> = {
   "moderation.block.confirmation": "Заблокировать пользователя {name}?",
   "moderation.block.failure": "Не удалось заблокировать этого человека. Попробуй ещё раз.",
   "moderation.block.message":
-    "Ты и {name} не сможете писать друг другу. Разблокировать можно в любой момент.",
+    "Ты и {name} сможете писать друг другу только в общих группах. Разблокировать можно в любой момент.",
   "moderation.composer.blocked": "У тебя заблокирован пользователь {name}.",
   "moderation.composer.unavailable": "В этом чате нельзя писать.",
   "moderation.details.title": "Что случилось?",

@@ -30,12 +30,14 @@ export const sharing: TranslationOf<typeof english, "ru"> = {
   "sharing.invite_members": "Пригласить людей",
   "sharing.invite_to_vesk": "Пригласить друзей в Vesk",
   "sharing.invited_read_past": "Приглашённые смогут прочитать всё, что здесь написано.",
-  "sharing.listed.detail": "Все в рабочем пространстве смогут найти эту группу и вступить в неё.",
+  "sharing.listed.detail":
+    "Все в рабочем пространстве смогут найти эту группу, прочитать её и вступить в неё.",
   "sharing.listed.title": "Показывать в {workspace}",
   "sharing.messaging_required": "Подключи WhatsApp, Telegram или Slack, и Vesk отправит всё за тебя.",
   "sharing.name_optional": "Название группы (необязательно)",
   "sharing.name_placeholder": "Название группы",
   "sharing.no_people": "Здесь пока никого нет",
+  "sharing.not_invited": "Не удалось пригласить: {names}.",
   "sharing.people_load_failed": "Не удалось загрузить твоих знакомых.",
   "sharing.people_on_vesk": "В Vesk",
   "sharing.remove_recipient": "Убрать: {name}",
@@ -60,9 +62,11 @@ export const sharing: TranslationOf<typeof english, "ru"> = {
   "thread_settings.visibility.label": "Видимость ветки: {state}",
   "thread_settings.visibility.private": "Закрытая",
   "thread_settings.visibility.private_description": "Эту ветку видят только приглашённые.",
+  "thread_settings.visibility.private_group_description":
+    "Эту ветку видят только приглашённые и те, у кого есть ссылка группы.",
   "thread_settings.visibility.public": "Открытая",
   "thread_settings.visibility.public_description":
-    "Все в рабочем пространстве могут найти эту ветку и вступить в неё.",
+    "Все в рабочем пространстве могут найти эту ветку, прочитать её и вступить в неё.",
   "workspace.chat.list_failed": "Группа готова, но показать её в рабочем пространстве не удалось.",
   "workspace.personal_chat.confirm": "Начать личный чат",
   "workspace.personal_chat.description":

@@ -73,6 +73,7 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "wallet.delete.title": "Удалить этот элемент?",
   "wallet.delete.warning": "Vesk больше не сможет его использовать. Это нельзя отменить.",
   "wallet.error.title": "Хранилище не открылось",
+  "wallet.field.needs_value": "Это поле не может быть пустым.",
   "wallet.field.saved": "Сохранено",
   "wallet.field.unset": "Ещё не заполнено",
   "wallet.import.action": {
@@ -111,6 +112,15 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   },
   "wallet.import.invalid":
     "Этот файл не читается. Нужен экспорт в формате CSV с сайтами, именами пользователей и паролями, размером до 10 МБ.",
+  "wallet.import.keep_known": "Оставить как есть",
+  "wallet.import.known": "Уже в твоём Хранилище",
+  "wallet.import.known_choice":
+    "Отметь логин, чтобы заменить его пароль в Хранилище тем, что ты импортируешь.",
+  "wallet.import.left_out": "Не вошли",
+  "wallet.import.left_out.no_password": "Нет пароля",
+  "wallet.import.left_out.no_site": "Нет сайта",
+  "wallet.import.left_out.repeated": "Повторяется",
+  "wallet.import.left_out.unreadable": "Не удаётся прочитать",
   "wallet.import.none": "В нём нет логинов, которые Хранилище может сохранить.",
   "wallet.import.onepassword": "В 1Password выбери «Файл», затем «Экспорт» и формат CSV.",
   "wallet.import.privacy": "Заметки и одноразовые коды не переносятся.",
@@ -147,6 +157,8 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "wallet.rename.name": "Название",
   "wallet.rename.title": "Переименовать этот элемент",
   "wallet.reveal.failed": "Не удалось показать пароль. Попробуй ещё раз.",
+  "wallet.reveal.needs_passkey":
+    "Пароли видны только с ключом входа на этом устройстве. Если его ещё нет, добавь.",
   "wallet.saved_by": "Сохранено в твоём Хранилище",
   "wallet.section.api_keys": "Ключи API",
   "wallet.section.browser_profiles": "Профили браузера",

@@ -84,6 +84,7 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
     "Этот человек потеряет рабочее пространство и все его чаты. Написанное останется, а позже этого человека можно пригласить снова.",
   "workspace.people.remove_title": "Удалить участника {name} из этого рабочего пространства?",
   "workspace.people.role_title": "Изменить роль участника {name} на «{role}»?",
+  "workspace.people.shares_end": "Аккаунты, доступ к которым закроется: {apps}.",
   "workspace.people.title": "Люди",
   "workspace.people.transfer": "Передать права владельца",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "sv"> = {
-  "chat.draft.chat_gone": "Chatten med det här utkastet finns inte längre.",
+  "chat.draft.chat_gone": "Du är inte längre med i chatten med det här utkastet.",
   "chat.draft.conflict.choose": "Välj",
   "chat.draft.conflict.message": "Ett annat fönster har ett annat utkast för den här chatten.",
   "chat.draft.conflict.other": "Ett annat fönster har det här utkastet: ”{draft}”",
@@ -37,7 +37,6 @@ export const conversation: TranslationOf<typeof english, "sv"> = {
   "invitation.action.accept": "Acceptera",
   "invitation.action.archive": "Arkivera",
   "invitation.action.decline": "Tacka nej",
-  "invitation.decline.message": "Du kan bara gå med senare om du blir inbjuden igen.",
   "invitation.decline.title": "Vill du tacka nej till inbjudan?",
   "invitation.loading": "Hämtar chatten",
   "invitation.privacy.profile_link": "din profil",
@@ -46,6 +45,7 @@ export const conversation: TranslationOf<typeof english, "sv"> = {
   "invitation.unavailable.title": "Det gick inte att öppna inbjudan",
   "members.count": { zero: "{count} medlemmar", one: "{count} medlem", other: "{count} medlemmar" },
   "members.count_online": "{members} medlemmar, {online} online",
+  "members.invited": "{count} har bjudits in",
   "members.thread_unavailable": "Den här chatten är inte tillgänglig.",
   "thread.header.building": "Bygger…",
   "threads.home.create_failed.title": "Det gick inte att skapa chatten.",

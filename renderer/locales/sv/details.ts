@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "sv"> = {
   "members.leave.confirm_message": "Du kommer inte längre att se gruppens meddelanden.",
   "members.leave.confirm_title": "Vill du lämna den här gruppen?",
   "members.loading": "Hämtar medlemmar",
+  "members.public_message":
+    "Den här gruppen är offentlig. Alla i arbetsytan kan fortfarande hitta den, läsa den och gå med i den.",
   "members.remove.invitation_action": "Dra tillbaka inbjudan",
   "members.remove.invitation_message": "Inbjudan slutar att fungera.",
   "members.remove.invitation_title": "Vill du dra tillbaka inbjudan till {name}?",
-  "members.remove.message": "Personen kommer inte längre att se gruppens meddelanden.",
+  "members.remove.message":
+    "Personen kommer inte längre att se gruppens meddelanden, om inte personen kommer tillbaka med en inbjudan eller gruppens länk.",
   "members.remove.title": "Vill du ta bort {name} från den här gruppen?",
   "members.someone": "Någon",
   "members.status.choose_emoji": "Välj en statusemoji",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "sv"> = {
   "moderation.block.confirmation": "Vill du blockera {name}?",
   "moderation.block.failure": "Det gick inte att blockera personen. Försök igen.",
   "moderation.block.message":
-    "Du och {name} kommer inte att kunna skriva till varandra. Du kan häva blockeringen när du vill.",
+    "Du och {name} kommer inte att kunna skriva till varandra, utom i grupper där ni båda är med. Du kan häva blockeringen när du vill.",
   "moderation.composer.blocked": "Du har blockerat {name}.",
   "moderation.composer.unavailable": "Du kan inte skriva i den här chatten.",
   "moderation.details.title": "Vad hände?",

@@ -35,6 +35,9 @@ export const privacy: TranslationOf<typeof english, "sv"> = {
   "settings.passkeys.checking": "Letar efter dina lösennycklar…",
   "settings.passkeys.last_used": "Senast använd {date}",
   "settings.passkeys.load_failed": "Det gick inte att hämta dina lösennycklar.",
+  "settings.passkeys.not_added": "Lösennyckeln lades inte till. Den här enheten kanske redan har en.",
+  "settings.passkeys.removal_needs_own":
+    "För att ta bort en behövs en lösennyckel på den här enheten. Lägg till den först om den saknas.",
   "settings.passkeys.remove": "Ta bort",
   "settings.passkeys.remove_all": "Ta bort alla lösennycklar",
   "settings.passkeys.remove_all_action": "Ta bort alla",

@@ -28,12 +28,13 @@ export const sharing: TranslationOf<typeof english, "sv"> = {
   "sharing.invite_members": "Bjud in personer",
   "sharing.invite_to_vesk": "Bjud in vänner till Vesk",
   "sharing.invited_read_past": "De som bjuds in kan läsa det som har skrivits här.",
-  "sharing.listed.detail": "Alla i arbetsytan kan hitta den här gruppen och gå med i den.",
+  "sharing.listed.detail": "Alla i arbetsytan kan hitta den här gruppen, läsa den och gå med i den.",
   "sharing.listed.title": "Visa i {workspace}",
   "sharing.messaging_required": "Anslut WhatsApp, Telegram eller Slack, så kan Vesk skicka den åt dig.",
   "sharing.name_optional": "Gruppnamn (valfritt)",
   "sharing.name_placeholder": "Gruppnamn",
   "sharing.no_people": "Ingen här än",
+  "sharing.not_invited": "Det gick inte att bjuda in {names}.",
   "sharing.people_load_failed": "Det gick inte att hämta personerna.",
   "sharing.people_on_vesk": "På Vesk",
   "sharing.remove_recipient": "Ta bort {name}",
@@ -56,9 +57,11 @@ export const sharing: TranslationOf<typeof english, "sv"> = {
   "thread_settings.visibility.label": "Trådens synlighet: {state}",
   "thread_settings.visibility.private": "Privat",
   "thread_settings.visibility.private_description": "Bara inbjudna personer kan se den här tråden.",
+  "thread_settings.visibility.private_group_description":
+    "Bara inbjudna personer och de som har gruppens länk kan se den här tråden.",
   "thread_settings.visibility.public": "Offentlig",
   "thread_settings.visibility.public_description":
-    "Alla i arbetsytan kan hitta den här tråden och gå med i den.",
+    "Alla i arbetsytan kan hitta den här tråden, läsa den och gå med i den.",
   "workspace.chat.list_failed": "Gruppen är klar, men det gick inte att visa den i arbetsytan.",
   "workspace.personal_chat.confirm": "Starta personlig chatt",
   "workspace.personal_chat.description":

@@ -67,6 +67,7 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "wallet.delete.title": "Vill du radera det här objektet?",
   "wallet.delete.warning": "Vesk kan inte använda det längre. Det går inte att ångra.",
   "wallet.error.title": "Det gick inte att öppna valvet",
+  "wallet.field.needs_value": "Det här kan inte lämnas tomt.",
   "wallet.field.saved": "Sparat",
   "wallet.field.unset": "Inte ifyllt än",
   "wallet.import.action": {
@@ -99,6 +100,15 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   },
   "wallet.import.invalid":
     "Det går inte att läsa filen. Den måste vara en CSV-export med webbplatser, användarnamn och lösenord, på högst 10 MB.",
+  "wallet.import.keep_known": "Låt dem vara",
+  "wallet.import.known": "Finns redan i Valv",
+  "wallet.import.known_choice":
+    "Markera en inloggning för att ersätta dess lösenord i Valv med det du har tagit med.",
+  "wallet.import.left_out": "Utelämnat",
+  "wallet.import.left_out.no_password": "Inget lösenord",
+  "wallet.import.left_out.no_site": "Ingen webbplats",
+  "wallet.import.left_out.repeated": "Finns två gånger",
+  "wallet.import.left_out.unreadable": "Går inte att läsa",
   "wallet.import.none": "Det finns ingen inloggning i den som går att spara i Valv.",
   "wallet.import.onepassword": "I 1Password väljer du Arkiv, sedan Exportera, och därefter CSV.",
   "wallet.import.privacy": "Anteckningar och engångskoder följer inte med.",
@@ -133,6 +143,8 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "wallet.rename.name": "Namn",
   "wallet.rename.title": "Byt namn på objektet",
   "wallet.reveal.failed": "Det gick inte att visa lösenordet. Försök igen.",
+  "wallet.reveal.needs_passkey":
+    "Lösenord visas bara med en lösennyckel på den här enheten. Lägg till en om den saknas.",
   "wallet.saved_by": "Sparat i Valv",
   "wallet.section.api_keys": "API-nycklar",
   "wallet.section.browser_profiles": "Webbläsarprofiler",

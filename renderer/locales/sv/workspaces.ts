@@ -81,6 +81,7 @@ export const workspaces: TranslationOf<typeof english, "sv"> = {
     "Personen förlorar arbetsytan och alla dess chattar. Det personen har skrivit finns kvar, och du kan bjuda in igen senare.",
   "workspace.people.remove_title": "Vill du ta bort {name} från den här arbetsytan?",
   "workspace.people.role_title": "Vill du ändra rollen för {name} till {role}?",
+  "workspace.people.shares_end": "Konton som inte längre delas: {apps}.",
   "workspace.people.title": "Personer",
   "workspace.people.transfer": "Överlåt ägarskapet",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "th"> = {
-  "chat.draft.chat_gone": "แชทของฉบับร่างนี้ไม่มีแล้ว",
+  "chat.draft.chat_gone": "คุณไม่ได้อยู่ในแชทของฉบับร่างนี้แล้ว",
   "chat.draft.conflict.choose": "เลือก",
   "chat.draft.conflict.message": "อีกหน้าต่างหนึ่งมีฉบับร่างของแชทนี้ที่ไม่เหมือนกัน",
   "chat.draft.conflict.other": "อีกหน้าต่างหนึ่งมีฉบับร่างนี้: “{draft}”",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "th"> = {
   "invitation.action.accept": "ตอบรับ",
   "invitation.action.archive": "เก็บถาวร",
   "invitation.action.decline": "ปฏิเสธ",
-  "invitation.decline.message": "คุณจะเข้าร่วมภายหลังได้ก็ต่อเมื่อได้รับเชิญอีกครั้ง",
   "invitation.decline.title": "ปฏิเสธคำเชิญนี้ไหม",
   "invitation.loading": "กำลังโหลดแชท",
   "invitation.privacy.profile_link": "โปรไฟล์ของคุณ",
@@ -44,6 +43,7 @@ export const conversation: TranslationOf<typeof english, "th"> = {
   "invitation.unavailable.title": "เปิดคำเชิญไม่ได้",
   "members.count": { zero: "สมาชิก {count} คน", other: "สมาชิก {count} คน" },
   "members.count_online": "สมาชิก {members} คน ออนไลน์ {online} คน",
+  "members.invited": "เชิญแล้ว {count} คน",
   "members.thread_unavailable": "แชทนี้เปิดดูไม่ได้",
   "thread.header.building": "กำลังสร้าง…",
   "threads.home.create_failed.title": "สร้างแชทไม่ได้",

@@ -5,7 +5,7 @@ export const moderation: TranslationOf<typeof english, "th"> = {
   "moderation.action.report": "ส่งรายงาน",
   "moderation.block.confirmation": "บล็อก {name} ไหม",
   "moderation.block.failure": "บล็อกคนนี้ไม่ได้ ลองอีกครั้ง",
-  "moderation.block.message": "คุณกับ {name} จะเขียนถึงกันไม่ได้ คุณเลิกบล็อกได้ทุกเมื่อ",
+  "moderation.block.message": "คุณกับ {name} จะเขียนถึงกันไม่ได้ ยกเว้นในกลุ่มที่อยู่ด้วยกัน คุณเลิกบล็อกได้ทุกเมื่อ",
   "moderation.composer.blocked": "คุณบล็อก {name} แล้ว",
   "moderation.composer.unavailable": "คุณเขียนในแชทนี้ไม่ได้",
   "moderation.details.title": "เกิดอะไรขึ้น",

@@ -69,6 +69,7 @@ export const workspaces: TranslationOf<typeof english, "th"> = {
     "เขาจะเสียพื้นที่ทำงานและแชททั้งหมดในนั้นไป สิ่งที่เขาเขียนจะยังอยู่ และคุณเชิญเขาอีกครั้งภายหลังได้",
   "workspace.people.remove_title": "นำ {name} ออกจากพื้นที่ทำงานนี้ไหม",
   "workspace.people.role_title": "เปลี่ยนบทบาทของ {name} เป็น {role} ไหม",
+  "workspace.people.shares_end": "บัญชีที่จะไม่แชร์อีกต่อไป: {apps}",
   "workspace.people.title": "ผู้คน",
   "workspace.people.transfer": "โอนความเป็นเจ้าของ",
   "workspace.people.transfer_detail": "เขาจะเป็นเจ้าของ และคุณจะยังเป็นผู้ดูแล จากนั้นคุณออกได้ที่ “การเป็นสมาชิก”",

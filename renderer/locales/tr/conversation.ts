@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "tr"> = {
-  "chat.draft.chat_gone": "Bu taslağın sohbeti artık yok.",
+  "chat.draft.chat_gone": "Artık bu taslağın sohbetinde değilsin.",
   "chat.draft.conflict.choose": "Seç",
   "chat.draft.conflict.message": "Başka bir pencerede bu sohbet için farklı bir taslak var.",
   "chat.draft.conflict.other": "Başka bir pencerede şu taslak var: “{draft}”",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "invitation.action.accept": "Kabul et",
   "invitation.action.archive": "Arşivle",
   "invitation.action.decline": "Reddet",
-  "invitation.decline.message": "Daha sonra ancak yeniden davet edilirsen katılabilirsin.",
   "invitation.decline.title": "Bu davet reddedilsin mi?",
   "invitation.loading": "Sohbet yükleniyor",
   "invitation.privacy.profile_link": "profilini",
@@ -44,6 +43,7 @@ export const conversation: TranslationOf<typeof english, "tr"> = {
   "invitation.unavailable.title": "Davet açılamadı",
   "members.count": { zero: "{count} üye", one: "{count} üye", other: "{count} üye" },
   "members.count_online": "{members} üye, {online} çevrimiçi",
+  "members.invited": "{count} davetli",
   "members.thread_unavailable": "Bu sohbet kullanılamıyor.",
   "thread.header.building": "Oluşturuluyor…",
   "threads.home.create_failed.title": "Sohbet oluşturulamadı.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "tr"> = {
   "members.leave.confirm_message": "Grubun mesajlarını artık göremeyeceksin.",
   "members.leave.confirm_title": "Bu gruptan ayrılmak istiyor musun?",
   "members.loading": "Üyeler yükleniyor",
+  "members.public_message":
+    "Bu grup herkese açık. Çalışma alanındaki herkes onu hâlâ bulabilir, okuyabilir ve katılabilir.",
   "members.remove.invitation_action": "Daveti geri çek",
   "members.remove.invitation_message": "Davet artık geçerli olmayacak.",
   "members.remove.invitation_title": "{name} için gönderilen davet geri çekilsin mi?",
-  "members.remove.message": "Bu kişi artık grubun mesajlarını göremeyecek.",
+  "members.remove.message":
+    "Bu kişi, davetle veya grubun bağlantısıyla geri dönmedikçe grubun mesajlarını artık göremeyecek.",
   "members.remove.title": "{name} bu gruptan çıkarılsın mı?",
   "members.someone": "Biri",
   "members.status.choose_emoji": "Durum emojisi seç",

@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "tr"> = {
   "moderation.block.confirmation": "{name} engellensin mi?",
   "moderation.block.failure": "Bu kişi engellenemedi. Tekrar dene.",
   "moderation.block.message":
-    "Sen ve {name} birbirinize yazamayacaksınız. Engeli istediğin zaman kaldırabilirsin.",
+    "Sen ve {name}, ikinizin de bulunduğu gruplar dışında birbirinize yazamayacaksınız. Engeli istediğin zaman kaldırabilirsin.",
   "moderation.composer.blocked": "{name} adlı kişiyi engelledin.",
   "moderation.composer.unavailable": "Bu sohbete yazamazsın.",
   "moderation.details.title": "Ne oldu?",

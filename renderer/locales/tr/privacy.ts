@@ -36,6 +36,9 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "settings.passkeys.checking": "Geçiş anahtarların aranıyor…",
   "settings.passkeys.last_used": "Son kullanım: {date}",
   "settings.passkeys.load_failed": "Geçiş anahtarların yüklenemedi.",
+  "settings.passkeys.not_added": "Geçiş anahtarı eklenmedi. Bu aygıtta zaten bir tane olabilir.",
+  "settings.passkeys.removal_needs_own":
+    "Kaldırmak için bu aygıtta bir geçiş anahtarı gerekir. Henüz yoksa önce onu ekle.",
   "settings.passkeys.remove": "Kaldır",
   "settings.passkeys.remove_all": "Tüm geçiş anahtarlarını kaldır",
   "settings.passkeys.remove_all_action": "Tümünü kaldır",

@@ -27,12 +27,13 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
   "sharing.invite_members": "Kişi davet et",
   "sharing.invite_to_vesk": "Arkadaşlarını Vesk’e davet et",
   "sharing.invited_read_past": "Davet edilenler burada yazılanları okuyabilecek.",
-  "sharing.listed.detail": "Çalışma alanındaki herkes bu grubu bulup katılabilir.",
+  "sharing.listed.detail": "Çalışma alanındaki herkes bu grubu bulabilir, okuyabilir ve katılabilir.",
   "sharing.listed.title": "{workspace} içinde listele",
   "sharing.messaging_required": "WhatsApp, Telegram veya Slack’i bağla, Vesk senin için göndersin.",
   "sharing.name_optional": "Grup adı (isteğe bağlı)",
   "sharing.name_placeholder": "Grup adı",
   "sharing.no_people": "Burada henüz kimse yok",
+  "sharing.not_invited": "Davet edilemedi: {names}.",
   "sharing.people_load_failed": "Tanıdıkların yüklenemedi.",
   "sharing.people_on_vesk": "Vesk’te",
   "sharing.remove_recipient": "Çıkar: {name}",
@@ -55,8 +56,11 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
   "thread_settings.visibility.label": "Konunun görünürlüğü: {state}",
   "thread_settings.visibility.private": "Özel",
   "thread_settings.visibility.private_description": "Bu konuyu yalnızca davet edilenler görebilir.",
+  "thread_settings.visibility.private_group_description":
+    "Bu konuyu yalnızca davet edilenler ve grubun bağlantısına sahip olanlar görebilir.",
   "thread_settings.visibility.public": "Herkese açık",
-  "thread_settings.visibility.public_description": "Çalışma alanındaki herkes bu konuyu bulup katılabilir.",
+  "thread_settings.visibility.public_description":
+    "Çalışma alanındaki herkes bu konuyu bulabilir, okuyabilir ve katılabilir.",
   "workspace.chat.list_failed": "Grup hazır ama çalışma alanında listelenemedi.",
   "workspace.personal_chat.confirm": "Kişisel sohbet başlat",
   "workspace.personal_chat.description":

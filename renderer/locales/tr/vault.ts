@@ -69,6 +69,7 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   "wallet.delete.title": "Bu öğe silinsin mi?",
   "wallet.delete.warning": "Vesk bunu artık kullanamaz. Bu işlem geri alınamaz.",
   "wallet.error.title": "Kasan açılmadı",
+  "wallet.field.needs_value": "Burası boş bırakılamaz.",
   "wallet.field.saved": "Kaydedildi",
   "wallet.field.unset": "Henüz doldurulmadı",
   "wallet.import.action": {
@@ -102,6 +103,15 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   },
   "wallet.import.invalid":
     "Bu dosya okunamıyor. Web sitelerini, kullanıcı adlarını ve parolaları içeren, en fazla 10 MB’lık bir CSV dosyası olmalı.",
+  "wallet.import.keep_known": "Olduğu gibi bırak",
+  "wallet.import.known": "Zaten kasanda",
+  "wallet.import.known_choice":
+    "Kasadaki parolasını getirdiğinle değiştirmek istediğin giriş bilgisini işaretle.",
+  "wallet.import.left_out": "Dışarıda kalanlar",
+  "wallet.import.left_out.no_password": "Parola yok",
+  "wallet.import.left_out.no_site": "Web sitesi yok",
+  "wallet.import.left_out.repeated": "İki kez var",
+  "wallet.import.left_out.unreadable": "Okunamıyor",
   "wallet.import.none": "İçinde kasanın saklayabileceği bir giriş bilgisi yok.",
   "wallet.import.onepassword": "1Password’de Dosya’yı, sonra Dışa Aktar’ı, ardından CSV’yi seç.",
   "wallet.import.privacy": "Notlar ve tek kullanımlık kodlar aktarılmaz.",
@@ -136,6 +146,8 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   "wallet.rename.name": "Ad",
   "wallet.rename.title": "Bu öğeyi yeniden adlandır",
   "wallet.reveal.failed": "Parola gösterilemedi. Tekrar dene.",
+  "wallet.reveal.needs_passkey":
+    "Parolalar yalnızca bu aygıttaki bir geçiş anahtarıyla gösterilir. Henüz yoksa bir tane ekle.",
   "wallet.saved_by": "Kasana kaydedildi",
   "wallet.section.api_keys": "API anahtarları",
   "wallet.section.browser_profiles": "Tarayıcı profilleri",

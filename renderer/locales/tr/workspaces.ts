@@ -78,6 +78,7 @@ export const workspaces: TranslationOf<typeof english, "tr"> = {
     "Bu kişi çalışma alanını ve içindeki tüm sohbetleri kaybeder. Yazdıkları kalır ve onu daha sonra yeniden davet edebilirsin.",
   "workspace.people.remove_title": "{name} bu çalışma alanından çıkarılsın mı?",
   "workspace.people.role_title": "{name} için rol değiştirilsin mi? Yeni rol: {role}",
+  "workspace.people.shares_end": "Artık paylaşılmayacak hesaplar: {apps}.",
   "workspace.people.title": "Kişiler",
   "workspace.people.transfer": "Sahipliği devret",
   "workspace.people.transfer_detail":

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "uk"> = {
-  "chat.draft.chat_gone": "Чату з цією чернеткою більше немає.",
+  "chat.draft.chat_gone": "Тебе вже немає в чаті з цією чернеткою.",
   "chat.draft.conflict.choose": "Вибрати",
   "chat.draft.conflict.message": "В іншому вікні є інша чернетка для цього чату.",
   "chat.draft.conflict.other": "В іншому вікні є така чернетка: «{draft}»",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
   "invitation.action.accept": "Прийняти",
   "invitation.action.archive": "Архівувати",
   "invitation.action.decline": "Відхилити",
-  "invitation.decline.message": "Пізніше можна буде приєднатися лише за новим запрошенням.",
   "invitation.decline.title": "Відхилити це запрошення?",
   "invitation.loading": "Завантаження чату",
   "invitation.privacy.profile_link": "твій профіль",
@@ -50,6 +49,7 @@ export const conversation: TranslationOf<typeof english, "uk"> = {
     other: "{count} учасника",
   },
   "members.count_online": "Учасників: {members}, у мережі: {online}",
+  "members.invited": "Запрошено: {count}",
   "members.thread_unavailable": "Цей чат недоступний.",
   "thread.header.building": "Створення…",
   "threads.home.create_failed.title": "Не вдалося створити чат.",

@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "uk"> = {
   "members.leave.confirm_message": "Ти більше не бачитимеш її повідомлень.",
   "members.leave.confirm_title": "Вийти з цієї групи?",
   "members.loading": "Завантаження учасників",
+  "members.public_message":
+    "Ця група відкрита. Усі в робочому просторі й далі можуть знайти її, прочитати й приєднатися до неї.",
   "members.remove.invitation_action": "Відкликати запрошення",
   "members.remove.invitation_message": "Запрошення більше не діятиме.",
   "members.remove.invitation_title": "Відкликати запрошення для учасника {name}?",
-  "members.remove.message": "Ця особа більше не бачитиме повідомлень групи.",
+  "members.remove.message":
+    "Ця особа більше не бачитиме повідомлень групи, хіба що повернеться за запрошенням або за посиланням групи.",
   "members.remove.title": "Вилучити учасника {name} із цієї групи?",
   "members.someone": "Хтось",
   "members.status.choose_emoji": "Вибрати емодзі статусу",

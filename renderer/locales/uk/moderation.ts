@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "uk"> = {
   "moderation.action.report": "Надіслати скаргу",
   "moderation.block.confirmation": "Заблокувати користувача {name}?",
   "moderation.block.failure": "Не вдалося заблокувати цю особу. Спробуй ще раз.",
-  "moderation.block.message": "Ти і {name} не зможете писати одне одному. Розблокувати можна будь-коли.",
+  "moderation.block.message":
+    "Ти і {name} зможете писати одне одному лише у спільних групах. Розблокувати можна будь-коли.",
   "moderation.composer.blocked": "Заблоковано: {name}.",
   "moderation.composer.unavailable": "У цьому чаті писати не можна.",
   "moderation.details.title": "Що сталося?",

@@ -35,6 +35,9 @@ export const privacy: TranslationOf<typeof english, "uk"> = {
   "settings.passkeys.checking": "Шукаємо твої ключі доступу…",
   "settings.passkeys.last_used": "Востаннє використано {date}",
   "settings.passkeys.load_failed": "Не вдалося завантажити твої ключі доступу.",
+  "settings.passkeys.not_added": "Ключ доступу не додано. Можливо, на цьому пристрої він уже є.",
+  "settings.passkeys.removal_needs_own":
+    "Для видалення потрібен ключ доступу на цьому пристрої. Якщо його ще немає, спочатку додай.",
   "settings.passkeys.remove": "Вилучити",
   "settings.passkeys.remove_all": "Вилучити всі ключі доступу",
   "settings.passkeys.remove_all_action": "Вилучити всі",

@@ -30,12 +30,14 @@ export const sharing: TranslationOf<typeof english, "uk"> = {
   "sharing.invite_members": "Запросити людей",
   "sharing.invite_to_vesk": "Запросити друзів у Vesk",
   "sharing.invited_read_past": "Запрошені зможуть прочитати все, що тут написано.",
-  "sharing.listed.detail": "Усі в робочому просторі зможуть знайти цю групу й приєднатися до неї.",
+  "sharing.listed.detail":
+    "Усі в робочому просторі зможуть знайти цю групу, прочитати її й приєднатися до неї.",
   "sharing.listed.title": "Показувати в робочому просторі {workspace}",
   "sharing.messaging_required": "Підключи WhatsApp, Telegram або Slack — і Vesk надішле це за тебе.",
   "sharing.name_optional": "Назва групи (необов’язково)",
   "sharing.name_placeholder": "Назва групи",
   "sharing.no_people": "Тут поки нікого немає",
+  "sharing.not_invited": "Не вдалося запросити: {names}.",
   "sharing.people_load_failed": "Не вдалося завантажити список людей.",
   "sharing.people_on_vesk": "У Vesk",
   "sharing.remove_recipient": "Вилучити: {name}",
@@ -60,9 +62,11 @@ export const sharing: TranslationOf<typeof english, "uk"> = {
   "thread_settings.visibility.label": "Видимість розмови: {state}",
   "thread_settings.visibility.private": "Приватна",
   "thread_settings.visibility.private_description": "Цю розмову бачать лише запрошені.",
+  "thread_settings.visibility.private_group_description":
+    "Цю розмову бачать лише запрошені й ті, хто має посилання групи.",
   "thread_settings.visibility.public": "Відкрита",
   "thread_settings.visibility.public_description":
-    "Усі в робочому просторі можуть знайти цю розмову й приєднатися до неї.",
+    "Усі в робочому просторі можуть знайти цю розмову, прочитати її й приєднатися до неї.",
   "workspace.chat.list_failed": "Група готова, але її не вдалося показати в робочому просторі.",
   "workspace.personal_chat.confirm": "Почати особистий чат",
   "workspace.personal_chat.description":

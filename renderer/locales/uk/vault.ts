@@ -74,6 +74,7 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   "wallet.delete.title": "Видалити цей елемент?",
   "wallet.delete.warning": "Vesk більше не зможе ним користуватися. Скасувати це неможливо.",
   "wallet.error.title": "Твоє сховище не відкрилося",
+  "wallet.field.needs_value": "Це поле не може бути порожнім.",
   "wallet.field.saved": "Збережено",
   "wallet.field.unset": "Ще не заповнено",
   "wallet.import.action": {
@@ -114,6 +115,14 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   },
   "wallet.import.invalid":
     "Цей файл не вдається прочитати. Потрібен експорт у форматі CSV із сайтами, іменами користувачів і паролями, розміром до 10 МБ.",
+  "wallet.import.keep_known": "Залишити як є",
+  "wallet.import.known": "Уже у твоєму сховищі",
+  "wallet.import.known_choice": "Познач логін, щоб замінити його пароль у сховищі на той, який ти імпортуєш.",
+  "wallet.import.left_out": "Не ввійшли",
+  "wallet.import.left_out.no_password": "Немає пароля",
+  "wallet.import.left_out.no_site": "Немає сайту",
+  "wallet.import.left_out.repeated": "Повторюється",
+  "wallet.import.left_out.unreadable": "Не вдається прочитати",
   "wallet.import.none": "У ньому немає логінів, які можна зберегти у сховищі.",
   "wallet.import.onepassword": "У 1Password вибери «Файл», потім «Експортувати» і формат CSV.",
   "wallet.import.privacy": "Нотатки й одноразові коди не переносяться.",
@@ -150,6 +159,8 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   "wallet.rename.name": "Назва",
   "wallet.rename.title": "Перейменувати цей елемент",
   "wallet.reveal.failed": "Не вдалося показати пароль. Спробуй ще раз.",
+  "wallet.reveal.needs_passkey":
+    "Паролі видно лише з ключем доступу на цьому пристрої. Якщо його ще немає, додай.",
   "wallet.saved_by": "Збережено у твоєму сховищі",
   "wallet.section.api_keys": "Ключі API",
   "wallet.section.browser_profiles": "Профілі браузера",

@@ -83,6 +83,7 @@ export const workspaces: TranslationOf<typeof english, "uk"> = {
     "Ця особа втратить робочий простір і всі його чати. Усе, що вона тут написала, залишиться, а пізніше її можна запросити знову.",
   "workspace.people.remove_title": "Вилучити учасника {name} з цього робочого простору?",
   "workspace.people.role_title": "Змінити роль учасника {name} на «{role}»?",
+  "workspace.people.shares_end": "Облікові записи, спільний доступ до яких припиниться: {apps}.",
   "workspace.people.title": "Люди",
   "workspace.people.transfer": "Передати володіння",
   "workspace.people.transfer_detail":

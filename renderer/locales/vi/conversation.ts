@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "vi"> = {
-  "chat.draft.chat_gone": "Cuộc trò chuyện của bản nháp này không còn nữa.",
+  "chat.draft.chat_gone": "Bạn không còn ở trong cuộc trò chuyện của bản nháp này.",
   "chat.draft.conflict.choose": "Chọn",
   "chat.draft.conflict.message": "Một cửa sổ khác có bản nháp khác cho cuộc trò chuyện này.",
   "chat.draft.conflict.other": "Một cửa sổ khác có bản nháp này: “{draft}”",
@@ -38,7 +38,6 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "invitation.action.accept": "Chấp nhận",
   "invitation.action.archive": "Lưu trữ",
   "invitation.action.decline": "Từ chối",
-  "invitation.decline.message": "Sau này bạn chỉ có thể tham gia nếu được mời lại.",
   "invitation.decline.title": "Từ chối lời mời này?",
   "invitation.loading": "Đang tải cuộc trò chuyện",
   "invitation.privacy.profile_link": "hồ sơ của bạn",
@@ -48,6 +47,7 @@ export const conversation: TranslationOf<typeof english, "vi"> = {
   "invitation.unavailable.title": "Không thể mở lời mời",
   "members.count": { zero: "{count} thành viên", other: "{count} thành viên" },
   "members.count_online": "{members} thành viên, {online} trực tuyến",
+  "members.invited": "{count} người được mời",
   "members.thread_unavailable": "Cuộc trò chuyện này không có sẵn.",
   "thread.header.building": "Đang tạo…",
   "threads.home.create_failed.title": "Không thể tạo cuộc trò chuyện.",

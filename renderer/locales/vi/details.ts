@@ -34,10 +34,13 @@ export const details: TranslationOf<typeof english, "vi"> = {
   "members.leave.confirm_message": "Bạn sẽ không còn thấy tin nhắn của nhóm.",
   "members.leave.confirm_title": "Rời khỏi nhóm này?",
   "members.loading": "Đang tải thành viên",
+  "members.public_message":
+    "Nhóm này công khai. Mọi người trong không gian làm việc vẫn có thể tìm thấy, đọc và tham gia.",
   "members.remove.invitation_action": "Thu hồi lời mời",
   "members.remove.invitation_message": "Lời mời sẽ không còn dùng được.",
   "members.remove.invitation_title": "Thu hồi lời mời gửi đến {name}?",
-  "members.remove.message": "Người này sẽ không còn thấy tin nhắn của nhóm.",
+  "members.remove.message":
+    "Người này sẽ không còn thấy tin nhắn của nhóm, trừ khi quay lại bằng lời mời hoặc liên kết của nhóm.",
   "members.remove.title": "Xóa {name} khỏi nhóm này?",
   "members.someone": "Ai đó",
   "members.status.choose_emoji": "Chọn biểu tượng trạng thái",

@@ -5,7 +5,8 @@ export const moderation: TranslationOf<typeof english, "vi"> = {
   "moderation.action.report": "Gửi báo cáo",
   "moderation.block.confirmation": "Chặn {name}?",
   "moderation.block.failure": "Không thể chặn người đó. Hãy thử lại.",
-  "moderation.block.message": "Bạn và {name} sẽ không thể viết cho nhau. Bạn có thể bỏ chặn bất cứ lúc nào.",
+  "moderation.block.message":
+    "Bạn và {name} sẽ không thể viết cho nhau, trừ trong những nhóm có cả hai. Bạn có thể bỏ chặn bất cứ lúc nào.",
   "moderation.composer.blocked": "Bạn đã chặn {name}.",
   "moderation.composer.unavailable": "Bạn không thể viết trong cuộc trò chuyện này.",
   "moderation.details.title": "Đã xảy ra chuyện gì?",

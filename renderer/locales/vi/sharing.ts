@@ -24,12 +24,14 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "sharing.invite_members": "Mời mọi người",
   "sharing.invite_to_vesk": "Mời bạn bè dùng Vesk",
   "sharing.invited_read_past": "Những người được mời sẽ đọc được những gì đã viết ở đây.",
-  "sharing.listed.detail": "Mọi người trong không gian làm việc đều có thể tìm thấy nhóm này và tham gia.",
+  "sharing.listed.detail":
+    "Mọi người trong không gian làm việc đều có thể tìm thấy nhóm này, đọc và tham gia.",
   "sharing.listed.title": "Hiển thị trong {workspace}",
   "sharing.messaging_required": "Kết nối WhatsApp, Telegram hoặc Slack để Vesk gửi giúp bạn.",
   "sharing.name_optional": "Tên nhóm (không bắt buộc)",
   "sharing.name_placeholder": "Tên nhóm",
   "sharing.no_people": "Ở đây chưa có ai",
+  "sharing.not_invited": "Không thể mời {names}.",
   "sharing.people_load_failed": "Không thể tải danh sách người quen của bạn.",
   "sharing.people_on_vesk": "Trên Vesk",
   "sharing.remove_recipient": "Bỏ chọn {name}",
@@ -48,9 +50,11 @@ export const sharing: TranslationOf<typeof english, "vi"> = {
   "thread_settings.visibility.label": "Chế độ hiển thị chủ đề: {state}",
   "thread_settings.visibility.private": "Riêng tư",
   "thread_settings.visibility.private_description": "Chỉ những người được mời mới thấy chủ đề này.",
+  "thread_settings.visibility.private_group_description":
+    "Chỉ những người được mời hoặc có liên kết của nhóm mới thấy chủ đề này.",
   "thread_settings.visibility.public": "Công khai",
   "thread_settings.visibility.public_description":
-    "Mọi người trong không gian làm việc đều có thể tìm thấy chủ đề này và tham gia.",
+    "Mọi người trong không gian làm việc đều có thể tìm thấy chủ đề này, đọc và tham gia.",
   "workspace.chat.list_failed": "Nhóm đã sẵn sàng nhưng chưa thể hiển thị trong không gian làm việc.",
   "workspace.personal_chat.confirm": "Bắt đầu trò chuyện cá nhân",
   "workspace.personal_chat.description":

@@ -67,6 +67,7 @@ export const vault: TranslationOf<typeof english, "vi"> = {
   "wallet.delete.title": "Xóa mục này?",
   "wallet.delete.warning": "Vesk sẽ không thể dùng mục này nữa. Không thể hoàn tác.",
   "wallet.error.title": "Két của bạn chưa mở được",
+  "wallet.field.needs_value": "Không thể để trống mục này.",
   "wallet.field.saved": "Đã lưu",
   "wallet.field.unset": "Chưa điền",
   "wallet.import.action": { zero: "Nhập", other: "Nhập {count} thông tin đăng nhập" },
@@ -86,6 +87,15 @@ export const vault: TranslationOf<typeof english, "vi"> = {
   "wallet.import.imported": { zero: "Chưa nhập mục nào", other: "Đã nhập {count} mục" },
   "wallet.import.invalid":
     "Không thể đọc tệp đó. Tệp phải là bản xuất CSV có trang web, tên người dùng và mật khẩu, tối đa 10 MB.",
+  "wallet.import.keep_known": "Giữ nguyên",
+  "wallet.import.known": "Đã có trong két của bạn",
+  "wallet.import.known_choice":
+    "Đánh dấu thông tin đăng nhập mà bạn muốn thay mật khẩu trong két bằng mật khẩu vừa mang theo.",
+  "wallet.import.left_out": "Không được nhập",
+  "wallet.import.left_out.no_password": "Không có mật khẩu",
+  "wallet.import.left_out.no_site": "Không có trang web",
+  "wallet.import.left_out.repeated": "Có hai lần",
+  "wallet.import.left_out.unreadable": "Không đọc được",
   "wallet.import.none": "Trong đó không có thông tin đăng nhập nào mà két có thể giữ.",
   "wallet.import.onepassword": "Trong 1Password, chọn File, rồi Export, và chọn CSV.",
   "wallet.import.privacy": "Ghi chú và mã dùng một lần không được nhập.",
@@ -116,6 +126,8 @@ export const vault: TranslationOf<typeof english, "vi"> = {
   "wallet.rename.name": "Tên",
   "wallet.rename.title": "Đổi tên mục này",
   "wallet.reveal.failed": "Không thể hiện mật khẩu. Hãy thử lại.",
+  "wallet.reveal.needs_passkey":
+    "Mật khẩu chỉ hiện khi có khóa truy cập trên thiết bị này. Nếu chưa có, hãy thêm một khóa.",
   "wallet.saved_by": "Đã lưu trong két của bạn",
   "wallet.section.api_keys": "Khóa API",
   "wallet.section.browser_profiles": "Hồ sơ trình duyệt",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
-  "chat.draft.chat_gone": "这份草稿所在的对话已不存在。",
+  "chat.draft.chat_gone": "你已不在这份草稿所在的对话中。",
   "chat.draft.conflict.choose": "选择",
   "chat.draft.conflict.message": "另一个窗口中有这个对话的不同草稿。",
   "chat.draft.conflict.other": "另一个窗口中有这份草稿：“{draft}”",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "invitation.action.accept": "接受",
   "invitation.action.archive": "归档",
   "invitation.action.decline": "谢绝",
-  "invitation.decline.message": "之后要有新的邀请才能加入。",
   "invitation.decline.title": "谢绝这个邀请？",
   "invitation.loading": "正在载入对话",
   "invitation.privacy.profile_link": "你的个人资料",
@@ -44,6 +43,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hans"> = {
   "invitation.unavailable.title": "无法打开邀请",
   "members.count": { zero: "{count} 位成员", other: "{count} 位成员" },
   "members.count_online": "{members} 位成员，{online} 人在线",
+  "members.invited": "已邀请 {count} 人",
   "members.thread_unavailable": "无法打开这个对话。",
   "thread.header.building": "正在制作…",
   "threads.home.create_failed.title": "无法创建对话。",

@@ -5,7 +5,7 @@ export const moderation: TranslationOf<typeof english, "zh-Hans"> = {
   "moderation.action.report": "提交举报",
   "moderation.block.confirmation": "屏蔽 {name}？",
   "moderation.block.failure": "无法屏蔽此人。请重试。",
-  "moderation.block.message": "你和 {name} 将无法互发消息。你可以随时取消屏蔽。",
+  "moderation.block.message": "除了在共同的群聊中，你和 {name} 将无法互发消息。你可以随时取消屏蔽。",
   "moderation.composer.blocked": "你已屏蔽 {name}。",
   "moderation.composer.unavailable": "你无法在这个对话中发消息。",
   "moderation.details.title": "发生了什么？",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { conversation as english } from "@/renderer/locales/en/conversation";
 
 export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
-  "chat.draft.chat_gone": "這份草稿所在的對話已不存在。",
+  "chat.draft.chat_gone": "你已經不在這份草稿所在的對話中。",
   "chat.draft.conflict.choose": "選擇",
   "chat.draft.conflict.message": "另一個視窗中有這個對話的不同草稿。",
   "chat.draft.conflict.other": "另一個視窗中有這份草稿：「{draft}」",
@@ -35,7 +35,6 @@ export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
   "invitation.action.accept": "接受",
   "invitation.action.archive": "封存",
   "invitation.action.decline": "婉拒",
-  "invitation.decline.message": "之後要再次受邀才能加入。",
   "invitation.decline.title": "要婉拒這份邀請嗎？",
   "invitation.loading": "正在載入對話",
   "invitation.privacy.profile_link": "你的個人檔案",
@@ -44,6 +43,7 @@ export const conversation: TranslationOf<typeof english, "zh-Hant"> = {
   "invitation.unavailable.title": "無法打開邀請",
   "members.count": { zero: "{count} 位成員", other: "{count} 位成員" },
   "members.count_online": "{members} 位成員，{online} 位在線上",
+  "members.invited": "已邀請 {count} 人",
   "members.thread_unavailable": "無法使用這個對話。",
   "thread.header.building": "正在製作…",
   "threads.home.create_failed.title": "無法建立對話。",

@@ -5,7 +5,7 @@ export const moderation: TranslationOf<typeof english, "zh-Hant"> = {
   "moderation.action.report": "傳送檢舉",
   "moderation.block.confirmation": "要封鎖 {name} 嗎？",
   "moderation.block.failure": "無法封鎖對方。請再試一次。",
-  "moderation.block.message": "你和 {name} 將無法互相傳訊息。你隨時可以解除封鎖。",
+  "moderation.block.message": "除了在共同的群組中，你和 {name} 將無法互相傳訊息。你隨時可以解除封鎖。",
   "moderation.composer.blocked": "你封鎖了 {name}。",
   "moderation.composer.unavailable": "你無法在這個對話中傳訊息。",
   "moderation.details.title": "發生了什麼事？",

@@ -22,10 +22,17 @@ export function deriveDetailsFacts(thread: Thread, known: KnownMembers | undefin
   };
 }
 
+/** Of more than that, nobody reads a list. */
+const MOST_NAMED = 10;
+
 function summaryOf(joined: KnownMembers["members"], others: readonly string[], count: number): string {
   const [otherId, ...more] = others;
   const other = more.length === 0 ? joined.find(({ id }) => id === otherId) : undefined;
-  if (other) return rendererCopy["thread_settings.members.you_and"]({ name: fullNameOf(other) });
-  const names = listFormat().format(joined.map(fullNameOf));
-  return [names, rendererCopy["thread_settings.joined_count"]({ count })].filter(Boolean).join(" · ");
+  if (other) return rendererCopy["thread_settings.members.you_and"]({ name: fullNameOf(other, joined) });
+  const names = joined.slice(0, MOST_NAMED).map((member) => fullNameOf(member, joined));
+  const unnamed = joined.length - names.length;
+  if (unnamed > 0) names.push(rendererCopy["chat_access.others"]({ count: unnamed }));
+  return [listFormat().format(names), rendererCopy["thread_settings.joined_count"]({ count })]
+    .filter(Boolean)
+    .join(" · ");
 }

@@ -14,6 +14,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useInvitePeople } from "@/renderer/pages/window-context/use-invite-people";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
 import { THEME_SURFACE_STYLES, themeAppearanceStyle } from "@/renderer/transcript/bubbles/theme-appearance";
 import type { DetailsFacts } from "./details-facts";
 import { GoalsRow } from "./goals/goals-row";
@@ -99,7 +100,7 @@ export function DetailsSettingsRows({ thread, facts, settings, isAdmin }: Props)
 
 type FacesProps = Readonly<{
   ids: readonly string[];
-  members: ReadonlyMap<string, Readonly<{ username: string; displayName?: string; avatarUrl?: string }>>;
+  members: ReadonlyMap<string, Person>;
 }>;
 
 function MemberFacePair({ ids, members }: FacesProps) {

@@ -49,9 +49,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const { joined, peer, canLeave } = facts;
   const title = threadDisplayTitle({ kind, title: settings?.title ?? thread.title }, joined, viewerId);
   const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
-  const endingRows = (
-    <ThreadEndingRows {...ending} threadId={id} isGroup={kind === "group"} canLeave={canLeave} />
-  );
+  const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 
   return (
     <ThreadSharedMedia thread={thread}>

@@ -21,6 +21,7 @@ export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
   const tellLate = useLateFailure(thread.id);
   const [isAsking, setAsking] = useState(false);
   const isPublic = thread.isWorkspaceVisible === true;
+  const state = isPublic ? "public" : thread.kind === "group" ? "private_group" : "private";
   const save = useMutation({
     mutationFn: async (visible: boolean) => {
       await tellLate(workspaces.moveThread(thread.id, workspaceId, visible));
@@ -32,7 +33,7 @@ export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
       <OptionGroup>
         <Row
           title={rendererCopy["thread_settings.visibility.title"]}
-          detail={rendererCopy[`thread_settings.visibility.${isPublic ? "public" : "private"}_description`]}
+          detail={rendererCopy[`thread_settings.visibility.${state}_description`]}
           action={
             <ThreadVisibilityToggle
               isPublic={isPublic}

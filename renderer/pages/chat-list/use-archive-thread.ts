@@ -1,5 +1,5 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import { archiveWhenFree, type SetPreferences, undoArchive } from "@/renderer/threads/archive-when-free";
+import { archiveThread, type SetPreferences, undoArchive } from "@/renderer/threads/archive-thread";
 import { setThreadPreferencesChecked } from "./set-thread-preferences-checked";
 import { useArchivedToast } from "./use-archived-toast";
 
@@ -13,7 +13,7 @@ export function useArchiveThread(
   const save: SetPreferences = (threadId, change) => setThreadPreferencesChecked(session, threadId, change);
 
   return async (threadId) => {
-    const before = await archiveWhenFree(threads, threadId, save);
+    const before = await archiveThread(threads, threadId, save);
     if (before) showArchived(1, () => undoArchive(threads, before, save));
     onArchived(threadId);
   };

@@ -6,6 +6,7 @@ import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useShownThread } from "@/renderer/threads/thread-in-sight";
+import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import type { ConversationParts } from "./conversation-parts";
@@ -40,6 +41,7 @@ export function ConversationScreen(parts: ConversationParts) {
   const { session, conversation, thread, call } = parts;
   const access = useConversationAccess(parts);
   const { people, invite, profile } = useThreadPeople(parts, access);
+  const invited = useInvitedCount(session.chat.threads, conversation.threadId, thread);
   const personalData = useThreadPersonalData(parts, access);
 
   const side = useSidePanel(parts, access);
@@ -87,7 +89,7 @@ export function ConversationScreen(parts: ConversationParts) {
                   <BesideCallHeader />
                 ) : (
                   <ConversationHeader
-                    {...{ conversation, thread, people }}
+                    {...{ conversation, thread, people, invited }}
                     details={side.header}
                     call={call.button}
                     onCopyCallLink={call.copyLink}

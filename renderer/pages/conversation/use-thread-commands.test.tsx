@@ -35,12 +35,7 @@ function Page({ session, thread, takesCommands, leave }: Props) {
 async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
   const thread = createObservableValue({ ...READ_GROUP, ...own } as Thread);
   const change = async (members: Partial<Thread>) => thread.set({ ...thread.getSnapshot(), ...members });
-  const busy = createObservableValue(false);
   const threads = {
-    row: () => ({
-      getSnapshot: () => ({ thread: thread.getSnapshot(), isBusy: busy.getSnapshot() }),
-      subscribe: busy.subscribe,
-    }),
     getSnapshot: () => ({ threads: [thread.getSnapshot()] }),
     peek: thread.getSnapshot,
     setPreferences: vi.fn((_id: string, members: Partial<Thread>) => change(members)),
@@ -56,7 +51,7 @@ async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
       <Page session={session} thread={thread} takesCommands={takesCommands} leave={leave} />
     </CommandRegistryContext>,
   );
-  return { commands, threads, busy, leave };
+  return { commands, threads, leave };
 }
 
 const expectToast = (text: string) => expect.element(page.getByText(text).first()).toBeInTheDocument();
@@ -96,14 +91,15 @@ test("archiving leaves the chat, and Undo brings a pinned one back pinned", asyn
 test.each([
   ["mute", "Chat muted"],
   ["archive", "Chat archived"],
-] as const)("%s waits for a thread that is busy", async (command, toast) => {
-  const { commands, threads, busy } = await openThread();
-  busy.set(true);
+] as const)("%s is told once it has taken effect", async (command, toast) => {
+  const { commands, threads } = await openThread();
+  const saving = Promise.withResolvers<void>();
+  const save = threads.setPreferences.getMockImplementation();
+  threads.setPreferences.mockImplementation((...change) => saving.promise.then(() => save?.(...change)));
   commands.run(command);
-  expect(threads.setPreferences).not.toHaveBeenCalled();
-  busy.set(false);
+  await expect.element(page.getByText(toast)).not.toBeInTheDocument();
+  saving.resolve();
   await expectToast(toast);
-  expect(threads.setPreferences).toHaveBeenCalledOnce();
 });
 
 test.each(["refused", "passed over"])("an archive that is %s says so and stays", async (fate) => {

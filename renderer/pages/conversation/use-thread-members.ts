@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo, useRef } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { useTellApart } from "@/renderer/threads/members/chat-partners";
 import { type MembersSource, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
@@ -14,7 +15,11 @@ export function useThreadMembers(
   const queryClient = useQueryClient();
   const options = threadMembersQueryOptions(threads, threadId);
   const { data: list } = useQuery({ ...options, enabled: isConfirmed, select: ({ members }) => members });
-  const members = useMemo(() => new Map(list?.map((member) => [member.id, member])), [list]);
+  const tellApart = useTellApart();
+  const members = useMemo(
+    () => new Map(list?.map((member) => [member.id, tellApart(member)])),
+    [list, tellApart],
+  );
 
   /** Those whose coming or going the answer didn't know. One that still doesn't is not asked again. */
   const missed = useRef<readonly string[]>([]);

@@ -1,8 +1,8 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { SetConnectionsButton } from "@/renderer/access/set-connections-button";
 import { useOffersThreadAccess } from "@/renderer/access/use-offers-thread-access";
-import { useDialogVisits } from "@/renderer/design/composites/dialogs/use-dialog-visits";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening-number";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
@@ -20,7 +20,8 @@ export function useThreadPersonalData(
   { isInvited, takesSends }: ConversationAccess,
 ) {
   const track = useTrackAction();
-  const { visit, open, setOpen } = useDialogVisits();
+  const [open, setOpen] = useState(false);
+  const opening = useOpeningNumber(open);
   const { enabled: scopesAccounts } = useWorkspaceScope();
   const isCreated = useStorePart(conversation, ({ creation }) => creation === undefined);
   const isOffered = useOffersThreadAccess(session, thread) && isCreated && !isInvited;
@@ -31,7 +32,7 @@ export function useThreadPersonalData(
 
   const joinAccess = useMemo(
     () => isOffered && <SetConnectionsButton {...accessDialog.aheadProps} onClick={() => setOpen(true)} />,
-    [isOffered, setOpen],
+    [isOffered],
   );
   if (!isOffered || !thread) return undefined;
   const access = { session, sharing: host.sharing, thread, members, scopesAccounts };
@@ -42,7 +43,7 @@ export function useThreadPersonalData(
       <loadedPill.ThreadAccessPill {...access} onOpen={track("composer_data_access", () => setOpen(true))} />
     ),
     dialog: loadedDialog && (
-      <loadedDialog.ThreadAccessDialog key={visit} {...access} open={open} onOpenChange={setOpen} />
+      <loadedDialog.ThreadAccessDialog key={opening} {...access} open={open} onOpenChange={setOpen} />
     ),
   };
 }

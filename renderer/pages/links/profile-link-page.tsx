@@ -8,6 +8,7 @@ import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { PersonIcon } from "@/renderer/design/foundation/icons/icons";
 import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { MemberProfile } from "@/renderer/pages/people/profile/member-profile";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -63,22 +64,24 @@ function useProfileLink(username: string): Outcome | undefined {
   const { session } = useRouteContext({ from: "/_account" });
   const openPersona = use(WindowDialogsContext)?.openPublicPersona;
   const leave = useLeaveLink();
+  const { workspaceId, settled } = useWorkspaceScope();
   const [outcome, setOutcome] = useState<Outcome>();
 
   useEffect(() => {
+    if (!settled) return;
     if (isSameName(session.users.getSnapshot().username, username)) {
       openPersona?.();
       void leave("/");
       return;
     }
     const visit = new AbortController();
-    resolveProfileLink(session, username, visit.signal).then((found) => {
+    resolveProfileLink(session, username, workspaceId, visit.signal).then((found) => {
       if (visit.signal.aborted) return;
       if (found.kind === "chat") void leave(threadAddress(found.threadId));
       else setOutcome(found);
     });
     return () => visit.abort();
-  }, [session, openPersona, leave, username]);
+  }, [session, openPersona, leave, username, workspaceId, settled]);
 
   return outcome;
 }
@@ -89,6 +92,7 @@ const isSameName = (one: string, other: string) => one.toLowerCase() === other.t
 async function resolveProfileLink(
   { steadyApi, chat }: Pick<AccountSession, "steadyApi" | "chat">,
   username: string,
+  workspaceId: string | undefined,
   signal: AbortSignal,
 ): Promise<Outcome | Readonly<{ kind: "chat"; threadId: string }>> {
   const report = (message: string) => (error: unknown) => {
@@ -99,7 +103,7 @@ async function resolveProfileLink(
     .catch(report("Could not look up a profile link"));
   if (!person || signal.aborted) return { kind: "unavailable" };
   const threadId = await chat.threads
-    .create({ kind: "direct", peerId: person.id })
+    .create({ kind: "direct", peerId: person.id, workspaceId })
     .catch(report("Could not open a profile link's direct chat"));
   return threadId ? { kind: "chat", threadId } : { kind: "profile", person };
 }

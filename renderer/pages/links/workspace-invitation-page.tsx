@@ -89,6 +89,7 @@ function InvitationJoin({ token, invitation, readAgain }: JoinProps) {
       target={{ workspaceId, invitationToken: token }}
       name={name}
       imageUrl={image_url ?? undefined}
+      baseDefaults={invitation.base_defaults}
       action={rendererCopy[is_member ? "workspace.invitation.join_channels" : "workspace.invitation.accept"]}
       emailRequired={invitation.email_onboarding}
       joinDisabled={needsCode && (code.isSending || !code.isComplete)}

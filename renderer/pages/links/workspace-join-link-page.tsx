@@ -13,6 +13,7 @@ import { createWorkspacesApi, isWorkspaceMissing } from "@/renderer/platform/wor
 import { JoinRequestSentScreen, JoinStepScreen } from "./join-flow/join-screens";
 import { WorkspaceJoinFlow } from "./join-flow/workspace-join-flow";
 import { expectTools, joinThroughLink } from "./join-through-link";
+import { useDeclineWorkspace } from "./use-decline-workspace";
 import { useLeaveLink, workspaceAddress } from "./use-leave-link";
 import { WorkspaceLinkFrame, WorkspaceLinkLoading } from "./workspace-link-frame";
 
@@ -95,7 +96,9 @@ function JoinLinkFlow({ token, page, readAgain }: FlowProps) {
   const { session } = useRouteContext({ from: "/_account" });
   const workspaces = clientFor(session.api, createWorkspacesApi);
   const leave = useLeaveLink();
-  const isLetIn = page.status === "invited" || !page.requiresApproval;
+  const decline = useDeclineWorkspace(page.workspaceId);
+  const isInvited = page.status === "invited";
+  const isLetIn = isInvited || !page.requiresApproval;
 
   async function join(email?: string) {
     try {
@@ -112,10 +115,12 @@ function JoinLinkFlow({ token, page, readAgain }: FlowProps) {
       target={{ workspaceId: page.workspaceId, linkToken: token }}
       name={page.name}
       imageUrl={page.imageUrl}
+      baseDefaults={page.baseDefaults}
       action={rendererCopy[isLetIn ? "workspace.invitation.accept" : "workspace.link.ask_to_join"]}
       emailRequired={page.emailOnboarding}
       onJoin={join}
       onCancel={() => leave("/")}
+      onDecline={isInvited ? decline : undefined}
     />
   );
 }

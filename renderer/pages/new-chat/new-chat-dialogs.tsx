@@ -19,6 +19,7 @@ import type { InviteState } from "./invite/use-invite-target";
 import type { GroupRequest } from "./use-group-request";
 import { useMessagesCompose } from "./use-messages-compose";
 import type { PersonalChatGate } from "./use-personal-chat-gate";
+import { useRefusalNotice } from "./use-refusal-notice";
 
 export { SendInviteDialog } from "./delivery/send-invite-dialog";
 
@@ -54,6 +55,7 @@ export function NewChatDialogs(props: Props) {
   const shared = { findByUsername, desktopSources, photos };
   const create = useScopedGroupCreation(session, workspace);
   const openCall = useGroupCallOpening()?.open;
+  const tellRefused = useRefusalNotice(session);
   const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
   const vesk = useComposerIdeas(session, open && startsWithVesk({ ...opening, groupWith }), threadOpener);
 
@@ -84,13 +86,14 @@ export function NewChatDialogs(props: Props) {
               threadOpener,
               openCall,
               onOffer,
+              tellRefused,
             })
           }
         />
       </NavStackContext>
       {invite.target && (
         <InvitePeopleHost
-          {...{ session, share, threadOpener, openCall, onOffer }}
+          {...{ session, region, share, threadOpener, openCall, onOffer }}
           target={invite.target}
           open={invite.open}
           onOpenChange={invite.setOpen}

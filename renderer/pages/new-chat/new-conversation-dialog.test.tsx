@@ -28,6 +28,7 @@ import { NewConversationDialog } from "./new-conversation-dialog";
 const MAYA = { id: "maya", username: "maya", displayName: "Maya Lin" };
 const BEN = { displayName: "Ben Ellery", phoneNumber: "+15550100201" };
 const SMS = { recipients: [BEN.phoneNumber], body: "Join me" };
+const CREATED = { kind: "created", threadId: "new group" };
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const heading = (name: string) => page.getByRole("heading", { name, exact: true });
@@ -36,8 +37,8 @@ const checkbox = (name: string) => page.getByRole("checkbox", { name, exact: tru
 function sampleThreads() {
   return {
     create: vi.fn(async () => "new direct chat"),
-    createGroup: vi.fn<() => Promise<object>>(async () => ({ kind: "created", threadId: "new group" })),
-    invite: vi.fn<() => Promise<object>>(async () => ({ kind: "invited" })),
+    createGroup: vi.fn<() => Promise<object>>(async () => ({ ...CREATED, refused: [] })),
+    invite: vi.fn<() => Promise<object>>(async () => ({ kind: "invited", refused: [] })),
     inviteContact: vi.fn<() => Promise<object>>(async () => ({ kind: "pending", sms: SMS })),
     groupLink: vi.fn(async () => ({ url: "https://example/link", shareText: "Join us" })),
     thread: vi.fn(async (id: string) => sampleThread(id)),
@@ -202,7 +203,7 @@ test("one person makes a chat, a number an invitation, and two a group, whose un
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByRole("alert")).toBeVisible();
   await expect.element(checkbox("Theo")).toBeDisabled();
-  threads.createGroup.mockResolvedValueOnce({ kind: "created", threadId: "new group", sms: SMS });
+  threads.createGroup.mockResolvedValueOnce({ ...CREATED, sms: SMS, refused: [] });
   // Without another key before it, this would be the second press of a double one.
   await userEvent.keyboard("{Shift}{Enter}");
 
@@ -322,11 +323,18 @@ test("people are invited into a thread, but none who is in it", async () => {
   invitations().openInvitePeople({ ...target, isGroup: true });
   await expect.element(button("Copy link")).toBeEnabled();
   await checkbox("Ben Ellery").click();
-  threads.invite.mockResolvedValueOnce({ kind: "rejected" });
+  const refused = [{ kind: "phone", phoneNumber: BEN.phoneNumber, name: BEN.displayName }];
+  threads.invite.mockResolvedValueOnce({ kind: "rejected", refused });
   await button("Invite").click();
-  await expect.element(page.getByRole("alert")).toBeVisible();
-  threads.invite.mockResolvedValueOnce({ kind: "invited", sms: SMS });
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Ben Ellery couldn’t be invited.");
+  await checkbox("Theo").click();
+  threads.invite.mockResolvedValueOnce({
+    kind: "invited",
+    sms: SMS,
+    refused: [{ kind: "phone", phoneNumber: "+15550100202", name: "Theo" }],
+  });
   await button("Invite").click();
+  await expect.element(page.getByText("Theo couldn’t be invited.")).toBeVisible();
   await expect.element(heading("Send your invitation")).toBeVisible();
   const ids = (threads.invite.mock.calls as unknown as [string, { requestId: string }][]).map(
     ([, { requestId }]) => requestId,
@@ -360,7 +368,7 @@ test("two people's call goes on with others in a group of its own", async () => 
 
   await expect.poll(openThreadId).toBe("new group");
   expect(threads.createGroup.mock.calls.flat()).toMatchObject([
-    { invitees: [{ userId: "maya" }, { userId: "theo" }] },
+    { companions: [{ userId: "maya" }], invitees: [{ userId: "theo" }] },
   ]);
   expect([call.asked, openCall.mock.lastCall]).toEqual([[["moveTo", "new group"]], ["new group"]]);
 });

@@ -3,15 +3,16 @@ import type { Invitee } from "@/renderer/chat/model/invitation";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { allActiveMembers } from "@/renderer/pages/people/directory/people-state";
-import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import type { InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 
-type Action = () => Promise<CreationOutcome>;
-
 export type PersonalChatGate = Readonly<{
   /** Runs the action, in a workspace only after the person agreed to a chat with somebody from outside it. */
-  run(invitees: readonly Invitee[], action: Action): Promise<CreationOutcome>;
+  run<Outcome extends InvitationOutcome>(
+    invitees: readonly Invitee[],
+    action: () => Promise<Outcome>,
+  ): Promise<Outcome | "cancelled">;
   dialog: ReactNode;
 }>;
 
@@ -33,10 +34,15 @@ export function usePersonalChatGate(workspace: Workspace | undefined): PersonalC
     });
   }
 
-  const run = useStableCallback(async (invitees: readonly Invitee[], action: Action) => {
-    const needsNoQuestion = !workspace || allActiveMembers(workspace, invitees);
-    return needsNoQuestion || (await ask()) ? action() : "cancelled";
-  });
+  const run = useStableCallback(
+    async <Outcome extends InvitationOutcome>(
+      invitees: readonly Invitee[],
+      action: () => Promise<Outcome>,
+    ) => {
+      const needsNoQuestion = !workspace || allActiveMembers(workspace, invitees);
+      return needsNoQuestion || (await ask()) ? action() : "cancelled";
+    },
+  );
 
   const dialog = (
     <ConfirmDialog

@@ -90,6 +90,22 @@ test("a sheet that the person closed is no failure; a vault that doesn't open sa
   await expect.element(button("Unlock")).toHaveAttribute("aria-busy", "true");
 });
 
+test("whoever closed the sheet for want of a passkey is led to one, and then reads on", async () => {
+  const { wallet, change } = sampleWallet({ unlocked: false, items: [login("Ferries")] });
+  await openVault(wallet, "handle-Ferries");
+  await button("Unlock").click();
+  await button("Show").click();
+  change({ mayLackPasskey: true });
+  await expect.element(button("Add")).toBeVisible();
+  wallet.lock();
+  expect(await accessibilityFaults()).toEqual([]);
+  wallet.addPasskey.mockRejectedValueOnce(new Error("existing"));
+  await button("Add").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This device may have one already");
+  await button("Add").click();
+  await expect.element(button("Show")).toBeVisible();
+});
+
 test("sections have what belongs in them, and suggest what most people want", async () => {
   const { wallet, change } = sampleWallet({ unlocked: false });
   wallet.create.mockImplementation(async (label, category) => {
@@ -176,11 +192,11 @@ test("an import that a lock cuts short says how many are missing, and goes on", 
     for (const each of chosen) {
       // The lock comes after the first.
       if (chosen.length > 1 && each !== chosen[0]) return untilLocked.promise;
-      onEach(each, true);
+      onEach(each, true, each.site);
     }
   });
   const untilLocked = Promise.withResolvers<void>();
-  const readPasswords = async () => ({ logins, skipped: 0 });
+  const readPasswords = async () => ({ logins, leftOut: [], skipped: 0 });
   const { wallet } = sampleWallet({ unlocked: false }, { importLogins, readPasswords });
   await openVault(wallet);
   await button("Unlock").click();

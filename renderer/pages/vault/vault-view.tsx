@@ -7,8 +7,9 @@ import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
-import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
+import { unsavedImport, useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultGate } from "./gate/vault-gate";
@@ -38,7 +39,10 @@ type VaultPlace = Readonly<{
 
 /** The sections of the vault, and beside them its items. */
 export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
-  const isImporting = useMissingLogins(wallet) > 0;
+  const isCutShort = useMissingLogins(wallet) > 0;
+  // Something of it waits for the person, also after an import elsewhere. Whoever wants an item gets that first.
+  const hasImport = useStore(unsavedImport(wallet))?.entries !== undefined;
+  const isImporting = isCutShort || (hasImport && !initialHandle);
   const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting });
   const load = useVaultLoad(wallet, place.handle);
   useScreenView({ name: place.handle ? "WalletItem" : "Wallet" });
@@ -96,8 +100,8 @@ function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveI
       <div ref={pane} tabIndex={-1} className={styles.pages} onKeyDown={leaveUnreadItem}>
         <NavStack stack={stack} title="">
           {held && (
-            // Out of sight it keeps its place in a long list.
-            <NavPane underBar hidden={!inventory}>
+            // Out of sight it keeps its place in a long list. Another section starts at its top.
+            <NavPane key={group?.id ?? "all"} underBar hidden={!inventory}>
               <VaultInventoryPage
                 {...{ wallet, group, stale }}
                 items={held}

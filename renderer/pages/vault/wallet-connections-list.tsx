@@ -1,3 +1,4 @@
+import { useMemo } from "react";
 import type { VaultItemsChoiceProps } from "@/renderer/access/vault-items-choice";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -7,6 +8,7 @@ import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { walletItemSummary, walletItemTitle } from "@/renderer/vault/items/item-texts";
+import { itemsByName } from "@/renderer/vault/items/items-by-name";
 import { WalletKindIcon } from "@/renderer/vault/kit/wallet-item-icon";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultLockGate } from "./gate/vault-lock-gate";
@@ -17,6 +19,7 @@ type Props = VaultItemsChoiceProps & Readonly<{ wallet: WalletStore }>;
 /** Lets the person choose what of their vault the assistant may use. */
 export function WalletConnectionsList({ wallet, selected, onToggle, disabled }: Props) {
   const { snapshot, current, failed, retry } = useVaultLoad(wallet);
+  const ordered = useMemo(() => itemsByName(snapshot.items), [snapshot.items]);
   if (!snapshot.unlocked) return <VaultLockGate wallet={wallet} />;
   if (!current) {
     return (
@@ -32,7 +35,7 @@ export function WalletConnectionsList({ wallet, selected, onToggle, disabled }: 
       </Notice>
     );
   }
-  const items = snapshot.items.filter(({ kind }) => kind === "secure_item");
+  const items = ordered.filter(({ kind }) => kind === "secure_item");
   if (items.length === 0) {
     return <Text>{rendererCopy["thread_settings.access.connections.wallet_empty"]}</Text>;
   }

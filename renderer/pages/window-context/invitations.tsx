@@ -7,6 +7,8 @@ import type { Person } from "@/renderer/platform/people/person";
 
 /** How the start of a conversation, or an invitation, ended for whoever asked for it. */
 export type CreationOutcome = "sent" | "rejected" | "cancelled";
+/** Of those who were invited together, with a text on who can't be when that is everybody. */
+export type InvitationOutcome = CreationOutcome | Readonly<{ refusal: string }>;
 
 /** Where a flow's pages show, and what ends it early. */
 export type InvitationFlow = Readonly<{ stack?: NavStackHost; signal?: AbortSignal }>;

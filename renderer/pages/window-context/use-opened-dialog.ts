@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import type { OnDemand } from "@/renderer/platform/on-demand";
 
 /**
@@ -45,7 +46,7 @@ export function useOpenedDialog<Module extends object>(
 
   const isAwaited = isOpen && !module;
   const takeBack = useStableCallback((event: KeyboardEvent) => {
-    if (event.key !== "Escape" || event.isComposing) return;
+    if (event.key !== "Escape" || isComposing(event)) return;
     // Nothing in the page behind is meant.
     event.preventDefault();
     event.stopPropagation();

@@ -24,7 +24,7 @@ async function renderMenu(
   start: ThreadListSnapshot,
   { enabled = true, collapsed = false, workspaces = [sampleWorkspace("fern"), sampleWorkspace("oak")] } = {},
 ) {
-  const { wrapper: Scope, view } = sampleScope({ workspaces, enabled });
+  const { wrapper: Scope, view, setWorkspaces } = sampleScope({ workspaces, enabled });
   const list = createObservableValue(start);
   const users = createObservableValue({ id: "robin", username: "robin", displayName: "Robin Ellis" });
   const calls = {
@@ -55,7 +55,7 @@ async function renderMenu(
       </CommandRegistryContext>
     </Scope>,
   );
-  return { ...calls, ...workspaceActions, list, view, commands, rendered };
+  return { ...calls, ...workspaceActions, list, view, setWorkspaces, commands, rendered };
 }
 
 test("without scoping it is the person's own menu, whose name the rail shows as a tooltip", async () => {
@@ -83,7 +83,8 @@ test("without scoping it is the person's own menu, whose name the rail shows as 
 });
 
 test("the other scopes' unread chats are counted, and picking one opens its assistant chat", async () => {
-  const { onOpenThread } = await renderMenu(
+  const stays = [sampleWorkspace("fern"), sampleWorkspace("oak")];
+  const { onOpenThread, setWorkspaces } = await renderMenu(
     sampleList([
       mainOf("fern"),
       unreadIn("a", "fern"),
@@ -93,10 +94,12 @@ test("the other scopes' unread chats are counted, and picking one opens its assi
       unreadIn("pending", "fern", { isPending: true }),
       unreadIn("left", "elm"),
     ]),
+    { workspaces: [...stays, sampleWorkspace("elm")] },
   );
   await expect
     .element(trigger("Workspaces: Personal"))
     .toHaveAccessibleDescription("Unread workspace updates");
+  await setWorkspaces(stays);
   await trigger("Workspaces: Personal").click();
   await expect.element(option("Personal")).toBeChecked();
   await expect.element(option("oak")).toBeVisible();

@@ -1,7 +1,11 @@
 import { useLayoutEffect, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { countedUnread } from "@/renderer/chat/threads/ordered-rows";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import {
+  PERSONAL_SCOPE,
+  useWorkspaceScope,
+  type WorkspaceScope,
+} from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -18,7 +22,7 @@ const RECOUNT_MS = 100;
 export function useUnreadByWorkspace(
   list: Observable<Readonly<{ threads: readonly Thread[] }>>,
 ): UnreadByScope {
-  const { enabled, workspaces } = useWorkspaceScope();
+  const { enabled, workspaces, scopeOf } = useWorkspaceScope();
   const hasScopes = enabled && workspaces.length > 0;
   const [unread, setUnread] = useState(NOTHING_UNREAD);
 
@@ -28,7 +32,7 @@ export function useUnreadByWorkspace(
     let timer: ReturnType<typeof setTimeout> | undefined;
     const recount = () => {
       timer = undefined;
-      const counts = countUnreadByWorkspace(list.getSnapshot().threads, workspaces);
+      const counts = countUnreadByWorkspace(list.getSnapshot().threads, workspaces, scopeOf);
       if (shown && haveSameEntries(shown, counts)) return;
       shown = counts;
       setUnread(counts);
@@ -41,7 +45,7 @@ export function useUnreadByWorkspace(
       unsubscribe();
       clearTimeout(timer);
     };
-  }, [list, hasScopes, workspaces]);
+  }, [list, hasScopes, workspaces, scopeOf]);
 
   return hasScopes ? unread : NOTHING_UNREAD;
 }
@@ -49,11 +53,12 @@ export function useUnreadByWorkspace(
 function countUnreadByWorkspace(
   threads: readonly Thread[],
   workspaces: readonly Pick<Workspace, "id">[],
+  scopeOf: WorkspaceScope["scopeOf"],
 ): UnreadByScope {
   const scopes = new Set([PERSONAL_SCOPE, ...workspaces.map(({ id }) => id)]);
   const counts = new Map<string, number>();
   for (const thread of threads) {
-    const scope = thread.workspaceId ?? PERSONAL_SCOPE;
+    const scope = scopeOf(thread);
     if (countedUnread(thread) > 0 && scopes.has(scope)) counts.set(scope, (counts.get(scope) ?? 0) + 1);
   }
   return counts;

@@ -7,6 +7,7 @@ import { isAbortError } from "@/renderer/platform/async/abort";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 
 type Needs<Wish, Result> = Readonly<{
+  mutationKey?: readonly string[];
   change(wish: Wish): Promise<Result>;
   /** Also runs when the person has left by then. */
   onSuccess?(result: Result, wish: Wish): unknown;
@@ -15,10 +16,16 @@ type Needs<Wish, Result> = Readonly<{
 }>;
 
 /** A change to a workspace, such as an invitation. */
-export function useWorkspaceChange<Result, Wish = void>({ change, onSuccess, failure }: Needs<Wish, Result>) {
+export function useWorkspaceChange<Result, Wish = void>({
+  mutationKey,
+  change,
+  onSuccess,
+  failure,
+}: Needs<Wish, Result>) {
   const toasts = useToast();
   const lifetime = useLifetimeController();
   return useSingleMutation({
+    mutationKey,
     run: change,
     onSuccess,
     onError(error, wish) {

@@ -9,11 +9,7 @@ type Props = Readonly<{ workspace: Pick<Workspace, "id" | "name" | "imageUrl" | 
 export function WorkspaceAvatar({ workspace, size }: Props) {
   const people = workspace.members
     .filter(({ status }) => status === "active")
-    .map(({ id, avatarUrl, displayName, username }) => ({
-      id,
-      src: avatarUrl,
-      name: fullNameOf({ displayName, username }),
-    }));
+    .map((member) => ({ id: member.id, src: member.avatarUrl, name: fullNameOf(member) }));
   const [first, second] = people;
 
   if (workspace.imageUrl || !first)

@@ -1,6 +1,6 @@
 import type { BuildConfiguration } from "@/packages/app-config/build-variables";
 import type { DesktopPlatform } from "@/renderer/platform/platform";
-import { locationSharingSetting, walletImportedSetting } from "@/renderer/platform/settings/account-settings";
+import { locationSharingSetting, walletSettings } from "@/renderer/platform/settings/account-settings";
 import { adaptAppViews, adaptWebCache } from "./app-views";
 import { adaptAppWindows } from "./app-windows";
 import { adaptCallSystem, adaptCallWindow } from "./call-window";
@@ -58,7 +58,7 @@ export function createDesktopHost(
     nativeSurfaces,
     notifications: news?.notifications,
     walletDevice: (account, binding) =>
-      createWalletDevice(binding, bridge, walletImportedSetting(account), platform.canImportChrome),
+      createWalletDevice(binding, bridge, walletSettings(account), platform.canImportChrome),
     desktopSources: adaptDesktopSources(bridge, deviceId),
     location: location && ((account) => ({ source: location, record: locationSharingSetting(account) })),
     calls: microphone && { ...media, microphone, window: adaptCallSystem(bridge) },

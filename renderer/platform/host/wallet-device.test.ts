@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import type { WalletAuthenticationResult } from "@/packages/desktop-contract/wallet";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { walletImportedSetting } from "@/renderer/platform/settings/account-settings";
+import { walletSettings } from "@/renderer/platform/settings/account-settings";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createFakeBridge, pendingAnswer } from "./fake-bridge";
 import { createPasskeyDevice, createWalletDevice } from "./wallet-device";
@@ -16,7 +16,7 @@ const OPTIONS = { challenge: "abc", rpId: WEB_DOMAIN, allowCredentials: [] } as 
 
 function openDevice({ answers = {}, ...options }: Parameters<typeof createFakeBridge>[0] = {}, isMac = true) {
   const host = createFakeBridge({ answers, ...options });
-  return { ...host, device: createWalletDevice(BINDING, host.bridge, walletImportedSetting(ACCOUNT), isMac) };
+  return { ...host, device: createWalletDevice(BINDING, host.bridge, walletSettings(ACCOUNT), isMac) };
 }
 
 test.each([
@@ -73,8 +73,8 @@ test("the vault locks when the page is hidden and when the host says so", () => 
   vi.stubGlobal("window", new EventTarget());
   const { subscribe, emit, listenerCount } = createEmitter();
   const { bridge } = createFakeBridge();
-  const imported = walletImportedSetting(ACCOUNT);
-  const device = createWalletDevice(BINDING, { ...bridge, onWalletLocked: subscribe }, imported, true);
+  const settings = walletSettings(ACCOUNT);
+  const device = createWalletDevice(BINDING, { ...bridge, onWalletLocked: subscribe }, settings, true);
   const lock = vi.fn();
   const stop = device.observeLock(lock);
   document.dispatchEvent(new Event("visibilitychange"));

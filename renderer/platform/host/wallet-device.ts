@@ -28,7 +28,7 @@ export type WalletDevice = PasskeyAuthenticator &
 export function createWalletDevice(
   binding: AuthBinding,
   bridge: DesktopBridge | undefined,
-  imported: LocalSetting<boolean>,
+  remembered: Pick<WalletDevice, "imported" | "made">,
   canImportChrome: boolean,
 ): WalletDevice {
   const sheets =
@@ -36,7 +36,7 @@ export function createWalletDevice(
 
   return {
     available: sheets !== undefined,
-    imported,
+    ...remembered,
     importChrome:
       sheets && canImportChrome
         ? async (signal) => {

@@ -1,6 +1,6 @@
 import type { FirebaseProject } from "@/packages/app-config/firebase-project";
 import type { Platform } from "@/renderer/platform/platform";
-import { walletImportedSetting } from "@/renderer/platform/settings/account-settings";
+import { walletSettings } from "@/renderer/platform/settings/account-settings";
 import { createBrowserAuth } from "./browser-auth";
 import { createBrowserPasskeys } from "./browser-passkeys";
 import type { Host } from "./host";
@@ -22,7 +22,7 @@ export function createWebHost(
       standIn: OUTSIDE_STAND_IN,
     }),
     walletDevice: (account, binding) =>
-      createWalletDevice(binding, undefined, walletImportedSetting(account), false),
+      createWalletDevice(binding, undefined, walletSettings(account), false),
     accountPasskeys: createBrowserPasskeys(),
     callbackTargets: browserOAuthCallbackTargets(location),
     reservePresenter,

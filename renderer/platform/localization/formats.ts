@@ -86,7 +86,17 @@ export const scoreFormat = /* @__PURE__ */ memoizeByLocale(
 );
 
 /** Writes a list as a sentence does: “Ann, Ben, and Cleo”. */
-export const listFormat = /* @__PURE__ */ memoizeByLocale((locale) => new Intl.ListFormat(locale));
+export const listFormat = /* @__PURE__ */ memoizeByLocale((locale) => {
+  const list = new Intl.ListFormat(locale);
+  return {
+    // Thai has only a space there, as names have inside them.
+    format: (items: readonly string[]) =>
+      list
+        .formatToParts(items)
+        .map(({ type, value }) => (type === "literal" && value === " " ? ", " : value))
+        .join(""),
+  };
+});
 
 /** The day of a time that the service wrote, unless this build can't read it. */
 export function formatDayOf(time: string | undefined): string | undefined {

@@ -5,7 +5,7 @@ import { type ApiClient, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { PeopleContact } from "./people-api";
-import { type Person, personSchema, withAbsolutePicture } from "./person";
+import { type Person, personSchema, readableName, withAbsolutePicture } from "./person";
 
 const log = createLogger("people");
 
@@ -101,7 +101,12 @@ export function peopleSuggestionsQuery(people: PeopleDirectoryApi) {
 
 const contact = z.pipe(
   z.object({ display_name: z.string(), phone_number: z.string().check(z.minLength(1)) }),
-  z.transform((wire): PeopleContact => ({ displayName: wire.display_name, phoneNumber: wire.phone_number })),
+  z.transform(
+    (wire): PeopleContact => ({
+      displayName: readableName(wire.display_name) || wire.phone_number,
+      phoneNumber: wire.phone_number,
+    }),
+  ),
 );
 
 function schemasFor(baseUrl: string) {

@@ -1,4 +1,5 @@
-import { isSupportedCountry, parsePhoneNumberFromString } from "libphonenumber-js/min";
+import { isSupportedCountry, type PhoneNumber, parsePhoneNumberFromString } from "libphonenumber-js/min";
+import { plainDigits } from "@/renderer/platform/localization/plain-digits";
 
 /** As people write it, and never wrapped. Only an international number reads; any other text stays as it is. */
 export function formatPhoneNumber(text: string): string {
@@ -11,9 +12,24 @@ export function formatPhoneNumber(text: string): string {
 
 /** The E.164 form of a number as somebody in that region dials it. Nothing for an extension. */
 export function normalizeContactPhone(text: string, region: string | undefined): string | undefined {
-  const phone = parsePhoneNumberFromString(text.replace(/^00/, "+"), {
-    defaultCountry: region && isSupportedCountry(region) ? region : undefined,
-    extract: false,
-  });
-  return phone?.isPossible() && !phone.ext ? phone.number : undefined;
+  const phone = parseDialled(text, region);
+  return phone && !phone.ext ? phone.number : undefined;
+}
+
+/** In any script's digits. Nothing when no number could look like this. */
+export function parseDialled(
+  text: string,
+  region: string | undefined,
+  defaultCallingCode?: string,
+): PhoneNumber | undefined {
+  const dialled = plainDigits(text);
+  const defaultCountry = region && isSupportedCountry(region) ? region : undefined;
+  const readings = [
+    // Most people mean the plus sign by 00, also abroad. It may still begin the region's own 0011 or 001.
+    ...(/^\s*00/.test(dialled)
+      ? [parsePhoneNumberFromString(dialled.replace("00", "+"), { extract: false })]
+      : []),
+    parsePhoneNumberFromString(dialled, { defaultCountry, defaultCallingCode, extract: false }),
+  ];
+  return readings.find((phone) => phone?.isValid()) ?? readings.find((phone) => phone?.isPossible());
 }

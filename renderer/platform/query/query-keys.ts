@@ -31,8 +31,8 @@ const under = (...parts: readonly (string | undefined)[]) => parts.filter((part)
 
 export const chatQueryKeys = {
   members: (threadId?: string) => under("chat", "members", threadId),
-  settings: (threadId: string) => ["chat", "settings", threadId],
-  commitments: (threadId: string) => ["chat", "commitments", threadId],
+  settings: (threadId?: string) => under("chat", "settings", threadId),
+  commitments: (threadId?: string) => under("chat", "commitments", threadId),
   topicInfoOf: (threadId: string) => ["chat", "topic-info", threadId],
   sharedMediaOf: (threadId: string, kind: string) => ["chat", "shared-media", threadId, kind],
   unjoinedThread: (threadId: string) => ["chat", "unjoined-thread", threadId],
@@ -82,6 +82,8 @@ export const peopleQueryKeys = {
 
 export const workspaceQueryKeys = {
   list: () => ["workspaces", "list"],
+  /** Of the person's own leaving, or their "no" to an invitation. */
+  leaving: (workspaceId: string) => ["workspaces", "leaving", workspaceId],
   publicChats: (workspaceId?: string) => under("workspaces", "public-chats", workspaceId),
   email: (target: object) => ["workspaces", "email", target],
   invitation: (token: string) => ["workspaces", "invitation", token],

@@ -2,6 +2,8 @@ import { type MutateOptions, useMutation } from "@tanstack/react-query";
 import { useRef } from "react";
 
 type Options<Result, Wish> = Readonly<{
+  /** For whoever asks elsewhere whether it runs. */
+  mutationKey?: readonly string[];
   run(wish: Wish): Promise<Result>;
   /** Belongs to the run, which isn't over before it. */
   onSuccess?(result: Result, wish: Wish): unknown;
@@ -12,9 +14,15 @@ type Options<Result, Wish> = Readonly<{
  * A mutation that a double press starts once, for whatever would do harm twice: also where the control goes on taking
  * presses while it runs.
  */
-export function useSingleMutation<Result, Wish = void>({ run, onSuccess, onError }: Options<Result, Wish>) {
+export function useSingleMutation<Result, Wish = void>({
+  mutationKey,
+  run,
+  onSuccess,
+  onError,
+}: Options<Result, Wish>) {
   const isRunning = useRef(false);
   const mutation = useMutation<Result, Error, Wish>({
+    mutationKey,
     mutationFn: run,
     onSuccess,
     onError,

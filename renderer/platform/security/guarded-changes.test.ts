@@ -169,6 +169,19 @@ describe("passkeys", () => {
       "passkeys",
     ]);
   });
+
+  test("are looked for when nobody knows whether they were removed", async () => {
+    const left = (...ids: string[]) =>
+      Response.json({
+        passkeys: ids.map((id) => ({ id, name: "Vesk", created_at: "", last_used_at: null })),
+      });
+    const lost = () => new TypeError("Failed to fetch");
+    const { passkeys } = setUp(requestOptions(), lost(), left("b"), requestOptions(), lost(), left());
+    await passkeys.remove("a", NEVER_ABORTED);
+    await passkeys.removeAll(NEVER_ABORTED);
+    const refused = setUp(requestOptions(), refusal(403, "passkey_rejected"), left("a"));
+    await expect(refused.passkeys.remove("a", NEVER_ABORTED)).rejects.toMatchObject({ status: 403 });
+  });
 });
 
 describe("the e-mail to sign in with", () => {

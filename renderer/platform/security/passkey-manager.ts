@@ -1,8 +1,10 @@
 import * as z from "zod/mini";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
-import { errorCodeOf, orGoneAlready } from "@/renderer/platform/api/api-errors";
+import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
+import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { PasskeyCredential, PasskeyRequestOptions } from "@/renderer/platform/sign-in/passkey-device";
 import {
   base64Url,
@@ -18,9 +20,18 @@ export type PasskeyAuthenticator = Readonly<{
   register(options: PasskeyCreationOptions, signal: AbortSignal): Promise<PasskeyCredential>;
   assert(options: PasskeyRequestOptions, signal: AbortSignal): Promise<PasskeyCredential>;
   forget(credentialId: string): void;
+  /** The service's id of the passkey that was last made here, where the run can remember it. */
+  made?: LocalSetting<string>;
 }>;
 
-export type PasskeyRecord = Readonly<{ id: string; name: string; createdAt: string; lastUsedAt?: string }>;
+export type PasskeyRecord = Readonly<{
+  id: string;
+  name: string;
+  createdAt: string;
+  lastUsedAt?: string;
+  /** It was made on this device. The device may hold others, from before it remembered them. */
+  isOwn?: boolean;
+}>;
 
 export type PasskeyManager = Readonly<{
   /** A signature that confirms a guarded change. */
@@ -61,12 +72,12 @@ export function createPasskeyManager(
     sign: async (options, signal) =>
       authenticator.assert(z.parse(webAuthnRequestOptionsSchema, options), signal),
     async list(signal) {
-      const { passkeys } = await api.send({ method: "GET", path: PATH, response: passkeysSchema, signal });
-      return passkeys.map(({ id, name, created_at, last_used_at }) => ({
+      return (await read(signal)).map(({ id, name, created_at, last_used_at }) => ({
         id,
         name,
         createdAt: created_at,
         lastUsedAt: last_used_at,
+        isOwn: id === authenticator.made?.getSnapshot(),
       }));
     },
     async add(signal) {
@@ -80,15 +91,30 @@ export function createPasskeyManager(
     },
     async removeAll(signal) {
       const credential = await confirm(signal);
-      await remove(PATH, credential, z.object({ removed: z.number() }), signal);
+      await settleChange(
+        () => remove(PATH, credential, z.object({ removed: z.number() }), signal),
+        async () => ((await read(signal)).length === 0 ? { removed: 0 } : undefined),
+        signal,
+      );
       authenticator.forget(credential.id);
     },
     async remove(id, signal) {
       const response = z.object({ deleted: z.literal(true) });
       const credential = await confirm(signal);
-      await orGoneAlready(remove(apiPath`api/v1/auth/passkeys/${id}`, credential, response, signal));
+      // A signature counts once, so the same request can't be sent again.
+      await settleChange(
+        () => remove(apiPath`api/v1/auth/passkeys/${id}`, credential, response, signal),
+        async () =>
+          (await read(signal)).some((passkey) => passkey.id === id) ? undefined : { deleted: true },
+        signal,
+      );
     },
   };
+
+  async function read(signal: AbortSignal) {
+    const { passkeys } = await api.send({ method: "GET", path: PATH, response: passkeysSchema, signal });
+    return passkeys;
+  }
 
   async function confirm(signal: AbortSignal): Promise<PasskeyCredential> {
     const options = await api.send({
@@ -124,13 +150,14 @@ export function createPasskeyManager(
     );
     const credential = await authenticator.register(options, signal);
     signal.throwIfAborted();
-    await api.send({
+    const { passkey } = await api.send({
       method: "POST",
       path: "api/v1/auth/passkey/register/verify",
       body: { credential, name: "Vesk" },
       response: z.object({ passkey: z.object({ id: someText }) }),
       signal,
     });
+    authenticator.made?.set(passkey.id);
   }
 
   function remove<Output>(

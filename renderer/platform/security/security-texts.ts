@@ -16,3 +16,11 @@ const FAILURE_TEXTS: Partial<Record<AccountSecurityFailure, string>> = {
 export function describeAccountSecurityError(error: unknown, fallback: string): string {
   return (error instanceof AccountSecurityError && FAILURE_TEXTS[error.failure]) || fallback;
 }
+
+/** Why the device got no passkey. It refuses a second one for an account, and doesn't say that this is the reason. */
+export function describePasskeyFailure(error: unknown): string {
+  const isRefused =
+    error instanceof Error &&
+    (["existing", "failed"].includes(error.message) || error.name === "InvalidStateError");
+  return rendererCopy[isRefused ? "settings.passkeys.not_added" : "settings.profile.passkey_setup.failed"];
+}

@@ -165,9 +165,13 @@ export function locationSharingSetting(account: AccountKey): LocalSetting<Locati
   });
 }
 
-/** Whether a login was ever imported into the vault on this device. */
-export function walletImportedSetting(account: AccountKey): LocalSetting<boolean> {
-  return pageSetting(colonKey("duvo-wallet-imported", account), z.boolean(), false);
+export function walletSettings(account: AccountKey) {
+  return {
+    /** Whether a login was ever imported into the vault on this device. */
+    imported: pageSetting(colonKey("duvo-wallet-imported", account), z.boolean(), false),
+    /** The service's id of the passkey that was last made here. */
+    made: pageSetting(colonKey("duvo-made-passkey", account), z.string(), ""),
+  };
 }
 
 /** The onboarding's steps so far, done or not. */

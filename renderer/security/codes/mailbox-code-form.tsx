@@ -1,9 +1,11 @@
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
+import { useWholeCompositions } from "@/renderer/design/composites/fields/use-whole-compositions";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { Text } from "@/renderer/design/foundation/typography/text";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSecondsUntil } from "@/renderer/platform/localization/use-seconds-until";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
@@ -40,7 +42,7 @@ export function MailboxCodeForm({
 
   function change(text: string) {
     // Not the field's `maxLength`: that would cut a code that is pasted with blanks in it.
-    const digits = text.replace(/\D/g, "").slice(0, CODE_LENGTH);
+    const digits = digitsIn(text).slice(0, CODE_LENGTH);
     if (digits === code) return;
     onCodeChange(digits);
     if (digits.length === CODE_LENGTH) onSubmit(digits);
@@ -61,12 +63,11 @@ export function MailboxCodeForm({
         data-dd-privacy="hidden"
         inputMode="numeric"
         autoComplete="one-time-code"
-        value={code}
+        {...useWholeCompositions(code, ({ currentTarget }) => change(currentTarget.value))}
         hint={seconds > 0 && <AnimatedText variant="count">{countdown}</AnimatedText>}
         error={error}
         invalid={error !== undefined}
         disabled={isBusy}
-        onValueChange={change}
       />
       <ButtonRow
         leading={

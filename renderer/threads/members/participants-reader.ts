@@ -4,6 +4,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { isLastingRefusal } from "@/renderer/platform/api/retries";
 import { areSameItems, haveSameEntries } from "@/renderer/platform/state/shallow-equality";
 import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
+import { chatPartners } from "./chat-partners";
 
 /** Who is in a thread. */
 export type ThreadRoll = Pick<Thread, "id" | "participantIds">;
@@ -21,6 +22,7 @@ export function createParticipantsReader(queryClient: QueryClient) {
   let reading: Reading = { rolls: new Map(), participants: new Map() };
   let lastThreads: readonly ThreadRoll[] | undefined;
   const changedIds = new Set<string>();
+  const partners = chatPartners(queryClient);
 
   return {
     read(threads: readonly ThreadRoll[]): Reading {
@@ -45,9 +47,11 @@ export function createParticipantsReader(queryClient: QueryClient) {
           listener();
         }, TELL_AFTER_MS);
       };
-      const stops = (["success", "error"] as const).map((action) =>
-        watchMembersQueries(queryClient, action, hear),
-      );
+      const stops = [
+        watchMembersQueries(queryClient, "success", hear),
+        watchMembersQueries(queryClient, "error", hear),
+        partners.subscribe(() => [...reading.rolls.keys()].forEach(hear)),
+      ];
       return () => {
         for (const stop of stops) stop();
         clearTimeout(timer);
@@ -85,7 +89,8 @@ export function createParticipantsReader(queryClient: QueryClient) {
     // Nobody waits for what the service won't ever tell.
     if (!data) return isLastingRefusal(error) ? [] : undefined;
     const byId = new Map(data.members.map((member) => [member.id, member]));
-    return roll.map((id) => byId.get(id)).filter((member) => member !== undefined);
+    const members = roll.map((id) => byId.get(id)).filter((member) => member !== undefined);
+    return members.map(partners.getSnapshot());
   }
 }
 

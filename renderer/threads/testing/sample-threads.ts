@@ -1,7 +1,7 @@
 import type { SearchHit } from "@/renderer/chat/model/search";
 import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
-import type { PinnedThreads } from "@/renderer/threads/archive-when-free";
+import type { PinnedThreads } from "@/renderer/threads/archive-thread";
 
 const CREATED_AT = new Date("2026-03-02T10:00:00Z");
 
@@ -48,15 +48,12 @@ export function sampleList(
   };
 }
 
-/** The provider's `store` for a test without an engine: it has the list's threads, and none of them is busy. */
+/** The provider's `store` for a test without an engine. */
 export function sampleStore(list: ThreadListSnapshot): PinnedThreads {
   return {
     getSnapshot: () => list,
     setPinOrder: async () => {},
-    row: (threadId) => ({
-      getSnapshot: () => ({ thread: list.threads.find(({ id }) => id === threadId), isBusy: false }),
-      subscribe: () => () => {},
-    }),
+    peek: (threadId) => list.threads.find(({ id }) => id === threadId),
   };
 }
 

@@ -42,7 +42,7 @@ function typingPeople({ typists }: TypingRow, members: MemberDirectory = new Map
   return [...ids].map((id) => {
     if (id === ASSISTANT_AUTHOR) return { id, name: rendererCopy["chat.agent.name"] };
     const member = members.get(id);
-    return { id, name: member ? shortDisplayName(member, [...members.values()]) : "", member };
+    return { id, name: member ? shortDisplayName(member, members) : "", member };
   });
 }
 

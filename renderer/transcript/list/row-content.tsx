@@ -7,6 +7,7 @@ import { DocumentStrip } from "@/renderer/transcript/messages/document-strip";
 import { MessageRowView } from "@/renderer/transcript/messages/message-row";
 import { CallTranscriptToggle, GroupCallLine, PhoneCallPlace } from "@/renderer/transcript/notices/call-rows";
 import { DateSeparator } from "@/renderer/transcript/notices/date-separator";
+import { JoinsToggle } from "@/renderer/transcript/notices/joins-toggle";
 import { NoticeRow } from "@/renderer/transcript/notices/notice-row";
 import { UnreadDivider } from "@/renderer/transcript/notices/unread-divider";
 import { RowSpacing } from "@/renderer/transcript/rows/row-spacing";
@@ -65,6 +66,12 @@ function lineOf(
       return (
         <FocusableLine>
           <CallTranscriptToggle row={row} />
+        </FocusableLine>
+      );
+    case "joins":
+      return (
+        <FocusableLine>
+          <JoinsToggle row={row} />
         </FocusableLine>
       );
     case "dateSeparator":

@@ -4,6 +4,7 @@ import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import type { RowMotionPlan } from "@/renderer/transcript/motion/use-row-motion";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { DrawnRows } from "./drawn-window";
@@ -162,6 +163,7 @@ export function useMessageFocus(
         }
         if (isFromPortal(event) || event.defaultPrevented || event.metaKey || event.ctrlKey || event.altKey)
           return;
+        if (isComposing(event.nativeEvent)) return;
         const target = event.target as HTMLElement;
         if (event.key === "Tab") onTab(event, target);
         else if (target.matches(MESSAGE)) onArrow(event);

@@ -36,9 +36,9 @@ export function useShownMessage(
           : rows.findIndex((row) => row.key === rowKey);
       const row = rows[index];
       if (!row) return false;
-      const isFolded = row.kind === "callTranscript" && !row.expanded;
-      unfolding.current = isFolded ? { messageId, marks } : undefined;
-      if (isFolded) calls?.expand(row.callId);
+      const foldId = foldedUnder(row);
+      unfolding.current = foldId === undefined ? undefined : { messageId, marks };
+      if (foldId !== undefined) calls?.expand(foldId);
       const spotTop = () => {
         const element = list.surface.rowElement(row.key);
         const range = element && spot?.(element);
@@ -63,10 +63,16 @@ export function useShownMessage(
 
   useLayoutEffect(() => {
     const line = unfolding.current;
-    if (!line || rows[rowIndexOfMessage(rows, line.messageId)]?.kind === "callTranscript") return;
+    if (!line || foldedUnder(rows[rowIndexOfMessage(rows, line.messageId)]) !== undefined) return;
     unfolding.current = undefined;
     show(line.messageId, line);
   }, [rows, show]);
 
   return { shown, show };
+}
+
+/** What has to be expanded before the row's messages show. */
+function foldedUnder(row: TranscriptRow | undefined): string | undefined {
+  if (row?.kind === "joins" && !row.expanded) return row.foldId;
+  return row?.kind === "callTranscript" && !row.expanded ? row.callId : undefined;
 }

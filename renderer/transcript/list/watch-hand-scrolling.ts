@@ -1,3 +1,4 @@
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import type { ListController } from "./list-controller";
 import { MESSAGE } from "./use-message-focus";
 
@@ -44,7 +45,7 @@ export function watchHandScrolling(
 
   function onKeyDown(event: KeyboardEvent) {
     const { key, target } = event;
-    if (!SCROLL_KEYS.has(key)) return;
+    if (!SCROLL_KEYS.has(key) || isComposing(event)) return;
     const isUp = UP_KEYS.has(key) || (key === " " && event.shiftKey);
     const isOnScroller = target === scroller;
     const isOnMessage = target instanceof Element && target.matches(MESSAGE);

@@ -22,7 +22,8 @@ export function noticeTextOf(
 
   const person = members?.get(userId ?? "") ?? user;
   const known =
-    (person && fullNameOf(person)) || (userId && isAssistant(userId) && rendererCopy["chat.agent.name"]);
+    (person && fullNameOf(person, members)) ||
+    (userId && isAssistant(userId) && rendererCopy["chat.agent.name"]);
   // Not every language begins these with the person, and elsewhere “Someone” takes another form.
   if (!known && (kind === "invited" || kind === "removed"))
     return { text: rendererCopy[`chat.notice.${kind}_someone`] };

@@ -115,6 +115,19 @@ test("mentions are found in text, but not in code, links or addresses", () => {
   expect(read("- hi @ann", { mentions: [ANN] })).toBe("list(listItem(p(hi mention(@ann))))");
 });
 
+test.each([
+  ["“https://a.example/x”", "p(“link=https://a.example/x(https://a.example/x)”)"],
+  ["https://fr.example/L’Équipe", "p(link=https://fr.example/L’Équipe(https://fr.example/L’Équipe))"],
+  ["官网www.example.com。", "p(官网link=http://www.example.com(www.example.com)。)"],
+  ["[看](https://a.example/x。y)", "p(link=https://a.example/x。y(看))"],
+  ["`https://a.example/x。`", "p(inlineCode(https://a.example/x。))"],
+  [
+    "~~50%~~の **详见https://a.example。**好",
+    "p(delete(50%)の strong(详见link=https://a.example(https://a.example)。)好)",
+  ],
+  ["(甲)*乙 + (丙)*丁", "p((甲)*乙 + (丙)*丁)"],
+])("beside other signs, %j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
+
 test("code and tables need the full width, wherever they stand", () => {
   const texts = ["`a`", "```\na", "> - a\n>   ```\n>   b", "a|b\n-|-"];
   expect(texts.map((text) => parseMarkdown(text).spansFullWidth)).toEqual([false, true, true, true]);

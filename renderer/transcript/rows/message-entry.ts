@@ -4,6 +4,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAboutPerson, noticeTextOf } from "@/renderer/transcript/notices/notice-text";
 import { callTranscriptRow, foldOf } from "./call-folds";
 import { writtenTextOf } from "./editable-message";
+import { joinsRow } from "./join-folds";
 import { authorOf, branchRootOf, isSaid, isShown } from "./message-index";
 import { messageRows, ownReactionTo } from "./message-rows";
 import { END_ID, type Entry } from "./place-entry";
@@ -49,7 +50,11 @@ function rowsOf(message: Message, key: string, context: RowContext): TranscriptR
     return [{ kind: "groupCall", key, messageId, call: groupCall, missed }];
   }
   if (phoneCall) return [{ kind: "phoneCall", key, messageId, call: phoneCall }];
-  if (message.role === "system") return noticeRows(message, key, context.viewerId);
+  if (message.role === "system") {
+    const joins = context.joins.get(messageId);
+    const rows = !joins || joins.expanded ? noticeRows(message, key, context.viewerId) : [];
+    return joins?.firstLineId === messageId ? [joinsRow(joins), ...rows] : rows;
+  }
 
   const fold = foldOf(message, context.folds);
   const rows = !fold || fold.expanded ? messageRows(message, key, context) : [];

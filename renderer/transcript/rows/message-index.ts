@@ -17,6 +17,8 @@ export type MessageIndex = Readonly<{
   linesOfCall(callId: string): readonly Message[];
   callIds(): Iterable<string>;
   groupCalls(): readonly Message[];
+  /** The notices that somebody else has joined. */
+  joins(): readonly Message[];
   apply(change: MessageChange): void;
 }>;
 
@@ -35,7 +37,8 @@ export function createMessageIndex(viewerId: string): MessageIndex {
   const calls = createShelf(ifSaid(transcriptCallOf));
   const records = createShelf((message) => (message.groupCall && isShown(message) ? "all" : undefined));
   const mainLine = createShelf((message) => (isShown(message) && !branchRootOf(message) ? "all" : undefined));
-  const shelves = [authors, turns, quotes, branches, calls, records, mainLine];
+  const joins = createShelf((message) => (isJoin(message, viewerId) ? "all" : undefined));
+  const shelves = [authors, turns, quotes, branches, calls, records, mainLine, joins];
 
   return {
     get: (messageId) => byId.get(messageId),
@@ -51,6 +54,7 @@ export function createMessageIndex(viewerId: string): MessageIndex {
     linesOfCall: calls.under,
     callIds: calls.labels,
     groupCalls: () => records.under("all"),
+    joins: () => joins.under("all"),
     apply({ id, before, after }) {
       if (after) byId.set(id, after);
       else byId.delete(id);
@@ -95,6 +99,12 @@ export function isShown(message: Message): boolean {
 /** Whether it stands in bubbles, under its author's name. */
 export function isSaid(message: Message): boolean {
   return isShown(message) && message.role !== "system" && !message.groupCall && !message.phoneCall;
+}
+
+function isJoin(message: Message, viewerId: string): boolean {
+  const { notice } = message;
+  if (notice?.kind !== "joined" || !notice.user || notice.user.id === viewerId) return false;
+  return isShown(message) && message.role === "system" && !branchRootOf(message);
 }
 
 /** Nothing for a message on the main line. */

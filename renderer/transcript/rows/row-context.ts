@@ -1,5 +1,6 @@
 import type { ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import type { CallFold } from "./call-folds";
+import type { JoinFold } from "./join-folds";
 import type { MessageIndex } from "./message-index";
 import type { ReadState } from "./transcript-row";
 
@@ -14,6 +15,8 @@ export type RowContext = Readonly<{
   pins: ReadonlyMap<string, readonly string[]>;
   /** By call id. */
   folds: ReadonlyMap<string, CallFold>;
+  /** By message id. */
+  joins: ReadonlyMap<string, JoinFold>;
   /** The newest message, unless a send follows it that may still arrive. */
   latestId?: string;
   /** The viewer's message under which the read receipt stands. */

@@ -11,7 +11,7 @@ export type TranscriptRowOptions = Readonly<{
   hideReplies?: boolean;
   /** The rows are one message and its replies, so no badge leads there. */
   isReplyChain?: boolean;
-  /** The calls whose transcripts are shown line by line. */
+  /** The calls whose transcripts are shown line by line, and the runs of people who joined. */
   expandedCalls?: ReadonlySet<string>;
 }>;
 

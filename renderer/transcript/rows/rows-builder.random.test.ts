@@ -22,7 +22,7 @@ import type { TranscriptRow } from "./transcript-row";
 
 const PLACES = 30;
 const STEPS = 400;
-const ROW_KINDS = 11;
+const ROW_KINDS = 12;
 
 test.for([1, 2, 3, 4, 5, 6, 7, 8])(
   "after any changes the rows are those of a first build, and the unchanged ones the same objects (seed %i)",
@@ -122,12 +122,21 @@ function createRandomChat(seed: number) {
     );
   }
 
+  function joinAt(place: number): void {
+    const user = { id: `p${place}`, username: `p${place}` };
+    held.set(place, sampleMessage(place, { role: "system", blocks: [], notice: { kind: "joined", user } }));
+  }
+
   const changes = [
     ...Array.from({ length: 6 }, () => () => write(below(PLACES))),
     () => held.delete(below(PLACES)),
     () => {
       const change = oneIn(3) ? (place: number) => held.delete(place) : write;
       for (let place = below(PLACES), left = below(8); left > 0 && place < PLACES; left--) change(place++);
+    },
+    () => {
+      const from = below(PLACES - 10);
+      for (let place = from; place < from + 10; place++) joinAt(place);
     },
     () => set({ unreadBoundaryId: anyId() }),
     () => set({ lastReadMessageId: anyId(), visitMark: anyId() }),
@@ -149,7 +158,7 @@ function createRandomChat(seed: number) {
         ...options,
         ...pick<TranscriptRowOptions>(
           { hideReplies: oneIn(2) },
-          { expandedCalls: new Set([`call${below(3)}`]) },
+          { expandedCalls: new Set([pick(`call${below(3)}`, anyId())]) },
           { pinnedMessages: [{ messageId: anyId(), cardId: pick("text:0", "attachments") }] },
         ),
       };

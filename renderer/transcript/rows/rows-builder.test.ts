@@ -406,6 +406,40 @@ test("a call's lines fold under one toggle once its record follows", () => {
   expect(keysOf(expanded)).toEqual(["call:k", "m1:0", "m2:0", "unread", "m3:0", "m4"]);
 });
 
+test("many who join without a word between them go under one line, which stays open as others follow", () => {
+  const join = (number: number, id = `p${number}`) =>
+    message(number, { role: "system", blocks: [], notice: { kind: "joined", user: { id, username: id } } });
+  const joins = (from: number, to: number) =>
+    Array.from({ length: to - from + 1 }, (_, at) => join(from + at));
+  const messages = [...joins(1, 3), message(4), ...joins(5, 12), join(13, VIEWER_ID), ...joins(14, 18)];
+  const keys = keysOf(rowsOf(messages));
+  expect(keys).toEqual([
+    "m1",
+    "m2",
+    "m3",
+    "m4:0",
+    "joins:m5",
+    "m13",
+    ..."45678".split("").map((at) => `m1${at}`),
+  ]);
+  expect(rowsOf(messages)[4]).toMatchObject({ count: 8, expanded: false });
+
+  const build = createRowsBuilder({ viewerId: VIEWER_ID, toolCards });
+  const rows = (from: Message[], expandedCalls?: ReadonlySet<string>) =>
+    build(sampleSnapshot({ messages: from }), { expandedCalls }, SAMPLE_START).rows.slice(1);
+  const opened = new Set([idOf(5)]);
+  expect(rows(joins(5, 11)).map(({ kind }) => kind)).toEqual(["joins"]);
+  expect(keysOf(rows(joins(5, 12), opened))).toEqual([
+    "joins:m5",
+    ...keysOf(rows(joins(5, 12), opened)).slice(1),
+  ]);
+  expect(rows(joins(5, 12), opened)).toHaveLength(9);
+  // Older ones come above them.
+  expect(rows(joins(3, 12), opened)).toHaveLength(11);
+  expect(rows(joins(3, 12), opened)[0]).toMatchObject({ foldId: idOf(5), count: 10, expanded: true });
+  expect(rows(joins(3, 12))).toHaveLength(1);
+});
+
 test("a change to a long chat looks into few of its messages", () => {
   const read = new Set<string>();
   const watched = (each: Message) =>

@@ -4,12 +4,14 @@ import type { Message } from "@/renderer/chat/model/message";
 import type { ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { activityRow, answerWaitEnd } from "./activity-row";
 import { foldCalls, foldOf } from "./call-folds";
+import { foldJoins } from "./join-folds";
 import { messageEntry } from "./message-entry";
 import {
   branchRootOf,
   changesBetween,
   createMessageIndex,
   isSaid,
+  isShown,
   type MessageChange,
 } from "./message-index";
 import { END_ID, type Entry } from "./place-entry";
@@ -95,8 +97,12 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
       last && last.options.expandedCalls === expandedCalls && !changes.some(concernsCalls)
         ? last.context.folds
         : foldCalls(index, expandedCalls);
+    const joins =
+      last && last.options.expandedCalls === expandedCalls && !changes.some(concernsJoins)
+        ? last.context.joins
+        : foldJoins(index, expandedCalls);
     const firstUnread = index.get(unreadBoundaryId);
-    const fold = firstUnread && foldOf(firstUnread, folds);
+    const fold = firstUnread && (foldOf(firstUnread, folds) ?? joins.get(firstUnread.id));
     const unreadId = fold && !fold.expanded ? fold.firstLineId : firstUnread?.id;
     return {
       viewerId,
@@ -106,6 +112,7 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
       isReplyChain,
       pins,
       folds,
+      joins,
       unreadId,
       readTo: lastReadMessageId,
       visitMark,
@@ -132,6 +139,16 @@ function pinsOf(pinnedMessages: TranscriptRowOptions["pinnedMessages"] = []): Ro
   for (const { messageId, cardId } of pinnedMessages)
     pins.set(messageId, [...(pins.get(messageId) ?? []), cardId]);
   return pins;
+}
+
+/** Also of a word between them. */
+function concernsJoins({ before, after }: MessageChange): boolean {
+  const [was, is] = [before, after].map((message) =>
+    message && isShown(message) && !branchRootOf(message)
+      ? `${message.role} ${message.notice?.kind}`
+      : undefined,
+  );
+  return was !== is;
 }
 
 function concernsCalls({ before, after }: MessageChange): boolean {

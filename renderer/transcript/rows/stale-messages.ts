@@ -62,7 +62,7 @@ export function staleMessageIds(
   }
 
   /** Those that a mark of the context has left or reached. */
-  function markMoved({ latestId, receipt, unreadId, readTo, pins, folds }: RowContext): void {
+  function markMoved({ latestId, receipt, unreadId, readTo, pins, folds, joins }: RowContext): void {
     if (latestId !== context.latestId) {
       mark(latestId, context.latestId);
       for (const id of [latestId, context.latestId]) markSnapshotsBeside(index.get(id ?? ""));
@@ -78,6 +78,7 @@ export function staleMessageIds(
         mark(branchRootOf(message));
     }
     for (const messageId of differingKeys(pins, context.pins, areSameItems)) mark(messageId);
+    mark(...differingKeys(joins, context.joins, haveSameMembers));
     for (const callId of differingKeys(folds, context.folds, haveSameMembers))
       markAll(index.linesOfCall(callId));
   }

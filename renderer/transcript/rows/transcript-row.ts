@@ -15,6 +15,7 @@ export type TranscriptRow =
   | GroupCallRow
   | PhoneCallRow
   | CallTranscriptRow
+  | JoinsRow
   | DateSeparatorRow
   | UnreadDividerRow
   | WorkingRow
@@ -154,6 +155,17 @@ export type GroupCallRow = Row<"groupCall"> &
 export type PhoneCallRow = Row<"phoneCall"> &
   SpacingFields &
   Readonly<{ messageId: string; call: PhoneCallRecord }>;
+
+/** Stands for many lines that say who joined. */
+export type JoinsRow = Row<"joins"> &
+  SpacingFields &
+  Readonly<{
+    foldId: string;
+    /** The ids of the first and the last. */
+    lines: readonly [first: string, last: string];
+    count: number;
+    expanded: boolean;
+  }>;
 
 export type CallTranscriptRow = Row<"callTranscript"> &
   SpacingFields &

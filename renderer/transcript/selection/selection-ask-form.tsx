@@ -10,6 +10,7 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { LiveOrb } from "@/renderer/mark/orb/live-orb";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { quoteInto } from "./quote-into";
 import styles from "./selection-ask.module.css";
@@ -68,7 +69,7 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
   }
 
   function onKeyDown(event: KeyboardEvent): void {
-    if (event.key !== "Escape" || event.nativeEvent.isComposing) return;
+    if (event.key !== "Escape" || isComposing(event.nativeEvent)) return;
     event.preventDefault();
     event.stopPropagation();
     request(leave);

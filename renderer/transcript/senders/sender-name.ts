@@ -1,4 +1,4 @@
-import { shortDisplayName } from "@/renderer/chat/model/person-names";
+import { firstNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAssistant, type MemberDirectory } from "./thread-people";
 
@@ -10,17 +10,8 @@ export function senderName(
 ): string | undefined {
   if (isAssistant(author)) return rendererCopy["chat.agent.name"];
   if (author === viewerId) return rendererCopy["common.label.you"];
-  return members && shortNameIn(members, author);
-}
-
-// A short name is compared with every other member's, and every row asks for one.
-const shortNames = new WeakMap<MemberDirectory, Map<string, string>>();
-
-function shortNameIn(members: MemberDirectory, userId: string): string | undefined {
-  const member = members.get(userId);
-  if (!member) return undefined;
-  const names = shortNames.get(members) ?? new Map<string, string>();
-  const name = names.get(userId) ?? shortDisplayName(member, [...members.values()]);
-  shortNames.set(members, names.set(userId, name));
-  return name;
+  const member = members?.get(author);
+  if (!member || !members) return undefined;
+  // A chat of two is called by the same name.
+  return members.size > 2 ? shortDisplayName(member, members) : firstNameOf(member);
 }

@@ -1,3 +1,5 @@
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
+
 const LONGEST_NUMBER = 19;
 
 /** How the digits stand on the card. */
@@ -28,7 +30,7 @@ export function shapeCardExpiry(typed: string): string {
 }
 
 export function canonicalCardExpiry(text: string): string {
-  const digits = withoutCentury(text.replace(/\D/g, ""));
+  const digits = withoutCentury(digitsIn(text));
   return digits.length === 4 ? `${digits.slice(0, 2)}/${digits.slice(2)}` : text.trim();
 }
 

@@ -1,5 +1,6 @@
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { fieldNameLabel } from "@/renderer/platform/localization/field-name";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   canonicalCardExpiry,
@@ -87,7 +88,7 @@ const WALLET_FIELD_SPECS: Readonly<Record<string, WalletFieldSpec>> = {
     autocomplete: "cc-number",
     numeric: true,
     shape: groupCardNumber,
-    canonical: digitsOf,
+    canonical: digitsIn,
     valid: (value) => /^\d{12,19}$/.test(value) && isLuhnValid(value),
     label: rendererCopy["chat.tool.wallet.field_card_number"],
     placeholder: rendererCopy["chat.tool.wallet.card_number_placeholder"],
@@ -108,7 +109,7 @@ const WALLET_FIELD_SPECS: Readonly<Record<string, WalletFieldSpec>> = {
     masked: true,
     numeric: true,
     shape: (digits) => digits.slice(0, 4),
-    canonical: digitsOf,
+    canonical: digitsIn,
     valid: (value) => /^\d{3,4}$/.test(value),
     label: rendererCopy["chat.tool.wallet.field_cvv"],
     placeholder: rendererCopy["chat.tool.wallet.cvv_placeholder"],
@@ -118,7 +119,7 @@ const WALLET_FIELD_SPECS: Readonly<Record<string, WalletFieldSpec>> = {
     autocomplete: "one-time-code",
     numeric: true,
     shape: (digits) => digits.slice(0, 8),
-    canonical: digitsOf,
+    canonical: digitsIn,
     valid: (value) => /^\d{4,8}$/.test(value),
     label: rendererCopy["chat.tool.wallet.field_otp"],
     error: rendererCopy["chat.tool.wallet.hint_otp"],
@@ -148,7 +149,7 @@ export function fieldAutocomplete(name: string, type: string, isLoginIdentifier:
 /** What a field shows after each change. */
 export function shapeFieldInput(text: string, type: string): string {
   const { shape } = walletFieldSpec(type);
-  return shape ? shape(digitsOf(text)) : text;
+  return shape ? shape(digitsIn(text)) : text;
 }
 
 export function canonicalFieldValue(text: string, type: string): string {
@@ -185,8 +186,4 @@ export function isPasswordField({ type }: Readonly<{ type: string }>): boolean {
 /** The service names fields and types freely, also like something that every object has. */
 function entryOf<Value>(table: Readonly<Record<string, Value>>, name: string): Value | undefined {
   return Object.hasOwn(table, name) ? table[name] : undefined;
-}
-
-function digitsOf(text: string): string {
-  return text.replace(/\D/g, "");
 }

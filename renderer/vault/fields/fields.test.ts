@@ -35,6 +35,8 @@ test.each([
   ["card_number", "3782822463100059", "3782 822463 10005"],
   ["card_cvv", "12345", "1234"],
   ["otp", "12 34 56 78 9", "12345678"],
+  ["card_number", "४१११ ११११ ११११ ११११", "4111 1111 1111 1111"],
+  ["card_expiry", "۱۲۲۵", "12/25"],
   ["text", " a1 ", " a1 "],
 ])("a %s typed as %s ends as %s", (type, keys, shown) => {
   expect(typeInto(type, keys).at(-1)).toBe(shown);
@@ -71,7 +73,7 @@ test.each([
 });
 
 test.each([
-  ["zip_code", "text", false, "postal-code", "Zip code"],
+  ["zip_code", "text", false, "postal-code", "ZIP code"],
   ["email", "email", true, "username", "Email"],
   ["email", "email", false, "email", "Email"],
   ["work_email", "email", true, "email", "Work email"],

@@ -22,6 +22,8 @@ test.each<[typed: Readonly<Record<string, string>>, canSave: boolean]>([
   [{ card_number: "4242 4242 4242 4242" }, true],
   [{ cardholder_name: "R. Ellery" }, true],
   [{ card_cvv: "123" }, true],
+  [{ card_cvv: "123", card_number: "" }, true],
+  [{ card_cvv: "123", cardholder_name: " " }, false],
 ])("of a card without its security code, %o can be saved: %s", (typed, canSave) => {
   const draft = initialFormDraft(REQUEST);
   const plan = planWalletSave({

@@ -13,6 +13,8 @@ export type WalletSavePlan = Readonly<{
   submittedNickname?: string;
   /** A stored item's new name, where nothing else of it changes. */
   rename?: string;
+  /** The names of fields that were emptied. The service clears no value, so nothing is saved until they have another. */
+  emptied: readonly string[];
   canSave: boolean;
   /** Whose login it is, if that is sent. */
   account?: string;
@@ -51,12 +53,19 @@ export function planWalletSave(form: Form): WalletSavePlan {
     isFieldValueValid(value, field.type, field.password_rules),
   );
   const rename = storedItem && changes.length === 0 ? submittedNickname : undefined;
+  const emptied = request.fields.filter((field) => isEmptied(draft, field)).map((field) => field.name);
   return {
     nickname,
     submitted: Object.fromEntries(changes.map(({ field, value }) => [field.name, value])),
     submittedNickname,
     rename,
-    canSave: !closed && isValid && isNameAcceptable && (isAnswer(form, changes) || rename !== undefined),
+    emptied,
+    canSave:
+      !closed &&
+      emptied.length === 0 &&
+      isValid &&
+      isNameAcceptable &&
+      (isAnswer(form, changes) || rename !== undefined),
     account: changes.find(({ field }) => field === traits.accountField)?.value,
   };
 }
@@ -70,13 +79,17 @@ function isAnswer({ request, storedItem }: Form, changes: readonly FieldValue[])
   return changes.some((change) => !wantsMore || isLacking(change.field) || !isPrefill(change));
 }
 
-/** An empty field is left as it is: a form clears nothing. */
+/** What is secured comes without its value, and an empty field leaves it as it is. */
 function changedFieldValues({ request, storedItem, draft, changedFields }: Form): readonly FieldValue[] {
   return request.fields.flatMap((field) => {
     const value = canonicalValue(draft, field);
     const isChanged = !storedItem || (changedFields.has(field.name) && !isPrefill({ field, value }));
     return value && isChanged ? [{ field, value }] : [];
   });
+}
+
+function isEmptied(draft: WalletFormDraft, field: RequestedField): boolean {
+  return !field.secured && !!field.prefill?.trim() && !canonicalValue(draft, field);
 }
 
 /** Whether it is what the form came with. Nothing secured comes with it. */

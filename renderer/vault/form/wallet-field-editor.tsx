@@ -3,6 +3,8 @@ import { Combobox } from "@/renderer/design/composites/fields/combobox";
 import { TextArea } from "@/renderer/design/composites/fields/text-area";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   canonicalFieldValue,
@@ -40,11 +42,15 @@ type Props = Readonly<{
   onChange(text: string): void;
   rules?: PasswordRules;
   hint?: string;
+  /** Whatever is wrong with it besides its type's own rules. */
+  error?: string;
+  invalid?: boolean;
 }>;
 
 /** The editor of one value, by the rules of its type. */
 export function WalletFieldEditor(props: Props) {
   const { name, type, login, autofill, autoFocus, saved, value, disabled, readOnly, onChange } = props;
+  const { error, invalid } = props;
   const spec = walletFieldSpec(type);
   const token = autofill ? fieldAutocomplete(name, type, login) : "off";
   const input = {
@@ -63,6 +69,7 @@ export function WalletFieldEditor(props: Props) {
       <Combobox
         {...input}
         {...spec.suggestions}
+        {...{ error, invalid }}
         value={value}
         disabled={disabled || readOnly}
         colorScheme="dark"
@@ -71,7 +78,14 @@ export function WalletFieldEditor(props: Props) {
     );
   }
   if (props.multiline) {
-    return <TextArea {...input} {...{ value, disabled, readOnly }} size="regular" onValueChange={onChange} />;
+    return (
+      <TextArea
+        {...input}
+        {...{ value, disabled, readOnly, error, invalid }}
+        size="regular"
+        onValueChange={onChange}
+      />
+    );
   }
   return <WalletTextField {...props} spec={spec} input={input} />;
 }
@@ -100,9 +114,14 @@ function WalletTextField(props: Props & Readonly<{ spec: WalletFieldSpec; input:
       spellCheck={false}
       autoCapitalize={spec.masked || autoComplete === "username" ? "none" : undefined}
       passwordrules={spec.rules ? passwordRulesText(rules) : undefined}
-      invalid={isInvalid}
-      error={isInvalid ? spec.error : undefined}
-      onChange={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
+      invalid={isInvalid || props.invalid}
+      error={isInvalid ? spec.error : props.error}
+      onChange={({ currentTarget, nativeEvent }) =>
+        onChange(
+          isComposing(nativeEvent as InputEvent) ? currentTarget.value : shapeInput(currentTarget, type),
+        )
+      }
+      onCompositionEnd={({ currentTarget }) => onChange(shapeInput(currentTarget, type))}
       action={
         spec.masked && <RevealToggle shown={isShown} disabled={disabled} onClick={() => setShown(!isShown)} />
       }
@@ -129,7 +148,7 @@ function shapeInput(input: HTMLInputElement, type: string): string {
   const { value, selectionStart } = input;
   const shaped = shapeFieldInput(value, type);
   if (shaped === value || selectionStart === null || selectionStart === value.length) return shaped;
-  const digits = value.slice(0, selectionStart).replace(/\D/g, "").length;
+  const digits = digitsIn(value.slice(0, selectionStart)).length;
   const caret = new RegExp(`^(?:\\D*\\d){${digits}}`).exec(shaped)?.[0].length ?? shaped.length;
   input.value = shaped;
   input.setSelectionRange(caret, caret);

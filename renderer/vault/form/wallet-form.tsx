@@ -82,6 +82,7 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
         maxLength={MAX_NICKNAME_LENGTH}
         value={plan.nickname}
         {...access}
+        {...emptiness(!plan.nickname.trim())}
         onValueChange={rename}
       />
       {request.fields.map((field, index) => (
@@ -98,11 +99,17 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
           {...access}
           onChange={(text) => edits.setValue(field.name, text)}
           rules={field.password_rules}
+          {...emptiness(plan.emptied.includes(field.name))}
           hint={typed && field.type === "card_number" ? cardHint(typed) : undefined}
         />
       ))}
     </>
   );
+}
+
+/** Nothing is saved meanwhile, and the field says why. */
+function emptiness(isEmptied: boolean) {
+  return isEmptied ? { invalid: true, error: rendererCopy["wallet.field.needs_value"] } : {};
 }
 
 export function WalletFormStatus({ form }: Props) {

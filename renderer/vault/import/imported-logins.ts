@@ -1,19 +1,35 @@
 /** A login as a file or Chrome has it. */
-export type RawLogin = Readonly<{ label: string; url: string; username: string; password: string }>;
+export type RawLogin = Readonly<{
+  label: string;
+  /** Addresses, bare host names or the names of apps, or several of them. */
+  url: string;
+  username: string;
+  password: string;
+  /** Nothing but its address could be made out. */
+  isBroken?: boolean;
+}>;
 
 /** Goes to the service as it is. */
 export type ImportedLogin = Readonly<{
   label: string;
-  /** A host name. */
+  /** A host name, or for an app the name that its system knows it by. */
   site: string;
   /** May be empty. */
   username: string;
   password: string;
 }>;
 
+/** What the vault can't keep, by the name that it has where it comes from. */
+export type LeftOutLogin = Readonly<{
+  name: string;
+  username: string;
+  reason: "no_password" | "no_site" | "unreadable" | "repeated";
+}>;
+
 export type PasswordRead = Readonly<{
   logins: readonly ImportedLogin[];
-  /** How many of those that were read can't be kept. */
+  leftOut: readonly LeftOutLogin[];
+  /** With those that the host left out, which have no names here. */
   skipped: number;
 }>;
 
@@ -28,27 +44,61 @@ const MAX_HOST_LENGTH = 253;
 /** All of them in one go would hold the page for many frames. */
 const LOGINS_A_TASK = 1000;
 
-/** Of two logins with the same name at the same site, the first is kept. */
 export async function validateImportedLogins(raw: readonly RawLogin[]): Promise<PasswordRead> {
   if (raw.length > MAX_LOGINS) throw new Error("invalid_import");
   const accepted = new Map<string, ImportedLogin>();
-  for (const [index, { label, url, username, password }] of raw.entries()) {
+  const leftOut: LeftOutLogin[] = [];
+  for (const [index, login] of raw.entries()) {
     if (index % LOGINS_A_TASK === 0) await new Promise((resolve) => setTimeout(resolve));
+    const { label, url, username, password } = login;
     const site = siteOf(url);
-    // No host has a blank in it.
-    const key = `${site} ${username}`;
-    if (!site || !password || isTooLong(password) || isTooLong(username) || accepted.has(key)) continue;
-    accepted.set(key, { label: labelFrom(label) || labelFrom(site), site, username, password });
+    // Of two passwords for one login, the person chooses.
+    const key = JSON.stringify([site, username, password]);
+    const reason = problemOf(login, site) ?? (accepted.has(key) ? "repeated" : undefined);
+    if (site && !reason)
+      accepted.set(key, { label: labelFrom(label) || labelFrom(site), site, username, password });
+    else
+      leftOut.push({
+        // An address can have a password in it.
+        name: labelFrom(label) || labelFrom(url.replace(/:\/\/[^/]*@/, "://")),
+        username: labelFrom(username),
+        reason: reason ?? "no_site",
+      });
   }
-  return { logins: [...accepted.values()], skipped: raw.length - accepted.size };
+  return { logins: [...accepted.values()], leftOut, skipped: leftOut.length };
 }
 
-function siteOf(address: string): string | undefined {
-  const url = URL.parse(address);
-  if (!url || !/^https?:$/.test(url.protocol) || url.username || url.password) return undefined;
+function problemOf(login: RawLogin, site: string | undefined): LeftOutLogin["reason"] | undefined {
+  const secrets = [login.username, login.password];
+  if (login.isBroken || secrets.some((text) => isTooLong(text) || text.includes(UNKNOWN_LETTER)))
+    return "unreadable";
+  if (!login.password) return "no_password";
+  return site ? undefined : "no_site";
+}
+
+/** Stands for a letter that isn't written in the file's encoding. */
+const UNKNOWN_LETTER = "\uFFFD";
+
+/** Of several, the first that a vault can keep. */
+function siteOf(addresses: string): string | undefined {
+  for (const address of addresses.split(/[\s,]+/)) {
+    const site = hostOf(address);
+    if (site) return site;
+  }
+  return undefined;
+}
+
+function hostOf(address: string): string | undefined {
+  const isBare = !address.includes("://");
+  const url = URL.parse(isBare ? `https://${address}` : address);
+  if (!url) return undefined;
+  const isApp = /^(?:android|ios)(?:app)?:$/.test(url.protocol);
+  // What stands before an app's name is its signature.
+  if (!isApp && (!/^https?:$/.test(url.protocol) || url.username || url.password)) return undefined;
   const host = url.hostname.replace(/\.$/, "");
   const isIpv6 = host.includes(":");
-  return host.length > MAX_HOST_LENGTH || isIpv6 ? undefined : host;
+  const isWord = isBare && !host.includes(".");
+  return host.length > MAX_HOST_LENGTH || isIpv6 || isWord ? undefined : host;
 }
 
 function isTooLong(secret: string): boolean {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { validateImportedLogins } from "./imported-logins";
-import { parsePasswordCsv } from "./password-csv";
+import { parsePasswordCsv, readPasswordFile } from "./password-csv";
 
 const login = (site: string, username: string, password: string, label = site) => ({
   label,
@@ -19,7 +19,35 @@ test("lines may end in any way, also within one file", async () => {
 test("columns are known by their names, the first of several", async () => {
   const file =
     "Website , PASSWORD,url,username\nhttps://a.example,1,https://b.example,a\nhttps://c.example,2,3";
-  expect(await parsePasswordCsv(file)).toEqual({ logins: [login("a.example", "a", "1")], skipped: 1 });
+  expect(await parsePasswordCsv(file)).toEqual({
+    logins: [login("a.example", "a", "1")],
+    leftOut: [{ name: "https://c.example", username: "", reason: "unreadable" }],
+    skipped: 1,
+  });
+});
+
+test.each([
+  ["UTF-8 with semicolons", [0xef, 0xbb, 0xbf], "utf8", ";"],
+  ["UTF-16 with tabs", [0xff, 0xfe], "utf16le", "\t"],
+] as const)("a table saved as %s is read", async (_, mark, encoding, separator) => {
+  const rows = [
+    ["Web Site", "Login Name", "Password"],
+    ["käse.example", "jörg", "a,b"],
+  ];
+  const text = rows.map((row) => row.join(separator)).join("\r\n");
+  const { logins } = await readPasswordFile(
+    new File([Buffer.from(mark), Buffer.from(text, encoding)], "a.csv"),
+  );
+  expect(logins).toEqual([login("xn--kse-qla.example", "jörg", "a,b")]);
+});
+
+test("letters that are in no known encoding spoil only their own logins", async () => {
+  const rows = "url,username,password\nhttps://a.example,a,1\nhttps://b.example,b,p\xe4ss";
+  const { logins, leftOut } = await readPasswordFile(new File([Buffer.from(rows, "latin1")], "a.csv"));
+  expect([logins.length, leftOut]).toEqual([
+    1,
+    [{ name: "https://b.example", username: "b", reason: "unreadable" }],
+  ]);
 });
 
 test.each([
@@ -33,24 +61,26 @@ test.each([
   await expect(parsePasswordCsv(file)).rejects.toThrow(/^invalid_import$/);
 });
 
-test("a login that the vault can't keep is left out and counted", async () => {
+test("a login that the vault can't keep is left out and named", async () => {
   const raw = { label: " \t", url: "https://Shop.example./sign-in?next=1", username: "", password: "1" };
   const bad = [
-    { ...raw, url: "https://shop.example" },
-    { ...raw, url: "https://robin:secret@other.example" },
-    { ...raw, url: "ftp://other.example" },
-    { ...raw, url: "http://[::1]/" },
-    { ...raw, url: "android://hash@com.example/" },
-    { ...raw, url: "other.example" },
-    { ...raw, username: "a", password: "" },
-    { ...raw, username: "b", password: "x".repeat(4097) },
-  ];
+    [{ url: "https://shop.example" }, "repeated"],
+    [{ url: "https://robin:secret@other.example" }, "no_site"],
+    [{ url: "ftp://other.example" }, "no_site"],
+    [{ url: "http://[::1]/" }, "no_site"],
+    [{ url: "Other" }, "no_site"],
+    [{ url: "robin@other.example" }, "no_site"],
+    [{ username: "a", password: "" }, "no_password"],
+    [{ username: "b", password: "x".repeat(4097) }, "unreadable"],
+  ] as const;
   const long = { ...raw, username: "c", label: `a\n\t b${"🔑".repeat(70)}`, password: "🔑".repeat(4096) };
-  expect(await validateImportedLogins([raw, ...bad, long])).toEqual({
-    logins: [
-      login("shop.example", "", "1"),
-      login("shop.example", "c", long.password, `a b${"🔑".repeat(57)}`),
-    ],
-    skipped: bad.length,
-  });
+  const others = bad.map(([traits]) => ({ ...raw, ...traits }));
+  const { logins, leftOut, skipped } = await validateImportedLogins([raw, ...others, long]);
+  expect(logins).toEqual([
+    login("shop.example", "", "1"),
+    login("shop.example", "c", long.password, `a b${"🔑".repeat(57)}`),
+  ]);
+  expect(leftOut.map(({ reason }) => reason)).toEqual(bad.map(([, reason]) => reason));
+  expect(leftOut[1]?.name).toBe("https://other.example");
+  expect(skipped).toBe(bad.length);
 });

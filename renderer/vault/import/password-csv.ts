@@ -1,37 +1,66 @@
-import { csvParseRows } from "d3-dsv";
+import { dsvFormat } from "d3-dsv";
 import { MAX_PASSWORD_FILE_SIZE, type PasswordRead, validateImportedLogins } from "./imported-logins";
 
 /** Follows the last row, so that a quote which is never closed shows: it would run everything after it into one field. */
 const END_OF_FILE = "end of file";
 
+/** Tables leave their programs with any of them. */
+const SEPARATORS = [",", ";", "\t"];
+
+/** Whatever isn't marked as something else is UTF-8. */
+export async function readPasswordFile(file: File): Promise<PasswordRead> {
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  const [first, second] = bytes;
+  const encoding =
+    first === 0xff && second === 0xfe ? "utf-16le" : first === 0xfe && second === 0xff ? "utf-16be" : "utf-8";
+  return parsePasswordCsv(new TextDecoder(encoding).decode(bytes));
+}
+
 /** Reads what browsers and password managers export. Whatever else the file holds, such as notes, stays behind. */
 export async function parsePasswordCsv(text: string): Promise<PasswordRead> {
   if (text.length > MAX_PASSWORD_FILE_SIZE) throw invalidImport();
-  const [header = [], ...rows] = csvParseRows(
-    `${text.replace(/^\uFEFF/, "")}\n${END_OF_FILE}`,
-    (row, index) => (index === 0 || row.some((field) => field !== "") ? row : null),
-  );
-  if (rows.pop()?.[0] !== END_OF_FILE) throw invalidImport();
-
-  const names = header.map((name) => name.trim().toLowerCase());
-  const columnOf = (...wanted: string[]) => names.findIndex((name) => wanted.includes(name));
-  const columns = {
-    url: columnOf("url", "website"),
-    username: columnOf("username"),
-    password: columnOf("password"),
-  };
-  const label = columnOf("name", "title");
-  if (new Set(names).size < names.length || Object.values(columns).includes(-1)) throw invalidImport();
+  const table = text.replace(/^\uFEFF/, "");
+  const [firstLine = ""] = table.split(/[\r\n]/, 1);
+  const format = SEPARATORS.map(dsvFormat).find(({ parseRows }) => columnsIn(parseRows(firstLine)[0]));
+  const [header, ...rows] =
+    format?.parseRows(`${table}\n${END_OF_FILE}`, (row, index) =>
+      index === 0 || row.some((field) => field !== "") ? row : null,
+    ) ?? [];
+  const columns = columnsIn(header);
+  if (!header || !columns || rows.pop()?.[0] !== END_OF_FILE) throw invalidImport();
 
   return validateImportedLogins(
-    rows.map((row) => ({
-      label: row[label] ?? "",
-      // A separator that nobody quoted has moved the other fields, too.
-      url: (row.length === names.length && row[columns.url]) || "",
-      username: row[columns.username] ?? "",
-      password: row[columns.password] ?? "",
-    })),
+    rows.map((row) => {
+      // A separator that nobody quoted has moved its fields, and any of them may be the password.
+      if (row.length !== header.length) return brokenLogin(row.find((field) => field.includes("://")));
+      const valueIn = (places: readonly number[]) => places.map((place) => row[place]).find(Boolean) ?? "";
+      return {
+        label: valueIn(columns.label),
+        url: valueIn(columns.url),
+        username: valueIn(columns.username),
+        password: valueIn(columns.password),
+      };
+    }),
   );
+}
+
+const brokenLogin = (url = "") => ({ label: "", url, username: "", password: "", isBroken: true });
+
+/** Where each value can stand, by the names that browsers and password managers give their columns. */
+function columnsIn(header: readonly string[] = []) {
+  const names = header.map((name) => name.trim().toLowerCase());
+  const placesOf = (...wanted: string[]) =>
+    names.flatMap((name, place) => (wanted.includes(name) ? place : []));
+  const columns = {
+    label: placesOf("name", "title", "account"),
+    url: placesOf("url", "website", "web site", "login_uri"),
+    // Some have the address apart, and no other name beside it.
+    username: [...placesOf("username", "login_username", "login name", "login"), ...placesOf("email")],
+    password: placesOf("password", "login_password", "pwd"),
+  };
+  const { url, username, password } = columns;
+  const isComplete = [url, username, password].every((places) => places.length > 0);
+  return isComplete && new Set(names).size === names.length ? columns : undefined;
 }
 
 function invalidImport(): Error {

@@ -6,6 +6,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { BackIcon, ChevronForwardIcon } from "@/renderer/design/foundation/icons/icons";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
 import { Text } from "@/renderer/design/foundation/typography/text";
@@ -14,6 +15,7 @@ import { numberFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
+import { LeftOutLogins } from "./left-out-logins";
 import styles from "./password-import.module.css";
 import type { ImportEntry, ImportTally } from "./unsaved-import";
 import type { PasswordImportModel } from "./use-password-import";
@@ -28,55 +30,72 @@ const PAGE_SIZE = 50;
 
 /** What was read, for the person to choose from, and once it is saved what became of it. */
 export function PasswordImportReview({ passwords, entries, onDone }: Props) {
-  const { counts, busy, isFromFile, close } = passwords;
+  const { busy, close } = passwords;
   return (
     <VaultPage label={rendererCopy["wallet.import.title"]} dismissible={busy !== "save"} onBack={close}>
       <PageHeader>{rendererCopy["wallet.import.title"]}</PageHeader>
       {entries.length > 0 ? (
         <ImportChoice {...{ passwords, entries }} />
       ) : (
-        <VaultHero icon={<DoneMark size={26} />} title={rendererCopy["wallet.import.done"]}>
-          <output>{tallyText(counts)}</output>
-          {isFromFile && <Text>{rendererCopy["wallet.import.delete_file"]}</Text>}
-          <Button onClick={onDone}>{rendererCopy["common.action.done"]}</Button>
-        </VaultHero>
+        <ImportOutcome {...{ passwords, onDone }} />
       )}
     </VaultPage>
   );
 }
 
+/** Names what has stayed behind before it says that the file can go. */
+function ImportOutcome({ passwords, onDone }: Omit<Props, "entries">) {
+  const { counts, leftOut, isFromFile } = passwords;
+  const ending = (
+    <>
+      {isFromFile && <Text>{rendererCopy["wallet.import.delete_file"]}</Text>}
+      <Button onClick={onDone}>{rendererCopy["common.action.done"]}</Button>
+    </>
+  );
+  return (
+    <>
+      <VaultHero icon={<DoneMark size={26} />} title={rendererCopy["wallet.import.done"]}>
+        <output>{tallyText(counts)}</output>
+        {leftOut.length === 0 && ending}
+      </VaultHero>
+      <LeftOutLogins logins={leftOut}>
+        <div className={styles.ending}>{ending}</div>
+      </LeftOutLogins>
+    </>
+  );
+}
+
 function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
-  const { selected, counts, busy, error, toggle, selectAll, save } = passwords;
+  const { selected, counts, busy, error, selectAll, save, finish } = passwords;
   const isBegun = selected.length < entries.length || counts.imported + counts.existing > 0;
   useHoldDialogUnsaved(selected.length > 0 && isBegun);
   const track = useTrackAction();
   const pageCount = Math.ceil(entries.length / PAGE_SIZE);
   // Whoever saves the last page's entries sees the page before.
   const page = Math.min(passwords.page, pageCount - 1);
+  const shown = entries.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE);
   const isBusy = busy !== undefined;
   const tally = tallyText(counts);
+  // A label that changed with each login would take longer to draw than the login to save.
+  const count = useLastDefined(busy === "save" ? undefined : selected.length) ?? selected.length;
+  const areAllKnown = entries.every(({ knownAs }) => knownAs);
   return (
     <>
       <div data-dd-privacy="hidden" className={styles.review}>
         {pageCount > 1 && (
           <ImportReviewPager {...{ page, pageCount }} disabled={isBusy} onPage={passwords.setPage} />
         )}
-        <OptionGroup isChoice="multiple" title={rendererCopy["wallet.import.review"]}>
-          {entries.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE).map((entry) => {
-            const { label, site, username } = entry.login;
-            return (
-              <ChoiceRow
-                key={`${site} ${username}`}
-                multiple
-                label={label}
-                detail={[site, username].filter(Boolean).join(" · ")}
-                checked={entry.selected}
-                disabled={isBusy}
-                onChange={() => toggle(entry)}
-              />
-            );
-          })}
-        </OptionGroup>
+        <ImportEntries
+          title={rendererCopy["wallet.import.review"]}
+          entries={shown.filter(({ knownAs }) => !knownAs)}
+          passwords={passwords}
+        />
+        <ImportEntries
+          title={rendererCopy["wallet.import.known"]}
+          description={rendererCopy["wallet.import.known_choice"]}
+          entries={shown.filter(({ knownAs }) => knownAs)}
+          passwords={passwords}
+        />
       </div>
       {tally && <output aria-busy={busy === "save"}>{tally}</output>}
       <ValidationMessage>{error}</ValidationMessage>
@@ -91,17 +110,53 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
           </Button>
         }
         primary={
-          <Button
-            loading={busy === "save"}
-            disabled={isBusy || selected.length === 0}
-            focusableWhenDisabled
-            onClick={track("password_import_save", save)}
-          >
-            {rendererCopy["wallet.import.action"]({ count: selected.length })}
-          </Button>
+          areAllKnown && selected.length === 0 ? (
+            <Button onClick={finish}>{rendererCopy["wallet.import.keep_known"]}</Button>
+          ) : (
+            <Button
+              loading={busy === "save"}
+              disabled={isBusy || selected.length === 0}
+              focusableWhenDisabled
+              onClick={track("password_import_save", save)}
+            >
+              {rendererCopy["wallet.import.action"]({ count })}
+            </Button>
+          )
         }
-      />
+      >
+        {!areAllKnown && selected.length === 0 && counts.imported + counts.existing > 0 && (
+          <Button variant="secondary" disabled={isBusy} onClick={finish}>
+            {rendererCopy["common.action.done"]}
+          </Button>
+        )}
+      </ButtonRow>
     </>
+  );
+}
+
+type EntriesProps = Readonly<{
+  title: string;
+  description?: string;
+  entries: readonly ImportEntry[];
+  passwords: PasswordImportModel;
+}>;
+
+function ImportEntries({ title, description, entries, passwords }: EntriesProps) {
+  if (entries.length === 0) return null;
+  return (
+    <OptionGroup isChoice="multiple" {...{ title, description }}>
+      {entries.map((entry) => (
+        <ChoiceRow
+          key={entry.id}
+          multiple
+          label={entry.login.label}
+          detail={[entry.login.site, entry.login.username].filter(Boolean).join(" · ")}
+          checked={entry.selected}
+          disabled={passwords.busy !== undefined}
+          onChange={() => passwords.toggle(entry)}
+        />
+      ))}
+    </OptionGroup>
   );
 }
 

@@ -37,7 +37,7 @@ test("Chrome is asked at once; a closed sheet is no failure, and a refusal leave
     .mockRejectedValueOnce(abortError())
     .mockRejectedValueOnce(new Error("denied"))
     .mockRejectedValueOnce(new Error("invalid_import"))
-    .mockResolvedValue({ logins: [], skipped: 4 });
+    .mockResolvedValue({ logins: [], leftOut: [], skipped: 4 });
   const { chooseFile } = await openImport({ canImportChrome: true, readPasswords });
   await expect.poll(() => readPasswords.mock.calls).toHaveLength(1);
   await expect.element(button("Import passwords from Chrome")).toBeEnabled();
@@ -55,9 +55,9 @@ test("Chrome is asked at once; a closed sheet is no failure, and a refusal leave
 test("only what is ticked goes to the vault, and the last page goes when nothing is left on it", async () => {
   const logins = loginsOf(51);
   const { wallet, chooseFile } = await openImport({
-    readPasswords: async () => ({ logins, skipped: 0 }),
+    readPasswords: async () => ({ logins, leftOut: [], skipped: 0 }),
     importLogins: vi.fn(async (chosen, onEach) => {
-      for (const each of chosen) onEach(each, true);
+      for (const each of chosen) onEach(each, true, each.site);
     }),
   });
   await chooseFile();
@@ -75,16 +75,20 @@ test("only what is ticked goes to the vault, and the last page goes when nothing
   await expect.element(page.getByText("1 imported")).toBeVisible();
   await expect.element(button("Import")).toHaveFocus();
   expect(wallet.importLogins.mock.calls.map(([chosen]) => chosen)).toEqual([[logins[50]]]);
+  await button("Done").click();
+  await expect.element(page.getByText("Your logins are in the vault")).toBeVisible();
+  // It alone has the other fifty.
+  await expect.element(page.getByText("Delete the file")).not.toBeInTheDocument();
 });
 
 test("a save that fails midway keeps the rest, and the next one ends the import", async () => {
   let isOffline = true;
   const { onBack, chooseFile } = await openImport({
-    readPasswords: async () => ({ logins: loginsOf(3), skipped: 2 }),
+    readPasswords: async () => ({ logins: loginsOf(3), leftOut: [], skipped: 2 }),
     async importLogins(chosen, onEach) {
       for (const each of chosen) {
         if (isOffline && each.label === "Site 2") throw new Error("offline");
-        onEach(each, each.label !== "Site 3");
+        onEach(each, each.label !== "Site 3", each.site);
       }
     },
   });
@@ -95,6 +99,41 @@ test("a save that fails midway keeps the rest, and the next one ends the import"
   isOffline = false;
   await button("Import 2 logins").click();
   await expect.element(page.getByText("2 imported · 1 was already there · 2 skipped")).toBeVisible();
+  await button("Leave as they are").click();
   await button("Done").click();
   expect(onBack).toHaveBeenCalledOnce();
+});
+
+test("the file may go only once everything has arrived or was named, and no password was replaced unasked", async () => {
+  const known = loginsOf(3).map((each) => ({ ...each, knownAs: `item of ${each.site}` }));
+  const leftOut = Array.from({ length: 30 }, (_, index) => ({
+    ...{ name: `Note ${index + 1}`, username: index === 0 ? "robin" : "" },
+    reason: index === 0 ? ("no_site" as const) : ("no_password" as const),
+  }));
+  const { wallet, chooseFile } = await openImport({
+    readPasswords: async () => ({ logins: loginsOf(5), leftOut, skipped: 30 }),
+    async importLogins(chosen, onEach) {
+      for (const login of chosen) {
+        const knownAs = known.find(({ site }) => site === login.site)?.knownAs;
+        onEach(login, !knownAs, knownAs ?? login.site);
+      }
+    },
+  });
+  const advice = page.getByText("Delete the file");
+  await chooseFile();
+  await button("Import 5 logins").click();
+  await expect.element(page.getByText("2 imported · 3 were already there")).toBeVisible();
+  await expect.element(advice).not.toBeInTheDocument();
+  expect(await accessibilityFaults()).toEqual([]);
+  await login("Site 2").click();
+  await button("Import 1 login").click();
+  expect(wallet.fill.mock.calls).toEqual([["item of site-2.example", { password: "hunter2" }]]);
+  await button("Leave as they are").click();
+  await expect.element(page.getByText("3 imported · 2 were already there")).toBeVisible();
+  await expect.element(page.getByText("robin · No website")).toBeVisible();
+  await page.getByText("Note 20").element().scrollIntoView();
+  await expect.element(page.getByText("Note 30")).toBeInTheDocument();
+  await expect.element(advice).toBeInTheDocument();
+  advice.element().scrollIntoView();
+  expect(await accessibilityFaults()).toEqual([]);
 });

@@ -13,6 +13,7 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { LeftOutLogins } from "./left-out-logins";
 import { PasswordFileChooser } from "./password-file-chooser";
 import styles from "./password-import.module.css";
 import { PasswordImportReview } from "./password-import-review";
@@ -59,6 +60,7 @@ export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStor
         onFile={(file) => passwords.choose(file)}
       />
       <ValidationMessage>{!entries && error}</ValidationMessage>
+      {!entries && <LeftOutLogins logins={passwords.leftOut} />}
       <PasswordImportHelp />
       <Text tone="tertiary">{rendererCopy["wallet.import.privacy"]}</Text>
       {entries && <PasswordImportReview {...{ passwords, entries }} onDone={leave} />}

@@ -26,13 +26,15 @@ export type PasswordImportModel = ImportState &
     selectAll(): void;
     /** Forgets what was read. */
     close(): void;
+    /** Gives up what isn't imported by now. */
+    finish(): void;
   }>;
 
 const log = createLogger("wallet");
 
 /** What the person sees and does of their import. One task runs at a time. */
 export function usePasswordImport(
-  wallet: Pick<WalletStore, "forms" | "getSnapshot" | "readPasswords" | "importLogins">,
+  wallet: Pick<WalletStore, "forms" | "getSnapshot" | "readPasswords" | "importLogins" | "fill">,
 ): PasswordImportModel {
   const lifetime = useLifetimeController();
   const unsaved = unsavedImport(wallet);
@@ -46,7 +48,7 @@ export function usePasswordImport(
       // Whoever has left wants none of it.
       if (signal.aborted) return NOTHING_READ;
       if (found.logins.length > 0) return importOf(found, source);
-      return { ...NOTHING_READ, error: rendererCopy["wallet.import.none"] };
+      return { ...NOTHING_READ, leftOut: found.leftOut, error: rendererCopy["wallet.import.none"] };
     } catch (failure) {
       if (signal.aborted || isAbortError(failure)) return NOTHING_READ;
       return { ...NOTHING_READ, error: describeReadFailure(source, failure) };
@@ -78,6 +80,12 @@ export function usePasswordImport(
       change({ entries: entries?.map((each) => ({ ...each, selected: selectsAll })) });
     },
     close: () => unsaved.set(undefined),
+    finish() {
+      const { entries, isFromFile } = latest();
+      // The file alone has what the person left there.
+      const isNeeded = entries?.some(({ knownAs }) => !knownAs);
+      change({ entries: [], isFromFile: isFromFile && !isNeeded });
+    },
   };
 }
 

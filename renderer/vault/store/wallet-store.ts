@@ -52,6 +52,8 @@ export type WalletState = Readonly<{
   deletedItems: readonly string[];
   /** Whether the person has ever imported passwords on this computer. */
   imported: boolean;
+  /** Nobody signed for a secret that was to show, and it isn't known that this computer has a passkey to sign with. */
+  mayLackPasskey: boolean;
 }>;
 
 type WalletFillResult = Readonly<{
@@ -63,7 +65,8 @@ type WalletFillResult = Readonly<{
 
 /**
  * A person's vault. Its failures are codes: "locked", "unavailable", "saving" (the item is being filled), "unconfirmed"
- * (nobody knows whether it was) and "invalid_import". A lock aborts what it cuts short.
+ * (nobody knows whether it was), "invalid_import" and "existing" (the account has such a passkey). A lock aborts what it
+ * cuts short.
  */
 export type WalletStore = Observable<WalletState> &
   Readonly<{
@@ -75,6 +78,8 @@ export type WalletStore = Observable<WalletState> &
     lock(): void;
     /** `force` asks the person again, also when the vault is open. */
     unlock(force?: boolean, signal?: AbortSignal): Promise<void>;
+    /** Gives this computer a passkey of its own, which opens the vault, too. */
+    addPasskey(signal: AbortSignal): Promise<void>;
     refresh(signal?: AbortSignal): Promise<void>;
     /** Leaves the vault as it found it, open or locked. */
     whileUnlocked<Result>(task: Effect<Result>, signal: AbortSignal): Promise<Result>;
@@ -82,13 +87,14 @@ export type WalletStore = Observable<WalletState> &
     /** One at a time, so that a failure leaves the rest to try again. */
     importLogins(
       logins: readonly ImportedLogin[],
-      onEach: (login: ImportedLogin, created: boolean) => void,
+      /** An item that the vault had before keeps its password, which may be another one. */
+      onEach: (login: ImportedLogin, created: boolean, handle: string) => void,
       signal: AbortSignal,
     ): Promise<void>;
     /** When only the answer was lost, the item may be there, and the list is stale. */
     create(label: string, category: WalletCategory): Promise<WalletItem>;
-    /** The item's password, for which the person signs with a passkey. */
-    reveal(handle: string, signal: AbortSignal): Promise<string>;
+    /** The value of a secured field, for which the person signs with a passkey. */
+    reveal(handle: string, field: string, signal: AbortSignal): Promise<string>;
     fill(handle: string, values: Readonly<Record<string, string>>, label?: string): Promise<WalletFillResult>;
     /** What is known of cards whose number begins like this. */
     lookupCard(prefix: string, signal: AbortSignal): Promise<readonly CardLookupCandidate[]>;
@@ -107,6 +113,7 @@ const EMPTY: WalletState = {
   uncertainFills: [],
   deletedItems: [],
   imported: false,
+  mayLackPasskey: false,
 };
 
 const passwordCsv = onDemand(() => import("@/renderer/vault/import/password-csv"));
@@ -126,15 +133,21 @@ export function createWalletStore(
   let nextLock = new AbortController();
   /** How many changes the service has taken. A list that was read meanwhile may lack them. */
   let writes = 0;
+  /** Whether the account still had the passkey that was made here, when the vault was last opened. */
+  let hasMadePasskey = false;
+  /** The credential id of the passkey that last signed. */
+  let signer: string | undefined;
 
   const authenticate = createSharedRun(async (callerSignal) => {
     const known = await untilLocked(
       (signal) => send({ method: "GET", path: "api/v1/auth/passkeys", response: passkeyIdsSchema, signal }),
       callerSignal,
     );
+    hasMadePasskey = known.passkeys.some(({ id }) => id === device.made?.getSnapshot());
     const { lockRevision } = getSnapshot();
     // A lock doesn't end this: the service may want a code first, which the person reads in another application.
     const isNew = known.passkeys.length === 0 && (await passkeys.add(callerSignal)) === "registered";
+    hasMadePasskey ||= isNew;
     // Whoever has just made a passkey has shown who they are.
     const isProven = isNew && getSnapshot().lockRevision === lockRevision;
     if (!isProven) await untilLocked(device.authenticate, callerSignal);
@@ -177,6 +190,17 @@ export function createWalletStore(
     unlock,
     refresh,
 
+    async addPasskey(callerSignal) {
+      const { lockRevision } = getSnapshot();
+      const outcome = await withSignals([sessionSignal, callerSignal], passkeys.add);
+      if (outcome === "existing") throw new Error("existing");
+      hasMadePasskey = true;
+      signer = undefined;
+      update({ mayLackPasskey: false });
+      if (getSnapshot().lockRevision === lockRevision) update({ unlocked: true });
+      else await unlock(false, callerSignal);
+    },
+
     async whileUnlocked(task, signal) {
       if (getSnapshot().unlocked) return task(signal);
       await unlock(false, signal);
@@ -192,17 +216,16 @@ export function createWalletStore(
     async readPasswords(source, signal) {
       if (source !== "chrome") {
         if (source.size > MAX_PASSWORD_FILE_SIZE) throw new Error("invalid_import");
-        const [{ parsePasswordCsv }, text] = await Promise.all([passwordCsv.load(), source.text()]);
-        signal.throwIfAborted();
-        return untilAborted(parsePasswordCsv(text), signal);
+        const { readPasswordFile } = await passwordCsv.load();
+        return untilAborted(readPasswordFile(source), signal);
       }
       requireUnlocked();
       const { importChrome } = device;
       if (!importChrome) throw new Error("unavailable");
       return untilLocked(async (joined) => {
         const read = await importChrome(joined);
-        const { logins, skipped } = await validateImportedLogins(read.logins);
-        return { logins, skipped: skipped + read.skipped };
+        const { skipped, ...found } = await validateImportedLogins(read.logins);
+        return { ...found, skipped: skipped + read.skipped };
       }, signal);
     },
 
@@ -218,7 +241,7 @@ export function createWalletStore(
         });
         device.imported.set(true);
         update({ items: withLatest(item), imported: true });
-        onEach(login, created);
+        onEach(login, created, item.handle);
       }
     },
 
@@ -234,7 +257,7 @@ export function createWalletStore(
       }
     },
 
-    async reveal(handle, callerSignal) {
+    async reveal(handle, field, callerSignal) {
       requireUnlocked();
       return untilLocked(async (signal) => {
         const options = await send({
@@ -244,11 +267,19 @@ export function createWalletStore(
           response: webAuthnRequestOptionsSchema,
           signal,
         });
-        const credential = await device.assert(options, signal);
+        const credential = await device.assert(options, signal).catch((error: unknown) => {
+          // The system says no more than that nobody signed, and the vault mostly locks with it.
+          const hasLeft = callerSignal.aborted && callerSignal.reason === signal.reason;
+          const canSign = signer ? options.allowCredentials.some(({ id }) => id === signer) : hasMadePasskey;
+          if (!hasLeft) update({ mayLackPasskey: !canSign });
+          throw error;
+        });
+        signer = credential.id;
+        update({ mayLackPasskey: false });
         const { value } = await send({
           method: "POST",
           path: apiPath`api/v1/wallet/items/${handle}/reveal`,
-          body: { field: "password", credential },
+          body: { field, credential },
           response: revealedSchema,
           signal,
         });

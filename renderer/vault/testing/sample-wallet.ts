@@ -20,7 +20,7 @@ export const sampleItem = (handle: string, item: Partial<WalletItem> = {}): Wall
 export function sampleWallet(state: Partial<WalletState> = {}, operations: Partial<WalletStore> = {}) {
   const store = createObservableValue<WalletState>({
     ...{ unlocked: true, items: [], lockRevision: 0, isStale: false },
-    ...{ pendingFills: [], uncertainFills: [], deletedItems: [], imported: false },
+    ...{ pendingFills: [], uncertainFills: [], deletedItems: [], imported: false, mayLackPasskey: false },
     ...state,
   });
   const change = (part: Partial<WalletState>) => store.set({ ...store.getSnapshot(), ...part });
@@ -31,13 +31,14 @@ export function sampleWallet(state: Partial<WalletState> = {}, operations: Parti
     forms: createUnsavedForms(NEVER_ABORTED),
     lock: vi.fn(() => change({ unlocked: false, lockRevision: store.getSnapshot().lockRevision + 1 })),
     unlock: vi.fn(async () => change({ unlocked: true })),
+    addPasskey: vi.fn(async () => change({ unlocked: true, mayLackPasskey: false })),
     refresh: vi.fn(async () => {}),
     fill: vi.fn(async () => ({ confirmationText: "Saved" })),
     lookupCard: vi.fn(async () => []),
     rename: vi.fn(async () => {}),
     reveal: vi.fn(async () => "hunter2"),
     create: vi.fn(async (label: string) => sampleItem("new", { label })),
-    readPasswords: vi.fn(async () => ({ logins: [], skipped: 0 })),
+    readPasswords: vi.fn(async () => ({ logins: [], leftOut: [], skipped: 0 })),
     importLogins: vi.fn(async () => {}),
     remove: vi.fn(async () => {}),
     ...operations,

@@ -37,8 +37,8 @@ function openPage(focusedFrame: Frame | null) {
   return {
     openLink,
     script: page.mainFrame.executeJavaScript,
-    press: (key: string, { type = "keyDown", isAutoRepeat = false } = {}) =>
-      isWithheld("before-input-event", { type, key, isAutoRepeat }),
+    press: (key: string, { type = "keyDown", isAutoRepeat = false, isComposing = false } = {}) =>
+      isWithheld("before-input-event", { type, key, isAutoRepeat, isComposing }),
     navigate: (url: string, initiator: Frame | null) => isWithheld("will-navigate", { url, initiator }),
   };
 }
@@ -54,6 +54,7 @@ test.each([
   expect(press("a")).toBe(false);
   expect(press("Escape", { type: "keyUp" })).toBe(false);
   expect(press("Escape", { isAutoRepeat: true })).toBe(false);
+  expect(press("Escape", { isComposing: true })).toBe(false);
   expect(script).toHaveBeenCalledOnce();
 });
 

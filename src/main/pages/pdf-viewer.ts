@@ -11,8 +11,8 @@ const SEND_ESCAPE = `(document.activeElement ?? document).dispatchEvent(
 
 /** Gives the page the Escape that is pressed inside the viewer or a document's reader, so that it closes them. */
 export function forwardViewerEscape(page: WebContents): void {
-  page.on("before-input-event", (event, { type, key, isAutoRepeat }) => {
-    if (type !== "keyDown" || key !== "Escape" || isAutoRepeat) return;
+  page.on("before-input-event", (event, { type, key, isAutoRepeat, isComposing }) => {
+    if (type !== "keyDown" || key !== "Escape" || isAutoRepeat || isComposing) return;
     if (!inViewer(page.focusedFrame) && page.focusedFrame?.name !== DOCUMENT_READER_FRAME) return;
     event.preventDefault();
     // A page that is gone by now has nothing left to close.

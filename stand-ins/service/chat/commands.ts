@@ -8,7 +8,7 @@ import type { Assistant, AssistantManner } from "./assistant";
 import { answerOfDeltas, type ReplyPart, replyFor } from "./assistant-replies";
 import type { ChatState } from "./chat-state";
 import type { Documents } from "./documents";
-import { addInvitation } from "./invitation-actions";
+import { sendInvitation } from "./invitation-actions";
 import type { Media } from "./media";
 import {
   appendMessage,
@@ -159,7 +159,7 @@ export function createChatCommands({ state, media, documents, assistant, useCase
     leave: (command: In) => leave(state, ...actorIn(command)),
     /** Returns the invitation's token. */
     invite: (command: In & Readonly<{ person?: string }>) =>
-      addInvitation(state, ...actorIn(command), personOf(command.person)).token,
+      sendInvitation(state, ...actorIn(command), personOf(command.person)).token,
 
     /** Other use cases from now on, or with `enabled` false none. Whoever still sees the old ones can't start them. */
     recommend: useCases.recommend,

@@ -2,6 +2,7 @@ import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import type { Account } from "@/stand-ins/service/accounts";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatState } from "./chat-state";
+import { addNotice } from "./message-actions";
 import { isBlockBetween } from "./moderation";
 import type { InvitationRecord, ThreadRecord } from "./records";
 import { isKnownTo, join } from "./thread-actions";
@@ -39,7 +40,7 @@ export function invite(
 ) {
   for (const recipient of recipients) {
     if (typeof recipient !== "string" && isKnownTo(state, recipient, inviter)) join(state, thread, recipient);
-    else addInvitation(state, thread, inviter, recipient);
+    else sendInvitation(state, thread, inviter, recipient);
   }
   state.announce(thread);
   const numbers = recipients.filter((recipient) => typeof recipient === "string");
@@ -48,6 +49,20 @@ export function invite(
 
 export function smsInvitation(inviter: Account, recipients: readonly string[]) {
   return { recipients, body: `Join me on Vesk: ${LINK_SITE}/@${inviter.username}` };
+}
+
+/** The thread's members are told. */
+export function sendInvitation(
+  state: ChatState,
+  thread: ThreadRecord,
+  inviter: Account,
+  recipient: Recipient,
+): InvitationRecord {
+  const before = state.invitations.length;
+  const invitation = addInvitation(state, thread, inviter, recipient);
+  const user = typeof recipient === "string" ? null : state.person(recipient.id);
+  if (state.invitations.length > before) addNotice(state, thread, inviter, { kind: "invited", user });
+  return invitation;
 }
 
 export function addInvitation(

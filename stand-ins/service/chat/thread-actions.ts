@@ -117,7 +117,7 @@ export function setStatus(
   status: Membership["status"],
 ): void {
   state.memberOf(thread, account).status = status;
-  state.announce(thread);
+  addNotice(state, thread, account, { kind: "status_changed", user: state.person(account.id) });
 }
 
 export function saveSettings(

@@ -6,8 +6,8 @@ import { type Codes, RESEND_SECONDS } from "./codes";
 import { hintAt, MAILBOXES, type Mailbox } from "./mailboxes";
 import { type Passkeys, signedCredentialField } from "./passkeys";
 
-/** Refuses a guarded change of a protected account until the request proves that its owner wants it. */
-export type Confirm = (request: ServiceRequest, account: Account) => Promise<void>;
+/** Refuses a guarded change until the request proves that the account's owner wants it. Protected accounts guard all. */
+export type Confirm = (request: ServiceRequest, account: Account, isGuarded?: boolean) => Promise<void>;
 
 type Needs = Readonly<{ routes: Routes; accounts: Accounts; codes: Codes; passkeys: Passkeys }>;
 
@@ -27,8 +27,8 @@ export function addConfirmations({ routes, accounts, codes, passkeys }: Needs): 
     return { hint, retry_after_seconds: RESEND_SECONDS };
   });
 
-  return async (request, account) => {
-    if (!account.is_protected) return;
+  return async (request, account, isGuarded = false) => {
+    if (!account.is_protected && !isGuarded) return;
     const { confirmation } = readFields(request, { confirmation: proofField });
     if (!confirmation) throw new ServiceRefusal(403, whatConfirms(account));
     if ("passkey" in confirmation) {

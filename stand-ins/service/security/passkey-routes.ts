@@ -15,7 +15,8 @@ export function addPasskeyRoutes({ routes, accounts, passkeys, confirm }: Needs)
 
   routes.on("POST api/v1/auth/passkey/register/options", async (request) => {
     const account = accounts.signedIn(request);
-    await confirm(request, account);
+    // Each of them shows what the vault keeps.
+    await confirm(request, account, passkeys.of(account).length > 0);
     return passkeys.creationOptions(registering(account), account);
   });
   routes.on("POST api/v1/auth/passkey/register/verify", async (request) => {

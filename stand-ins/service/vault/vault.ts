@@ -19,7 +19,7 @@ type Needs = Readonly<{ routes: Routes; accounts: Accounts; passkeys: Passkeys }
 const secret = z.string().check(z.maxLength(4096));
 const labelField = z.string().check(z.minLength(1), z.maxLength(60));
 
-/** Everybody's own vault. A secured value never leaves it, but for a password that its owner has just signed for. */
+/** Everybody's own vault. A secured value never leaves it, but for a password or key that its owner has just signed for. */
 export function addVault({ routes, accounts, passkeys }: Needs): Vault {
   const vaults = new Map([[accounts.ready, vaultToTry()]]);
   accounts.onRemoved((account) => void vaults.delete(account));
@@ -61,7 +61,7 @@ export function addVault({ routes, accounts, passkeys }: Needs): Vault {
     const account = accounts.signedIn(request);
     const item = itemIn(request);
     const { field, credential } = readFields(request, {
-      field: z.literal("password"),
+      field: z.enum(["password", "api_key"]),
       credential: signedCredentialField,
     });
     await passkeys.prove(revealing(account), credential, account);

@@ -2,7 +2,7 @@ import { type CSSProperties, useState } from "react";
 import { type LeavingTile as Departure, useRegroup } from "@/renderer/calls/controls/use-regroup";
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
-import { peopleOnStage } from "@/renderer/calls/screen/people/call-people";
+import { callPersonNote, peopleOnStage } from "@/renderer/calls/screen/people/call-people";
 import type { FocusedTile } from "@/renderer/calls/screen/use-call-room";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import styles from "./call-gallery.module.css";
@@ -156,9 +156,9 @@ function isPairOf(people: readonly CallParticipant[]): boolean {
   );
 }
 
-/** A person's other device says below the name that it is one. */
+/** A guest or a person's other device says below the name that it is one. */
 function footOf(people: readonly CallParticipant[]): number {
-  return people.some(({ isOtherDevice }) => isOtherDevice) ? DETAILED_FOOT : TILE_FOOT;
+  return people.some((person) => callPersonNote(person)) ? DETAILED_FOOT : TILE_FOOT;
 }
 
 function screenRoomIn({ width, height }: ElementSize, foot: number) {

@@ -16,7 +16,7 @@ import { CallTitleButton } from "./call-title-button";
 
 export type CallHeaderProps = Pick<
   ComponentProps<typeof CallTitleButton>,
-  "title" | "picture" | "onOpenDetails" | "peopleShown" | "onTogglePeople"
+  "title" | "picture" | "reach" | "onOpenDetails" | "peopleShown" | "onTogglePeople"
 > &
   Readonly<{
     /** The control by which people are invited. */
@@ -50,14 +50,14 @@ export function CallHeader(props: Props) {
     chatShown = false,
     onToggleChat,
   } = props;
-  const { title, picture, onOpenDetails, peopleShown, onTogglePeople } = props;
+  const { title, picture, reach, onOpenDetails, peopleShown, onTogglePeople } = props;
   return (
     <header ref={useToastAnchor()} className={styles.header}>
       <div className={styles.leading}>
         {view.observes && <AssistantTile {...{ call, state, manages }} shared={!state.veskCall} />}
       </div>
       <CallTitleButton
-        {...{ title, picture, onOpenDetails, peopleShown, onTogglePeople }}
+        {...{ title, picture, reach, onOpenDetails, peopleShown, onTogglePeople }}
         line={view.line}
         opens={view.opensPeople}
       />

@@ -11,6 +11,8 @@ type Props = Readonly<{
   title?: string | undefined;
   picture?: ReactNode;
   line: CallLine | undefined;
+  /** Who else can read the thread, or hasn't accepted an invitation and so isn't rung. */
+  reach?: string | undefined;
   /** It opens the call's people, rather than the thread's details. */
   opens: boolean;
   onOpenDetails?: (() => void) | undefined;
@@ -19,12 +21,12 @@ type Props = Readonly<{
 }>;
 
 export function CallTitleButton(props: Props) {
-  const { title, picture, line, opens, onOpenDetails, peopleShown = false, onTogglePeople } = props;
+  const { title, picture, line, reach, opens, onOpenDetails, peopleShown = false, onTogglePeople } = props;
   const track = useTrackAction();
   const name = {
     picture,
     title: title || GROUP_CALL_COPY.title,
-    subtitle: line && <CallHeaderLine {...line} />,
+    subtitle: line && <CallHeaderLine {...line} reach={reach} />,
   };
   if (opens && onTogglePeople) {
     return (
@@ -52,11 +54,13 @@ export function CallTitleButton(props: Props) {
   );
 }
 
-function CallHeaderLine({ count, host }: CallLine) {
+function CallHeaderLine({ count, host, reach }: CallLine & Pick<Props, "reach">) {
+  const rest = [reach, host].filter(Boolean);
   return (
     <>
       {count && <AnimatedText>{count}</AnimatedText>}
-      {host && (count ? ` · ${host}` : host)}
+      {count && rest.length > 0 && " · "}
+      {rest.join(" · ")}
     </>
   );
 }

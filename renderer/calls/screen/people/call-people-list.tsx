@@ -6,6 +6,7 @@ import { callPeople, callPersonDetail, joinParts } from "@/renderer/calls/screen
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
+import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -19,11 +20,14 @@ import styles from "./call-people-list.module.css";
 /** Who is in the call, and what its host can do about them. */
 export function CallPeopleList({ call }: Readonly<{ call: GroupCallController }>) {
   const state = useSyncExternalStore(call.subscribe, call.getSnapshot);
+  const people = callPeople(state);
+  const { limit, more } = useGrowingList();
   return (
     <OptionGroup layout="plain">
-      {callPeople(state).map((person) => (
+      {people.slice(0, limit).map((person) => (
         <PersonRow key={person.id} call={call} state={state} person={person} />
       ))}
+      {people.length > limit && more}
     </OptionGroup>
   );
 }

@@ -1,5 +1,5 @@
 import type { CallParticipant } from "@/renderer/calls/records/call-participant";
-import { callPersonNote, joinParts } from "@/renderer/calls/screen/people/call-people";
+import { wholeCallName } from "@/renderer/calls/screen/people/call-people";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
@@ -25,7 +25,7 @@ const SETTLING = ["first", "second", "third"];
 
 function AudienceMember({ person, index }: MemberProps) {
   const { id, userId = id, name, avatarUrl, reaction } = person;
-  const whole = joinParts([name, callPersonNote(person)]);
+  const whole = wholeCallName(person);
   return (
     <li
       aria-label={whole}

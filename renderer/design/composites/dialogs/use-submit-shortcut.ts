@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useState } from "react";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 
 type SubmitShortcut = Readonly<{
   /** Replaces the one before. Returns the end of it. */
@@ -23,7 +24,7 @@ function createSubmitShortcut(): SubmitShortcut {
     },
     onKeyDownCapture(event) {
       const isChord = event.key === "Enter" && (event.metaKey || event.ctrlKey);
-      if (!isChord || event.nativeEvent.isComposing || isFromPortal(event) || !registered) return;
+      if (!isChord || isComposing(event.nativeEvent) || isFromPortal(event) || !registered) return;
       event.preventDefault();
       event.stopPropagation();
       registered();

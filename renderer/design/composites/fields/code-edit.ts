@@ -1,3 +1,4 @@
+import { plainDigits } from "@/renderer/platform/localization/plain-digits";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
 
 export const CODE_CHARACTER_SETS = {
@@ -32,7 +33,9 @@ export function splitEdit(before: string, after: string, caret = after.length): 
 
 /** A whole code replaces what was there. Anything shorter fills the room that is left and overwrites nothing. */
 export function applyCodeEdit(edit: TextEdit, clean: Clean): Readonly<{ next: string; caret: number }> {
-  const taken = clean(findCode(edit.inserted, clean) ?? edit.inserted).slice(0, CODE_LENGTH);
+  // Japanese keyboards type wide letters.
+  const inserted = plainDigits(edit.inserted).normalize("NFKC");
+  const taken = clean(findCode(inserted, clean) ?? inserted).slice(0, CODE_LENGTH);
   if (taken.length === CODE_LENGTH) return { next: taken, caret: CODE_LENGTH };
   const head = clean(edit.head);
   const tail = clean(edit.tail);

@@ -1,5 +1,5 @@
 import { Field } from "@base-ui/react/field";
-import { type ChangeEvent, type ClipboardEvent, type Ref, useLayoutEffect, useState } from "react";
+import { type ClipboardEvent, type Ref, type SyntheticEvent, useLayoutEffect, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { CODE_LENGTH } from "@/renderer/platform/sign-in/verification-code";
 import {
@@ -11,6 +11,7 @@ import {
 } from "./code-edit";
 import styles from "./field.module.css";
 import { FieldFrame, type FieldProps } from "./field-frame";
+import { useWholeCompositions } from "./use-whole-compositions";
 
 type Props = FieldProps &
   Readonly<{
@@ -56,7 +57,7 @@ export function CodeField({
     if (next.length === CODE_LENGTH) onValueComplete?.(next);
   }
 
-  function type({ currentTarget: input }: ChangeEvent<HTMLInputElement>) {
+  function type({ currentTarget: input }: SyntheticEvent<HTMLInputElement>) {
     apply(input, splitEdit(value, input.value, input.selectionEnd ?? undefined));
   }
 
@@ -73,12 +74,12 @@ export function CodeField({
     <FieldFrame {...frame} size="large">
       <Field.Control
         {...characterSet.input}
-        {...{ ref, value, disabled, autoComplete, autoFocus }}
+        {...useWholeCompositions(value, type)}
+        {...{ ref, disabled, autoComplete, autoFocus }}
         dir="ltr"
         data-dd-privacy="hidden"
         aria-invalid={invalid || undefined}
         className={classNames(styles.control, styles.large, styles.code)}
-        onChange={type}
         onPaste={paste}
       />
     </FieldFrame>

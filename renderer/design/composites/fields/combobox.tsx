@@ -4,6 +4,7 @@ import { CheckIcon, ChevronDownIcon } from "@/renderer/design/foundation/icons/i
 import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal-container";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { POPUP_STYLES, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import styles from "./combobox.module.css";
 import fieldStyles from "./field.module.css";
 import { FieldFrame, type FieldProps } from "./field-frame";
@@ -57,16 +58,17 @@ function ComboboxControl({
   ...input
 }: ControlProps) {
   const [showsAll, setShowsAll] = useState(true);
+  const type = (text: string) => {
+    setShowsAll(false);
+    onValueChange(text);
+  };
   const shown = (showsAll ? groups : matches(value)).filter((group) => group.items.length > 0);
   return (
     <Autocomplete.Root
       items={shown}
       filter={null}
       value={value}
-      onValueChange={(text, { reason }) => {
-        if (reason === "input-change") setShowsAll(false);
-        onValueChange(text);
-      }}
+      onValueChange={(text, { reason }) => (reason === "input-change" ? type : onValueChange)(text)}
       onOpenChange={(open, { reason }) => {
         if (open && reason !== "input-change") setShowsAll(true);
       }}
@@ -78,10 +80,14 @@ function ComboboxControl({
           {...input}
           autoComplete={autoComplete}
           spellCheck={false}
+          // The primitive tells of a composition only at its end.
+          onInput={({ nativeEvent, currentTarget }) => {
+            if (isComposing(nativeEvent as InputEvent)) type(currentTarget.value);
+          }}
           onKeyDown={(event) => {
             // With the list closed the primitive would empty the field, as if it were a search.
-            if (event.key === "Escape" && event.currentTarget.ariaExpanded !== "true")
-              event.preventBaseUIHandler();
+            const empties = event.key === "Escape" && event.currentTarget.ariaExpanded !== "true";
+            if (empties || isComposing(event.nativeEvent)) event.preventBaseUIHandler();
           }}
           aria-invalid={invalid || undefined}
           className={classNames(fieldStyles.control, fieldStyles.regular)}

@@ -8,11 +8,13 @@ import {
   useLayoutEffect,
   useRef,
 } from "react";
+import { keepComposition } from "@/renderer/design/composites/events/escape-key";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon, SearchIcon } from "@/renderer/design/foundation/icons/icons";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import fieldStyles from "./field.module.css";
 import { scrollbarStyles } from "./scrollbar-styles";
@@ -63,7 +65,7 @@ export function TokenField(props: Props) {
   }, [tokens.length]);
 
   function handleKey(event: KeyboardEvent<HTMLInputElement>) {
-    if (event.nativeEvent.isComposing) return;
+    if (isComposing(event.nativeEvent)) return keepComposition(event);
     const removable = value === "" && !tokensDisabled ? tokens.at(-1) : undefined;
     if (event.key === "Escape" && value !== "") {
       event.preventDefault();

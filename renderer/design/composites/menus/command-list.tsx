@@ -1,9 +1,10 @@
 import { Autocomplete } from "@base-ui/react/autocomplete";
 import { createContext, type KeyboardEvent, type ReactNode, type Ref, use, useId, useMemo } from "react";
-import { isEscape } from "@/renderer/design/composites/events/escape-key";
+import { isEscape, keepComposition } from "@/renderer/design/composites/events/escape-key";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { CommandDialog } from "./command-dialog";
 import styles from "./command-list.module.css";
@@ -95,9 +96,13 @@ function Input({ label, inputRef, onKeyDown }: InputProps) {
           placeholder={label}
           aria-label={label}
           spellCheck={false}
+          // The primitive tells of a composition only at its end, which in Korean is the end of the word.
+          onInput={({ nativeEvent, currentTarget }) => {
+            if (isComposing(nativeEvent as InputEvent)) onValueChange(currentTarget.value);
+          }}
           onKeyDown={(event) => {
-            // The primitive would empty the query even during a composition.
-            if (event.key === "Escape") event.preventBaseUIHandler();
+            keepComposition(event);
+            if (event.key === "Escape" || isComposing(event.nativeEvent)) event.preventBaseUIHandler();
             if (isEscape(event) && value) {
               event.preventDefault();
               clear();

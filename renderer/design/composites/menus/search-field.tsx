@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type ReactNode, type Ref, useId } from "react";
-import { isEscape } from "@/renderer/design/composites/events/escape-key";
+import { isEscape, keepComposition } from "@/renderer/design/composites/events/escape-key";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon, SearchIcon } from "@/renderer/design/foundation/icons/icons";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
@@ -40,6 +40,7 @@ export function SearchField({ label, value, onValueChange, onKeyDown, inputRef, 
         value={value}
         onChange={(event) => onValueChange(event.target.value)}
         onKeyDown={(event) => {
+          keepComposition(event);
           if (isEscape(event)) {
             if (value) event.preventDefault();
             clear();

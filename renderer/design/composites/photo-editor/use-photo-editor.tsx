@@ -1,5 +1,6 @@
-import { type ChangeEvent, type ReactElement, use, useEffect, useRef, useState } from "react";
+import { type ReactElement, use, useEffect, useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { FileChooser } from "@/renderer/design/composites/fields/file-chooser";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
 import { ConvertHeifContext, drawablePicture } from "@/renderer/platform/media/drawable-picture";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -49,10 +50,7 @@ export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEdi
     [work],
   );
 
-  async function read({ currentTarget: chooser }: ChangeEvent<HTMLInputElement>) {
-    const file = chooser.files?.[0];
-    // Otherwise choosing the same file again would be no change.
-    chooser.value = "";
+  async function read([file]: readonly File[]) {
     if (!file) return;
     close();
     work.reading = new AbortController();
@@ -111,12 +109,11 @@ export function usePhotoEditor({ upload, onSaved, messages }: Options): PhotoEdi
     saving,
     loadError: failure === "load" ? messages.load : undefined,
     input: (
-      <input
+      <FileChooser
         ref={input}
-        type="file"
+        single
         accept={convertHeif ? PHOTO_ACCEPT + HEIF_ACCEPT : PHOTO_ACCEPT}
-        hidden
-        onChange={read}
+        onChoose={read}
       />
     ),
     editor: loaded && (

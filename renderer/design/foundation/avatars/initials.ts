@@ -7,10 +7,14 @@ let characters: Intl.Segmenter | undefined;
 
 const PHONE_NUMBER = /^\+?[\d\s().\u2010-\u2013-]+$/;
 
-/** The first character of each of the first two words. Numbers, which begin alike, are told apart by their ends. */
+/**
+ * The first character of each of the first two words, without what stands in brackets behind a name. Numbers, which begin
+ * alike, are told apart by their ends.
+ */
 export function initialsOf(name: string): string {
   if (PHONE_NUMBER.test(name)) return name.replace(/\D/g, "").slice(-2);
-  return name.trim().split(/\s+/, 2).map(firstCharacter).join("").toUpperCase();
+  const words = name.match(/(?<!\S)[^\s(]\S*/g) ?? [];
+  return words.slice(0, 2).map(firstCharacter).join("").toUpperCase();
 }
 
 /** Fills a square of the canvas as `Avatar` draws a person without a picture. The caller clips it. */

@@ -61,6 +61,7 @@ test.each([
   ["a modifier alone", "windows", "ctrl", "Control", "ControlLeft", undefined],
   ["a dead key", "mac", "alt", "Dead", "KeyE", undefined],
   ["a composition", "mac", "composing", "Enter", "Enter", undefined],
+  ["a key for the input method", "mac", "229", "Enter", "Enter", undefined],
 ] as const)("a key press as a chord: %s", (_, platform, held, key, code, chord) => {
   const has = (name: string) => held.split(" ").includes(name);
   const modifiers = {
@@ -69,7 +70,14 @@ test.each([
     shiftKey: has("shift"),
     metaKey: has("meta"),
   };
-  const press = { key, code, ...modifiers, isComposing: has("composing"), getModifierState: has };
+  const press = {
+    key,
+    code,
+    ...modifiers,
+    isComposing: has("composing"),
+    keyCode: has("229") ? 229 : 0,
+    getModifierState: has,
+  };
   expect(shortcutFromEvent(press, platform)).toBe(chord);
 });
 

@@ -2,7 +2,7 @@ import { currentPlatform } from "@/renderer/design/foundation/current-platform";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { type Chord, sameModifiers } from "./chord";
 import { hasKeyboard, type Scope } from "./scope-stack";
-import { pressMatches, pressTypesPunctuationOf } from "./shortcut-from-event";
+import { pressMatches, pressStandsFor } from "./shortcut-from-event";
 
 export type Registration = Readonly<{
   chord: Chord;
@@ -56,7 +56,7 @@ function dispatch(event: Event): void {
   );
   const named = live.filter(({ chord }) => pressMatches(event, chord, platform));
   const matches =
-    named.length > 0 ? named : live.filter(({ chord }) => pressTypesPunctuationOf(event, chord, platform));
+    named.length > 0 ? named : live.filter(({ chord }) => pressStandsFor(event, chord, platform));
   for (const { preventDefault, stopPropagation, repeats, callback } of matches) {
     if (preventDefault) event.preventDefault();
     if (stopPropagation) event.stopPropagation();

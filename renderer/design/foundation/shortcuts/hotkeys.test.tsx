@@ -45,6 +45,31 @@ test.each([
   expect(pressed.defaultPrevented).toBe(true);
 });
 
+test.each([
+  ["a German slash", "Mod+/", keyDown("/", "Digit7", { shiftKey: true })],
+  ["a French slash", "Mod+/", keyDown("/", "Period", { shiftKey: true })],
+  ["a German bracket’s place", "Mod+[", keyDown("ü", "BracketLeft")],
+  ["a French accent in the bracket’s place", "Mod+[", keyDown("Dead", "BracketLeft")],
+  ["a French dollar in the bracket’s place", "Mod+]", keyDown("$", "BracketRight")],
+  ["a German accent before the digits", "Mod+`", keyDown("Dead", "Backquote")],
+])("%s runs %s", async (_, chord, pressed) => {
+  const run = vi.fn();
+  await render(<Key chord={chord} run={run} />);
+  document.body.dispatchEvent(pressed);
+  expect(run).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ["enlarges the page on a Spanish keyboard", "Mod+]", keyDown("+", "BracketRight")],
+  ["types a German bracket", "Mod+[", keyDown("[", "Digit8", { altKey: true, modifierAltGraph: true })],
+  ["is another chord", "Mod+/", keyDown("?", "Slash", { shiftKey: true })],
+])("what %s isn’t %s", async (_, chord, pressed) => {
+  const run = vi.fn();
+  await render(<Key chord={chord} run={run} />);
+  document.body.dispatchEvent(pressed);
+  expect(run).not.toHaveBeenCalled();
+});
+
 test("a French comma runs the chord that was recorded with its key, and no other beside it", async () => {
   const heard: string[] = [];
   await render(

@@ -1,4 +1,5 @@
 import { currentPlatform, type OperatingSystem } from "@/renderer/design/foundation/current-platform";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import {
   type Chord,
   isPunctuation,
@@ -14,7 +15,7 @@ import {
 export type KeyPress = Pick<
   KeyboardEvent,
   "key" | "code" | "ctrlKey" | "altKey" | "shiftKey" | "metaKey" | "isComposing" | "getModifierState"
->;
+> & { readonly keyCode?: number };
 
 /** The normalised chord of a key press. Nothing for a press that composes text or is a modifier alone. */
 export function shortcutFromEvent(
@@ -26,20 +27,25 @@ export function shortcutFromEvent(
 }
 
 export function pressMatches(press: KeyPress, chord: Chord, platform: OperatingSystem): boolean {
-  if (press.isComposing || !sameModifiers(modifiersOf(press, platform), chord)) return false;
+  if (isComposing(press) || !sameModifiers(modifiersOf(press, platform), chord)) return false;
   return physicalCodeOf(chord.key) === press.code || chordOf(press, platform)?.key === chord.key;
 }
 
-/** French and Dvorak keyboards type punctuation where others have letters, and a chord names those by the letter. */
-export function pressTypesPunctuationOf(press: KeyPress, chord: Chord, platform: OperatingSystem): boolean {
-  if (press.isComposing || !sameModifiers(modifiersOf(press, platform), chord)) return false;
-  return (
-    press.code.startsWith("Key") &&
-    !chord.shift &&
-    !chord.alt &&
-    isPunctuation(chord.key) &&
-    press.key === chord.key
-  );
+/** Not a letter, nor what has a chord of its own. Control with a plus sign enlarges the page. */
+const OTHER_SIGN = /^(?:Dead|[^\p{L}\d+`\-=[\]\\;',./])$/u;
+
+/**
+ * For punctuation that other keyboards have elsewhere. French and Dvorak ones type it where others have letters, which have
+ * named the chord already. A German slash wants Shift and a bracket Option, and French has an accent in the bracket's place.
+ */
+export function pressStandsFor(press: KeyPress, chord: Chord, platform: OperatingSystem): boolean {
+  if (isComposing(press) || !isPunctuation(chord.key)) return false;
+  const held = modifiersOf(press, platform);
+  const typesIt = press.key === chord.key && !chord.shift && !chord.alt;
+  const isInPlace = US_PUNCTUATION.get(press.code) === chord.key;
+  if (sameModifiers(held, chord)) return typesIt || (isInPlace && OTHER_SIGN.test(press.key));
+  const isLetterKey = press.code.startsWith("Key");
+  return typesIt && !isInPlace && !isLetterKey && held.control === chord.control && held.meta === chord.meta;
 }
 
 export function modifiersOf(press: KeyPress, platform: OperatingSystem): Modifiers {
@@ -57,7 +63,7 @@ const NO_KEY =
   /^(?:Process|Dead|Unidentified|AltGraph|Control|Alt|Shift|Meta|OS|Super|Hyper|Fn|FnLock|CapsLock|NumLock)$/;
 
 function chordOf(press: KeyPress, platform: OperatingSystem): Chord | undefined {
-  if (press.isComposing || NO_KEY.test(press.key)) return undefined;
+  if (isComposing(press) || NO_KEY.test(press.key)) return undefined;
   const modifiers = modifiersOf(press, platform);
   const key = keyOf(press, modifiers);
   return key ? { ...modifiers, key } : undefined;

@@ -1,5 +1,6 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { useState } from "react";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ArchiveIcon, LeaveIcon, ReportIcon } from "@/renderer/design/foundation/icons/icons";
@@ -8,11 +9,12 @@ import { LeaveSuggestionDialog } from "@/renderer/pages/people/moderation/leave-
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ThreadEnding } from "./use-thread-ending";
 
-type Props = Omit<ThreadEnding, "failed"> &
-  Readonly<{ threadId: string; isGroup: boolean; canLeave: boolean }>;
+type Props = Omit<ThreadEnding, "failed"> & Readonly<{ thread: Thread; canLeave: boolean }>;
 
 /** The last rows of a chat's details: leave it, report it, put it away. */
-export function ThreadEndingRows({ threadId, isGroup, canLeave, running, archive, leave }: Props) {
+export function ThreadEndingRows({ thread, canLeave, running, archive, leave }: Props) {
+  const { id, kind, isWorkspaceVisible: isPublic } = thread;
+  const isGroup = kind === "group";
   const { session } = useRouteContext({ from: "/_account" });
   const track = useTrackAction();
   const [dialog, setDialog] = useState<"leave" | "report">();
@@ -48,17 +50,17 @@ export function ThreadEndingRows({ threadId, isGroup, canLeave, running, archive
         open={dialog === "leave"}
         onOpenChange={close}
         title={rendererCopy["members.leave.confirm_title"]}
-        description={rendererCopy["members.leave.confirm_message"]}
+        description={rendererCopy[isPublic ? "members.public_message" : "members.leave.confirm_message"]}
         confirmLabel={rendererCopy["members.leave.confirm_action"]}
         onConfirm={track("member_action_confirm", leave)}
       />
       {isGroup && (
         <LeaveSuggestionDialog
           session={session}
-          threadId={threadId}
+          threadId={id}
           open={dialog === "report"}
           onOpenChange={close}
-          canLeave={canLeave}
+          {...{ canLeave, isPublic }}
           onLeave={leave}
         />
       )}

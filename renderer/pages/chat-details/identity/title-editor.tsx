@@ -10,6 +10,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import styles from "./identity.module.css";
@@ -67,7 +68,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
 
   function onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
     // An input method's own Enter ends its composition.
-    if (event.nativeEvent.isComposing || event.keyCode === 229) return;
+    if (isComposing(event.nativeEvent)) return;
     if (event.key === "Enter") {
       event.preventDefault();
       commit(event.currentTarget.value);

@@ -3,6 +3,7 @@ import type { PendingInvitation, ThreadMember } from "@/renderer/chat/model/memb
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
+import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
@@ -25,6 +26,8 @@ type Props = MemberChanges &
     /** Whether the chat's owner may remove members. */
     removesMembers: boolean;
     chatName?: string;
+    /** Whoever is removed still finds the chat in their workspace. */
+    isPublic?: boolean;
     message(userId: string): void;
   }>;
 
@@ -33,6 +36,8 @@ export function MemberList(props: Props) {
   const { known, viewerId, removesMembers, chatName, saveStatus, message } = props;
   const { ownerId, members, pendingInvitations } = known;
   const viewer = members.find(({ id }) => id === viewerId);
+  const others = members.filter((member) => member !== viewer);
+  const { limit, more } = useGrowingList();
   const isOwner = ownerId === viewerId;
   const track = useTrackAction();
   const [isEditingStatus, setEditingStatus] = useState(false);
@@ -49,7 +54,7 @@ export function MemberList(props: Props) {
       disabled={removal.isRemoving}
       onClick={track(action, () => removal.ask(subject))}
     >
-      {questionAbout(subject).confirmLabel}
+      {questionAbout(subject, members).confirmLabel}
     </MenuItem>
   );
   const isRemoving = ({ id }: Readonly<{ id: string }>) =>
@@ -60,35 +65,34 @@ export function MemberList(props: Props) {
       <OptionGroup>
         {viewer && (
           <MemberRowView
-            {...faceOf(viewer)}
+            {...faceOf(viewer, members)}
             status={viewer.status?.label}
             subtitle={viewer.status ? undefined : rendererCopy["members.status.set"]}
             onClick={track("status_edit", () => setEditingStatus(true))}
           />
         )}
-        {members
-          .filter((member) => member !== viewer)
-          .map((member) => (
-            <MemberRow
-              key={member.id}
-              member={member}
-              isBusy={isRemoving(member)}
-              onClick={track("member_row", () => setProfile(member))}
-              menu={
-                <>
-                  <MenuItem icon={<ChatIcon />} onClick={track("message_member", () => message(member.id))}>
-                    {rendererCopy["members.action.message"]}
-                  </MenuItem>
-                  {removesMembers && isOwner && removeItem("remove_member", { member })}
-                </>
-              }
-            />
-          ))}
-        {pendingInvitations.map((invitation) => (
+        {others.slice(0, limit).map((member) => (
+          <MemberRow
+            key={member.id}
+            member={member}
+            members={members}
+            isBusy={isRemoving(member)}
+            onClick={track("member_row", () => setProfile(member))}
+            menu={
+              <>
+                <MenuItem icon={<ChatIcon />} onClick={track("message_member", () => message(member.id))}>
+                  {rendererCopy["members.action.message"]}
+                </MenuItem>
+                {removesMembers && isOwner && removeItem("remove_member", { member })}
+              </>
+            }
+          />
+        ))}
+        {pendingInvitations.slice(0, Math.max(0, limit - others.length)).map((invitation) => (
           <MemberRowView
             key={invitation.id}
             seed={invitation.recipient?.id ?? invitation.id}
-            name={nameOfInvitation(invitation)}
+            name={nameOfInvitation(invitation, members)}
             src={invitation.recipient?.avatarUrl}
             subtitle={rendererCopy["members.pending"]}
             isBusy={isRemoving(invitation)}
@@ -98,6 +102,7 @@ export function MemberList(props: Props) {
             }
           />
         ))}
+        {others.length + pendingInvitations.length > limit && more}
       </OptionGroup>
       <FailureLine open={removal.failed} gap={8} />
       <MemberStatusDialog
@@ -119,40 +124,46 @@ export function MemberList(props: Props) {
         <ConfirmDialog
           open={removal.confirming}
           onOpenChange={removal.setConfirming}
-          {...questionAbout(removal.subject)}
+          {...questionAbout(removal.subject, members)}
           finalFocus={finalFocus}
           onConfirm={track("member_action_confirm", () => removal.subject && removal.remove(removal.subject))}
+          {...(removal.subject.member &&
+            props.isPublic && { description: rendererCopy["members.public_message"] })}
         />
       )}
     </div>
   );
 }
 
-type MemberRowProps = Readonly<{ member: ThreadMember }> &
+type Members = readonly ThreadMember[];
+type MemberRowProps = Readonly<{ member: ThreadMember; members: Members }> &
   Pick<Parameters<typeof MemberRowView>[0], "onClick" | "menu" | "isBusy">;
 
-function MemberRow({ member, ...row }: MemberRowProps) {
+function MemberRow({ member, members, ...row }: MemberRowProps) {
   const presence = usePresenceLabel(member.id);
-  return <MemberRowView {...faceOf(member)} {...row} status={member.status?.label} subtitle={presence} />;
+  const face = faceOf(member, members);
+  return <MemberRowView {...face} {...row} status={member.status?.label} subtitle={presence} />;
 }
 
-function faceOf(member: ThreadMember) {
-  return { seed: member.id, name: fullNameOf(member), src: member.avatarUrl };
+function faceOf(member: ThreadMember, members: Members) {
+  return { seed: member.id, name: fullNameOf(member, members), src: member.avatarUrl };
 }
 
-function nameOfInvitation({ recipient, recipientPhoneHint }: PendingInvitation): string {
-  return recipient ? fullNameOf(recipient) : (recipientPhoneHint ?? rendererCopy["members.someone"]);
+function nameOfInvitation({ recipient, recipientPhoneHint }: PendingInvitation, members: Members): string {
+  return recipient ? fullNameOf(recipient, members) : (recipientPhoneHint ?? rendererCopy["members.someone"]);
 }
 
-function questionAbout({ member, invitation }: MemberRemoval) {
+function questionAbout({ member, invitation }: MemberRemoval, members: Members) {
   return member
     ? {
-        title: rendererCopy["members.remove.title"]({ name: fullNameOf(member) }),
+        title: rendererCopy["members.remove.title"]({ name: fullNameOf(member, members) }),
         description: rendererCopy["members.remove.message"],
         confirmLabel: rendererCopy["members.action.remove"],
       }
     : {
-        title: rendererCopy["members.remove.invitation_title"]({ name: nameOfInvitation(invitation) }),
+        title: rendererCopy["members.remove.invitation_title"]({
+          name: nameOfInvitation(invitation, members),
+        }),
         description: rendererCopy["members.remove.invitation_message"],
         confirmLabel: rendererCopy["members.remove.invitation_action"],
       };

@@ -64,6 +64,7 @@ function ThreadMembersSection({ thread }: Readonly<{ thread: Thread }>) {
               {...changes}
               known={known}
               viewerId={session.account.profileId}
+              isPublic={thread.isWorkspaceVisible}
               removesMembers={thread.kind === "group"}
               chatName={thread.title.trim() || undefined}
               message={message}

@@ -1,6 +1,5 @@
 import { useMemo, useRef, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { archivedThreads } from "@/renderer/chat/model/thread-order";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
@@ -15,6 +14,7 @@ import { PageHeader } from "@/renderer/design/foundation/typography/page-header"
 import { isListSettled } from "@/renderer/pages/chat-list/model/chat-list-entries";
 import { NONE, type ParticipantsByThreadId } from "@/renderer/pages/chat-list/model/participants";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useTitleAmongWorkspaces } from "@/renderer/threads/use-title-among-workspaces";
 import { ArchivedChatRow } from "./archived-chat-row";
 import styles from "./archived-chats-list.module.css";
 import { ArchivedChatsStatus } from "./archived-chats-status";
@@ -55,7 +55,9 @@ export function ArchivedChatsList(props: Props) {
   if (remaining?.length === 0) setConfirming(undefined);
 
   const open = useStableCallback(props.onOpen);
-  const titleOf = (thread: Thread) => threadDisplayTitle(thread, participants.get(thread.id), currentUserId);
+  const titleAmongWorkspaces = useTitleAmongWorkspaces();
+  const titleOf = (thread: Thread) =>
+    titleAmongWorkspaces(thread, participants.get(thread.id), currentUserId);
   const askToRemove = useStableCallback((thread: Thread) => {
     const target = removable.get(thread.id);
     if (target) setConfirming({ kind: "one", targets: [target], title: titleOf(thread) });

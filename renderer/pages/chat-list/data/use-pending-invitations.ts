@@ -1,12 +1,17 @@
 import { useQueries, useQuery } from "@tanstack/react-query";
-import { useEffect, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import type { ReceivedInvitation } from "@/renderer/chat/model/invitation";
+import type {
+  InvitationPreview,
+  ReceivedInvitation,
+  ThreadInvitation,
+} from "@/renderer/chat/model/invitation";
 import { NONE } from "@/renderer/pages/chat-list/model/participants";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
+import { useTellApart } from "@/renderer/threads/members/chat-partners";
 import {
   invitationPreviewQueryOptions,
   receivedInvitationsQueryOptions,
@@ -23,9 +28,29 @@ export function usePendingInvitations({
   const [lastShown] = useState(
     () => queryClient.getQueryData<readonly ReceivedInvitation[]>(invitationQueryKeys.lastShown()) ?? NONE,
   );
-  const { data: invitations } = useQuery(receivedInvitationsQueryOptions(threads));
+  const tellApart = useTellApart();
+  const toldApart = useMemo(() => {
+    const withInviter = <Sent extends Pick<ThreadInvitation, "inviter">>(sent: Sent): Sent => ({
+      ...sent,
+      inviter: tellApart(sent.inviter),
+    });
+    return {
+      invitations: (sent: readonly ThreadInvitation[]) => sent.map(withInviter),
+      preview: (preview: InvitationPreview) => ({
+        ...withInviter(preview),
+        members: preview.members.map(tellApart),
+      }),
+    };
+  }, [tellApart]);
+  const { data: invitations } = useQuery({
+    ...receivedInvitationsQueryOptions(threads),
+    select: toldApart.invitations,
+  });
   const previews = useQueries({
-    queries: (invitations ?? NONE).map((invitation) => invitationPreviewQueryOptions(threads, invitation)),
+    queries: (invitations ?? NONE).map((invitation) => ({
+      ...invitationPreviewQueryOptions(threads, invitation),
+      select: toldApart.preview,
+    })),
   });
 
   useEffect(

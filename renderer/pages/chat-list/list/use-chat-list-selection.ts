@@ -1,6 +1,7 @@
 import { createContext, type KeyboardEvent, type MouseEvent, useMemo, useState } from "react";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
+import { shortcutFromEvent } from "@/renderer/design/foundation/shortcuts/shortcut-from-event";
 import type { ChatListRow, ThreadRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { rowKeyAt } from "./row-elements";
@@ -65,6 +66,7 @@ function selectedAmong(rows: readonly ChatListRow[], ids: ReadonlySet<string>): 
   return rows.filter((row): row is ThreadRow => row.kind === "thread" && ids.has(row.thread.id));
 }
 
-function isSelectAll({ key, metaKey, ctrlKey, altKey, shiftKey }: KeyboardEvent): boolean {
-  return (metaKey || ctrlKey) && !altKey && !shiftKey && key.toLowerCase() === "a";
+/** Also on a keyboard that has no A. */
+function isSelectAll({ nativeEvent }: KeyboardEvent): boolean {
+  return /^(?:Mod|Control)\+A$/.test(shortcutFromEvent(nativeEvent) ?? "");
 }

@@ -1,12 +1,11 @@
 import type { Thread, ThreadPreferences } from "@/renderer/chat/model/thread";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import {
-  archiveWhenFree,
+  archiveThread,
   type PinnedThreads,
   type SetPreferences,
   undoArchive,
-} from "@/renderer/threads/archive-when-free";
-import { changeWhenFree } from "@/renderer/threads/change-when-free";
+} from "@/renderer/threads/archive-thread";
 
 export type ThreadChangeNeeds = Readonly<{
   store: PinnedThreads;
@@ -25,18 +24,18 @@ export type ThreadChangeNeeds = Readonly<{
 /** The changes that the list makes to its threads. None of them rejects: a failure is told through the needs. */
 export function createThreadChanges(latest: () => ThreadChangeNeeds) {
   return {
-    markRead: ({ id }: Thread) => change(id, () => latest().onMarkRead(id)),
-    markUnread: ({ id }: Thread) => change(id, () => latest().onMarkUnread(id)),
-    // The opposite of what the person saw, whatever the thread has become while the change waited.
-    togglePin: ({ id, isPinned }: Thread) => change(id, () => prefer(id, { isPinned: !isPinned })),
-    toggleMute: ({ id, isMuted }: Thread) => change(id, () => prefer(id, { isMuted: !isMuted })),
+    markRead: ({ id }: Thread) => settle([latest().onMarkRead(id)]),
+    markUnread: ({ id }: Thread) => settle([latest().onMarkUnread(id)]),
+    // The opposite of what the person saw, whatever the thread has become while the change waits for its turn.
+    togglePin: ({ id, isPinned }: Thread) => settle([prefer(id, { isPinned: !isPinned })]),
+    toggleMute: ({ id, isMuted }: Thread) => settle([prefer(id, { isMuted: !isMuted })]),
     archive: (thread: Thread) => archiveMany([thread]),
     archiveMany,
     reorderPins: (threadIds: readonly string[]) => settle([latest().onReorderPins?.(threadIds)]),
   };
 
   async function archiveMany(threads: readonly Thread[]): Promise<void> {
-    const outcomes = await settle(threads.map(({ id }) => archiveWhenFree(latest().store, id, prefer)));
+    const outcomes = await settle(threads.map(({ id }) => archiveThread(latest().store, id, prefer)));
     const archived = outcomes.filter((thread) => thread !== undefined);
     if (archived.length === 0) return;
     latest().offerUndo(archived.length, () =>
@@ -47,10 +46,6 @@ export function createThreadChanges(latest: () => ThreadChangeNeeds) {
 
   function prefer(threadId: string, preferences: Partial<ThreadPreferences>): Promise<unknown> {
     return latest().onChangePreferences(threadId, preferences);
-  }
-
-  function change(threadId: string, work: () => Promise<unknown>) {
-    return settle([changeWhenFree(latest().store, threadId, work)]);
   }
 
   /** Gives what became of those that succeeded. */

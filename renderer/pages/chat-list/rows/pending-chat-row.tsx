@@ -102,10 +102,10 @@ export function pendingRowParts(
     };
   }
   const { inviter, coverImageUrl, mainColor } = entry.invitation;
-  const people = invitationPeople(entry, viewerId).map(({ id, displayName, username, avatarUrl }) => ({
-    id,
-    name: fullNameOf({ displayName, username }),
-    src: avatarUrl,
+  const people = invitationPeople(entry, viewerId).map((person) => ({
+    id: person.id,
+    name: fullNameOf(person),
+    src: person.avatarUrl,
   }));
   const cover = (side: number) => <OrbPicture src={coverImageUrl} tint={mainColor} size={side} />;
   return {

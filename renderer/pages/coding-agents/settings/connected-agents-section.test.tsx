@@ -76,13 +76,13 @@ test("a revoke that fails says so until the next one", async () => {
   const revoke = vi.fn<Props["revoke"]>(async () => {});
   revoke.mockRejectedValueOnce(new Error("The answer was lost"));
   await show({ revoke, inventory: { kind: "known", agents: [agent("Codex")] } });
-  await press("Revoke Codex");
+  await press("Revoke Codex’s access");
   await page
-    .getByRole("alertdialog", { name: "Revoke Codex?" })
+    .getByRole("alertdialog", { name: "Revoke Codex’s access?" })
     .getByRole("button", { name: "Revoke" })
     .click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("couldn’t be revoked");
-  await press("Revoke Codex");
+  await press("Revoke Codex’s access");
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await press("Revoke");
   await expect.poll(() => revoke.mock.calls).toEqual([["Codex"], ["Codex"]]);

@@ -91,7 +91,7 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
           open={isAsking}
           onOpenChange={setAsking}
           title={rendererCopy["invitation.decline.title"]}
-          description={rendererCopy["invitation.decline.message"]}
+          description={rendererCopy["members.remove.invitation_message"]}
           confirmLabel={decline.label}
           onConfirm={track("invitation_decline_confirm", () => void perform(decline))}
         />
@@ -116,7 +116,9 @@ function barOf(standing: Standing): Bar {
           label: rendererCopy["invitation.action.join"],
           elementId: "invitation_accept",
           run: async () =>
-            (await join()) === "unavailable" && rendererCopy["invitation.unavailable.description"],
+            (await join()) === "unavailable" &&
+            // Only a public chat of a workspace can't be declined.
+            rendererCopy[decline ? "invitation.unavailable.description" : "members.thread_unavailable"],
         },
         sharesProfile: true,
       };

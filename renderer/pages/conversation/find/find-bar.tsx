@@ -6,6 +6,7 @@ import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
 import { ChevronDownIcon, ChevronUpIcon, CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToastAnchor } from "@/renderer/design/foundation/notices/toast-provider";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./find-bar.module.css";
 import type { FindBarInputs } from "./use-find-in-conversation";
@@ -33,7 +34,7 @@ function OpenFindBar({ query, position, isPartial, fieldRef, surface, ...on }: O
   }, [inert, fieldRef]);
 
   function stepOnEnter(event: KeyboardEvent): void {
-    if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+    if (event.key !== "Enter" || isComposing(event.nativeEvent)) return;
     event.preventDefault();
     onStep(event.shiftKey ? "newer" : "older");
   }

@@ -34,6 +34,8 @@ type Props = Readonly<{
   conversation?: Conversation;
   thread: Thread;
   people: ThreadPeople;
+  /** How many have been invited and haven't answered. */
+  invited?: number;
   /** Absent where the viewer may not see them. */
   details?: HeaderDetails;
 }>;
@@ -43,15 +45,15 @@ const RESERVED_SUBTITLE = rendererCopy["presence.last_seen.minutes"]({ count: 59
 
 const NO_TURNS = createObservableValue({});
 
-/** The chat's picture and name, and who is there. It leads to the details. */
-export function ConversationHeaderTitle({ conversation, thread, people, details }: Props) {
+/** The chat's picture and name, and who is there and can read it. It leads to the details. */
+export function ConversationHeaderTitle({ conversation, thread, people, invited = 0, details }: Props) {
   const { viewerId, members, agentPalette } = people;
   const track = useTrackAction();
   const participants = [...members.values()];
   const turns: Observable<Pick<ConversationSnapshot, "turnState">> = conversation ?? NO_TURNS;
   const isAnswering = useStorePart(turns, ({ turnState }) => turnState?.activeTurn !== undefined);
   const isBuilding = useStorePart(turns, ({ turnState }) => turnState?.hasBackgroundWork === true);
-  const subtitle = useConversationSubtitle(thread, viewerId);
+  const subtitle = useConversationSubtitle(thread, viewerId, invited);
 
   const picture =
     thread.kind === "main_agent" ? (
@@ -147,13 +149,23 @@ function MembersPopover({ people, isNeeded, onOpenMembers, children }: PopoverPr
   );
 }
 
-function useConversationSubtitle({ kind, participantIds }: Thread, viewerId: string): string | undefined {
+function useConversationSubtitle(thread: Thread, viewerId: string, invited: number): string | undefined {
+  const { kind, participantIds, isWorkspaceVisible } = thread;
   const others = participantIds.filter((id) => id !== viewerId);
   const online = useOnlineCount(others);
   const presence = usePresenceLabel(kind === "direct" ? others[0] : undefined);
-  if (kind !== "group") return presence;
-  const count = participantIds.length;
-  return online > 0
-    ? rendererCopy["members.count_online"]({ members: count, online })
-    : rendererCopy["members.count"]({ count });
+  if (kind === "direct") return presence;
+  const members = participantIds.length;
+  // People can be invited into a chat with the assistant, too.
+  const isShared = kind === "group" || (kind === "private" && others.length + invited > 0);
+  const count =
+    online > 0
+      ? rendererCopy["members.count_online"]({ members, online })
+      : rendererCopy["members.count"]({ count: members });
+  const facts = [
+    isWorkspaceVisible && rendererCopy["thread_settings.visibility.public"],
+    isShared && count,
+    invited > 0 && rendererCopy["members.invited"]({ count: invited }),
+  ];
+  return facts.filter(Boolean).join(" · ") || undefined;
 }

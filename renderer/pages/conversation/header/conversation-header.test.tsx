@@ -17,6 +17,7 @@ async function showHeader(
   kind: Thread["kind"],
   participantIds: readonly string[],
   online: readonly string[],
+  { invited, ...fields }: Partial<Thread> & Readonly<{ invited?: number }> = {},
 ) {
   const members = new Map(participantIds.map((id) => [id, { id, username: id }]));
   const onOpenProfile = vi.fn();
@@ -34,8 +35,9 @@ async function showHeader(
     <PresenceContext value={presence as unknown as PresenceStore}>
       <ConversationHeader
         conversation={turns as unknown as Conversation}
-        thread={sampleThread("t", { kind, title: kind === "group" ? "Trip" : "", participantIds })}
+        thread={sampleThread("t", { kind, title: kind === "group" ? "Trip" : "", participantIds, ...fields })}
         people={people}
+        invited={invited}
         details={details}
         onInvite={undefined}
         pill={null}
@@ -74,4 +76,15 @@ test.each<[Thread["kind"], readonly string[], readonly string[], RegExp]>([
   await expect.element(button(subtitle)).toBeVisible();
   turns.set({ turnState: { hasBackgroundWork: true } });
   await expect.element(button(/Building/)).toBeVisible();
+});
+
+test.each([
+  ["somebody who hasn’t accepted", "group", ["me"], { invited: 1 }, "Trip 1 member · 1 invited"],
+  ["the workspace", "group", IDS, { isWorkspaceVisible: true }, "Trip Public · 5 members"],
+  ["nobody else", "private", ["me"], {}, "Tax year"],
+  ["the workspace, beside the assistant", "private", ["me"], { isWorkspaceVisible: true }, "Tax year Public"],
+  ["people who were invited to the assistant", "private", ["me", "ann"], {}, "Tax year 2 members"],
+] as const)("a chat is also for %s", async (_, kind, participantIds, fields, name) => {
+  await showHeader(kind, participantIds, [], { ...(kind === "private" && { title: "Tax year" }), ...fields });
+  await expect.element(page.getByRole("button", { name, exact: true })).toBeVisible();
 });

@@ -12,7 +12,6 @@ import { joinWorkspaceChatAction } from "@/renderer/pages/window-context/join-wo
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
-import { changeWhenFree } from "@/renderer/threads/change-when-free";
 import type { MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 import type { Standing } from "./standing";
 import type { ThreadChatState } from "./use-thread-chat-state";
@@ -86,7 +85,7 @@ export function useThreadStanding(
   return {
     kind: "pending",
     async accept() {
-      await changeWhenFree(threads, threadId, () => threads.acceptThread(threadId));
+      await threads.acceptThread(threadId);
       if (threads.peek(threadId)?.isPending !== false) throw new Error("The chat was not accepted");
     },
     archive: () => archive(threadId),

@@ -33,7 +33,7 @@ export function useWorkEmailVerification({ client, target, choices, onVerified }
   });
 
   const send = track("send_verification_code", () => code.send());
-  // What follows is given to the call, so that nobody joins who has left meanwhile.
+  // What follows is given to the call, so that it leads nobody on who has left meanwhile.
   const verify = track("verify_workspace_email", () =>
     verifying.mutate(undefined, { onSuccess: ({ email }) => onVerified(email) }),
   );

@@ -25,9 +25,10 @@ type Props = Readonly<{
   name: string;
   /** The workspace's picture. */
   mark: ReactNode;
+  /** The button that declines, for whoever can. */
+  declining: ReactNode;
   /** Of the flow around it. */
   error: string | undefined;
-  isJoining: boolean;
   onVerified(email: string): void;
 }>;
 
@@ -56,9 +57,8 @@ export function WorkEmailStep(props: Props) {
 
 type FormProps = Props & Readonly<{ choices: WorkspaceEmailOptions }>;
 
-function WorkEmailForm({ name, mark, error, isJoining, choices, ...needs }: FormProps) {
-  const { picked, code, notice, ...verification } = useWorkEmailVerification({ ...needs, choices });
-  const isBusy = verification.isBusy || isJoining;
+function WorkEmailForm({ name, mark, declining, error, choices, ...needs }: FormProps) {
+  const { picked, code, notice, isBusy, ...verification } = useWorkEmailVerification({ ...needs, choices });
 
   function submit() {
     if (!isBusy && verification.isReady) verification.submit();
@@ -84,7 +84,7 @@ function WorkEmailForm({ name, mark, error, isJoining, choices, ...needs }: Form
           onValueChange={code.change}
         />
       )}
-      <OnboardingFooter fullWidth error={verification.error ?? error}>
+      <OnboardingFooter fullWidth error={verification.error ?? error} secondary={declining}>
         <Button type="submit" size="large" loading={isBusy} disabled={!verification.isReady}>
           {rendererCopy[verification.sendsCode ? "workspace.onboarding.code.send" : "common.action.continue"]}
         </Button>

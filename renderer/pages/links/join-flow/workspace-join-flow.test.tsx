@@ -2,19 +2,21 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { baseDefaultsSchema } from "@/renderer/platform/workspaces/workspace";
 import type { WorkspaceEmailOptions } from "@/renderer/platform/workspaces/workspace-joining";
 import type { WorkspaceOnboardingApi } from "@/renderer/platform/workspaces/workspaces-api";
 import { WorkspaceJoinFlow } from "./workspace-join-flow";
 
 const TARGET = { workspaceId: "press", linkToken: "t" };
 const button = (name: string) => page.getByRole("button", { name, exact: true });
+const calendar = page.getByRole("switch", { name: "Calendar" });
 const code = page.getByRole("textbox", { name: "Code" });
 
-/** Each load of the choices gives the next of them. */
+/** Each load of the choices gives the next of them, up to the last. */
 async function openFlow(...choices: (Partial<WorkspaceEmailOptions> | Error)[]) {
   const client = {
     emails: vi.fn(async () => {
-      const next = choices.shift();
+      const next = choices.length > 1 ? choices.shift() : choices[0];
       if (next instanceof Error) throw next;
       return { emails: [], primary_email: null, email_hint: null, ...next };
     }),
@@ -24,18 +26,20 @@ async function openFlow(...choices: (Partial<WorkspaceEmailOptions> | Error)[]) 
   // Whoever has joined is led away.
   const onJoin = vi.fn((_email?: string) => new Promise<void>(() => {}));
   const onCancel = vi.fn(async () => {});
+  const onDecline = vi.fn(async () => {});
   await renderScreen(
     <WorkspaceJoinFlow
-      {...{ client, onJoin, onCancel }}
+      {...{ client, onJoin, onCancel, onDecline }}
+      baseDefaults={baseDefaultsSchema.parse({ permissions: { calendar: true } })}
       target={TARGET}
       name="Harbour Press"
       action="Ask to join"
     />,
   );
-  return { client, onJoin, onCancel };
+  return { client, onJoin, onCancel, onDecline };
 }
 
-test("an own address is confirmed without a code, and asked for again when the service wants another", async () => {
+test("nobody joins before they have seen what is shared, also once their own address is confirmed", async () => {
   const { client, onJoin } = await openFlow(
     { emails: ["a@one.example", "b@two.example"], primary_email: "b@two.example" },
     { emails: ["c@three.example"] },
@@ -43,9 +47,16 @@ test("an own address is confirmed without a code, and asked for again when the s
   onJoin.mockRejectedValueOnce(new ApiStatusError(409, { error_code: "workspace_email_required" }));
   await expect.element(page.getByRole("combobox", { name: "Work email" })).toHaveTextContent("b@two.example");
   expect(await accessibilityFaults()).toEqual([]);
-  await button("Continue").click();
-  await expect.element(page.getByRole("combobox")).toHaveTextContent("c@three.example");
   await button("Continue").dblClick();
+  await expect.element(calendar).toBeChecked();
+  await expect.element(calendar).toBeDisabled();
+  expect(await accessibilityFaults()).toEqual([]);
+  expect(onJoin).not.toHaveBeenCalled();
+  await button("Ask to join").click();
+  // The service wants another one.
+  await expect.element(page.getByRole("combobox")).toHaveTextContent("c@three.example");
+  await button("Continue").click();
+  await button("Ask to join").dblClick();
   await expect.poll(() => onJoin.mock.calls).toEqual([["b@two.example"], ["c@three.example"]]);
   expect(client.verify.mock.calls.every(([, , sent]) => sent === undefined)).toBe(true);
 });
@@ -66,7 +77,10 @@ test("another address gets a code, which a change of the address takes back", as
   await userEvent.keyboard("6{Enter}");
   await expect.element(page.getByRole("alert")).toHaveTextContent("That code didn’t work");
   await expect.element(code).toHaveFocus();
-  await userEvent.keyboard("{Enter}");
+  await userEvent.keyboard("{Enter}{Enter}");
+  await expect.element(calendar).toBeVisible();
+  expect(onJoin).not.toHaveBeenCalled();
+  await button("Ask to join").click();
   await expect.poll(() => onJoin.mock.calls).toEqual([["ann@four.example"]]);
   expect(client.verify).toHaveBeenLastCalledWith(TARGET, "ann@four.example", "123456");
 });
@@ -90,20 +104,26 @@ test("an address that only the service knows is named by its hint", async () => 
   expect(client.sendCode).toHaveBeenCalledWith(TARGET, "");
 });
 
-test("whoever cancels while their address is checked doesn't join, unless they stay after all", async () => {
-  const { client, onJoin, onCancel } = await openFlow({ emails: ["a@one.example"] });
-  const checked = Promise.withResolvers<{ email: string }>();
-  client.verify.mockReturnValueOnce(checked.promise);
-  await button("Continue").click();
-  const left = Promise.withResolvers<void>();
-  onCancel.mockReturnValueOnce(left.promise);
-  await button("Cancel").click();
-  checked.resolve({ email: "a@one.example" });
-  await expect.element(button("Continue")).toBeEnabled();
-  expect(onJoin).not.toHaveBeenCalled();
+test("an invitation can be declined before an address is given, and only after a question", async () => {
+  const { client, onJoin, onCancel, onDecline } = await openFlow();
+  onDecline.mockRejectedValueOnce(new ApiStatusError(500));
+  await button("Decline").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Cancel" }).click();
+  expect(onDecline).not.toHaveBeenCalled();
+  for (const calls of [1, 2]) {
+    await button("Decline").click();
+    await page.getByRole("alertdialog").getByRole("button", { name: "Decline" }).click();
+    await expect.poll(() => onDecline.mock.calls.length).toBe(calls);
+    if (calls === 1) await expect.element(page.getByRole("alert")).toHaveTextContent("didn’t get through");
+  }
+  for (const other of [client.verify, onJoin, onCancel]) expect(other).not.toHaveBeenCalled();
+});
 
-  left.reject(new Error("The page didn't load"));
+test("a page that can’t be left says so, and goes on", async () => {
+  const { onCancel } = await openFlow({ emails: ["a@one.example"] });
+  onCancel.mockRejectedValueOnce(new Error("The page didn't load"));
+  await button("Cancel").click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("This page couldn’t be closed");
   await button("Continue").click();
-  await expect.poll(() => onJoin.mock.calls).toEqual([["a@one.example"]]);
+  await expect.element(button("Ask to join")).toBeEnabled();
 });

@@ -1,20 +1,24 @@
 import { useMutation, useQueryClient } from "@tanstack/react-query";
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useState } from "react";
+import { WorkspaceDefaultsEditor } from "@/renderer/access/workspace-defaults/workspace-defaults-editor";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { runTransition } from "@/renderer/design/foundation/motion/run-transition";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import {
   OnboardingFooter,
   OnboardingPageFrame,
+  OnboardingSecondaryButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
+import type { WorkspaceBaseDefaults } from "@/renderer/platform/workspaces/workspace";
 import type { WorkspaceOnboardingTarget } from "@/renderer/platform/workspaces/workspace-joining";
 import {
   isWorkspaceEmailRequired,
@@ -28,33 +32,47 @@ type Props = Readonly<{
   target: WorkspaceOnboardingTarget;
   name: string;
   imageUrl?: string;
+  /** Whoever joins agrees to these, and so sees them first. */
+  baseDefaults: WorkspaceBaseDefaults;
   /** What the button that joins says. */
   action: string;
   /** Gets the confirmed work address, where one was asked for. Settles when the person has joined, or couldn't. */
   onJoin(email?: string): Promise<unknown>;
+  /** Leaves, and an invitation open. */
   onCancel(): unknown;
+  /** Says no to an invitation that takes a "no". */
+  onDecline?(): Promise<unknown>;
   emailRequired?: boolean;
   joinDisabled?: boolean;
   /** Stands above the button that joins. */
   reviewDetail?: ReactNode;
 }>;
 
-/** Leads into a workspace: first past its question for a work address, where it has one, then by one button. */
+/**
+ * Leads into a workspace: first past its question for a work address, where it has one, then by one button, under what the
+ * workspace shares of its members.
+ */
 export function WorkspaceJoinFlow({
   client,
   target,
   name,
   imageUrl,
+  baseDefaults,
   action,
   onJoin,
   onCancel,
+  onDecline,
   emailRequired = true,
   joinDisabled = false,
   reviewDetail,
 }: Props) {
   const queryClient = useQueryClient();
   const [email, setEmail] = useState<string>();
-  const { hasLeft, ...cancel } = useJoinCancel(onCancel);
+  const cancel = useMutation({ mutationFn: async () => onCancel() });
+  const decline = useSingleMutation({
+    mutationKey: workspaceQueryKeys.leaving(target.workspaceId),
+    run: async () => onDecline?.(),
+  });
   const join = useSingleMutation({
     run: (confirmed: string | undefined) => onJoin(confirmed),
     onError(error) {
@@ -65,35 +83,39 @@ export function WorkspaceJoinFlow({
     },
   });
 
-  function joinWith(confirmed: string) {
-    if (hasLeft.current) return;
-    runTransition(() => setEmail(confirmed));
-    join.mutate(confirmed);
-  }
-
   const asksForEmail = emailRequired && email === undefined;
+  const isLeaving = cancel.isPending || decline.isPending;
+  const leavingError = decline.isError
+    ? rendererCopy["workspace.invitation.answer_failed"]
+    : cancel.isError
+      ? rendererCopy["workspace.join.close_failed"]
+      : undefined;
+  const declining = onDecline && (
+    <DeclineButton
+      loading={decline.isPending}
+      disabled={join.isPending || isLeaving}
+      onDecline={() => decline.mutate()}
+    />
+  );
   const mark = <Avatar src={imageUrl} name={name} seed={target.workspaceId} size={72} hasShadow={false} />;
   return (
     <OnboardingPageFrame
       progress={asksForEmail ? 1 / 3 : 2 / 3}
-      action={
-        <JoinCancelButton disabled={join.isPending || cancel.isPending} onClick={() => cancel.mutate()} />
-      }
+      action={<JoinCancelButton disabled={join.isPending || isLeaving} onClick={() => cancel.mutate()} />}
     >
       <OnboardingStepLayout screen="WorkspaceInvitation" step={asksForEmail ? "workspace_email" : "join"}>
         {asksForEmail ? (
           <WorkEmailStep
-            {...{ client, target, name, mark }}
-            error={cancel.error}
-            isJoining={join.isPending}
-            onVerified={joinWith}
+            {...{ client, target, name, mark, declining }}
+            error={leavingError}
+            onVerified={(confirmed) => runTransition(() => setEmail(confirmed))}
           />
         ) : (
           <JoinStep
-            {...{ mark, name, action, reviewDetail }}
+            {...{ mark, name, action, reviewDetail, baseDefaults, declining }}
             isJoining={join.isPending}
-            disabled={joinDisabled}
-            error={join.isError ? rendererCopy["workspace.join.failed"] : cancel.error}
+            disabled={joinDisabled || decline.isPending}
+            error={join.isError ? rendererCopy["workspace.join.failed"] : leavingError}
             onSubmit={() => join.mutate(email)}
           />
         )}
@@ -102,37 +124,46 @@ export function WorkspaceJoinFlow({
   );
 }
 
-/** Whoever has pressed it doesn't join any more, even if what they asked for before is still answered. */
-function useJoinCancel(onCancel: () => unknown) {
-  const hasLeft = useRef(false);
-  const { mutate, isPending, isError } = useMutation({
-    async mutationFn() {
-      hasLeft.current = true;
-      await onCancel();
-    },
-    onError() {
-      hasLeft.current = false;
-    },
-  });
-  return {
-    hasLeft,
-    mutate,
-    isPending,
-    error: isError ? rendererCopy["workspace.join.close_failed"] : undefined,
-  };
+type DeclineProps = Readonly<{ loading: boolean; disabled: boolean; onDecline(): void }>;
+
+/** Asks first, as nobody can invite themselves. */
+function DeclineButton({ onDecline, ...button }: DeclineProps) {
+  const track = useTrackAction();
+  const [isAsking, setAsking] = useState(false);
+  const label = rendererCopy["invitation.action.decline"];
+  return (
+    <>
+      <OnboardingSecondaryButton
+        {...button}
+        label={label}
+        onClick={track("invitation_decline", () => setAsking(true))}
+      />
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title={rendererCopy["invitation.decline.title"]}
+        description={rendererCopy["members.remove.invitation_message"]}
+        confirmLabel={label}
+        onConfirm={track("invitation_decline_confirm", () => onDecline())}
+      />
+    </>
+  );
 }
 
-type JoinStepProps = Pick<Props, "name" | "action" | "reviewDetail"> &
+type JoinStepProps = Pick<Props, "name" | "baseDefaults" | "action" | "reviewDetail"> &
   Readonly<{
     /** The workspace's picture. */
     mark: ReactNode;
+    declining: ReactNode;
     isJoining: boolean;
     disabled: boolean;
     error: string | undefined;
     onSubmit(): void;
   }>;
 
-function JoinStep({ mark, name, action, reviewDetail, isJoining, disabled, error, onSubmit }: JoinStepProps) {
+function JoinStep(props: JoinStepProps) {
+  const { mark, name, baseDefaults, action, reviewDetail, declining, isJoining, disabled, error, onSubmit } =
+    props;
   const track = useTrackAction();
 
   function submit() {
@@ -145,8 +176,14 @@ function JoinStep({ mark, name, action, reviewDetail, isJoining, disabled, error
         {mark}
         <Heading>{rendererCopy["workspace.join.title"]({ name })}</Heading>
       </Stack>
+      <WorkspaceDefaultsEditor
+        disabled
+        value={baseDefaults}
+        onChange={() => {}}
+        description={rendererCopy["workspace.settings.defaults_member"]}
+      />
       {reviewDetail}
-      <OnboardingFooter fullWidth error={error}>
+      <OnboardingFooter fullWidth error={error} secondary={declining}>
         <Button type="submit" size="large" loading={isJoining} disabled={disabled}>
           {action}
         </Button>

@@ -4,8 +4,9 @@ import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
 import type { GroupRequest } from "@/renderer/pages/new-chat/use-group-request";
 import type { PersonalChatGate } from "@/renderer/pages/new-chat/use-personal-chat-gate";
+import type { useRefusalNotice } from "@/renderer/pages/new-chat/use-refusal-notice";
 import { allActiveMembers } from "@/renderer/pages/people/directory/people-state";
-import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import type { InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -22,10 +23,12 @@ export function useScopedGroupCreation(
 ) {
   const toast = useToast();
   return async ({ listed, ...group }: GroupCreation) => {
-    const creation = await chat.threads.createGroup({ ...group, workspaceId: workspace?.id });
-    if (creation.kind === "created" && listed && workspace && allActiveMembers(workspace, group.invitees)) {
+    // With somebody from outside, the group is a personal one, also when it begins with those who are inside.
+    const home = workspace && allActiveMembers(workspace, group.invitees) ? workspace : undefined;
+    const creation = await chat.threads.createGroup({ ...group, workspaceId: home?.id });
+    if (creation.kind === "created" && listed && home) {
       try {
-        await workspaces.moveThread(creation.threadId, workspace.id, true);
+        await workspaces.moveThread(creation.threadId, home.id, true);
       } catch (error) {
         log.warning("Could not list a group in its workspace", { error });
         toast.show({ message: rendererCopy["workspace.chat.list_failed"], failed: true });
@@ -44,21 +47,22 @@ type Steps = Readonly<{
   /** Absent while the account has no calls with people. */
   openCall: ((threadId: string) => void) | undefined;
   onOffer: OfferDelivery;
+  tellRefused: ReturnType<typeof useRefusalNotice>;
 }>;
 
-export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<CreationOutcome> {
+export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<InvitationOutcome> {
   const signal = steps.request?.signal;
   return steps.gate.run(group.invitees, async () => {
     signal?.throwIfAborted();
     using openThread = steps.threadOpener();
     const creation = await steps.create(group);
-    if (creation.kind === "rejected") return "rejected";
+    if (creation.kind === "rejected") return steps.tellRefused(creation.refused, true);
     const { threadId, sms } = creation;
     if (!signal?.aborted) {
       openThread(threadId);
       if (steps.request?.startsCall) steps.openCall?.(threadId);
       if (sms) steps.onOffer(sms, [], { threadId });
     }
-    return "sent";
+    return steps.tellRefused(creation.refused, false);
   });
 }

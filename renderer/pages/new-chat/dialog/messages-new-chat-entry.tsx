@@ -10,6 +10,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { parseMessagesRecipient } from "@/renderer/messages-inbox/messages-recipient";
 import { PickerPage } from "@/renderer/pages/people/picker/picker-page";
 import { useRecipientRun } from "@/renderer/pages/people/picker/use-recipient-run";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{
@@ -76,7 +77,7 @@ function RecipientForm({ region, onCompose, dialog, field }: FormProps) {
         value={text}
         onValueChange={setText}
         onKeyDown={(event) => {
-          if (event.key !== "Enter" || event.repeat || event.nativeEvent.isComposing) return;
+          if (event.key !== "Enter" || event.repeat || isComposing(event.nativeEvent)) return;
           event.preventDefault();
           submit();
         }}

@@ -11,6 +11,7 @@ import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-acces
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
 import { PickerPage, RecipientRows } from "@/renderer/pages/people/picker/picker-page";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { MessagesNewChatEntry } from "./messages-new-chat-entry";
 import { type RecipientPageProps, useRecipientPage } from "./use-recipient-page";
@@ -74,7 +75,7 @@ type DockProps = Readonly<{
 
 function GroupDetailsDock({ page, listableIn }: DockProps) {
   function submitOnEnter(event: KeyboardEvent) {
-    if (event.key !== "Enter" || event.repeat || event.nativeEvent.isComposing) return;
+    if (event.key !== "Enter" || event.repeat || isComposing(event.nativeEvent)) return;
     event.preventDefault();
     page.submit();
   }

@@ -3,12 +3,8 @@ import type { Invitee } from "@/renderer/chat/model/invitation";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
-import {
-  type Recipient,
-  recipientKey,
-  toInvitee,
-  toRecipient,
-} from "@/renderer/pages/people/directory/recipient";
+import { type Recipient, recipientKey, toRecipient } from "@/renderer/pages/people/directory/recipient";
+import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
 import { usePeopleSearch } from "@/renderer/pages/people/picker/use-people-search";
 import { useRecipientRun } from "@/renderer/pages/people/picker/use-recipient-run";
@@ -16,7 +12,7 @@ import {
   useRecipientSelection,
   useRecipientToggle,
 } from "@/renderer/pages/people/picker/use-recipient-selection";
-import type { CreationOutcome, Invitations } from "@/renderer/pages/window-context/invitations";
+import type { InvitationOutcome, Invitations } from "@/renderer/pages/window-context/invitations";
 import type { Person } from "@/renderer/platform/people/person";
 
 export type GroupCreation = Readonly<{
@@ -40,7 +36,7 @@ export type RecipientPageProps = Readonly<{
   listableIn: string | undefined;
   onOpenPerson: Invitations["openPerson"];
   onInviteContact: Invitations["inviteContact"];
-  onCreateGroup(group: GroupCreation): Promise<CreationOutcome>;
+  onCreateGroup(group: GroupCreation): Promise<InvitationOutcome>;
   /** While the computer's own Messages can be written to: opens the chat with a phone number or an address there. */
   onComposeInMessages?: (recipient: string) => Promise<void>;
   dialog: Readonly<{ search: RefObject<HTMLInputElement | null>; close(): void }>;

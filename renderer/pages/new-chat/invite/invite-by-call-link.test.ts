@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { inviteByCallLink } from "./invite-by-call-link";
 
-test("a second try sends the link only to those who didn't get it, and numbers are left to the person", async () => {
+test("a second try sends the link only to those who didn't get it, not to somebody blocked, and numbers are left to the person", async () => {
   const told: string[] = [];
   let isMayaOut = true;
   const chat = {
@@ -19,12 +19,19 @@ test("a second try sends the link only to those who didn't get it, and numbers a
       },
     }),
   } as unknown as AccountSession["chat"];
-  const needs = { chat, queryClient: new QueryClient(), sent: new Set<string>(), workspaceId: undefined };
+  const needs = {
+    chat,
+    queryClient: new QueryClient(),
+    sent: new Set<string>(),
+    workspaceId: undefined,
+    isBlocked: async (id: string) => id === "noor",
+  };
   const batch = {
     requestId: "request",
     invitees: [
       { kind: "person", userId: "maya" },
       { kind: "person", userId: "theo" },
+      { kind: "person", userId: "noor" },
       { kind: "phone", phoneNumber: "+15550100201" },
     ],
   } as const;
@@ -33,6 +40,11 @@ test("a second try sends the link only to those who didn't get it, and numbers a
   isMayaOut = false;
   const outcome = await inviteByCallLink(needs, "call", batch);
   const shareText = "Join us: https://example/link";
-  expect(outcome).toEqual({ kind: "invited", sms: { recipients: ["+15550100201"], body: shareText } });
+  const refused = [{ kind: "person", userId: "noor" }];
+  expect(outcome).toEqual({
+    kind: "invited",
+    refused,
+    sms: { recipients: ["+15550100201"], body: shareText },
+  });
   expect(told).toEqual([`theo: ${shareText}`, `maya: ${shareText}`]);
 });

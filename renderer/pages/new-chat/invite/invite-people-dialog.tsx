@@ -8,7 +8,8 @@ import { useOpeningNumber } from "@/renderer/design/foundation/hooks/use-opening
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { useFocusAfterFailure } from "@/renderer/pages/new-chat/use-focus-after-failure";
-import { toInvitee } from "@/renderer/pages/people/directory/recipient";
+import { toInvitee } from "@/renderer/pages/people/directory/recipient-names";
+import { typedPhoneContact } from "@/renderer/pages/people/directory/search-people";
 import { ContactsAccessRow } from "@/renderer/pages/people/picker/contacts-access-row";
 import { RecipientTokenField } from "@/renderer/pages/people/picker/people-fields";
 import { PeopleList } from "@/renderer/pages/people/picker/people-list";
@@ -20,15 +21,17 @@ import {
   useRecipientSelection,
   useRecipientToggle,
 } from "@/renderer/pages/people/picker/use-recipient-selection";
-import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
+import type { InvitationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type GroupLinkSpec, groupLinkActions, useCopyGroupLink } from "./group-link-actions";
 
 type PageProps = Readonly<{
   target: InviteTarget;
   directory: PickerDirectory;
+  /** From where typed numbers are dialled. */
+  region: string | undefined;
   groupLink: GroupLinkSpec | undefined;
-  onInvite(batch: InvitationBatch): Promise<CreationOutcome>;
+  onInvite(batch: InvitationBatch): Promise<InvitationOutcome>;
 }>;
 
 type Props = PageProps & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
@@ -49,7 +52,7 @@ export function InvitePeopleDialog({ open, onOpenChange, ...page }: Props) {
 type DialogParts = Readonly<{ search: React.RefObject<HTMLInputElement | null>; close(): void }>;
 
 function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) {
-  const { target, directory, groupLink, onInvite, dialog } = props;
+  const { target, directory, region, groupLink, onInvite, dialog } = props;
   const search = usePeopleSearch(directory, dialog.search);
   const { selected, toggle } = useRecipientSelection();
   const { run, busyKey, error, setError, isLocked } = useRecipientRun(dialog);
@@ -63,7 +66,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
       holdsChoice: true,
     }),
   );
-  const isToPrivateThread = !target.isGroup && target.call === undefined;
+  const isToChat = target.call === undefined || target.call === "continue";
   const submit = () => {
     if (selected.size > 0 && busyKey === undefined) void invite();
   };
@@ -76,7 +79,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
     <PickerPage
       heading={rendererCopy["sharing.invite_members"]}
       description={target.call === "new" && rendererCopy["group_call.moves_to_group"]}
-      alert={isToPrivateThread && <Text role="status">{rendererCopy["sharing.invited_read_past"]}</Text>}
+      alert={isToChat && <Text role="status">{rendererCopy["sharing.invited_read_past"]}</Text>}
       search={
         <RecipientTokenField
           {...{ search, directory, selected }}
@@ -97,6 +100,7 @@ function InvitePeoplePage(props: PageProps & Readonly<{ dialog: DialogParts }>) 
           state={directory.people}
           {...{ query, found, lookup, selected }}
           excluded={target.memberIds}
+          number={directory.membersOnly ? undefined : typedPhoneContact(query, region)}
           showSuggested={false}
           membersOnly={directory.membersOnly}
           disabled={isLocked}

@@ -4,20 +4,24 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import type { InvitationBatch } from "@/renderer/chat/api/invitations-api";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
+import { useRefusalNotice } from "@/renderer/pages/new-chat/use-refusal-notice";
+import { createModerationApi } from "@/renderer/pages/people/moderation/moderation-api";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
-import type { CreationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
+import type { InvitationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { groupLinkQueryOptions, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { inviteByCallLink } from "./invite-by-call-link";
 import { InvitePeopleDialog } from "./invite-people-dialog";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "account" | "chat" | "groupCalls">;
+  session: Pick<AccountSession, "account" | "api" | "chat" | "groupCalls">;
   target: InviteTarget;
   open: boolean;
   onOpenChange(open: boolean): void;
   directory: PickerDirectory;
+  region: string | undefined;
   share: HostSharing["shareText"];
   threadOpener(): ThreadOpener;
   /** Absent while the account has no calls with people. */
@@ -27,7 +31,7 @@ type Props = Readonly<{
 
 /** Invites into a thread or its call, from a page of the stack in which somebody asked for it. */
 export function InvitePeopleHost(props: Props) {
-  const { session, target, open, onOpenChange, directory, share, onOffer } = props;
+  const { session, target, open, onOpenChange, directory, region, share, onOffer } = props;
   const { chat } = session;
   const { threads } = chat;
   const { threadId, workspaceId, isGroup, signal, stack } = target;
@@ -38,30 +42,38 @@ export function InvitePeopleHost(props: Props) {
     enabled: open && isGroup,
   });
   const [sent] = useState(() => new Set<string>());
+  const tellRefused = useRefusalNotice(session);
 
-  async function invite(batch: InvitationBatch): Promise<CreationOutcome> {
+  async function invite(batch: InvitationBatch): Promise<InvitationOutcome> {
     signal?.throwIfAborted();
     if (target.call === "new") return moveCallToGroup(batch);
     const outcome =
       target.call === "link"
-        ? await inviteByCallLink({ chat, queryClient, sent, workspaceId }, threadId, batch)
+        ? await inviteByCallLink({ chat, queryClient, sent, workspaceId, isBlocked }, threadId, batch)
         : await threads.invite(threadId, batch);
-    if (outcome.kind === "rejected") return "rejected";
+    if (outcome.kind === "rejected") return tellRefused(outcome.refused, true);
     void queryClient.invalidateQueries(threadMembersQueryOptions(threads, threadId));
     if (outcome.sms && !signal?.aborted) onOffer(outcome.sms, [], { stack, signal });
-    return "sent";
+    return tellRefused(outcome.refused, false);
+  }
+
+  async function isBlocked(userId: string): Promise<boolean> {
+    const { hasBlocked, isBlockedBy } = await clientFor(session.api, createModerationApi).relationship(
+      userId,
+    );
+    return hasBlocked || isBlockedBy;
   }
 
   /** Two people's chat stays theirs: with anybody else they talk in a new one. */
-  async function moveCallToGroup({ requestId, invitees }: InvitationBatch): Promise<CreationOutcome> {
+  async function moveCallToGroup(batch: InvitationBatch): Promise<InvitationOutcome> {
     const others = [...target.memberIds].filter((id) => id !== session.account.profileId);
     const creation = await threads.createGroup({
-      requestId,
+      ...batch,
       workspaceId: directory.membersOnly ? workspaceId : undefined,
-      invitees: [...others.map((userId) => ({ kind: "person", userId }) as const), ...invitees],
+      companions: others.map((userId) => ({ kind: "person", userId })),
     });
-    if (creation.kind === "rejected") return "rejected";
-    if (signal?.aborted) return "sent";
+    const outcome = tellRefused(creation.refused, creation.kind === "rejected");
+    if (creation.kind === "rejected" || signal?.aborted) return outcome;
     const call = session.groupCalls?.call;
     // The pages from which this began end with the call here.
     if (call?.getSnapshot().threadId === threadId) call.moveTo(creation.threadId);
@@ -69,13 +81,13 @@ export function InvitePeopleHost(props: Props) {
     openThread(creation.threadId);
     if (creation.sms) onOffer(creation.sms, []);
     props.openCall?.(creation.threadId);
-    return "sent";
+    return outcome;
   }
 
   return (
     <NavStackContext value={stack}>
       <InvitePeopleDialog
-        {...{ target, open, onOpenChange, directory }}
+        {...{ target, open, onOpenChange, directory, region }}
         groupLink={isGroup ? { link: link.data, hasFailed: link.isError, isToCall, share } : undefined}
         onInvite={invite}
       />

@@ -1,3 +1,4 @@
+import type { Invitee } from "@/renderer/chat/model/invitation";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import type { Recipient } from "./recipient";
@@ -6,6 +7,13 @@ export function recipientName(recipient: Recipient): string {
   return recipient.kind === "person"
     ? fullNameOf(recipient.person)
     : formatPhoneNumber(recipient.contact.displayName);
+}
+
+export function toInvitee(recipient: Recipient): Invitee {
+  const name = recipientName(recipient);
+  return recipient.kind === "person"
+    ? { kind: "person", userId: recipient.person.id, name }
+    : { kind: "phone", phoneNumber: recipient.contact.phoneNumber, name };
 }
 
 /** What tells the recipient from others of that name. Nothing when the name says it already. */

@@ -1,4 +1,3 @@
-import type { Invitee } from "@/renderer/chat/model/invitation";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import { isPerson, type PeopleEntry } from "@/renderer/platform/people/people-directory";
 import type { Person } from "@/renderer/platform/people/person";
@@ -17,10 +16,4 @@ export function recipientKey(recipient: Recipient): string {
   return recipient.kind === "person"
     ? `person:${recipient.person.id}`
     : `phone:${recipient.contact.phoneNumber}`;
-}
-
-export function toInvitee(recipient: Recipient): Invitee {
-  return recipient.kind === "person"
-    ? { kind: "person", userId: recipient.person.id }
-    : { kind: "phone", phoneNumber: recipient.contact.phoneNumber };
 }

@@ -45,7 +45,7 @@ export function filterPeopleDirectory(
 
 /** The number that the query is, dialled from that region. */
 export function typedPhoneContact(query: string, region: string | undefined): PeopleContact | undefined {
-  const text = query.trim();
+  const text = searchKey(query.trim());
   const phoneNumber =
     /\d/.test(text) && TYPED_NUMBER.test(text) ? normalizeContactPhone(text, region) : undefined;
   return phoneNumber ? { displayName: formatPhoneNumber(phoneNumber), phoneNumber } : undefined;

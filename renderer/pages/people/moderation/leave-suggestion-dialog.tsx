@@ -12,11 +12,13 @@ type Props = Readonly<{
   open: boolean;
   onOpenChange(open: boolean): void;
   canLeave: boolean;
+  /** Whoever leaves still finds the group in their workspace. */
+  isPublic?: boolean;
   onLeave(): void;
 }>;
 
 /** Reports a group, and then offers to leave it. */
-export function LeaveSuggestionDialog({ session, threadId, canLeave, onLeave, ...report }: Props) {
+export function LeaveSuggestionDialog({ session, threadId, canLeave, isPublic, onLeave, ...report }: Props) {
   const track = useTrackAction();
   const [isSuggested, setSuggested] = useState(false);
   return (
@@ -31,7 +33,9 @@ export function LeaveSuggestionDialog({ session, threadId, canLeave, onLeave, ..
         open={isSuggested && canLeave}
         onOpenChange={setSuggested}
         title={rendererCopy["moderation.leave_suggestion.title"]}
-        description={rendererCopy["moderation.leave_suggestion.message"]}
+        description={
+          rendererCopy[isPublic ? "members.public_message" : "moderation.leave_suggestion.message"]
+        }
         confirmLabel={rendererCopy["members.leave.confirm_action"]}
         onConfirm={track("leave_suggestion_confirm", onLeave)}
         cancelLabel={rendererCopy["common.action.not_now"]}

@@ -6,7 +6,7 @@ import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import type { ReportContent } from "@/renderer/transcript/messages/report-content";
 
 export type ModerationApi = Readonly<{
-  relationship(userId: string, signal: AbortSignal): Promise<PersonRelationship>;
+  relationship(userId: string, signal?: AbortSignal): Promise<PersonRelationship>;
   setBlocked(userId: string, blocked: boolean): Promise<PersonRelationship>;
   reportReasons(signal: AbortSignal): Promise<ReportReason[]>;
   /** `unavailable` when the chat or the message is gone. */

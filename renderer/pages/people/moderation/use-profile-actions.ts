@@ -3,6 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -30,16 +31,20 @@ export function useProfileActions(): ProfileActions {
   };
 }
 
-/** Gives the function that opens the direct chat with a person, which may not exist yet. */
+/**
+ * Gives the function that opens the direct chat with a person, which may not exist yet. Two colleagues have one in their
+ * workspace besides their own, and the service knows who is a colleague.
+ */
 export function useCreateDirectChat() {
   const { session } = useRouteContext({ from: "/_account" });
+  const { workspaceId } = useWorkspaceScope();
   const { threadOpener } = useWorkspaceNavigation();
   const toasts = useToast();
   return async (peerId: string, openThread?: (threadId: string) => unknown): Promise<boolean> => {
     using opener = openThread ? undefined : threadOpener();
     const open = openThread ?? opener;
     try {
-      return open?.(await session.chat.threads.create({ kind: "direct", peerId })) !== false;
+      return open?.(await session.chat.threads.create({ kind: "direct", peerId, workspaceId })) !== false;
     } catch (error) {
       if (isAbortError(error)) return false;
       log.warning("Could not open a direct chat", { error });

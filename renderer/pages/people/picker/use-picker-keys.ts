@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type RefObject, useMemo, useRef } from "react";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 
 /** For a field that collects recipients, where Enter chooses the first match that isn't chosen yet. */
 type TokenFieldKeys = Readonly<{ hasQuery: boolean; onEmptyEnter?(): void }>;
@@ -30,7 +31,7 @@ export function usePickerKeys(search?: RefObject<HTMLInputElement | null>): Pick
     return {
       rows,
       onSearchKey(event, options) {
-        if (event.nativeEvent.isComposing) return;
+        if (isComposing(event.nativeEvent)) return;
         if (event.key === "Enter") {
           event.preventDefault();
           if (!event.repeat) chooseFirst(options);

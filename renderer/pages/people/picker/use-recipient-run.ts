@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
-import type { CreationOutcome } from "@/renderer/pages/window-context/invitations";
+import type { InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -16,7 +16,7 @@ export type RecipientRun = Readonly<{
   /** Runs with the same key have the same request id until the service rejects one. */
   run(
     key: string,
-    action: (requestId: string) => Promise<CreationOutcome>,
+    action: (requestId: string) => Promise<InvitationOutcome>,
     options?: RunOptions,
   ): Promise<void>;
   /** Of the run that is under way. */
@@ -37,19 +37,21 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
   const run: RecipientRun["run"] = async (key, action, options) => {
     setBusyKey(key);
     setError(undefined);
-    let outcome: CreationOutcome | undefined;
+    let outcome: InvitationOutcome | undefined;
     try {
       outcome = await action(requestIds.get(key));
     } catch (failure) {
       log.warning("Could not start a conversation or invite people", { error: failure });
       if (options?.holdsChoice) setHoldsChoice(true);
     }
-    if (outcome === "rejected") {
+    const refusal = typeof outcome === "object" ? outcome.refusal : undefined;
+    if (outcome === "rejected" || refusal) {
       requestIds.forget(key);
       setHoldsChoice(false);
     }
     if (outcome === "sent") dialog.close();
-    if (outcome === undefined || outcome === "rejected") setError(rendererCopy["create.failed"]);
+    if (outcome === undefined || outcome === "rejected" || refusal)
+      setError(refusal ?? rendererCopy["create.failed"]);
     setBusyKey(undefined);
   };
 

@@ -27,7 +27,7 @@ export function ParticipantFaces({ participants, viewerId, onOpenMembers, onOpen
           <Row
             key={person.id}
             leading={<Avatar src={person.avatarUrl} name={fullNameOf(person)} seed={person.id} size={28} />}
-            title={<bdi>{fullNameOf(person)}</bdi>}
+            title={<bdi>{fullNameOf(person, participants)}</bdi>}
             onClick={onOpenProfile && !isViewer(person) ? () => onOpenProfile(person) : undefined}
           />
         ))}

@@ -1,6 +1,7 @@
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { SwitchRow } from "@/renderer/design/composites/fields/switch-row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PresenceStore } from "@/renderer/platform/presence/presence-store";
 import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -10,24 +11,27 @@ type Props = Readonly<{ presence: Pick<PresenceStore, "visibility" | "setVisibil
 
 export function LastSeenToggle({ presence }: Props) {
   const track = useTrackAction();
-  const { enabled, isSaving, change } = useServiceSwitch({
+  const { enabled, isSaving, isUnsaved, change } = useServiceSwitch({
     queryKey: presenceQueryKeys.visibility(),
     read: presence.visibility,
     save: presence.setVisibility,
   });
   const effect = enabled ? "settings.last_seen_online.on" : "settings.last_seen_online.off";
   return (
-    <OptionGroup
-      title={rendererCopy["settings.last_seen_online.title"]}
-      description={enabled !== undefined && rendererCopy[effect]}
-    >
-      <SwitchRow
-        title={rendererCopy["settings.last_seen_online.toggle"]}
-        checked={enabled ?? true}
-        disabled={enabled === undefined}
-        busy={isSaving}
-        onCheckedChange={track("show_last_seen_online", change)}
-      />
-    </OptionGroup>
+    <>
+      <OptionGroup
+        title={rendererCopy["settings.last_seen_online.title"]}
+        description={enabled !== undefined && rendererCopy[effect]}
+      >
+        <SwitchRow
+          title={rendererCopy["settings.last_seen_online.toggle"]}
+          checked={enabled ?? true}
+          disabled={enabled === undefined}
+          busy={isSaving}
+          onCheckedChange={track("show_last_seen_online", change)}
+        />
+      </OptionGroup>
+      <ValidationMessage>{isUnsaved && rendererCopy["thread_settings.save_error"]}</ValidationMessage>
+    </>
   );
 }

@@ -14,6 +14,7 @@ import { formatDayOf } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import type { PasskeyRecord } from "@/renderer/platform/security/passkey-manager";
+import { describePasskeyFailure } from "@/renderer/platform/security/security-texts";
 
 const log = createLogger("settings");
 
@@ -37,9 +38,10 @@ export function PasskeySettings(management: PasskeyManagement) {
   const track = useTrackAction();
   const changing = useSingleMutation({ run: (change: Change) => perform(management, change) });
   const running = changing.isPending ? changing.variables : undefined;
-  const hasFailed = changing.isError && !isAbortError(changing.error);
+  const { error, variables: changed } = changing;
   // Only a passkey can remove one, and theirs may be on a computer that is lost.
-  const lacksOne = useHasBeenTrue(changing.isError && changing.variables.kind !== "add");
+  const lacksOne = useHasBeenTrue(error !== null && changed?.kind !== "add");
+  const hasOwn = inventory.kind === "known" && inventory.passkeys.some(({ isOwn }) => isOwn);
 
   function start(change: Change) {
     // Nobody waits for the result once the section is closed.
@@ -63,11 +65,9 @@ export function PasskeySettings(management: PasskeyManagement) {
           />
         )}
         {inventory.kind === "known" && <PasskeyRows {...{ passkeys: inventory.passkeys, running, start }} />}
-        {inventory.kind === "known" && (inventory.passkeys.length === 0 || lacksOne) && (
-          <AddingRow {...{ running, start }} />
-        )}
+        {inventory.kind === "known" && (lacksOne || !hasOwn) && <AddingRow {...{ running, start }} />}
       </OptionGroup>
-      <ValidationMessage>{hasFailed && failureText(changing.variables)}</ValidationMessage>
+      <ValidationMessage>{error && changed && failureText(changed, error, hasOwn)}</ValidationMessage>
     </>
   );
 }
@@ -77,11 +77,12 @@ function perform({ add, remove, removeAll }: PasskeyManagement, change: Change):
   return change.kind === "add" ? add() : removeAll();
 }
 
-function failureText(change: Change | undefined): string {
-  const isAdding = change?.kind === "add";
-  return rendererCopy[
-    isAdding ? "settings.profile.passkey_setup.failed" : "settings.profile.passkey_remove.failed"
-  ];
+/** Whoever closes the system's sheet knows why nothing changed, unless it had no passkey to sign with. */
+function failureText({ kind }: Change, error: Error, hasOwn: boolean): string | undefined {
+  const isRemoval = kind !== "add";
+  if (isAbortError(error))
+    return isRemoval && !hasOwn ? rendererCopy["settings.passkeys.removal_needs_own"] : undefined;
+  return isRemoval ? rendererCopy["settings.profile.passkey_remove.failed"] : describePasskeyFailure(error);
 }
 
 type Changing = Readonly<{
@@ -134,7 +135,7 @@ function PasskeyRows({ passkeys, running, start }: RowsProps) {
           key={passkey.id}
           leading={<KeyIcon size={18} />}
           title={passkey.name}
-          detail={datesOf(passkey)}
+          detail={detailOf(passkey)}
           action={
             <Button
               variant="secondary"
@@ -201,11 +202,12 @@ function RemovalQuestion({ isAboutSeveral, onConfirm, ...state }: QuestionProps)
   );
 }
 
-/** The service's own words for a date that this build can't read would help nobody. */
-function datesOf({ createdAt, lastUsedAt }: PasskeyRecord): string {
+/** All have the same name. The service's own words for a date that this build can't read would help nobody. */
+function detailOf({ isOwn, createdAt, lastUsedAt }: PasskeyRecord): string {
   const added = formatDayOf(createdAt);
   const lastUsed = formatDayOf(lastUsedAt);
   return [
+    isOwn && rendererCopy["group_call.this_device"],
     added && rendererCopy["settings.passkeys.added"]({ date: added }),
     lastUsed && rendererCopy["settings.passkeys.last_used"]({ date: lastUsed }),
   ]

@@ -127,11 +127,18 @@ test("an answer that comes after the way back leaves the address step alone", as
 });
 
 test.each([
-  ["the only passkey", [{ id: "a", name: "Laptop" }], "Remove Laptop", "Remove", "removeAllPasskeys", []],
+  [
+    "the only passkey",
+    [{ id: "a", name: "Laptop", isOwn: true }],
+    "Remove Laptop",
+    "Remove",
+    "removeAllPasskeys",
+    [],
+  ],
   [
     "one of two",
     [
-      { id: "a", name: "Laptop" },
+      { id: "a", name: "Laptop", isOwn: true },
       { id: "b", name: "Phone" },
     ],
     "Remove Phone",
@@ -142,7 +149,7 @@ test.each([
   [
     "all of two",
     [
-      { id: "a", name: "Laptop" },
+      { id: "a", name: "Laptop", isOwn: true },
       { id: "b", name: "Phone" },
     ],
     "Remove all passkeys",
@@ -181,6 +188,25 @@ test.each([
     await expect.element(page.getByText("Nothing was removed.")).not.toBeInTheDocument();
   },
 );
+
+test("a device without a passkey can get one, also beside those of others", async () => {
+  const services = createServices();
+  const passkeys = [{ id: "a", name: "Vesk", createdAt: "" }];
+  await renderScreen(<Section services={services} inventory={{ kind: "known", passkeys }} />);
+  services.removeAllPasskeys.mockRejectedValueOnce(abortError());
+  await button("Remove Vesk").click();
+  await question.getByRole("button", { name: "Remove", exact: true }).click();
+  await expect.element(page.getByText("Removing one takes a passkey on this device.")).toBeVisible();
+  for (const [failure, words] of [
+    [new Error("offline"), "Try again."],
+    // The computer says no more than that, also when it has one.
+    [new Error("failed"), "This device may have one already."],
+  ] as const) {
+    services.addPasskey.mockRejectedValueOnce(failure);
+    await button("Add").click();
+    await expect.element(page.getByText(`The passkey wasn’t added. ${words}`)).toBeVisible();
+  }
+});
 
 test("a question about one passkey goes with it, and never turns to the one that is left", async () => {
   const services = createServices();

@@ -17,8 +17,13 @@ test("being seen reads as on, held until the service has answered, and a saved c
   await expect.element(toggle).toBeDisabled();
   read.resolve(true);
   await expect.element(toggle).toBeEnabled();
+  presence.setVisibility.mockRejectedValueOnce(new Error("Refused"));
+  await toggle.click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("couldn’t be saved");
+  await expect.element(toggle).toBeChecked();
   await toggle.click();
   await expect.element(page.getByText("Nobody sees when you’re online")).toBeVisible();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await expect.element(toggle).not.toBeChecked();
 });
 

@@ -51,8 +51,9 @@ export function usePasskeys(
     inventory: inventoryOf(reading),
     retry: () => void reading.refetch(),
     async add() {
-      await passkeys.add(signal);
+      const outcome = await passkeys.add(signal);
       await Promise.all([queryClient.resetQueries({ queryKey: query.queryKey }), refreshProfile()]);
+      if (outcome === "existing") throw new Error(outcome);
     },
     remove: (id) => endWith(passkeys.remove(id, signal)),
     removeAll: () => endWith(passkeys.removeAll(signal)),

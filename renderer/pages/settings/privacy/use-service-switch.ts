@@ -27,6 +27,8 @@ export function useServiceSwitch({ queryKey, read, save }: Needs) {
     enabled: reading.data,
     isSaving: saving.isPending,
     hasFailed: reading.isError || saving.isError,
+    /** The last choice wasn't saved. */
+    isUnsaved: saving.isError,
     change: saving.mutate,
   };
 }

@@ -101,7 +101,7 @@ test("a text from a chat that is gone can be copied until it is discarded, and a
     { threadId: "gone", text },
     { threadId: "left", text: "The rest" },
   ]);
-  await expect.element(bar).toHaveTextContent("The chat with this draft is gone. Half a novel.");
+  await expect.element(bar).toHaveTextContent("You’re no longer in the chat with this draft. Half a novel.");
   await press("Copy");
   await expect.poll(() => writeText.mock.calls).toEqual([[text]]);
   await page.getByRole("button", { name: "Delete" }).dblClick();
@@ -115,7 +115,7 @@ test("what was said in a chat that is gone can be transcribed again", async () =
   const { texts, unfinished, transcribe } = await showBanners(async () => "authorized");
   unfinished.set({ kind: RECORDING, threadId: "gone" }, { clip: new Blob(["Hello"]), filename: "a.webm" });
   texts.set([{ threadId: "gone", text: "" }]);
-  await expect.element(bar).toHaveTextContent("The chat with this draft is gone. Audio");
+  await expect.element(bar).toHaveTextContent("You’re no longer in the chat with this draft. Audio");
   await press("Try again");
   await expect.poll(() => transcribe.mock.calls.length).toBe(1);
 });

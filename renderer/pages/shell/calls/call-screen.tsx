@@ -7,8 +7,10 @@ import { GroupCall } from "@/renderer/calls/screen/group-call";
 import type { NavStackHost } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { HostMedia } from "@/renderer/platform/host/host";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { useInvitedCount } from "@/renderer/threads/use-invited-count";
 import { CallInvitePanel } from "./call-invite-panel";
 import { GuestAdmissionRequests } from "./guest-admission-requests";
 import { useShellCalls } from "./shell-calls";
@@ -32,8 +34,17 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
   const { call, guests } = groupCalls;
   const { title, picture, unread } = useCallThreadSummary(session, threadId);
   const commands = use(CommandRegistryContext);
-  const isCallOnly = session.chat.threads.peek(threadId)?.callOnly === true;
+  const { threads } = session.chat;
+  // The summary follows it.
+  const thread = threads.peek(threadId);
   const { displayCapture, audioDevices } = media;
+
+  const invited = useInvitedCount(threads, threadId, thread, true);
+  const reach = [
+    // For whoever writes beside the call, where the chat has no header.
+    thread?.isWorkspaceVisible && panel.shown === "chat" && rendererCopy["thread_settings.visibility.public"],
+    invited > 0 && rendererCopy["members.invited"]({ count: invited }),
+  ];
 
   function openDetails() {
     // The thread's page answers the command, once it shows.
@@ -45,11 +56,12 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
     title,
     picture,
     unread,
+    reach: reach.filter(Boolean).join(" · ") || undefined,
     chatShown: panel.shown === "chat",
     onToggleChat: () => panel.toggle("chat"),
     peopleShown: panel.shown === "people",
     onTogglePeople: () => panel.toggle("people"),
-    onOpenDetails: isCallOnly ? undefined : openDetails,
+    onOpenDetails: thread?.callOnly ? undefined : openDetails,
     openScreenSettings: displayCapture?.openSettings,
     guestRequests: <GuestAdmissionRequests call={call} client={guests} />,
     nextCall: useNextCall(),

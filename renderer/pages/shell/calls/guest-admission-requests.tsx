@@ -4,6 +4,7 @@ import type { CallGuest, CallGuestsApi } from "@/renderer/calls/records/call-ser
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
@@ -59,13 +60,14 @@ function WaitingGuests({ client, threadId, callId }: CallProps) {
   const guests = (waiting.data ?? []).filter(({ id }) => id !== decidedId);
   const { rows, ...pointing } = useSteadyRows(guests);
   const shownRows = useLastDefined(rows.length > 0 ? rows : undefined) ?? [];
+  const { limit, more } = useGrowingList();
   return (
     <div className={styles.requests}>
       {waiting.isError && <ValidationMessage>{rendererCopy["guest_call.requests_failed"]}</ValidationMessage>}
       {decision.isError && <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>}
       <Reveal open={guests.length > 0}>
         <ul className={styles.list} {...pointing}>
-          {shownRows.map(({ guest, isGone }) => (
+          {shownRows.slice(0, limit).map(({ guest, isGone }) => (
             <GuestRequest
               key={guest.id}
               {...{ guest, isGone }}
@@ -74,6 +76,7 @@ function WaitingGuests({ client, threadId, callId }: CallProps) {
             />
           ))}
         </ul>
+        {shownRows.length > limit && more}
       </Reveal>
     </div>
   );

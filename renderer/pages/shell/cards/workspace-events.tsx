@@ -11,7 +11,7 @@ import {
 import type { CardHost } from "./build-workspace-pane-services";
 
 const defaultsEditor = onDemand(
-  () => import("@/renderer/pages/workspaces/defaults/workspace-defaults-editor"),
+  () => import("@/renderer/access/workspace-defaults/workspace-defaults-editor"),
 );
 const workspacesApi = onDemand(() => import("@/renderer/platform/workspaces/workspaces-api"));
 

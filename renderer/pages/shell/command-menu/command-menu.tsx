@@ -15,6 +15,7 @@ import {
   useOpenThreadId,
   useWorkspaceNavigation,
 } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
@@ -129,7 +130,7 @@ function WaitingQuery({ value, onChange, onEnter, onCancel }: WaitingQueryProps)
       onChange={({ target }: ChangeEvent<HTMLInputElement>) => onChange(target.value)}
       onKeyDown={(event: KeyboardEvent) => {
         if (isEscape(event)) onCancel();
-        else if (event.key === "Enter" && !event.nativeEvent.isComposing) onEnter();
+        else if (event.key === "Enter" && !isComposing(event.nativeEvent)) onEnter();
       }}
     />
   );

@@ -14,6 +14,7 @@ import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-r
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ChatFolderChatPicker } from "./chat-folder-chat-picker";
 import styles from "./chat-folders.module.css";
@@ -59,7 +60,7 @@ export function ChatFolderEditor({ session, folder, threadId, threads, onSaved }
 
   function saveOnEnter({ key, nativeEvent, metaKey, ctrlKey }: KeyboardEvent) {
     // A field that was disabled a moment ago still gets keys.
-    if (isPending || !isValid || nativeEvent.isComposing) return;
+    if (isPending || !isValid || isComposing(nativeEvent)) return;
     // With the modifier it is the dialog's own shortcut.
     if (key === "Enter" && !metaKey && !ctrlKey) void save();
   }

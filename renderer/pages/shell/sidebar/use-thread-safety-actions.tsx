@@ -55,6 +55,7 @@ export function useThreadSafetyActions(
             open={open === "report"}
             onOpenChange={close}
             canLeave={group !== undefined && threadRemovalFor(group, profileId)?.kind === "leave"}
+            isPublic={group?.isWorkspaceVisible}
             onLeave={() => void leaveThreadAndRefresh(threads, groupId, onLeft).catch(showFailure)}
           />
         )}

@@ -25,6 +25,7 @@ test.each([
   ["+12", "12", "55", "callingCode"],
   ["447400123456", "44", "7400123456", "number"],
   ["+99912", "999", "12", "callingCode"],
+  ["+0049", "49", "55", "number"],
 ])("%j in the calling-code field gives +%s %s, typing on in the %s", (text, callingCode, national, focus) => {
   expect(applyCallingCodeInput({ callingCode: "1", national: "55" }, text)).toEqual({
     entry: { callingCode, national },
@@ -39,6 +40,7 @@ test.each([
   ["(201) 55|-0123", "backward", "+1 (201) 55|0-123"],
   ["\u202A +44 7400 123456|", undefined, "+44 7400 123456|"],
   ["٢٠١٥|", undefined, "+1 (201) 5|"],
+  ["＋९१ ८१२३४५६७८९|", undefined, "+91 81234 56789|"],
 ] as const)("%j after deleting %s becomes %j", (typed, deletion, expected) => {
   const change = { text: typed.replace("|", ""), caret: typed.indexOf("|"), deletion };
   const { entry, caret } = applyNumberInput({ callingCode: "1", national: "2015550123" }, change);
@@ -52,6 +54,18 @@ test.each([
   ["1", "555", undefined],
   ["999", "5550100001", undefined],
   ["", "5550100001", undefined],
+  // Dialled in full, with 00 or as it is done there.
+  ["49", "00447400123456", "+447400123456"],
+  ["1", "00447400123456", "+447400123456"],
+  ["1", "011447400123456", "+447400123456"],
+  ["61", "0011447400123456", "+447400123456"],
+  ["81", "0104915112345678", "+4915112345678"],
+  ["82", "00115550100001", "+15550100001"],
+  ["852", "0014915112345678", "+4915112345678"],
+  ["55", "00214915112345678", "+4915112345678"],
+  // At home they only look like it.
+  ["82", "01012345678", "+821012345678"],
+  ["81", "0111234567", "+81111234567"],
 ])("+%s %s is sent as %s", (callingCode, national, expected) => {
   expect(toE164({ callingCode, national })).toBe(expected);
 });

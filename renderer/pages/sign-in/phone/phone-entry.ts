@@ -3,11 +3,12 @@ import {
   getCountryCallingCode,
   getExampleNumber,
   isSupportedCountry,
-  parseDigits,
   parsePhoneNumberFromString,
 } from "libphonenumber-js/min";
 import metadata from "libphonenumber-js/min/metadata";
 import examples from "libphonenumber-js/mobile/examples";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
+import { parseDialled } from "@/renderer/platform/people/phone-numbers";
 import { normalizePhoneNumber, type PhoneNumber } from "@/renderer/platform/sign-in/phone-number";
 
 /** A number as it is being typed. Digits only, and the calling code may be one that no country has. */
@@ -34,7 +35,8 @@ export function initialPhoneEntry(region = ""): PhoneEntry {
 }
 
 export function applyCallingCodeInput(entry: PhoneEntry, text: string): PhoneEdit {
-  const digits = parseDigits(text);
+  // After the plus sign, 00 is once too often.
+  const digits = digitsIn(text).replace(/^0+/, "");
   if (digits.length > MAX_CALLING_CODE_DIGITS) return splitInternationalDigits(digits);
   const isComplete = knownCallingCodePrefix(digits) === digits;
   return { entry: { ...entry, callingCode: digits }, focus: isComplete ? "number" : "callingCode" };
@@ -42,9 +44,9 @@ export function applyCallingCodeInput(entry: PhoneEntry, text: string): PhoneEdi
 
 export function applyNumberInput(entry: PhoneEntry, { text, caret, deletion }: NumberChange): PhoneEdit {
   // A number that was copied from a contact card often begins with an invisible direction mark.
-  if (/^[\s\p{Cf}]*\+/u.test(text)) return splitInternationalDigits(parseDigits(text));
-  let before = parseDigits(text.slice(0, caret));
-  let after = parseDigits(text.slice(caret));
+  if (/^[\s\p{Cf}]*[+＋]/u.test(text)) return splitInternationalDigits(digitsIn(text));
+  let before = digitsIn(text.slice(0, caret));
+  let after = digitsIn(text.slice(caret));
   // The key removed only a space or a bracket, which the formatting would put straight back.
   if (before + after === entry.national) {
     if (deletion === "backward") before = before.slice(0, -1);
@@ -74,8 +76,8 @@ export function numberPlaceholder(callingCode: string, hostRegion: string | unde
 /** Nothing when no number of that country could look like this. */
 export function toE164({ callingCode, national }: PhoneEntry): PhoneNumber | undefined {
   if (!isKnownCallingCode(callingCode)) return undefined;
-  const parsed = parsePhoneNumberFromString(national, { defaultCallingCode: callingCode });
-  return parsed?.isPossible() ? normalizePhoneNumber(parsed.number) : undefined;
+  const phone = parseDialled(national, metadata.country_calling_codes[callingCode]?.[0], callingCode);
+  return phone && normalizePhoneNumber(phone.number);
 }
 
 /** For a sentence: on one line, and with its groups in order in every language. */

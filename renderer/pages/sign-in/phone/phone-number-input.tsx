@@ -1,5 +1,7 @@
-import { type ChangeEvent, type KeyboardEvent, useLayoutEffect, useRef, useState } from "react";
+import { type KeyboardEvent, type SyntheticEvent, useLayoutEffect, useRef, useState } from "react";
 import { PhoneFieldParts } from "@/renderer/design/composites/fields/phone-field-parts";
+import { useWholeCompositions } from "@/renderer/design/composites/fields/use-whole-compositions";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   applyCallingCodeInput,
@@ -48,17 +50,21 @@ export function PhoneNumberInput({ entry, region, error, invalid, disabled, onEn
   function changeNumber({
     currentTarget: { value: text, selectionEnd },
     nativeEvent,
-  }: ChangeEvent<HTMLInputElement>) {
+  }: SyntheticEvent<HTMLInputElement>) {
     const deletion = nativeEvent instanceof InputEvent ? DELETIONS[nativeEvent.inputType] : undefined;
     apply(applyNumberInput(entry, { text, caret: selectionEnd ?? text.length, deletion }));
   }
 
   function leaveEmptyNumber(event: KeyboardEvent) {
-    if (event.key !== "Backspace" || entry.national !== "") return;
+    if (event.key !== "Backspace" || entry.national !== "" || isComposing(event.nativeEvent)) return;
     event.preventDefault();
     moveCursor({ focus: "callingCode" });
   }
 
+  const callingCode = useWholeCompositions(`+${entry.callingCode}`, ({ currentTarget }) =>
+    apply(applyCallingCodeInput(entry, currentTarget.value)),
+  );
+  const number = useWholeCompositions(formatNationalNumber(entry), changeNumber);
   const shared = { type: "tel", inputMode: "tel", disabled } as const;
   return (
     <PhoneFieldParts
@@ -69,8 +75,7 @@ export function PhoneNumberInput({ entry, region, error, invalid, disabled, onEn
         ref: callingCodeInput,
         label: rendererCopy["auth.phone.number.calling_code"],
         autoComplete: "tel-country-code",
-        value: `+${entry.callingCode}`,
-        onChange: (event) => apply(applyCallingCodeInput(entry, event.currentTarget.value)),
+        ...callingCode,
       }}
       number={{
         ...shared,
@@ -79,8 +84,7 @@ export function PhoneNumberInput({ entry, region, error, invalid, disabled, onEn
         name: "phone",
         autoComplete: "tel-national",
         placeholder: numberPlaceholder(entry.callingCode, region),
-        value: formatNationalNumber(entry),
-        onChange: changeNumber,
+        ...number,
         onKeyDown: leaveEmptyNumber,
       }}
     />

@@ -5,6 +5,7 @@ import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { GlassHero } from "@/renderer/glass/hero/glass-hero";
 import { VAULT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
+import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
@@ -49,6 +50,7 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
             ? rendererCopy["wallet.import.action"]({ count: missing })
             : rendererCopy["wallet.lock.action"]}
         </Button>
+        {isInVault && <PasskeyOffer wallet={wallet} />}
       </VaultHero>
     </div>
   );

@@ -1,10 +1,11 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useMemo } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { LockIcon } from "@/renderer/design/foundation/icons/icons";
 import { sectionOfItem, type WalletSection } from "@/renderer/pages/vault/wallet-sections";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
 import { PasswordImportPrompt } from "@/renderer/vault/import/password-import-prompt";
+import { itemsByName } from "@/renderer/vault/items/items-by-name";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import styles from "./vault-inventory.module.css";
@@ -23,7 +24,8 @@ type Props = Readonly<{
 
 export function VaultInventoryPage({ wallet, items, group, stale, onOpen, onImport }: Props) {
   const track = useTrackAction();
-  const listed = group ? items.filter((item) => sectionOfItem(item) === group.id) : items;
+  const ordered = useMemo(() => itemsByName(items), [items]);
+  const listed = group ? ordered.filter((item) => sectionOfItem(item) === group.id) : ordered;
   return (
     <>
       <VaultHeader group={group} count={listed.length} />

@@ -7,10 +7,12 @@ import type { WalletField, WalletItem } from "@/renderer/vault/items/wallet-item
 import styles from "./wallet-item.module.css";
 
 type Reveal = Readonly<{
-  revealed: string | undefined;
-  revealing: boolean;
+  /** The secret that shows, and its field. */
+  revealed: Readonly<{ name: string; value: string }> | undefined;
+  /** The name of the field whose secret is on its way. */
+  revealing: string | undefined;
   disabled: boolean;
-  onToggle(): void;
+  onToggle(name: string): void;
 }>;
 
 /** These show elsewhere on the page. */
@@ -32,13 +34,15 @@ export function WalletItemFields({ item, ...reveal }: Reveal & Readonly<{ item: 
   );
 }
 
-function isRevealable({ name, secured, writer, status }: WalletField): boolean {
-  return name === "password" && secured && writer === "user" && status === "set";
+function isRevealable({ name, type, secured, writer, status }: WalletField): boolean {
+  const isWanted = name === "password" || type === "api_key";
+  return isWanted && secured && writer === "user" && status === "set";
 }
 
 function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal?: Reveal }>) {
   const { name, type, secured, status, value } = field;
-  const shown = reveal?.revealed ?? (secured ? undefined : value);
+  const revealed = reveal?.revealed?.name === name ? reveal.revealed.value : undefined;
+  const shown = revealed ?? (secured ? undefined : value);
   const state = rendererCopy[secured && status === "set" ? "wallet.field.saved" : "wallet.field.unset"];
   return (
     <Row
@@ -56,10 +60,10 @@ function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal
       action={
         reveal && (
           <RevealToggle
-            shown={reveal.revealed !== undefined}
-            loading={reveal.revealing}
+            shown={revealed !== undefined}
+            loading={reveal.revealing === name}
             disabled={reveal.disabled}
-            onClick={reveal.onToggle}
+            onClick={() => reveal.onToggle(name)}
           />
         )
       }

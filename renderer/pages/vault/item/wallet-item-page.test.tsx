@@ -98,6 +98,45 @@ test("by keyboard: an item without a name gets one, and a failure leaves the pag
   await expect.element(button("Rename")).toHaveFocus();
 });
 
+test("a value can’t be emptied, and nothing else is saved until it has another", async () => {
+  const { wallet } = sampleWallet();
+  const note = sampleItem("note-1", {
+    ...{ label: "Cabin", category: "note" },
+    fields: [sampleField("note", { value: "Under the third stone" }), sampleField("site")],
+  });
+  await openItem(wallet, note);
+  await page.viewport(480, 900);
+  await button("Edit").click();
+  const text = page.getByRole("textbox", { name: "Note" });
+  await page.getByRole("textbox", { name: "Site" }).fill("cabin.example");
+  await text.fill(" ");
+  await expect.element(page.getByText("This can’t be left empty.")).toBeVisible();
+  await expect.element(button("Save")).toBeDisabled();
+  await text.fill("Moved");
+  await button("Save").click();
+  await expect
+    .poll(() => wallet.fill.mock.calls)
+    .toEqual([["note-1", { note: "Moved", site: "cabin.example" }, undefined]]);
+});
+
+test("an API key shows as a password does, and never under another field", async () => {
+  const { wallet } = sampleWallet();
+  const secret = { secured: true, status: "set" } as const;
+  const key = sampleItem("key-1", {
+    category: "api_key",
+    fields: [sampleField("api_key", { type: "api_key", ...secret }), sampleField("pin", secret)],
+  });
+  await openItem(wallet, key);
+  await button("Show").click();
+  await expect
+    .element(page.getByRole("listitem").filter({ hasText: "API key" }))
+    .toHaveTextContent("hunter2");
+  await expect
+    .element(page.getByRole("listitem").filter({ hasText: "Pin" }))
+    .not.toHaveTextContent("hunter2");
+  expect(wallet.reveal.mock.calls[0]?.slice(0, 2)).toEqual(["key-1", "api_key"]);
+});
+
 test("what the assistant’s browser is signed in to can’t be edited, and its deletion says what is lost", async () => {
   const { wallet } = sampleWallet();
   await openItem(wallet, PROFILE);

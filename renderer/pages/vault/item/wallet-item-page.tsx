@@ -5,6 +5,7 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
@@ -33,6 +34,9 @@ type Props = Readonly<{
 
 type Mode = "item" | "edit" | "rename";
 
+/** What runs, or ran last. What is revealed is named by its field. */
+type Operation = Readonly<{ kind: "remove" } | { kind: "reveal"; name: string }>;
+
 export function WalletItemPage(props: Props) {
   const { item, onBack } = props;
   return (
@@ -57,8 +61,8 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const [chosenMode, setMode] = useState<Mode>();
   // Whoever comes back after a lock finds the form in which they typed.
   const mode = chosenMode ?? (wantsValues ? "edit" : wantsName ? "rename" : "item");
-  const [op, setOp] = useState<"reveal" | "remove">();
-  const [revealed, setRevealed] = useState<string>();
+  const [op, setOp] = useState<Operation>();
+  const [revealed, setRevealed] = useState<Readonly<{ name: string; value: string }>>();
   const title = walletItemTitle(item);
   const canEdit = fields.some(({ writer, name }) => writer === "user" && name !== "label");
   const canDelete = kind === "secure_item" || kind === "browseruse_profile";
@@ -76,25 +80,26 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
     setMode(next);
   }
 
-  function begin(next: "reveal" | "remove") {
+  function begin(next: Operation) {
     setRevealed(undefined);
     setOp(next);
   }
 
-  function toggleReveal() {
-    if (revealed !== undefined) return setRevealed(undefined);
-    begin("reveal");
+  function toggleReveal(name: string) {
+    if (revealed?.name === name) return setRevealed(undefined);
+    begin({ kind: "reveal", name });
     const { signal } = lifetime.current;
     const reveal = async () => {
-      const password = await wallet.reveal(handle, signal);
-      if (!signal.aborted) setRevealed(password);
+      const value = await wallet.reveal(handle, name, signal);
+      if (!signal.aborted) setRevealed({ name, value });
     };
+    const failure = rendererCopy[name === "password" ? "wallet.reveal.failed" : "chat.tool.wallet.failed"];
     // Whoever closes the sheet knows why nothing shows.
-    void run(reveal, (error) => (isAbortError(error) ? undefined : rendererCopy["wallet.reveal.failed"]));
+    void run(reveal, (error) => (isAbortError(error) ? undefined : failure));
   }
 
   function remove() {
-    begin("remove");
+    begin({ kind: "remove" });
     const removeAndLeave = async () => {
       await wallet.remove(handle);
       if (isLifetimeAlive(lifetime)) onBack();
@@ -115,19 +120,20 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
       <WalletItemFields
         item={item}
         revealed={revealed}
-        revealing={busy && op === "reveal"}
+        revealing={busy && op?.kind === "reveal" ? op.name : undefined}
         disabled={busy}
         onToggle={track("password_reveal_toggle", toggleReveal)}
       />
       {kind === "browseruse_profile" && <SignedInServices item={item} />}
       <ValidationMessage>{op && failed}</ValidationMessage>
+      <PasskeyOffer wallet={wallet} />
       <ButtonRow
         leading={
           canDelete && (
             <WalletItemDelete
               item={item}
               busy={busy}
-              removing={busy && op === "remove"}
+              removing={busy && op?.kind === "remove"}
               onAsk={() => setRevealed(undefined)}
               onConfirm={remove}
             />

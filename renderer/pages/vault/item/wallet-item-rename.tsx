@@ -33,6 +33,8 @@ export function WalletItemRename({ wallet, item, title, unsaved, onClose, childr
   const { busy, failed, lifetime, run } = useWalletAction();
   const name = useStore(unsaved) ?? unchanged;
   const wanted = name.trim();
+  const isEmptied = unchanged !== "" && wanted === "";
+  const problem = failed ?? (isEmptied ? rendererCopy["wallet.field.needs_value"] : undefined);
 
   function submit() {
     if (busy || !wanted) return;
@@ -66,8 +68,8 @@ export function WalletItemRename({ wallet, item, title, unsaved, onClose, childr
           maxLength={MAX_NICKNAME_LENGTH}
           value={name}
           disabled={busy}
-          invalid={failed !== undefined}
-          error={failed}
+          invalid={problem !== undefined}
+          error={problem}
           onValueChange={unsaved.set}
         />
         <ButtonRow

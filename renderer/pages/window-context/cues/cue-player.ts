@@ -1,5 +1,5 @@
 import { isInAnyCall, type SessionCalls } from "@/renderer/calls/hooks/session-calls";
-import type { ThreadRowSnapshot } from "@/renderer/chat/threads/list-snapshot";
+import type { Thread } from "@/renderer/chat/model/thread";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import { playSoundCue } from "@/renderer/platform/sounds/play-sound-cue";
@@ -12,7 +12,7 @@ export type CuePlayer = (cue: SoundCue, threadId?: string) => () => void;
 type Session = SessionCalls &
   Readonly<{
     chat: Readonly<{
-      threads: Readonly<{ row(threadId: string): Observable<Pick<ThreadRowSnapshot, "thread">> }>;
+      threads: Readonly<{ peek(threadId: string): Thread | undefined }>;
     }>;
   }>;
 
@@ -60,7 +60,7 @@ export function createCuePlayer(
   };
 
   function wantsAlerts(threadId: string | undefined): boolean {
-    if (threadId && session.chat.threads.row(threadId).getSnapshot().thread?.isMuted) return false;
+    if (threadId && session.chat.threads.peek(threadId)?.isMuted) return false;
     return !notificationSettings || notificationsActive(notificationSettings.getSnapshot(), new Date());
   }
 }

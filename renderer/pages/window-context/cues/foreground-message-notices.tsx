@@ -50,7 +50,7 @@ export function ForegroundMessageNotices(props: Props) {
     const { id, threadId, subtitle } = notification;
     // The window rings for it already.
     if (session.groupCalls?.incoming.announced(id)) return;
-    const { thread } = session.chat.threads.row(threadId).getSnapshot();
+    const thread = session.chat.threads.peek(threadId);
     play("message", threadId);
     const opening = unopened.current.get(threadId) ?? new AbortController();
     unopened.current.set(threadId, opening);

@@ -36,6 +36,16 @@ test.for([
   expect(view.getSnapshot()).toBe(stored);
 });
 
+test("a guest finds a workspace’s chat among their own, but nobody those of a workspace that they left", async () => {
+  const { wrapper, setWorkspaces } = sampleScope({ workspaces: [FERN] });
+  const list = sampleList([MAIN, PROOFS, sampleThread("fair", { workspaceId: "elm" })]);
+  const { result } = await renderHook(() => useScopedThreadList(list), { wrapper });
+  expect(idsOf(result.current.list.threads)).not.toContain("proofs");
+  await expect.poll(() => idsOf(result.current.list.threads)).toBe("main fair");
+  await setWorkspaces([]);
+  expect(idsOf(result.current.list.threads)).toBe("main fair");
+});
+
 test("a stored workspace is waited for, but not through the retries of a lost connection", async () => {
   const { wrapper, session } = sampleScope({ workspaces: [FERN], stored: "fern" });
   const answer = Promise.withResolvers<Workspace[]>();

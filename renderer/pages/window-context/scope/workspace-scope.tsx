@@ -11,7 +11,7 @@ import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { type InvitationNotices, useInvitationNotices } from "./use-invitation-notices";
 
-/** The scope of the chats that belong to no workspace. Every other scope is a workspace's id. */
+/** The scope of the chats that belong to no workspace of the person's. Every other scope is a workspace's id. */
 export const PERSONAL_SCOPE = "all";
 
 /** Which of the person's chats the window shows. */
@@ -27,7 +27,9 @@ export type WorkspaceScope = Readonly<{
   workspace: Workspace | undefined;
   workspaceId: string | undefined;
   isPersonal: boolean;
-  /** The same function for as long as it gives the same answers. */
+  /** Where a chat shows. A guest in a workspace's chat finds it among their own. */
+  scopeOf(thread: Pick<Thread, "workspaceId">): string;
+  /** Like `scopeOf`, the same function for as long as it gives the same answers. */
   shows(thread: Pick<Thread, "workspaceId">): boolean;
   /** The e-mail view that lists of people ask the service for. */
   peopleView: "all" | undefined;
@@ -50,6 +52,7 @@ export const WorkspaceScopeContext = createContext<WorkspaceScope>({
   workspace: undefined,
   workspaceId: undefined,
   isPersonal: true,
+  scopeOf: () => PERSONAL_SCOPE,
   shows: () => true,
   peopleView: undefined,
   loaded: false,
@@ -84,9 +87,18 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
   // The id of a workspace that is gone stays stored, and holds again when the workspace returns.
   const workspace = enabled ? workspaces.find(({ id }) => id === stored) : undefined;
   const workspaceId = workspace?.id;
+  // The chats of a workspace that the person has left may be listed for a moment, and are no guest's.
+  const [joinedIds, setJoinedIds] = useState<ReadonlySet<string>>(new Set());
+  if (workspaces.some(({ id }) => !joinedIds.has(id)))
+    setJoinedIds(new Set([...joinedIds, ...workspaces.map(({ id }) => id)]));
+  const isListed = list.isSuccess;
+  const scopeOf = useCallback<WorkspaceScope["scopeOf"]>(
+    ({ workspaceId: id }) => (id === undefined || (isListed && !joinedIds.has(id)) ? PERSONAL_SCOPE : id),
+    [isListed, joinedIds],
+  );
   const shows = useCallback<WorkspaceScope["shows"]>(
-    (thread) => !enabled || thread.workspaceId === workspaceId,
-    [enabled, workspaceId],
+    (thread) => !enabled || scopeOf(thread) === (workspaceId ?? PERSONAL_SCOPE),
+    [enabled, scopeOf, workspaceId],
   );
 
   const loaded = list.isFetched;
@@ -109,13 +121,26 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
       workspace,
       workspaceId: workspace?.id,
       isPersonal: !workspace,
+      scopeOf,
       shows,
       peopleView: enabled ? "all" : undefined,
       loaded,
       viewsLoaded,
       settled,
     }),
-    [enabled, emails, workspaces, invitations, workspace, selection, shows, loaded, viewsLoaded, settled],
+    [
+      enabled,
+      emails,
+      workspaces,
+      invitations,
+      workspace,
+      selection,
+      scopeOf,
+      shows,
+      loaded,
+      viewsLoaded,
+      settled,
+    ],
   );
   return <WorkspaceScopeContext value={scope}>{children}</WorkspaceScopeContext>;
 }

@@ -1,5 +1,6 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import { WorkspaceJoinFlow } from "@/renderer/pages/links/join-flow/workspace-join-flow";
+import { useDeclineWorkspace } from "@/renderer/pages/links/use-decline-workspace";
 import { useLeaveLink, workspaceAddress } from "@/renderer/pages/links/use-leave-link";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -17,9 +18,10 @@ type Props = Readonly<{
 
 export function WorkspaceInvitationAccept({ session, workspace }: Props) {
   const { api, queryClient } = session;
-  const { id, name, imageUrl, emailOnboarding, permissionsVersion, invitationId } = workspace;
+  const { id, name, imageUrl, baseDefaults, emailOnboarding, permissionsVersion, invitationId } = workspace;
   const workspaces = clientFor(api, createWorkspacesApi);
   const leave = useLeaveLink();
+  const decline = useDeclineWorkspace(id, invitationId);
 
   async function accept(primaryEmail?: string): Promise<void> {
     // The page leads on by its address as soon as it hears, from anywhere, that the person is a member.
@@ -41,11 +43,11 @@ export function WorkspaceInvitationAccept({ session, workspace }: Props) {
       client={workspaces.onboarding}
       target={{ workspaceId: id }}
       emailRequired={emailOnboarding}
-      name={name}
-      imageUrl={imageUrl}
+      {...{ name, imageUrl, baseDefaults }}
       action={rendererCopy["workspace.invitation.accept"]}
       onJoin={accept}
       onCancel={() => leave("/")}
+      onDecline={decline}
     />
   );
 }

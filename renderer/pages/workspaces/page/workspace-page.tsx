@@ -5,6 +5,7 @@ import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { OnboardingStage } from "@/renderer/pages/onboarding/frame/onboarding-stage";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useKeptWorkspace } from "@/renderer/pages/workspaces/use-kept-workspace";
 import { emailViewsQuery } from "@/renderer/platform/people/people-api";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { WorkspaceInvitationAccept } from "./workspace-invitation-accept";
@@ -39,7 +40,10 @@ function WorkspaceEntry({ workspaceId, renderConnections }: Props & Readonly<{ w
   // The person may have joined a moment ago.
   const list = useQuery({ ...workspacesQuery(session.workspaces), refetchOnMount: "always" });
   const views = useQuery({ ...emailViewsQuery(session.people), refetchOnMount: "always" });
-  const workspace = list.data?.find(({ id }) => id === workspaceId);
+  const workspace = useKeptWorkspace(
+    workspaceId,
+    list.data?.find(({ id }) => id === workspaceId),
+  );
   const isActive = workspace?.status === "active";
   const isSelected = selected === workspaceId;
 

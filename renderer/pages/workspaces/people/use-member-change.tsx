@@ -3,6 +3,8 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { endSharesOf } from "@/renderer/pages/workspaces/sharing/end-shares";
+import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -22,12 +24,17 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
   const { api } = session;
   const track = useTrackAction();
   const [proposed, setProposed] = useState<MemberChange>();
+  // The answer may have come from elsewhere meanwhile, or the viewer's right to give it gone.
+  if (proposed && !isStillOpen(proposed, workspace)) setProposed(undefined);
   const shown = useLastDefined(proposed);
   const { mutate, reset, isPending, isError } = useWorkspaceChange({
     async change({ member, role }: MemberChange) {
       const workspaces = clientFor(api, createWorkspacesApi);
       if (role) await workspaces.setRole(workspace.id, member.id, role);
-      else await workspaces.removeMember(workspace.id, member.id);
+      else {
+        await endSharesOf(member.id, workspace, session);
+        await workspaces.removeMember(workspace.id, member.id);
+      }
     },
     onSuccess: () => onChanged(),
     failure: rendererCopy["workspace.people.change_failed"],
@@ -42,10 +49,15 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
     },
     question: shown && (
       <ConfirmDialog
-        open={proposed !== undefined && workspace.isAdmin}
+        open={proposed !== undefined}
         onOpenChange={() => setProposed(undefined)}
         title={memberChangeTitle(shown)}
-        description={memberChangeDetail(shown)}
+        description={
+          <>
+            {memberChangeDetail(shown)}
+            {!shown.role && <EndingShares ownerId={shown.member.id} workspace={workspace} />}
+          </>
+        }
         confirmLabel={rendererCopy["workspace.people.confirm"]}
         destructive={!shown.role}
         finalFocus={finalFocus}
@@ -53,4 +65,10 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
       />
     ),
   };
+}
+
+function isStillOpen({ member: { id, status }, role }: MemberChange, workspace: Workspace): boolean {
+  const member = workspace.members.find((each) => each.id === id);
+  if (!workspace.isAdmin || member?.status !== status || member.role === "owner") return false;
+  return role === undefined || (role !== member.role && (role !== "owner" || workspace.role === "owner"));
 }

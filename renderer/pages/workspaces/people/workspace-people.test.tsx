@@ -15,16 +15,16 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 type Answers = Parameters<typeof workspaceSession>[0];
 
 /** “Fern” with Robin in that role, Priya and Jonas in it and Maya invited, over a service with these answers. */
-async function openPeople(role: "owner" | "admin" | "member", answers: Answers = {}, asking: object[] = []) {
+async function openPeople(role: "owner" | "admin" | "member", answers: Answers = {}, more: object = {}) {
   const wire = {
     ...{ id: "fern", name: "Fern", role, status: "active", base_defaults: { permissions: {} } },
+    ...more,
     members: [
       member("robin", role),
       member("priya", role === "owner" ? "admin" : "owner"),
       member("jonas"),
       member("maya", "member", "invited"),
     ],
-    join_requests: asking,
   };
   const onChanged = vi.fn();
   await renderScreen(
@@ -71,12 +71,14 @@ test.for([
 
 test("a name is invited however it is written, and stays until its person is", async () => {
   const invited = vi.fn();
+  const withdrawn = vi.fn(() => Response.json({}, { status: withdrawn.mock.calls.length > 1 ? 200 : 422 }));
   const { wire, onChanged } = await openPeople("admin", {
     "GET api/v1/users/search": () => ({ items: ["maya", "theo"].map((id) => ({ id, username: id })) }),
     "POST api/v1/workspaces/fern/invitations": (body) => {
       invited(body);
       return wire;
     },
+    "DELETE api/v1/workspaces/fern/members/theo": withdrawn,
   });
   const field = page.getByRole("textbox", { name: "Invite by username" });
   await field.fill("nobody");
@@ -93,6 +95,39 @@ test("a name is invited however it is written, and stays until its person is", a
   await expect.element(field).toHaveValue("");
   expect(invited.mock.calls).toEqual([[{ user_ids: ["theo"] }]]);
   expect(onChanged).toHaveBeenCalledWith(expect.objectContaining({ id: "fern" }));
+
+  // Whoever sees only now that it was the wrong person takes it back.
+  await expect.element(page.getByText("theo was invited")).toBeVisible();
+  await button("Undo").click();
+  await expect.element(page.getByText("The membership wasn’t changed.")).toBeVisible();
+  await button("Undo").click();
+  await expect.poll(() => withdrawn.mock.calls.length).toBe(2);
+});
+
+test("whoever is removed takes along what they share, and stays if that can’t be", async () => {
+  const theirs = { owner_id: "jonas", source: "drive", handle: "jonas@example.com" };
+  const kept = { owner_id: "priya", source: "drive", handle: "priya@example.com" };
+  const asked: unknown[] = [];
+  const { wire } = await openPeople(
+    "admin",
+    {
+      "GET api/v1/workspaces": () => ({ workspaces: [wire] }),
+      "PUT api/v1/workspaces/fern/connectors": ({ connectors }: { connectors: unknown }) => {
+        asked.push(connectors);
+        return asked.length === 1 ? Response.json({}, { status: 422 }) : { ...wire, connectors };
+      },
+      "DELETE api/v1/workspaces/fern/members/jonas": () => asked.push("removed"),
+    },
+    { connectors: [theirs, kept] },
+  );
+  for (const answers of [[[kept]], [[kept], [kept], "removed"]]) {
+    await button("Manage jonas").click();
+    await page.getByRole("menuitem", { name: "Remove" }).click();
+    await expect.element(page.getByText("Accounts no longer shared: Google Drive.")).toBeVisible();
+    await button("Confirm").click();
+    await expect.poll(() => asked).toEqual(answers);
+    await expect.element(button("Manage jonas")).toBeEnabled();
+  }
 });
 
 test.for([
@@ -107,7 +142,7 @@ test.for([
         return { workspaces: [{ ...wire, members, join_requests: [] }] };
       },
     },
-    [{ id: "theo", username: "theo" }],
+    { join_requests: [{ id: "theo", username: "theo" }] },
   );
   await button(press).click();
   await expect.element(page.getByText("@theo asks to join Fern")).toBeVisible();

@@ -1,10 +1,10 @@
 import { useRef } from "react";
 import { sameGrant } from "@/renderer/access/access-grant";
+import { WorkspaceDefaultsEditor } from "@/renderer/access/workspace-defaults/workspace-defaults-editor";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useRefocusWhenEnabled } from "@/renderer/design/composites/fields/use-refocus-when-enabled";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
-import { WorkspaceDefaultsEditor } from "@/renderer/pages/workspaces/defaults/workspace-defaults-editor";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

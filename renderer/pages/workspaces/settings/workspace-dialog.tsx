@@ -7,6 +7,7 @@ import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useKeptWorkspace } from "@/renderer/pages/workspaces/use-kept-workspace";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { WorkspaceSections, type WorkspaceSectionsProps } from "./workspace-sections";
@@ -18,7 +19,8 @@ type Props = Omit<WorkspaceSectionsProps, "currentEntry"> &
 export function WorkspaceDialog({ open, onOpenChange, workspace, ...sections }: Props) {
   const currentEntry = useRef<HTMLButtonElement>(null);
   const list = useQuery({ ...workspacesQuery(sections.session.workspaces), enabled: open });
-  const current = list.data ? list.data.find(({ id }) => id === workspace.id) : workspace;
+  const listed = list.data ? list.data.find(({ id }) => id === workspace.id) : workspace;
+  const current = useKeptWorkspace(workspace.id, listed);
   // Whoever leaves sees the workspace until the dialog has faded out.
   const shown = useLastDefined(open ? { workspace: current } : undefined);
   return (

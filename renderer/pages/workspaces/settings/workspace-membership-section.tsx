@@ -6,6 +6,8 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { endSharesOf } from "@/renderer/pages/workspaces/sharing/end-shares";
+import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -66,7 +68,12 @@ export function WorkspaceMembershipSection({ session, workspace, onPeople, ...le
         open={asked !== undefined}
         onOpenChange={() => setAsked(undefined)}
         title={question({ name })}
-        description={consequence}
+        description={
+          <>
+            {consequence}
+            {!isOwner && <EndingShares ownerId={session.account.profileId} workspace={workspace} />}
+          </>
+        }
         confirmLabel={confirm}
         onConfirm={() => mutate()}
       />
@@ -96,7 +103,12 @@ function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omi
   const { api, account, queryClient, chat } = session;
   const queryKey = workspaceQueryKeys.list();
   return useWorkspaceChange({
-    change: () => clientFor(api, createWorkspacesApi).leave(workspace, account.profileId),
+    mutationKey: workspaceQueryKeys.leaving(workspace.id),
+    async change() {
+      // Nothing is left of a deleted workspace.
+      if (workspace.role !== "owner") await endSharesOf(account.profileId, workspace, session);
+      await clientFor(api, createWorkspacesApi).leave(workspace, account.profileId);
+    },
     async onSuccess() {
       // A read from before would bring the workspace back.
       await queryClient.cancelQueries({ queryKey });

@@ -71,6 +71,8 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
   const { session, workspace, currentEntry, reservePresenter, onOpenConnectors, onLeaveWorkspace } = props;
   const [shown, setShown] = useState(props.initialSection);
   const [isImporting, setImporting] = useState(false);
+  // Whoever may again later finds the people first.
+  if (isImporting && !workspace.isAdmin) setImporting(false);
   const { close, request } = use(DialogFrameContext);
   const track = useTrackAction();
   const showsImport = isImporting && shown === "people";
@@ -127,7 +129,7 @@ export function WorkspaceSections(props: WorkspaceSectionsProps) {
               <SlackInviteRow source={slack} workspaceId={workspace.id} onInvite={() => setImporting(true)} />
             }
           />
-          {isImporting && workspace.isAdmin && (
+          {isImporting && (
             <SlackImportPage source={slack} workspace={workspace} onDone={() => setImporting(false)} />
           )}
         </NavStackPane>

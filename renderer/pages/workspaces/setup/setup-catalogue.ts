@@ -86,6 +86,12 @@ export const WORKSPACE_SETUP_CONNECTORS: readonly SetupConnector[] = [
   planned("intercom", "Intercom", "communication"),
 ];
 
+/** Of the app that a shared account belongs to. The service may share more than the catalogue knows. */
+export function sharedAppTitle(source: string): string {
+  if (source === "gmail") return rendererCopy["connectors.provider.mail"];
+  return WORKSPACE_SETUP_CONNECTORS.find(({ key }) => key === source)?.title ?? source;
+}
+
 function usable(key: BrandId, title: string, category: SetupCategoryKey): SetupConnector {
   return { key, title, category, brand: key, available: true };
 }

@@ -1,3 +1,4 @@
+import { QueryClientProvider } from "@tanstack/react-query";
 import { useState } from "react";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
@@ -11,13 +12,14 @@ import { type Workspace, workspaceSchema } from "@/renderer/platform/workspaces/
 const member = (id: string) => ({ user: { id, username: id }, role: "admin", status: "active" });
 const shareOf = (owner_id: string, handle: string) => ({ owner_id, source: "slack", handle });
 
-type Start = Readonly<{ accounts: readonly string[]; shared?: readonly object[] }>;
+type Start = Readonly<{ accounts: readonly string[]; shared?: readonly object[]; role?: "admin" | "member" }>;
 
 /** The Slack switch of the workspace “fern”, and what the service then has of it. */
-async function openCommunication({ accounts, shared = [] }: Start) {
+async function openCommunication({ accounts: given, shared = [], role = "admin" }: Start) {
+  let accounts = given;
   let connectors = shared;
   const record = () => ({
-    ...{ id: "fern", name: "Fern", role: "admin", status: "active", connectors, connectors_version: "7" },
+    ...{ id: "fern", name: "Fern", role, status: "active", connectors, connectors_version: "7" },
     members: [member("robin"), member("priya")],
     base_defaults: { permissions: {} },
   });
@@ -34,8 +36,16 @@ async function openCommunication({ accounts, shared = [] }: Start) {
       accounts: accounts.map((handle) => ({ handle, label: `${handle} team`, email: "", permissions: [] })),
       scope_thread_id: "main",
     }),
+    "DELETE api/v1/slack/accounts/fern": () => {
+      accounts = accounts.filter((handle) => handle !== "fern");
+      return {};
+    },
   });
-  await renderScreen(<Communication session={session} start={workspaceSchema.parse(record())} />);
+  await renderScreen(
+    <QueryClientProvider client={session.queryClient}>
+      <Communication session={session} start={workspaceSchema.parse(record())} />
+    </QueryClientProvider>,
+  );
   const slack = page.getByRole("switch", { name: "Slack" });
   await expect.element(slack).not.toHaveAttribute("aria-busy");
   return { slack, shares: () => connectors };
@@ -90,4 +100,15 @@ test("everybody’s accounts are stopped at once only after a question", async (
   await page.getByRole("alertdialog").getByRole("button", { name: "Stop sharing" }).click();
   await expect.element(slack).not.toBeChecked();
   expect(shares()).toEqual([]);
+});
+
+test("whoever is no admin any more can still take their own account back", async () => {
+  const shared = [shareOf("robin", "fern"), shareOf("priya", "press")];
+  await openCommunication({ accounts: ["fern"], shared, role: "member" });
+  await expect.element(page.getByText("Shared by you")).toBeVisible();
+  await expect.element(button("Stop sharing")).not.toBeInTheDocument();
+  await button("Disconnect").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Disconnect" }).click();
+  await expect.element(page.getByText("Slack is disconnected")).toBeVisible();
+  await expect.element(button("Disconnect")).not.toBeInTheDocument();
 });

@@ -2,14 +2,14 @@ import { useQueries } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ProviderConnect } from "@/renderer/connectors/connect-attempts";
-import { connectProvider } from "@/renderer/connectors/connect-provider";
+import { connectProvider, disconnectProvider } from "@/renderer/connectors/connect-provider";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import {
   isShareableConnector,
   type SetupConnector,
@@ -27,7 +27,7 @@ import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
-import { sharedAccountRows } from "./shared-account-rows";
+import { connectedOf, sharedAccountRows } from "./shared-account-rows";
 import { updateWorkspaceConnectors } from "./update-workspace-connectors";
 
 type Needs = Readonly<{
@@ -40,6 +40,9 @@ type Needs = Readonly<{
   /** Where the person connects what can't be connected here. */
   onOpenConnectors(): void;
 }>;
+
+type Question = Pick<ConfirmDialogProps, "title" | "description" | "confirmLabel" | "onConfirm"> &
+  Readonly<{ isForAdmins: boolean }>;
 
 type SharingChange = Readonly<{
   app: SetupConnector;
@@ -67,9 +70,9 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   });
   /** The app of which the person has several accounts to choose from. */
   const [choosing, setChoosing] = useState<string>();
-  /** What the question is about: an app, and who shares an account of it. */
-  const [stopping, setStopping] = useState<Readonly<{ app: SetupConnector; shares: typeof connectors }>>();
-  const shownStopping = useLastDefined(stopping);
+  const [asked, setAsked] = useState<Question>();
+  if (asked && asked.isForAdmins !== isAdmin) setAsked(undefined);
+  const shownQuestion = useLastDefined(asked);
   const switches = useRef<HTMLDivElement>(null);
   useFocusSuccessor(switches, "button:enabled");
   const { mutate, isPending, isRunning, isError, variables } = useWorkspaceChange({
@@ -92,6 +95,31 @@ export function useWorkspaceAccountSharing(needs: Needs) {
 
   function stop(app: SetupConnector, remove: (share: WorkspaceConnectorShare) => boolean): void {
     change({ app, isOn: false, run: () => updateWorkspaceConnectors(session, id, { remove }) });
+  }
+
+  function askToStopAll(app: SetupConnector, shares: typeof connectors): void {
+    setAsked({
+      isForAdmins: true,
+      title: rendererCopy["workspace.connections.stop_all_title"]({ app: app.title }),
+      description: rendererCopy["workspace.connections.stop_all_description"]({ app: app.title, name }),
+      confirmLabel: rendererCopy["workspace.connections.stop_all"],
+      onConfirm: () => stop(app, isAmong(shares)),
+    });
+  }
+
+  function askToDisconnect(
+    app: SetupConnector,
+    provider: ShareableConnectorKey,
+    { handle, label }: ConnectorAccount,
+  ): void {
+    const disconnect = () => disconnectProvider(session, { provider, handle }).then(() => undefined);
+    setAsked({
+      isForAdmins: false,
+      title: rendererCopy["connected_accounts.dialog.disconnect_title"]({ provider: app.title }),
+      description: rendererCopy["connected_accounts.dialog.disconnect_message"]({ account: label }),
+      confirmLabel: rendererCopy["gmail.accounts.action.disconnect"],
+      onConfirm: () => change({ app, isOn: false, run: disconnect }),
+    });
   }
 
   function connectAndShare(app: SetupConnector, provider: ShareableConnectorKey, thread: string): void {
@@ -123,7 +151,6 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     const { key } = app;
     if (!isShareableConnector(key)) return undefined;
     const list = lists[SHAREABLE_CONNECTOR_KEYS.indexOf(key)];
-    const own = list?.data?.filter(({ status }) => status === "connected") ?? [];
     const shares = connectors.filter(({ source }) => source === key);
     const checked = shares.length > 0;
     const isLast = variables?.app.key === key;
@@ -133,7 +160,7 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     function turnOn(): void {
       if (list?.isLoadingError) void list.refetch();
       if (!threadId || !list?.data) return;
-      const [first, second] = own;
+      const [first, second] = connectedOf(list.data);
       if (second) setChoosing(key);
       else if (first) share(app, first.handle);
       else connectAndShare(app, key as ShareableConnectorKey, threadId);
@@ -141,7 +168,7 @@ export function useWorkspaceAccountSharing(needs: Needs) {
 
     function turnOff(): void {
       setChoosing(undefined);
-      if (shares.some(({ ownerId }) => ownerId !== viewerId)) setStopping({ app, shares });
+      if (shares.some(({ ownerId }) => ownerId !== viewerId)) askToStopAll(app, shares);
       else stop(app, ({ source, ownerId }) => source === key && ownerId === viewerId);
     }
 
@@ -162,10 +189,11 @@ export function useWorkspaceAccountSharing(needs: Needs) {
       accounts: giveUp
         ? [connectingRow(app, giveUp)]
         : sharedAccountRows({
-            ...{ app, shares, own, workspace, viewerId, isChoosing },
+            ...{ app, shares, accounts: list?.data, workspace, viewerId, isChoosing },
             isLocked: isPending,
             onShare: (handle) => share(app, handle),
             onStop: (remove) => stop(app, remove),
+            onDisconnect: (account) => askToDisconnect(app, key, account),
           }),
     };
   }
@@ -173,18 +201,8 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   return {
     list: switches,
     switchFor,
-    confirmation: shownStopping && (
-      <ConfirmDialog
-        open={stopping !== undefined}
-        onOpenChange={() => setStopping(undefined)}
-        title={rendererCopy["workspace.connections.stop_all_title"]({ app: shownStopping.app.title })}
-        description={rendererCopy["workspace.connections.stop_all_description"]({
-          app: shownStopping.app.title,
-          name,
-        })}
-        confirmLabel={rendererCopy["workspace.connections.stop_all"]}
-        onConfirm={() => stop(shownStopping.app, isAmong(shownStopping.shares))}
-      />
+    confirmation: shownQuestion && (
+      <ConfirmDialog {...shownQuestion} open={asked !== undefined} onOpenChange={() => setAsked(undefined)} />
     ),
   };
 }

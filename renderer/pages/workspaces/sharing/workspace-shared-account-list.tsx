@@ -6,10 +6,7 @@ import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useFocusSuccessor } from "@/renderer/design/composites/fields/use-focus-successor";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import {
-  isShareableConnector,
-  WORKSPACE_SETUP_CONNECTORS,
-} from "@/renderer/pages/workspaces/setup/setup-catalogue";
+import { isShareableConnector, sharedAppTitle } from "@/renderer/pages/workspaces/setup/setup-catalogue";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
@@ -43,7 +40,7 @@ export function WorkspaceSharedAccountList({ session, workspace }: Props) {
         {shares.map((share) => (
           <Row
             key={JSON.stringify([share.ownerId, share.source, share.handle])}
-            title={titleOf(share.source)}
+            title={sharedAppTitle(share.source)}
             detail={`${ownerNameOf(share, workspace)} · ${share.handle}`}
             action={
               <Button
@@ -64,9 +61,4 @@ export function WorkspaceSharedAccountList({ session, workspace }: Props) {
       )}
     </Stack>
   );
-}
-
-function titleOf(source: string): string {
-  if (source === "gmail") return rendererCopy["connectors.provider.mail"];
-  return WORKSPACE_SETUP_CONNECTORS.find(({ key }) => key === source)?.title ?? source;
 }

@@ -4,6 +4,7 @@ import { LoadingDots } from "@/renderer/design/foundation/content/loading-dots";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
 import { SearchIcon } from "@/renderer/design/foundation/icons/icons";
 import { textDirectionOf } from "@/renderer/design/foundation/typography/text-direction-of";
+import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchEmoji } from "./emoji-data";
 import { type ActiveCell, EmojiGrid, emojiCellId } from "./emoji-grid";
@@ -49,7 +50,7 @@ export function EmojiPicker({ value, onValueChange, fills }: EmojiChoice & Reado
   }
 
   function steer(event: KeyboardEvent) {
-    if (event.nativeEvent.isComposing || event.shiftKey || event.altKey || event.ctrlKey || event.metaKey)
+    if (isComposing(event.nativeEvent) || event.shiftKey || event.altKey || event.ctrlKey || event.metaKey)
       return;
     const place = placeAfterKey(event, layout, active);
     if (place) setActive({ ...place, by: "keyboard" });

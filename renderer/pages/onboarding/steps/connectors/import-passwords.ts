@@ -2,7 +2,13 @@ import { createLogger } from "@/packages/log/logger";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { chromeImportFailureReason } from "@/renderer/vault/import/chrome-import-failure";
-import { importOf, saveSelected, selectedIn, unsavedImport } from "@/renderer/vault/import/unsaved-import";
+import {
+  importOf,
+  isSettled,
+  saveSelected,
+  selectedIn,
+  unsavedImport,
+} from "@/renderer/vault/import/unsaved-import";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 
 export type PasswordImportResult = Readonly<
@@ -21,7 +27,10 @@ const log = createLogger("onboarding");
 
 /** Brings all logins of the file into the vault, or without a file what the last try has left, or else Chrome's. */
 export async function importPasswords(
-  wallet: Pick<WalletStore, "forms" | "getSnapshot" | "readPasswords" | "importLogins" | "whileUnlocked">,
+  wallet: Pick<
+    WalletStore,
+    "forms" | "getSnapshot" | "readPasswords" | "importLogins" | "fill" | "whileUnlocked"
+  >,
   file: File | undefined,
   signal: AbortSignal,
 ): Promise<PasswordImportResult> {
@@ -44,7 +53,7 @@ export async function importPasswords(
       const isDone = await saveSelected(wallet, untilLeft);
       progress.saved = unsaved.getSnapshot()?.counts.imported ?? 0;
       if (!isDone) return signal.aborted ? { kind: "cancelled" } : failed(describeFailure(progress));
-      unsaved.set(undefined);
+      if (isSettled(unsaved.getSnapshot())) unsaved.set(undefined);
       return { kind: "imported", saved: progress.saved };
     }, signal);
   } catch (error) {

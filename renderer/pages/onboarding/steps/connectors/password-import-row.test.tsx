@@ -42,17 +42,17 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
     .mockRejectedValueOnce(new Error("denied"))
     .mockRejectedValueOnce(new Error("busy"))
     .mockRejectedValueOnce(new Error("failed"))
-    .mockResolvedValueOnce({ logins: [], skipped: 3 })
-    .mockResolvedValue({ logins: LOGINS, skipped: 0 });
+    .mockResolvedValueOnce({ logins: [], leftOut: [], skipped: 3 })
+    .mockResolvedValue({ logins: LOGINS, leftOut: [], skipped: 0 });
   const importLogins = vi
     .fn<WalletStore["importLogins"]>()
     .mockRejectedValueOnce(new Error("offline"))
     .mockImplementationOnce(async ([login = LOGINS[0]], onEach) => {
-      if (login) onEach(login, true);
+      if (login) onEach(login, true, login.username);
       throw abortError("Wallet locked");
     })
     .mockImplementation(async (logins, onEach) => {
-      for (const login of logins) onEach(login, login.username !== "b");
+      for (const login of logins) onEach(login, login.username !== "b", login.username);
     });
   const { onImported } = await showRow({ canImportChrome: true, readPasswords, importLogins });
 
@@ -82,8 +82,8 @@ test("nobody unlocks the vault for a file without logins", async () => {
   const readPasswords = vi
     .fn<WalletStore["readPasswords"]>()
     .mockRejectedValueOnce(new Error("invalid_import"))
-    .mockResolvedValueOnce({ logins: [], skipped: 1 })
-    .mockResolvedValue({ logins: LOGINS, skipped: 0 });
+    .mockResolvedValueOnce({ logins: [], leftOut: [], skipped: 1 })
+    .mockResolvedValue({ logins: LOGINS, leftOut: [], skipped: 0 });
   const { unlock } = await showRow({ readPasswords });
   const choose = () =>
     userEvent.upload(page.getByLabelText("Choose a password file"), new File([""], "export.csv"));

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { WorkspaceDefaultsEditor } from "@/renderer/access/workspace-defaults/workspace-defaults-editor";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { Stack } from "@/renderer/design/composites/fields/stack";
@@ -6,7 +7,6 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { OnboardingStepLayout, SkipContinueFooter } from "@/renderer/pages/onboarding/frame/onboarding-frame";
-import { WorkspaceDefaultsEditor } from "@/renderer/pages/workspaces/defaults/workspace-defaults-editor";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";

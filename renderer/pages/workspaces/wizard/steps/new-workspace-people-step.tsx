@@ -58,7 +58,7 @@ export function NewWorkspacePeopleStep(props: Props) {
               <Row
                 key={member.id}
                 leading={<WorkspaceMemberAvatar member={member} />}
-                title={fullNameOf(member)}
+                title={<bdi>{fullNameOf(member)}</bdi>}
                 detail={<bdi>@{member.username}</bdi>}
               />
             ))}

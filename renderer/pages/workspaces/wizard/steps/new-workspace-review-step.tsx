@@ -47,7 +47,9 @@ export function NewWorkspaceReviewStep({ session, workspace, catalog, apps, onEd
     enabled: apps.includes("slack"),
   });
   const invited = [
-    ...workspace.members.filter(({ status }) => status === "invited").map(fullNameOf),
+    ...workspace.members
+      .filter(({ status }) => status === "invited")
+      .map((member) => fullNameOf(member, workspace.members)),
     ...slackInvitations(slackImport.data),
   ];
   const isMinimal = workspace.baseDefaults.preset === "minimal";

@@ -1,0 +1,52 @@
+import { QueryObserver } from "@tanstack/react-query";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { createLogger } from "@/packages/log/logger";
+import type { Message } from "@/renderer/chat/model/message";
+import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
+import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+import { createEmitter } from "@/renderer/platform/state/emitter";
+import { followNotices } from "./follow-notices";
+
+test("what others have changed is read again at once where it shows, and elsewhere when it does", async () => {
+  const queryClient = createQueryClient();
+  const scope = createAbortableScope(createLogger("test"));
+  onTestFinished(scope.close);
+  const revisions = createEmitter<Message>();
+  let reconnect = () => {};
+  const follow = (_: unknown, callback: () => void) => {
+    reconnect = callback;
+    return () => {};
+  };
+  followNotices({ chat: { revisions, follow }, queryClient }, scope);
+
+  const read = vi.fn(async (queryKey: readonly string[]) => queryKey.slice(1).join());
+  const show = (queryKey: string[]) =>
+    new QueryObserver(queryClient, { queryKey, queryFn: () => read(queryKey) }).subscribe(() => {});
+  const newlyRead = async (...names: string[]) => {
+    await expect.poll(() => read.mock.settledResults.map(({ value }) => value)).toEqual(names);
+    read.mockClear();
+  };
+  const leaveTrip = show(chatQueryKeys.members("trip"));
+  onTestFinished(show(chatQueryKeys.settings("trip")));
+  onTestFinished(show(chatQueryKeys.commitments("trip")));
+  onTestFinished(show(chatQueryKeys.members("club")));
+  await newlyRead("members,trip", "settings,trip", "commitments,trip", "members,club");
+
+  const tell = (kind: string) => revisions.emit({ threadId: "trip", notice: { kind } } as unknown as Message);
+  revisions.emit({ threadId: "trip" } as Message);
+  tell("status_changed");
+  await newlyRead("members,trip");
+  tell("proactivity_changed");
+  await newlyRead("settings,trip");
+  for (const status of ["in_progress", "completed"])
+    revisions.emit({ threadId: "trip", role: "assistant", status } as Message);
+  await newlyRead("commitments,trip");
+
+  leaveTrip();
+  tell("invited");
+  reconnect();
+  await newlyRead("members,club", "settings,trip", "commitments,trip");
+  onTestFinished(show(chatQueryKeys.members("trip")));
+  await newlyRead("members,trip");
+});

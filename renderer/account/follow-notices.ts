@@ -1,0 +1,41 @@
+import type { QueryClient } from "@tanstack/react-query";
+import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import type { Message, MessageNotice } from "@/renderer/chat/model/message";
+import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
+import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+
+const FOLLOWED = ["members", "settings", "commitments"] as const;
+
+/** What changes without a change to the thread itself. Nothing but the notice tells of it. */
+const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], (typeof FOLLOWED)[number]>>> = {
+  invited: "members",
+  status_changed: "members",
+  proactivity_changed: "settings",
+};
+
+type Needs = Readonly<{ chat: Pick<ChatEngine, "revisions" | "follow">; queryClient: QueryClient }>;
+
+/** Keeps who is in the chats, and how they are set up, as others have changed it: at once where it shows. */
+export function followNotices({ chat, queryClient }: Needs, scope: AbortableScope): void {
+  scope.defer(
+    chat.revisions.subscribe((message) => {
+      const changed = changedBy(message);
+      if (changed)
+        void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys[changed](message.threadId) });
+    }),
+  );
+  // Some may have been missed. What doesn't show is read again when it does.
+  scope.defer(
+    chat.follow([], () => {
+      for (const part of FOLLOWED)
+        void queryClient.refetchQueries({ queryKey: chatQueryKeys[part](), type: "active" });
+    }),
+  );
+}
+
+function changedBy({ notice, role, status }: Message) {
+  if (notice) return CHANGED[notice.kind];
+  // The assistant may have taken something on with what it has said.
+  return role === "assistant" && status === "completed" ? "commitments" : undefined;
+}

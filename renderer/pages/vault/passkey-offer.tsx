@@ -1,0 +1,36 @@
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { describePasskeyFailure } from "@/renderer/platform/security/security-texts";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+
+/** The way on for whoever wanted to see a password on a computer that has no passkey. */
+export function PasskeyOffer({ wallet }: Readonly<{ wallet: WalletStore }>) {
+  const isWanted = useStorePart(wallet, ({ mayLackPasskey }) => mayLackPasskey);
+  const { busy, failed, lifetime, run } = useWalletAction();
+  const track = useTrackAction();
+  if (!isWanted) return null;
+
+  function add() {
+    void run(
+      () => wallet.addPasskey(lifetime.current.signal),
+      (error) => (isAbortError(error) ? undefined : describePasskeyFailure(error)),
+    );
+  }
+
+  return (
+    <Notice
+      tone={busy ? "waiting" : failed ? "failure" : "plain"}
+      action={
+        busy
+          ? undefined
+          : { label: rendererCopy["settings.passkeys.add"], onClick: track("add_passkey", add) }
+      }
+    >
+      {failed ?? rendererCopy["wallet.reveal.needs_passkey"]}
+    </Notice>
+  );
+}
