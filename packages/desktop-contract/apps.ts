@@ -35,6 +35,8 @@ const appViewBoxSchema = recordSchema(() => ({
   width: size,
   height: size,
   radius: size,
+  /** The person goes into the app, which gets the keys if it shows. */
+  takesKeys: z.optional(z.boolean()),
 }));
 export type AppViewBox = ValueOf<typeof appViewBoxSchema>;
 const appViewPlaceRequestSchema = z.tuple([appViewId, z.nullable(appViewBoxSchema), z.boolean()]);
@@ -146,13 +148,6 @@ export const appsOperations = {
     channel: "duvo:app-view-place",
     access: "appHost",
     input: appViewPlaceRequestSchema,
-    output: nothingSchema,
-  }),
-  /** Hands the keys to an app that shows, until the person has pressed Escape twice there. */
-  focusAppView: invokeOp({
-    channel: "duvo:app-view-focus",
-    access: "appHost",
-    input: z.tuple([appViewId]),
     output: nothingSchema,
   }),
   /** A still picture, or null unless the view is ready and shown. */

@@ -93,7 +93,10 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
       view.place(box, shown);
       if (isShown() !== wasShown) check();
     },
-    focus: () => view.focus(),
+    focus() {
+      if (life.signal.aborted || !placement?.box) return;
+      view.place({ ...placement.box, takesKeys: true }, placement.shown);
+    },
     capture:
       view.capture &&
       (async () => (life.signal.aborted || view.getState() !== "ready" ? undefined : await view.capture?.())),

@@ -53,10 +53,8 @@ function playAppView(appId: string, address: string, isWidget: boolean, capture?
     update: (latest) => void view.updates.push(latest),
     place(box, shown) {
       view.box = box;
+      view.hasFocus = box?.takesKeys === true;
       view.isShown = Boolean(box && shown);
-    },
-    focus() {
-      view.hasFocus = true;
     },
     capture,
     answerEmailReview(requestId, answer) {

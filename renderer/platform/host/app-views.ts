@@ -25,8 +25,6 @@ export type AppView = Readonly<{
   update(address: string): void;
   /** No box hides the view. */
   place(box: AppViewBox | undefined, shown: boolean): void;
-  /** Hands it the keys while it shows. */
-  focus(): void;
   capture?(): Promise<Blob | undefined>;
   answerEmailReview(requestId: string, answer: EmailReviewAnswer): void;
   close(): void;
@@ -47,7 +45,6 @@ export function adaptAppViews(bridge: DesktopBridge): AppViews | undefined {
     "openAppView",
     "preconnectAppView",
     "placeAppView",
-    "focusAppView",
     "setAppViewToken",
     "closeAppView",
     "onAppViewState",
@@ -104,7 +101,6 @@ export function adaptAppViews(bridge: DesktopBridge): AppViews | undefined {
         setToken: (token) => void bridge.setAppViewToken(viewId, token).catch(fail),
         update: load,
         place: (box, shown) => void bridge.placeAppView(viewId, box ?? null, shown).catch(fail),
-        focus: () => void bridge.focusAppView(viewId).catch(warnOfRefusal("The app view took no focus")),
         capture:
           captureAppView &&
           (async () => {

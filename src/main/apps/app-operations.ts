@@ -18,7 +18,6 @@ export function registerAppOperations(access: PageAccess, { appViews }: Needs): 
   handle("placeAppView", (viewId, bounds, shown, { sender }) =>
     appViews.place(viewId, bounds, shown, sender),
   );
-  handle("focusAppView", (viewId, { sender }) => appViews.focus(viewId, sender));
   handle("captureAppView", (viewId, { sender }) => appViews.capture(viewId, sender));
   handle("setAppViewToken", (viewId, token, { sender }) => appViews.setToken(viewId, token, sender));
   handle("closeAppView", (viewId, { sender }) => appViews.close(viewId, sender));

@@ -151,10 +151,10 @@ describe("an app that changes", () => {
 });
 
 test("an app gets the keys when its page hands them over, and two presses of Escape lead back", async () => {
-  const { apps, window, open, show } = startApps();
+  const { window, open, show } = startApps();
   const loading = await open("loading");
-  apps.focus(loading.viewId, window.owner);
-  const { contents, viewId } = await show("diary");
+  loading.place({ ...BOX, takesKeys: true });
+  const { contents, place } = await show("diary");
   const press = (key: string, ...types: string[]) => {
     for (const type of types) contents.emit("before-input-event", {}, { type, key });
   };
@@ -165,7 +165,7 @@ test("an app gets the keys when its page hands them over, and two presses of Esc
     page.hasFocus = false;
     return isBack;
   };
-  apps.focus(viewId, window.owner);
+  place({ ...BOX, takesKeys: true });
   expect([loading.contents.isFocused(), contents.isFocused()]).toEqual([false, true]);
 
   pressEscape();

@@ -33,7 +33,6 @@ export type AppViews = Readonly<{
   /** Leads a view that is open already to another address, where its app's new version is. */
   open(opening: AppViewOpening, host: BrowserWindow | null, owner: WebContents): void;
   place(viewId: string, bounds: AppViewBox | null, shown: boolean, owner: WebContents): void;
-  focus(viewId: string, owner: WebContents): void;
   capture(viewId: string, owner: WebContents): Promise<AppViewSnapshot>;
   setToken(viewId: string, token: string, owner: WebContents): void;
   close(viewId: string, owner: WebContents): void;
@@ -269,10 +268,7 @@ export function createAppViews(needs: Needs): AppViews {
       if (!record) return;
       Object.assign(record, { bounds, shown });
       place(record);
-    },
-    focus(viewId, owner) {
-      const record = find(viewId, owner);
-      if (record && isInSight(record)) record.contents.focus();
+      if (bounds?.takesKeys && isInSight(record)) record.contents.focus();
     },
     async capture(viewId, owner) {
       const record = find(viewId, owner);
