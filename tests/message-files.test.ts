@@ -1,9 +1,10 @@
 import { readFile } from "node:fs/promises";
 import { basename, join } from "node:path";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { inUsualBrowser } from "./harness/client";
 import { attachPicture, composer, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
+import { until } from "./harness/until";
 
 const SCRIPT = "<script>top.document.body.dataset.hacked = 'yes'</script>";
 
@@ -11,6 +12,15 @@ const PDF = `%PDF-1.4
 1 0 obj <</Type /Catalog /Pages 2 0 R>> endobj
 2 0 obj <</Type /Pages /Kids [3 0 R] /Count 1>> endobj
 3 0 obj <</Type /Page /Parent 2 0 R /MediaBox [0 0 200 200]>> endobj
+trailer <</Root 1 0 R>>`;
+
+/** One field, which fills the page. */
+const FORM = `%PDF-1.4
+1 0 obj <</Type /Catalog /Pages 2 0 R /AcroForm <</Fields [4 0 R] /DR 5 0 R>>>> endobj
+2 0 obj <</Type /Pages /Kids [3 0 R] /Count 1>> endobj
+3 0 obj <</Type /Page /Parent 2 0 R /MediaBox [0 0 200 200] /Annots [4 0 R]>> endobj
+4 0 obj <</Type /Annot /Subtype /Widget /FT /Tx /T (name) /F 4 /Rect [0 0 200 200] /DA (/Helv 9 Tf 0 g)>> endobj
+5 0 obj <</Font <</Helv <</Type /Font /Subtype /Type1 /BaseFont /Helvetica>>>>>> endobj
 trailer <</Root 1 0 R>>`;
 
 test("a stranger's files are shown as text or PDF and saved through the host, and run nothing", async () => {
@@ -42,6 +52,44 @@ test("a stranger's files are shown as text or PDF and saved through the host, an
     await button(page, "Close").click();
   }
   expect(await page.locator("body").getAttribute("data-hacked")).toBeNull();
+});
+
+test("what is filled into a form can be saved, also after a look at another file and another chat", async () => {
+  const { page, service } = await startSignedIn(inUsualBrowser());
+  const { theo, maya } = service.chat.world.threads;
+  const files = { "form.pdf": FORM, "ticket.pdf": PDF };
+  for (const [filename, content] of Object.entries(files))
+    service.chat.sendFile({ thread: "theo", by: "theo", filename, mimeType: "application/pdf", content });
+  await openChat(page, theo);
+
+  const open = async () => {
+    await button(page, "form.pdf").click();
+    const findViewer = () => page.frames().find((frame) => frame.url().startsWith("chrome-extension:"));
+    const viewer = await vi.waitUntil(findViewer, { timeout: 30_000 });
+    return {
+      download: viewer.getByRole("button", { name: "Download" }),
+      withChanges: viewer.locator("#downloads").getByRole("menuitem", { name: "With your changes" }),
+    };
+  };
+  const { download, withChanges } = await open();
+  // Until the page is drawn, the keys go nowhere, and there are no changes to ask about.
+  await until(async () => {
+    await page.locator("iframe").click({ position: { x: 200, y: 180 } });
+    await page.keyboard.type("Maya");
+    await download.click();
+    return withChanges.waitFor({ timeout: 1000 }).then(
+      () => true,
+      () => false,
+    );
+  });
+
+  await button(page, "ticket.pdf").click();
+  await page.locator("iframe[title='ticket.pdf']").waitFor();
+  await openChat(page, maya);
+  await openChat(page, theo);
+  const again = await open();
+  await again.download.click();
+  await again.withChanges.waitFor();
 });
 
 test("a sent picture shows from its upload, also when the network has gone since", async () => {

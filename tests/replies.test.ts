@@ -86,7 +86,7 @@ test("a selected text is asked about in the assistant's chat; a group's replies 
   expect(await composer(page).inputValue()).toBe("Half a thought");
   expect(await transcript(page).getByText("Look at those stairs").count()).toBe(0);
 
-  faults.next("POST api/v1/media/upload", { delayMs: FOR_EVER_MS, times: 2 });
+  faults.next("POST api/v1/media/upload", { delayMs: FOR_EVER_MS });
   await dropFile(chainMessage(page, "I’ll take the lift"));
   await chain(page).getByText("list.txt").waitFor();
   await field.fill("And another thing");

@@ -6,6 +6,7 @@ import { ServiceReachContext } from "@/renderer/platform/api/service-reach";
 import { createPeopleDirectoryApi, peopleListQuery } from "@/renderer/platform/people/people-directory";
 import { PresenceContext } from "@/renderer/platform/presence/use-presence";
 import { ReadPeopleContext } from "@/renderer/threads/members/known-people";
+import { PdfFormProvider } from "@/renderer/transcript/files/pdf-forms";
 import { GifCacheContext, MediaLoaderContext } from "@/renderer/transcript/media/media-contexts";
 import type { AccountSession } from "./account-session";
 import { SessionConfirmations } from "./session-confirmations";
@@ -28,7 +29,7 @@ export function SessionProviders({
             <ServiceReachContext value={session.reach}>
               <ReadPeopleContext value={readPeople}>
                 <ToastScope signal={session.signal}>
-                  {children}
+                  <PdfFormProvider>{children}</PdfFormProvider>
                   <SessionConfirmations session={session} />
                 </ToastScope>
               </ReadPeopleContext>

@@ -9,6 +9,7 @@ import { createConversationPool } from "./conversation/conversation-pool";
 import { loadConversation } from "./conversation/loaded-conversation";
 import type { Message } from "./model/message";
 import { createAttachmentReleaser } from "./outbox/attachment-releaser";
+import { createDraftUploads } from "./outbox/draft-uploads";
 import { createDrafts } from "./outbox/drafts";
 import { RECORDING } from "./outbox/recording";
 import { createSends } from "./outbox/sends";
@@ -157,6 +158,13 @@ export function createChatState(needs: Needs) {
     signal,
   });
 
+  const uploadDraftFile = createDraftUploads({
+    upload: apis.media.upload,
+    unfinished,
+    connection: connectionStatus,
+    signal,
+  });
+
   const loading = { messagesApi: apis.messages, rows, creations, sends, turns, cache, changes, viewerId };
   const pool = createConversationPool({
     load: (threadId, own) => loadConversation(threadId, loading, own),
@@ -216,6 +224,7 @@ export function createChatState(needs: Needs) {
     stranded,
     sends,
     releaser,
+    uploadDraftFile,
     pool,
     deletions,
     revisions,

@@ -16,7 +16,11 @@ export type UploadItem = Readonly<{
 }>;
 
 export type Uploader = Readonly<{
-  upload(content: Blob, filename: string, signal: AbortSignal): Promise<MessageAttachment>;
+  /**
+   * Where the composer has `draftParts`, the upload outlives it: the next one asks again for the same `itemId`, and has the
+   * same file.
+   */
+  upload(content: Blob, filename: string, signal: AbortSignal, itemId: string): Promise<MessageAttachment>;
   /** For an upload that the composer no longer has, and for a file of its `draftParts` that needn't wait any more. */
   discard(attachmentId: string): void;
 }>;

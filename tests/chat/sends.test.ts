@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from "vitest";
 import type { Draft } from "@/renderer/chat/model/draft";
 import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { ChatRecordsError, SignedOutElsewhereError } from "@/renderer/platform/storage/chat-storage";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
 
@@ -330,6 +331,50 @@ describe("an upload", () => {
     expect((await openWindow()).engine.unfinished.get(place)).toBeUndefined();
   });
 
+  it("goes on without its composer and without a network, once, until it ends or its file is removed", async () => {
+    const UPLOAD = "POST api/v1/media/upload";
+    const { conversation, window, service, requestsTo, released, openWindow, threadId, a } =
+      await withUploads();
+    const tries = () => requestsTo(UPLOAD).length;
+    const files = ["kept", "removed"].map((id) => ({ ...a, id, isWaiting: true }));
+    for (const { id } of files) window.engine.unfinished.set({ kind: WAITING_FILE, id }, new File(["a"], ""));
+    conversation.setDraft(draftOf("", files));
+    const upload = (id: string, own = NEVER_ABORTED, { uploadDraftFile } = conversation) =>
+      uploadDraftFile(new Blob(["a"]), "a.txt", own, id);
+
+    service.setOffline(true);
+    window.surroundings.online.set(false);
+    const first = upload("kept");
+    await pass(60_000);
+    service.setOffline(false);
+    window.surroundings.online.set(true);
+    await pass(60_000);
+    const { id } = await first;
+    const triesByThen = tries();
+    expect((await upload("kept")).id).toBe(id);
+
+    service.faults.next(UPLOAD, { delayMs: 5_000 });
+    const gone = failureOf(upload("removed"));
+    const own = new AbortController();
+    const next = failureOf(upload("removed", own.signal));
+    await pass(1_000);
+    own.abort();
+    expect([await gone, await next]).toMatchObject([{ name: "AbortError" }, { name: "AbortError" }]);
+    expect(tries()).toBe(triesByThen + 1);
+
+    // After a restart nothing is uploaded again, and what belongs to no draft any more is given back.
+    await window.engine.flush();
+    window.kill();
+    const again = await openWindow();
+    const restored = again.engine.conversation(threadId);
+    expect((await upload("kept", NEVER_ABORTED, restored)).id).toBe(id);
+    restored.setDraft(draftOf(""));
+    await again.engine.flush();
+    again.kill();
+    await openWindow();
+    expect([tries(), released()]).toEqual([triesByThen + 1, [id]]);
+  });
+
   it("isn't released while other unfinished work has it", async () => {
     const { conversation, window, a, released } = await withUploads();
     const kind = { name: "note", fits: (_value: unknown): _value is unknown => true };
@@ -361,11 +406,14 @@ it("leaves no timer running when the session ends in the middle of everything", 
   chat.type({ thread: threadId, by: "maya" });
   service.faults.next(ROUTES.page, { delayMs: 5_000 });
   const refresh = failureOf(conversation.refresh());
+  service.faults.next("POST api/v1/media/upload", { refuse: { status: 503 } });
+  window.engine.unfinished.set({ kind: WAITING_FILE, id: "file" }, new File(["a"], "a.txt"));
+  const upload = failureOf(conversation.uploadDraftFile(new Blob(["a"]), "a.txt", NEVER_ABORTED, "file"));
   await pass();
 
   window.kill();
   service.stop();
   await pass();
-  expect(await refresh).toMatchObject({ name: "AbortError" });
+  expect([await refresh, await upload]).toMatchObject([{ name: "AbortError" }, { name: "AbortError" }]);
   expect(vi.getTimerCount()).toBe(0);
 });

@@ -4,7 +4,8 @@ import { attachmentSchema, documentContentSchema } from "@/renderer/chat/wire/at
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { whenRefused } from "./refusals";
 
-const UPLOAD_TIMEOUT_MS = 180_000;
+/** On a poor line, an upload takes as long as it takes. The system may hold some of it back for a while. */
+const SILENCE_MS = 180_000;
 
 export function createChatMediaApi(api: ApiClient) {
   const receipt = z.object({ data: attachmentSchema(api.baseUrl) });
@@ -20,7 +21,7 @@ export function createChatMediaApi(api: ApiClient) {
           method: "POST",
           path,
           body,
-          timeoutMs: UPLOAD_TIMEOUT_MS,
+          silenceMs: SILENCE_MS,
           signal,
           response: receipt,
         })
@@ -46,7 +47,7 @@ export function createChatMediaApi(api: ApiClient) {
           method: "POST",
           path: "api/v1/transcriptions",
           body: formWithFile(clip, filename),
-          timeoutMs: UPLOAD_TIMEOUT_MS,
+          silenceMs: SILENCE_MS,
           signal,
           response: transcript,
         })

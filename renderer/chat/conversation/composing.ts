@@ -18,8 +18,21 @@ export type SendEnd = Readonly<{ clientId: string; state: "delivered" | Exclude<
 
 /** A conversation's operations on what the person writes: the draft, its uploads, and the sends. */
 export function createComposing(threadId: string, state: ChatState) {
-  const { apis, changes, rows, drafts, sends, releaser, typing, creations, pool, random, now, signal } =
-    state;
+  const {
+    apis,
+    changes,
+    rows,
+    drafts,
+    sends,
+    releaser,
+    uploadDraftFile,
+    typing,
+    creations,
+    pool,
+    random,
+    now,
+    signal,
+  } = state;
   const underWay = changes.threadView(threadId, () => sends.of(threadId));
 
   function requireThread(id: string): void {
@@ -54,6 +67,8 @@ export function createComposing(threadId: string, state: ChatState) {
     },
 
     uploadAttachment: apis.media.upload,
+    /** For a composer. */
+    uploadDraftFile,
     discardAttachment: releaser.release,
     transcribe: apis.media.transcribe,
 

@@ -1,6 +1,6 @@
 import { logSetback } from "@/renderer/chat/store/log";
 import { createMutex } from "@/renderer/platform/async/mutex";
-import { DRAFT_PARTS, WAITING_FILE } from "./draft-parts";
+import { DRAFT_PARTS, UPLOADED_FILE, WAITING_FILE } from "./draft-parts";
 import type { Drafts } from "./drafts";
 import type { SharedRecords } from "./shared-records";
 import type { createUnfinished } from "./unfinished";
@@ -38,8 +38,10 @@ export function createAttachmentReleaser({
       failed.clear();
     },
     dropSpentParts() {
+      const uploaded = unfinished.find(UPLOADED_FILE);
       for (const { place } of DRAFT_PARTS.flatMap(unfinished.find))
         if (!place.threadId && place.id && !isUsed(place.id)) unfinished.set(place, undefined);
+      for (const { place, value } of uploaded) if (!unfinished.get(place)) release(value.id);
     },
   };
 
@@ -49,6 +51,7 @@ export function createAttachmentReleaser({
       await Promise.all([drafts.flush(), unfinished.flush()]);
       if (signal.aborted || isUsed(attachmentId)) return;
       const file = { kind: WAITING_FILE, id: attachmentId };
+      unfinished.set({ kind: UPLOADED_FILE, id: attachmentId }, undefined);
       if (unfinished.get(file)) unfinished.set(file, undefined);
       else await deleteUpload(attachmentId);
     }).catch((error) => {

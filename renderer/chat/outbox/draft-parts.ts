@@ -1,3 +1,4 @@
+import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { type PlaceKind, placeOf, type Unfinished } from "./unfinished";
 
 // What belongs to a draft but would be too much to store with each of its keys. It lies with the unfinished work, under
@@ -7,6 +8,13 @@ import { type PlaceKind, placeOf, type Unfinished } from "./unfinished";
 export const WAITING_FILE: PlaceKind<File> = {
   name: "draft-file",
   fits: (value) => value instanceof File,
+};
+
+/** What became of such a file, under the same id, until its draft knows it. */
+export const UPLOADED_FILE: PlaceKind<MessageAttachment> = {
+  name: "draft-upload",
+  fits: (value): value is MessageAttachment =>
+    typeof value === "object" && value !== null && "id" in value && "mimeType" in value,
 };
 
 /** What is being changed in a pasted text and not saved: the new text of each part that differs, by its index. */
@@ -25,7 +33,7 @@ export function draftPartsOf({ get, set }: DraftPartStore, owner: string): Draft
   };
 }
 
-export const DRAFT_PARTS: readonly PlaceKind<unknown>[] = [WAITING_FILE, CARD_CHANGES];
+export const DRAFT_PARTS: readonly PlaceKind<unknown>[] = [WAITING_FILE, UPLOADED_FILE, CARD_CHANGES];
 
 /** By the key under which it is stored. */
 export function isDraftPart(key: string): boolean {

@@ -5,13 +5,11 @@ import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shap
 import type { Changes } from "@/renderer/chat/store/changes";
 import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
-import { isRefusal, repeatWhileUnknown, spreadBackOffMs } from "@/renderer/platform/api/retries";
-import { abortError, delay, onAbort } from "@/renderer/platform/async/abort";
-import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
+import { isRefusal } from "@/renderer/platform/api/retries";
+import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { RecordChange } from "./drafts";
+import { sendWhenReachable } from "./send-when-reachable";
 import type { SharedRecords } from "./shared-records";
 
 /**
@@ -49,8 +47,6 @@ type ShownSend = StoredSend & OutgoingSend;
 type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
 
 const NONE: readonly ShownSend[] = [];
-/** Half a minute of them. */
-const MOST_BREAKDOWNS = 4;
 
 export function createSends(needs: Needs): Sends {
   const { records, changes, post, onDelivered, isLoaded, connection, viewerId, signal } = needs;
@@ -149,7 +145,13 @@ export function createSends(needs: Needs): Sends {
 
   async function deliver(threadId: string, send: StoredSend, own: AbortSignal): Promise<void> {
     try {
-      const message = await postWhenReachable(threadId, send, own);
+      const attempt = async () => {
+        await checkRecord(threadId);
+        own.throwIfAborted();
+        return post(threadId, send, own);
+      };
+      // Those behind it wait with it.
+      const message = await sendWhenReachable(attempt, connection, own);
       changes.batch(() => {
         onDelivered(message);
         settle(threadId, send.clientId);
@@ -161,29 +163,6 @@ export function createSends(needs: Needs): Sends {
         ? { deliveryState: "failed", errorCode: error.errorCode }
         : { deliveryState: "uncertain" };
       await conclude(threadId, send.clientId, outcome);
-    }
-  }
-
-  /** An outage is no failure of the send: it waits, and those behind it with it, until the service is back. */
-  async function postWhenReachable(threadId: string, send: StoredSend, own: AbortSignal): Promise<Message> {
-    const attempt = async () => {
-      await checkRecord(threadId);
-      own.throwIfAborted();
-      return post(threadId, send, own);
-    };
-    for (let outages = 1; ; outages += 1) {
-      try {
-        return await repeatWhileUnknown(attempt, own);
-      } catch (error) {
-        // The stream may still stand then. What breaks the service may also be this message alone, which mustn't hold up
-        // the next ones for long.
-        const isOut =
-          hasStatus(error, 502, 503, 504) || (hasStatus(error, 500) && outages <= MOST_BREAKDOWNS);
-        if (isOut) await delay(spreadBackOffMs(outages, Math.random(), error), own);
-        else if (connection.getSnapshot() === "live" || !(isOfflineError(error) || hasStatus(error, 500)))
-          throw error;
-      }
-      await waitForSnapshot(connection, (status) => status === "live" || undefined, own);
     }
   }
 

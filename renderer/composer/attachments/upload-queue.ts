@@ -1,7 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { DraftAttachment } from "@/renderer/chat/model/draft";
-import { type DraftPartStore, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
+import { type DraftPartStore, UPLOADED_FILE, WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import type { Uploader, UploadItem, UploadNotice } from "@/renderer/composer/upload-item";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -24,7 +24,7 @@ export type UploadQueue = Readonly<{
   resume(): void;
   /** Nothing while an item isn't uploaded. */
   take(): TakenUploads | undefined;
-  /** Discards nothing: the owner first removes what it doesn't keep. */
+  /** Discards nothing: the owner first removes what it doesn't keep. Where files are kept, their uploads go on. */
   dispose(): void;
 }>;
 
@@ -132,7 +132,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     dispose() {
       if (isDisposed) return;
       isDisposed = true;
-      for (const { attempt } of works.values()) attempt?.abort();
+      if (!draftParts) for (const { attempt } of works.values()) attempt?.abort();
       allItems().forEach(releasePreview);
       takenBatches.clear();
     },
@@ -188,13 +188,15 @@ export function createUploadQueue(options: Options): UploadQueue {
     work.prepared ??= await prepare(work, signal);
     if (!work.prepared || signal.aborted) return;
     try {
-      const receipt = await uploader.upload(work.prepared.content, work.prepared.filename, signal);
+      const receipt = await uploader.upload(work.prepared.content, work.prepared.filename, signal, id);
       if (signal.aborted) return uploader.discard(receipt.id);
+      // The next queue asks for it.
+      if (isDisposed) return;
       works.delete(id);
       change(id, { phase: "uploaded", receipt });
       if (draftParts) uploader.discard(id);
     } catch (error) {
-      if (signal.aborted) return;
+      if (signal.aborted || isDisposed) return;
       log.warning("Could not upload an attachment", { error });
       change(id, { phase: "failed" });
     }
@@ -231,6 +233,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     if (signal.aborted) return undefined;
     const { content } = prepared;
     if (content.size > MAX_UPLOAD_BYTES) return fail({ reason: "tooLarge" });
+    if (isDisposed) return prepared;
     change(id, {
       phase: "uploading",
       filename: prepared.filename,
@@ -274,7 +277,9 @@ export function createUploadQueue(options: Options): UploadQueue {
   function giveUp(item: UploadItem): void {
     works.get(item.id)?.attempt?.abort();
     works.delete(item.id);
+    const uploaded = draftParts?.get({ kind: UPLOADED_FILE, id: item.id });
     if (item.receipt || draftParts) uploader.discard(attachmentIdOf(item));
+    if (uploaded) uploader.discard(uploaded.id);
     releasePreview(item);
   }
 }

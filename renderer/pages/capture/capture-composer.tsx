@@ -125,7 +125,7 @@ function Composer(props: ComposerProps) {
     takesSends: thread !== undefined && !thread.isArchived,
     keys: { send: useStorePart(shortcuts, ({ sendKey }) => sendKey), attach: null },
     mentionable: hasMembers ? mentionablePeople(participants, viewerId) : [],
-    uploader: { upload: uploads.uploadAttachment, discard: uploads.discardAttachment },
+    uploader: { upload: uploads.uploadDraftFile, discard: uploads.discardAttachment },
     draftParts: chat.unfinished,
     onDraftChange(draft) {
       captured.keep(draft, { threadId, title });

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import * as z from "zod/mini";
 import type { AuthBinding, AuthSnapshot } from "@/packages/desktop-contract/shared-records";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
@@ -96,6 +96,54 @@ test("tells a time-out from the caller's abort and from the end of the session",
     { reason: "left" },
     { reason: "ended" },
   ]);
+});
+
+test("a large body takes as long as it needs, until the line takes nothing more of it", async () => {
+  vi.useFakeTimers();
+  const played: PlayedExchange[] = [];
+  class PlayedExchange {
+    upload = { onprogress() {} };
+    status = 200;
+    responseText = `{"id":"me"}`;
+    responseURL = "";
+    onload() {}
+    onerror() {}
+    onabort() {}
+    onloadend() {}
+    open = (_method: string, url: URL) => {
+      this.responseURL = url.href;
+    };
+    setRequestHeader() {}
+    getAllResponseHeaders = () => "retry-after: 5\r\n";
+    send = () => void played.push(this);
+    abort = () => this.onabort();
+  }
+  vi.stubGlobal("XMLHttpRequest", PlayedExchange);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const api = createApiClient({ baseUrl: "https://api.test/" });
+  const upload = async () => {
+    const sent = api.send({ ...GET_ME, method: "POST", body: new FormData(), silenceMs: 1_000 });
+    const outcome = sent.catch((error: unknown) => error);
+    for (let part = 0; part < 9; part += 1) {
+      await vi.advanceTimersByTimeAsync(900);
+      played.at(-1)?.upload.onprogress();
+    }
+    return { outcome, exchange: played.at(-1) };
+  };
+
+  const whole = await upload();
+  whole.exchange?.onload();
+  expect(await whole.outcome).toEqual({ id: "me" });
+  const refused = await upload();
+  if (refused.exchange) refused.exchange.status = 503;
+  refused.exchange?.onload();
+  expect(await refused.outcome).toMatchObject({ status: 503, retryAfterSeconds: 5 });
+  const cut = await upload();
+  cut.exchange?.onerror();
+  expect(await cut.outcome).toMatchObject({ failure: "network" });
+  const stuck = await upload();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(await stuck.outcome).toMatchObject({ failure: "timeout" });
 });
 
 test("a token that arrives after the sign-out is never sent", async () => {

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { withSignals } from "@/renderer/platform/async/abort";
 import { ApiTransportError, readRefusal, translateFailure } from "./api-errors";
+import { fetchHeard } from "./fetch-heard";
 import {
   type ConnectionOptions,
   normalizeBaseUrl,
@@ -26,6 +27,8 @@ export type ApiRequest<Output> = Readonly<{
   token?: string;
   signal?: AbortSignal;
   timeoutMs?: number;
+  /** Instead, for a large body: how long the line may take nothing of it. */
+  silenceMs?: number;
   /** A successful answer is dropped unread, so `response` must accept the absence of a value. */
   ignoreResponseBody?: boolean;
   response: z.core.$ZodType<Output>;
@@ -69,14 +72,19 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
 
     const hadNetwork = options.hasNetwork?.();
     const timeout = new AbortController();
-    const timer = setTimeout(
-      () => timeout.abort(),
-      request.timeoutMs ?? options.timeoutMs ?? DEFAULT_TIMEOUT_MS,
-    );
+    const limitMs = request.silenceMs ?? request.timeoutMs ?? options.timeoutMs ?? DEFAULT_TIMEOUT_MS;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const startTimer = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => timeout.abort(), limitMs);
+    };
+    startTimer();
     try {
       return await withSignals([request.signal, timeout.signal], async (signal) => {
         const init = { method: request.method, headers, body, signal, ...PRIVATELY };
-        const response = await (options.fetch ?? fetch)(url, init);
+        const response = await (request.silenceMs && !options.fetch
+          ? fetchHeard(url, init, startTimer)
+          : (options.fetch ?? fetch)(url, init));
         if (!response.ok) throw await readRefusal(response);
         if (!request.ignoreResponseBody) return response.text();
         // The request has succeeded, whatever becomes of the body that nobody wants.

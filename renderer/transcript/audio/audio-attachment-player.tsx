@@ -7,12 +7,9 @@ import { ToolActivityChip } from "@/renderer/transcript/files/file-chip";
 import { filePresentation } from "@/renderer/transcript/files/file-presentation";
 import { playableAddress } from "@/renderer/transcript/media/media-addresses";
 import { formatMediaDuration, mediaLabel } from "@/renderer/transcript/media/media-label";
-import { tryToPlay } from "@/renderer/transcript/media/video-playback";
+import { silenceOthers, tryToPlay } from "@/renderer/transcript/media/video-playback";
 import { AttachmentSaveButton } from "./attachment-save-button";
 import styles from "./audio-attachment-player.module.css";
-
-/** One plays at a time. */
-let lastStarted: HTMLAudioElement | undefined;
 
 /** A sound that plays in its message. Key it by its file. */
 export function AudioAttachmentPlayer({ file }: Readonly<{ file: MessageAttachment }>) {
@@ -28,10 +25,7 @@ export function AudioAttachmentPlayer({ file }: Readonly<{ file: MessageAttachme
 
   useEffect(() => {
     const element = audio.current;
-    return () => {
-      element?.pause();
-      if (lastStarted === element) lastStarted = undefined;
-    };
+    return () => element?.pause();
   }, []);
 
   function press() {
@@ -41,8 +35,6 @@ export function AudioAttachmentPlayer({ file }: Readonly<{ file: MessageAttachme
       setFailed(false);
       element.load();
     } else if (element.paused) {
-      if (lastStarted !== element) lastStarted?.pause();
-      lastStarted = element;
       tryToPlay(element);
     } else {
       element.pause();
@@ -70,7 +62,10 @@ export function AudioAttachmentPlayer({ file }: Readonly<{ file: MessageAttachme
         onLoadedMetadata={readDuration}
         onDurationChange={readDuration}
         onTimeUpdate={({ currentTarget }) => setPosition(currentTarget.currentTime)}
-        onPlay={() => setPlaying(true)}
+        onPlay={({ currentTarget }) => {
+          silenceOthers(currentTarget);
+          setPlaying(true);
+        }}
         onPause={() => setPlaying(false)}
         onEnded={() => seek(0)}
         onError={() => {

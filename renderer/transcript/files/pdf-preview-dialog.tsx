@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { AlertDialog } from "@/renderer/design/composites/dialogs/alert-dialog";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -7,27 +8,41 @@ import { saveBlob } from "@/renderer/transcript/media/save-media";
 import { PdfFrame } from "./pdf-frame";
 import styles from "./pdf-preview-dialog.module.css";
 
-type Props = Readonly<{ filename: string; blob: Blob; open: boolean; onOpenChange(open: boolean): void }>;
+type Props = Readonly<{
+  fileId: string;
+  filename: string;
+  blob: Blob;
+  open: boolean;
+  onOpenChange(open: boolean): void;
+}>;
 
-export function PdfPreviewDialog({ filename, blob, open, onOpenChange }: Props) {
+export function PdfPreviewDialog({ fileId, filename, blob, open, onOpenChange }: Props) {
+  const [isForm, setForm] = useState(false);
   return (
     <AlertDialog
       open={open}
       onOpenChange={onOpenChange}
       title={filename}
       actions={
-        <IconButton
-          label={rendererCopy["common.action.save"]}
-          variant="tint"
-          tooltipSide="bottom"
-          onClick={() => saveBlob(blob, filename)}
-        >
-          <SaveIcon size={18} />
-        </IconButton>
+        !isForm && (
+          <IconButton
+            label={rendererCopy["common.action.save"]}
+            variant="tint"
+            tooltipSide="bottom"
+            onClick={() => saveBlob(blob, filename)}
+          >
+            <SaveIcon size={18} />
+          </IconButton>
+        )
       }
     >
       <AnalyticsScreen name="DocumentPreview">
-        <PdfFrame title={filename} blob={blob} className={styles.frame} />
+        <PdfFrame
+          {...{ fileId, blob, open }}
+          title={filename}
+          className={styles.frame}
+          onForm={() => setForm(true)}
+        />
       </AnalyticsScreen>
     </AlertDialog>
   );

@@ -4,6 +4,7 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { onDemand } from "@/renderer/platform/on-demand";
+import { readText } from "@/renderer/platform/read-text";
 import { DocumentOpenerContext } from "@/renderer/transcript/documents/document-contexts";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
 import { saveBlob } from "@/renderer/transcript/media/save-media";
@@ -64,7 +65,7 @@ export function useFileOpener(file: MessageAttachment): FileOpener {
     preview: (
       <>
         {preview?.kind === "markdown" && <preview.View {...dialog} blob={preview.blob} text={preview.text} />}
-        {preview?.kind === "pdf" && <preview.View {...dialog} blob={preview.blob} />}
+        {preview?.kind === "pdf" && <preview.View {...dialog} fileId={file.id} blob={preview.blob} />}
       </>
     ),
   };
@@ -76,7 +77,7 @@ async function previewOrSave(loader: MediaLoader, file: MessageAttachment): Prom
   // A save goes on when its row leaves the view.
   const { blob } = await loader.load(address, NEVER_ABORTED);
   if (isMarkdownFile(file) && blob.size <= MAX_MARKDOWN_BYTES) {
-    const [{ TextDocumentSheet }, text] = await Promise.all([textDocumentSheet.load(), blob.text()]);
+    const [{ TextDocumentSheet }, text] = await Promise.all([textDocumentSheet.load(), readText(blob)]);
     return { kind: "markdown", View: TextDocumentSheet, blob, text };
   }
   if (isPdfFile(file)) return { kind: "pdf", View: (await pdfPreviewDialog.load()).PdfPreviewDialog, blob };

@@ -22,6 +22,7 @@ import { useGalleryActions } from "./use-gallery-actions";
 import { useGalleryPicture } from "./use-gallery-picture";
 import type { MediaObjectUrl } from "./use-media-object-url";
 import { useMediaRetry } from "./use-media-retry";
+import { silenceOthers } from "./video-playback";
 import { createZoomTransition } from "./zoom-transition";
 
 /** The height of such a picture is this many times its width. */
@@ -193,6 +194,7 @@ function StageVideo({ item }: Readonly<{ item: GalleryItem }>) {
       autoPlay
       playsInline
       className={styles.media}
+      onPlay={({ currentTarget }) => silenceOthers(currentTarget)}
       onError={fail}
     />
   );

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { AudioAttachmentPlayer } from "@/renderer/transcript/audio/audio-attachment-player";
 import type { GalleryItem, GalleryRequest } from "./gallery-request";
 import { MediaGallery } from "./media-gallery";
 import { MediaStrip } from "./media-strip";
@@ -79,7 +80,7 @@ test("a picture is saved under a harmless name and copied as PNG, and a failure 
   const write = vi.spyOn(navigator.clipboard, "write").mockResolvedValue();
   await showMedia(<Message images={pictures("../map\u202E.svg")} />);
   await openOn("map.svg");
-  await button("Save").click();
+  await button("Save").dblClick();
   await eventually(() => saves.map(({ filename }) => filename)).toEqual(["map.svg"]);
   expect((await saves[0]?.blob)?.type).toBe("application/octet-stream");
 
@@ -122,6 +123,22 @@ test("a video can be saved but not copied, and keeps the arrows while it has the
   document.querySelector<HTMLElement>("video[controls]")?.focus();
   await userEvent.keyboard("{ArrowRight}");
   await expect.element(viewer("clip")).toBeVisible();
+});
+
+test("a video that plays in the viewer silences the sound in the chat", async () => {
+  const images = [attachment("clip", { mimeType: "video/mp4", url: CLIP_URL })];
+  await showMedia(
+    <>
+      <AudioAttachmentPlayer file={attachment("note", { mimeType: "audio/mp4", url: CLIP_URL })} />
+      <Message images={images} />
+    </>,
+  );
+  const sound = document.querySelector("audio");
+  if (sound) sound.loop = true;
+  await button("Play note").click();
+  await expect.element(button("Pause note")).toBeVisible();
+  await button("clip, 0:02").click();
+  await eventually(() => sound?.paused).toBe(true);
 });
 
 test("somebody else's picture can be reported, which closes the viewer", async () => {

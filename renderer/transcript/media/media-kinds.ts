@@ -33,7 +33,9 @@ const playableTypes = new Map<string, boolean>();
 
 /** A video element plays sounds, too. */
 function canPlay(mimeType: string): boolean {
-  const plays = playableTypes.get(mimeType) ?? document.createElement("video").canPlayType(mimeType) !== "";
+  // It denies the Mac's own recordings by their type, and plays them, since they are built like an MP4.
+  const asked = mimeType.replace("video/quicktime", "video/mp4");
+  const plays = playableTypes.get(mimeType) ?? document.createElement("video").canPlayType(asked) !== "";
   playableTypes.set(mimeType, plays);
   return plays;
 }

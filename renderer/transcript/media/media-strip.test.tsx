@@ -102,12 +102,14 @@ test("only what the page can draw or play is a tile", () => {
     attachment("pdf with previews", { mimeType: "application/pdf", previews }),
     attachment("unknown video", { mimeType: "video/x-unknown" }),
     video("mp4"),
+    attachment("a Mac's recording", { mimeType: "video/quicktime", url: CLIP_URL }),
     video("behind the token", "https://api.test/api/v1/media/1"),
   ];
   expect(candidates.filter(isMediaAttachment).map(({ id }) => id)).toEqual([
     "jpeg",
     "heic with previews",
     "mp4",
+    "a Mac's recording",
   ]);
 });
 

@@ -8,7 +8,14 @@ export async function saveMedia(loader: MediaLoader, url: string, filename: stri
   saveBlob(blob, filename);
 }
 
+/** A hurried second press is the same wish, and comes before the host could ask. */
+const SAME_WISH_MS = 1000;
+const savedAt = new WeakMap<Blob, number>();
+
 export function saveBlob(blob: Blob, filename: string): void {
+  const now = performance.now();
+  if (now - (savedAt.get(blob) ?? Number.NEGATIVE_INFINITY) < SAME_WISH_MS) return;
+  savedAt.set(blob, now);
   // Bare bytes: a link to them can't become a document of the page's origin, and the engine derives no
   // other extension from their type than the one that the person saw.
   const bytes = blob.slice(0, blob.size, "application/octet-stream");

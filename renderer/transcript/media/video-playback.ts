@@ -4,6 +4,15 @@ export function tryToPlay(video: HTMLMediaElement): void {
   video.play().catch(() => undefined);
 }
 
+let lastHeard: WeakRef<HTMLMediaElement> | undefined;
+
+/** For whatever begins to play with its sound: only one is heard at a time. */
+export function silenceOthers(element: HTMLMediaElement): void {
+  const last = lastHeard?.deref();
+  if (last !== element) last?.pause();
+  lastHeard = new WeakRef(element);
+}
+
 /** Tells how much of the element is in view, whenever that passes nothing or `threshold`. Returns the end of it. */
 export function watchVisibleShare(
   element: Element,

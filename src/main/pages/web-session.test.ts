@@ -71,6 +71,7 @@ function isGranted({
 }
 
 const STRANGER = "https://apps.vesk.example/";
+const PDF_VIEWER = "chrome-extension://mhjfbmdgcfjbbpaeojofohoefgiehjai/index.html";
 const PLAYER = "https://www.youtube-nocookie.com/embed/1";
 
 test.each<[string, Wish, boolean]>([
@@ -79,6 +80,12 @@ test.each<[string, Wish, boolean]>([
   ["An app doesn't read the clipboard", { permission: "clipboard-read", address: STRANGER }, false],
   ["The client reaches a backend on this computer", { permission: "loopback-network" }, true],
   ["An app reaches nothing on this computer", { permission: "loopback-network", address: STRANGER }, false],
+  [
+    "The PDF viewer saves a form",
+    { permission: "fileSystem", address: PDF_VIEWER, isMainFrame: false },
+    true,
+  ],
+  ["The client itself writes no files", { permission: "fileSystem" }, false],
   ["A player fills the screen", { permission: "fullscreen", address: PLAYER }, true],
   ["An app doesn't fill the screen", { permission: "fullscreen", address: STRANGER }, false],
   ["A call takes microphone and camera", { permission: "media", mediaTypes: ["audio", "video"] }, true],

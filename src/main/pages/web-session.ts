@@ -56,6 +56,9 @@ const CLIENT_REFERER = `https://${DESKTOP_APP_ID}/`;
 /** Draws the article reader's maps. The reader runs without an origin, and the map's key is bound to the API's. */
 const MAP_API = "https://api.mapbox.com/";
 
+/** The engine's own, which saves a form as it was filled in. */
+const PDF_VIEWER = "chrome-extension://mhjfbmdgcfjbbpaeojofohoefgiehjai";
+
 type Wish = Readonly<{
   page: WebContents | null;
   permission: string;
@@ -78,6 +81,9 @@ function grants({ page, permission, address, isMainFrame, mediaTypes }: Wish, ne
     case "local-network":
     case "loopback-network":
       return isOwnPage;
+    // Only to where the person has just said in the system's own dialog. No page of the web gets so far.
+    case "fileSystem":
+      return address.startsWith(PDF_VIEWER);
     case "fullscreen":
       return isLinkPlayerUrl(address);
     case "media":

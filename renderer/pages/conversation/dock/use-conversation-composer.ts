@@ -47,8 +47,8 @@ export function useConversationComposer(
   };
   const mentionable = takesMentions ? mentionablePeople(members.values(), viewerId) : [];
   const uploader: Uploader = {
-    async upload(content, filename, signal) {
-      const receipt = await conversation.uploadAttachment(content, filename, signal);
+    async upload(content, filename, signal, itemId) {
+      const receipt = await conversation.uploadDraftFile(content, filename, signal, itemId);
       if (isDrawableMimeType(receipt.mimeType)) rememberPicture(session.media, receipt, content);
       return receipt;
     },

@@ -41,8 +41,10 @@ export function DocumentsProvider({ conversation, thread, composes, children }: 
       <PinnedThreadContext value={conversation.threadId}>
         <DocumentOpenerContext value={open}>
           <DocumentRequestContext value={conversation.document}>
-            {children}
-            {/* It stays when it closes, so that it can leave in its own time. */}
+            {/*
+             * It stays when it closes, so that it can leave in its own time. It stands before the side panel, so that it can
+             * put a filled form aside before that leaves the document.
+             */}
             {loaded && file && (
               <loaded.FilePage
                 key={file.id}
@@ -52,6 +54,7 @@ export function DocumentsProvider({ conversation, thread, composes, children }: 
                 onBack={close}
               />
             )}
+            {children}
           </DocumentRequestContext>
         </DocumentOpenerContext>
       </PinnedThreadContext>

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import type { PinnedMessage } from "@/renderer/chat/model/thread";
@@ -12,6 +13,7 @@ import { DocumentReaderFrame } from "@/renderer/transcript/documents/document-re
 import { documentRevisionOf, latestDocumentVersion } from "@/renderer/transcript/documents/document-versions";
 import { filePresentation } from "@/renderer/transcript/files/file-presentation";
 import { useSaveFile } from "@/renderer/transcript/media/use-save-file";
+import { useMessageTarget, usePinPlaces } from "@/renderer/transcript/pins/message-pins";
 import { MessagePinItems } from "@/renderer/transcript/pins/pin-items";
 import { attachmentCardId, isPinnable } from "@/renderer/transcript/pins/pinned-cards";
 import { FilePreview } from "./file-preview";
@@ -32,8 +34,11 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
     conversation,
     (now) => shownMessages(now).find((message) => isPinnable(message, cardId))?.id,
   );
-  const pin = pins.find((each) => each.cardId === cardId);
+  const messageId = pins.find((each) => each.cardId === cardId)?.messageId ?? loadedMessageId;
+  const canPin = usePinPlaces(useMessageTarget(messageId, cardId)).length > 0;
   const { save, isSaving } = useSaveFile(file);
+  /** The viewer saves it as it was filled in. */
+  const [isForm, setForm] = useState(false);
   const { document } = file;
   return (
     <NavPage
@@ -42,12 +47,16 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
       onBack={onBack}
       title={document?.title ?? filePresentation(file).title}
       actions={
-        <>
-          <MessagePinItems messageId={pin?.messageId ?? loadedMessageId} cardId={cardId} />
-          <MenuItem icon={<SaveIcon />} disabled={isSaving} onClick={save}>
-            {rendererCopy["common.action.save"]}
-          </MenuItem>
-        </>
+        (canPin || !isForm) && (
+          <>
+            <MessagePinItems messageId={messageId} cardId={cardId} />
+            {!isForm && (
+              <MenuItem icon={<SaveIcon />} disabled={isSaving} onClick={save}>
+                {rendererCopy["common.action.save"]}
+              </MenuItem>
+            )}
+          </>
+        )
       }
     >
       {document ? (
@@ -59,7 +68,7 @@ export function FilePage({ file: opened, conversation, pins = [], open, onBack }
         />
       ) : (
         <AnalyticsScreen name="DocumentPreview" isReported={open}>
-          <FilePreview key={file.downloadUrl ?? file.url} file={file} />
+          <FilePreview key={file.downloadUrl ?? file.url} {...{ file, open }} onForm={() => setForm(true)} />
         </AnalyticsScreen>
       )}
     </NavPage>

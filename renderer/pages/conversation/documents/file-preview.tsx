@@ -3,15 +3,19 @@ import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
+import { Button } from "@/renderer/design/foundation/buttons/button";
+import { SaveIcon } from "@/renderer/design/foundation/icons/icons";
 import { TextSkeleton } from "@/renderer/design/foundation/typography/text-skeleton";
 import { formatByteSize } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { readText } from "@/renderer/platform/read-text";
 import { type DocumentKind, documentKind } from "@/renderer/transcript/documents/document-kind";
 import { FILE_KIND_STYLES } from "@/renderer/transcript/files/file-kinds";
 import { filePresentation } from "@/renderer/transcript/files/file-presentation";
 import { PdfFrame } from "@/renderer/transcript/files/pdf-frame";
 import { WholeText } from "@/renderer/transcript/files/whole-text";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
+import { useSaveFile } from "@/renderer/transcript/media/use-save-file";
 import styles from "./file-preview.module.css";
 import { LoadFailure } from "./load-failure";
 import { MarkdownDocument } from "./markdown-document";
@@ -20,12 +24,17 @@ const log = createLogger("media");
 
 type Content = Readonly<{ kind: "pdf"; blob: Blob } | { kind: "text"; text: string } | { kind: "failure" }>;
 
+type Props = Readonly<{ file: MessageAttachment; open: boolean; onForm(): void }>;
+
 /** Key it by the file's address. */
-export function FilePreview({ file }: Readonly<{ file: MessageAttachment }>) {
+export function FilePreview({ file, open, onForm }: Props) {
   const kind = documentKind(file);
   const { content, retry } = useContent(file, kind);
   const { title } = filePresentation(file);
-  if (content?.kind === "pdf") return <PdfFrame title={title} blob={content.blob} className={styles.pdf} />;
+  if (content?.kind === "pdf")
+    return (
+      <PdfFrame {...{ title, open, onForm }} fileId={file.id} blob={content.blob} className={styles.pdf} />
+    );
   if (kind === "file") return <FileFacts file={file} />;
   return (
     <DialogBody>
@@ -63,7 +72,7 @@ function useContent({ url, downloadUrl: address = url }: MessageAttachment, kind
     async function load(from: string | undefined, signal: AbortSignal): Promise<Content> {
       if (!from) throw new Error("Missing attachment URL");
       const { blob } = await loader.load(from, signal);
-      return kind === "pdf" ? { kind, blob } : { kind: "text", text: await blob.text() };
+      return kind === "pdf" ? { kind, blob } : { kind: "text", text: await readText(blob) };
     }
   }, [loader, address, kind, attempt]);
 
@@ -78,12 +87,22 @@ function useContent({ url, downloadUrl: address = url }: MessageAttachment, kind
 function FileFacts({ file }: Readonly<{ file: MessageAttachment }>) {
   const { kind, title } = filePresentation(file);
   const { Glyph, hue } = FILE_KIND_STYLES[kind];
+  const { save, isSaving } = useSaveFile(file);
   return (
     <CenterBox>
       <div className={styles.facts}>
         <Glyph size={32} style={{ color: hue }} />
         <bdi className={styles.name}>{title}</bdi>
         <span className={styles.size}>{formatByteSize(file.sizeBytes)}</span>
+        <Button
+          variant="secondary"
+          leading={<SaveIcon />}
+          loading={isSaving}
+          className={styles.save}
+          onClick={save}
+        >
+          {rendererCopy["common.action.save"]}
+        </Button>
       </div>
     </CenterBox>
   );
