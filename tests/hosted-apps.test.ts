@@ -46,7 +46,18 @@ test("an app sends no email without the person's Send, and finds no way out but 
   await outcome("Sent");
   expect(chat.sentEmails()).toHaveLength(1);
 
-  await page.getByRole("complementary").getByRole("button", { name: "Close" }).click();
+  // The app gets two presses of Escape, of which the second leads back, and the page the third, which closes it.
+  const panel = page.getByRole("complementary", { name: "Thank-you note" });
+  await review.waitFor({ state: "hidden" });
+  app = await client.app(chat.world.apps.thanks);
+  await panel.getByRole("button", { name: "Thank-you note" }).press("Enter");
+  const hasKeys = () => app.page.evaluate(() => document.hasFocus());
+  await expect.poll(hasKeys).toBe(true);
+  await page.keyboard.press("Escape");
+  await page.keyboard.press("Escape");
+  await expect.poll(hasKeys).toBe(false);
+  await page.keyboard.press("Escape");
+  await panel.waitFor({ state: "detached" });
   const { waysOut } = chat.world.apps;
   app = await openApp(client, "Ways out", waysOut);
   await expect

@@ -35,6 +35,8 @@ const appViewBoxSchema = recordSchema(() => ({
   width: size,
   height: size,
   radius: size,
+  /** The person goes into the app, which gets the keys if it shows. */
+  takesKeys: z.optional(z.boolean()),
 }));
 export type AppViewBox = ValueOf<typeof appViewBoxSchema>;
 const appViewPlaceRequestSchema = z.tuple([appViewId, z.nullable(appViewBoxSchema), z.boolean()]);

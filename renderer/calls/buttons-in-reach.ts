@@ -8,6 +8,9 @@ export type CallButton = ReturnType<typeof answerOf> | "mute" | "leave";
 
 export const answerOf = (threadId: string | undefined) => `answer ${threadId}` as const;
 
+/** Leads to the button that answers. */
+export const RINGING_CALL_KEY = "F6";
+
 /** The attribute by which `canPress` finds the button in the application window. */
 export function callButton(name: CallButton) {
   return { "data-call-button": name };
@@ -15,8 +18,19 @@ export function callButton(name: CallButton) {
 
 /** Whether the person has such a button before them, with nothing over it. */
 export function canPress(name: CallButton): boolean {
-  const buttons = document.querySelectorAll(`[data-call-button="${CSS.escape(name)}"]`);
-  return [...buttons].some((button) => {
+  return findPressable(name) !== undefined;
+}
+
+/** False where there is none that the person could press. */
+export function focusCallButton(name: CallButton): boolean {
+  const button = findPressable(name);
+  button?.focus({ focusVisible: true } as FocusOptions);
+  return button !== undefined;
+}
+
+function findPressable(name: CallButton): HTMLElement | undefined {
+  const buttons = document.querySelectorAll<HTMLElement>(`[data-call-button="${CSS.escape(name)}"]`);
+  return [...buttons].find((button) => {
     const { left, top, width, height } = button.getBoundingClientRect();
     const hit = document.elementsFromPoint(left + width / 2, top + height / 2);
     return button.contains(hit.find((element) => !element.matches(MENU_SCRIM)) ?? null);

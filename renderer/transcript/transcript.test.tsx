@@ -185,7 +185,9 @@ describe("a folded call", () => {
     const toggle = () => list.change({ rows: unfolded });
     const list = await showTranscript({ rows: folded, calls: { expand: vi.fn(), toggle } });
     const top = list.topOf("call");
-    await page.elementLocator(list.row("call")).getByRole("button").click();
+    const row = page.elementLocator(list.row("call"));
+    await expect.element(row.getByRole("article")).toHaveAccessibleName();
+    await row.getByRole("button").click();
     await list.rest();
     expect(list.drawnKeys()).toContain("m1000");
     expectAt(list.topOf("call"), top);

@@ -43,8 +43,8 @@ type DrawnViews = Readonly<{
   place(view: number, place: ViewPlace): void;
   remove(view: number): void;
   draw(view: number, picture: string): Promise<void>;
-  /** No view gets the keys any more. */
-  focusPage(): void;
+  /** The view gets the keys, or without one the page. */
+  focus(view?: number): void;
   /** Whether the key is for a view, which then gets it. */
   takeKey(event: KeyboardEvent): boolean;
 }>;
@@ -77,7 +77,7 @@ export function drawViews(send: (text: string) => void): void {
   /** Has the mouse until its button is let go, wherever that is. */
   let pressed: number | undefined;
 
-  const focus = (view: number | undefined) => {
+  const focus = (view?: number) => {
     if (view === focused) return;
     if (focused !== undefined) report({ view: focused, kind: "focus", hasFocus: false });
     focused = view;
@@ -175,7 +175,7 @@ export function drawViews(send: (text: string) => void): void {
       canvas.getContext("2d")?.drawImage(bitmap, 0, 0);
       bitmap.close();
     },
-    focusPage: () => focus(undefined),
+    focus,
     takeKey(event) {
       if (focused === undefined) return false;
       swallow(event);

@@ -27,7 +27,7 @@ export class ViewLayer {
       this.#shown.clear();
       placeAll();
     });
-    page.on("page-takes-focus", () => this.#shown.size > 0 && this.#run("focusPage"));
+    page.on("page-takes-focus", () => this.#shown.size > 0 && this.#run("focus"));
     page.on("view-input", (input: ViewInput) => this.#takeInput(input));
   }
 
@@ -43,6 +43,11 @@ export class ViewLayer {
   remove(view: WebContentsView): void {
     this.#hide(view.webContents);
     this.#views.delete(view.webContents.id);
+  }
+
+  /** A view that doesn't show takes no focus. */
+  focus({ webContents: { id } }: WebContentsView): void {
+    if (this.#shown.has(id)) void this.#run("focus", id);
   }
 
   /** Also for a view that has come to show or no longer does. */
@@ -79,7 +84,7 @@ export class ViewLayer {
     void this.#run("remove", contents.id);
   }
 
-  async #run(action: "place" | "remove" | "draw" | "focusPage", ...parameters: unknown[]): Promise<void> {
+  async #run(action: "place" | "remove" | "draw" | "focus", ...parameters: unknown[]): Promise<void> {
     this.#world ??= this.#install();
     try {
       const [{ session }, contextId] = await Promise.all([this.#page.target, this.#world]);

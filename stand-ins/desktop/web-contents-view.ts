@@ -17,6 +17,7 @@ export class WebContentsView implements Pick<DesktopView, Offered> {
   constructor({ webPreferences = {} }: WebContentsViewConstructorOptions = {}) {
     this.webContents = new DrawnPage(webPreferences);
     this.webContents.once("destroyed", () => this.layer?.remove(this));
+    this.webContents.on("page-takes-focus", () => this.layer?.focus(this));
   }
 
   getBounds = () => ({ ...this.bounds });

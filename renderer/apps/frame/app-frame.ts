@@ -33,6 +33,8 @@ export type AppFrame = Readonly<{
   subscribe(listener: () => void): () => void;
   /** No box hides it. One that isn't shown waits out of sight. */
   place(box: AppViewBox | undefined, shown: boolean): void;
+  /** Hands the app the keys. */
+  focus(): void;
   /** A still picture, as long as it is ready and shown. */
   capture?(): Promise<Blob | undefined>;
 }>;
@@ -90,6 +92,10 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
       placement = { box, shown };
       view.place(box, shown);
       if (isShown() !== wasShown) check();
+    },
+    focus() {
+      if (life.signal.aborted || !placement?.box) return;
+      view.place({ ...placement.box, takesKeys: true }, placement.shown);
     },
     capture:
       view.capture &&

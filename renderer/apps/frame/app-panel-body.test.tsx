@@ -92,6 +92,25 @@ test("the app stays in its box, and makes way for a menu only once its still pic
   expect(seen).toEqual(["app", "app and picture", "picture", "app and picture", "app"]);
 });
 
+test("Tab reaches the app once it can be used, and Enter goes into it as the key comes up", async () => {
+  const { live, latest } = playLiveApps();
+  await renderScreen(<Panel live={live} width={300} />);
+  await eventually(() => latest()?.isShown).toBe(true);
+  const entry = page.getByRole("button", { name: "Packing list" });
+  expect(entry.query()).toBeNull();
+  latest().change({ state: "ready" });
+  await expect.element(entry).toHaveAccessibleDescription(/Enter .+ Escape twice/);
+
+  await userEvent.tab();
+  await expect.element(entry).toHaveFocus();
+  // The app makes room for the ring that shows where the focus is.
+  await eventually(() => latest().box?.width).toBe(292);
+  await userEvent.keyboard("{Enter>3}");
+  expect(latest().hasFocus).toBe(false);
+  await userEvent.keyboard("{/Enter}");
+  expect(latest().hasFocus).toBe(true);
+});
+
 test("an app that fails under a menu drops its picture, and a retry starts afresh", async () => {
   const { live, views, latest } = playLiveApps(drawing);
   await renderScreen(<Panel live={live} width={300} />);

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
-import { appAddress } from "@/renderer/apps/records/app-state";
+import { appAddress, appDisplayTitle } from "@/renderer/apps/records/app-state";
 import { AppScreenshotFace } from "./app-faces";
 import styles from "./app-panel-body.module.css";
 import { LiveAppFrame } from "./live-app-frame";
@@ -28,6 +28,7 @@ export function AppPanelBody({ app, live, isSettled, radius }: AppPanelBodyProps
           // Not by its address: a changed app is led to its new version in place.
           key={`${app.id} ${retries}`}
           appId={app.id}
+          title={appDisplayTitle(app)}
           onRetry={() => setRetries(retries + 1)}
           {...{ frameUrl, live, isSettled, radius }}
         >

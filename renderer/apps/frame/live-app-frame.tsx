@@ -5,6 +5,7 @@ import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { AppEntry } from "./app-entry";
 import type { AppFrameState } from "./app-frame";
 import styles from "./app-panel-body.module.css";
 import type { LiveApps } from "./live-apps";
@@ -12,6 +13,7 @@ import { useLiveAppFrame } from "./use-live-app-frame";
 
 type Props = Readonly<{
   appId: string;
+  title: string;
   frameUrl: string;
   live: LiveApps;
   isSettled: boolean;
@@ -22,15 +24,16 @@ type Props = Readonly<{
 }>;
 
 /** The place that the host lays an app over. */
-export function LiveAppFrame({ onRetry, children, ...options }: Props) {
+export function LiveAppFrame({ title, onRetry, children, ...options }: Props) {
   const { appId, live } = options;
-  const { ref, state, isShowing, snapshot, snapshotRef, review, update } = useLiveAppFrame({
+  const { ref, state, isShowing, snapshot, snapshotRef, review, update, enter } = useLiveAppFrame({
     ...options,
     onRetry,
   });
   const isSeen = state === "ready" && isShowing;
   return (
     <div className={classNames(styles.fill, styles.column)}>
+      {state === "ready" && <AppEntry title={title} onEnter={enter} />}
       <div ref={ref} className={styles.place}>
         <div className={styles.face} data-covered={isSeen || snapshot ? "" : undefined}>
           {children}

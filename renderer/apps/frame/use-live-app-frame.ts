@@ -31,6 +31,8 @@ export type LiveAppFrameView = Readonly<{
   review?: FrameReview;
   /** Leads to the app's present version, where a text that the person has written keeps an earlier one open. */
   update?(): void;
+  /** Hands the app the keys. */
+  enter(): void;
 }>;
 
 type FrameReview = Readonly<{
@@ -133,6 +135,7 @@ export function useLiveAppFrame(options: Options): LiveAppFrameView {
     snapshotRef: (picture) => running.current?.swap.onSnapshotElement(picture),
     review,
     update: isOutdated ? update : undefined,
+    enter: () => running.current?.frame.focus(),
   };
 }
 

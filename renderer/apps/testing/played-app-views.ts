@@ -37,6 +37,7 @@ function playAppView(appId: string, address: string, isWidget: boolean, capture?
     box: undefined as AppViewBox | undefined,
     isShown: false,
     isClosed: false,
+    hasFocus: false,
     answers: [] as Readonly<{ requestId: string; answer: EmailReviewAnswer }>[],
     change: (change: Change) => current.set({ ...current.getSnapshot(), ...change }),
   };
@@ -52,6 +53,7 @@ function playAppView(appId: string, address: string, isWidget: boolean, capture?
     update: (latest) => void view.updates.push(latest),
     place(box, shown) {
       view.box = box;
+      view.hasFocus = box?.takesKeys === true;
       view.isShown = Boolean(box && shown);
     },
     capture,

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "ar"> = {
   "gmail.review.title": "هل تريد إرسال رسالة البريد الإلكتروني هذه؟",
   "gmail.review.to": "إلى",
   "miniapp.action.retry": "إعادة المحاولة",
+  "miniapp.keys": "اضغط Enter لاستخدام التطبيق، وEscape مرتين للعودة.",
   "miniapp.status.building": "جارٍ البناء…",
   "miniapp.status.cancelled": "أُلغي",
   "miniapp.status.draft": "مسودة",

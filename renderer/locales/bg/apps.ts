@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "bg"> = {
   "gmail.review.title": "Да се изпрати ли този имейл?",
   "gmail.review.to": "До",
   "miniapp.action.retry": "Нов опит",
+  "miniapp.keys": "Натиснете Enter, за да използвате приложението, и два пъти Escape, за да се върнете.",
   "miniapp.status.building": "Създава се…",
   "miniapp.status.cancelled": "Отменено",
   "miniapp.status.draft": "Чернова",

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "bn"> = {
   "gmail.review.title": "এই ইমেলটি পাঠাবেন?",
   "gmail.review.to": "প্রাপক",
   "miniapp.action.retry": "আবার চেষ্টা করুন",
+  "miniapp.keys": "অ্যাপটি ব্যবহার করতে Enter চাপুন, আর ফিরে আসতে দুবার Escape চাপুন।",
   "miniapp.status.building": "তৈরি হচ্ছে…",
   "miniapp.status.cancelled": "বাতিল করা হয়েছে",
   "miniapp.status.draft": "ড্রাফ্ট",

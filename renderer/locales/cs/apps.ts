@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "cs"> = {
   "gmail.review.title": "Odeslat tento e-mail?",
   "gmail.review.to": "Komu",
   "miniapp.action.retry": "Zkusit znovu",
+  "miniapp.keys": "Klávesou Enter přejdete do aplikace, dvojím stisknutím klávesy Escape se vrátíte.",
   "miniapp.status.building": "Vytváření…",
   "miniapp.status.cancelled": "Zrušeno",
   "miniapp.status.draft": "Koncept",

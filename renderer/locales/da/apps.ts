@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "da"> = {
   "gmail.review.title": "Vil du sende denne mail?",
   "gmail.review.to": "Til",
   "miniapp.action.retry": "Prøv igen",
+  "miniapp.keys": "Tryk på Enter for at bruge appen og to gange på Escape for at komme tilbage.",
   "miniapp.status.building": "Bygger…",
   "miniapp.status.cancelled": "Annulleret",
   "miniapp.status.draft": "Kladde",

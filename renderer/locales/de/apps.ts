@@ -26,6 +26,7 @@ export const apps: TranslationOf<typeof english, "de"> = {
   "gmail.review.title": "Diese E-Mail senden?",
   "gmail.review.to": "An",
   "miniapp.action.retry": "Erneut versuchen",
+  "miniapp.keys": "Drücke die Eingabetaste, um die App zu benutzen, und zweimal Escape, um zurückzukommen.",
   "miniapp.status.building": "Wird erstellt …",
   "miniapp.status.cancelled": "Abgebrochen",
   "miniapp.status.draft": "Entwurf",

@@ -25,6 +25,8 @@ export const apps: TranslationOf<typeof english, "el"> = {
   "gmail.review.title": "Αποστολή αυτού του email;",
   "gmail.review.to": "Προς",
   "miniapp.action.retry": "Δοκίμασε ξανά",
+  "miniapp.keys":
+    "Πάτησε το Enter για να χρησιμοποιήσεις την εφαρμογή και δύο φορές το Escape για να επιστρέψεις.",
   "miniapp.status.building": "Κατασκευή…",
   "miniapp.status.cancelled": "Ακυρώθηκε",
   "miniapp.status.draft": "Πρόχειρο",

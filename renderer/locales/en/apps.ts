@@ -24,6 +24,7 @@ export const apps = {
   "gmail.review.title": "Send this email?",
   "gmail.review.to": "To",
   "miniapp.action.retry": "Try again",
+  "miniapp.keys": "Press Enter to use the app, and Escape twice to come back.",
   "miniapp.status.building": "Building…",
   "miniapp.status.cancelled": "Canceled",
   "miniapp.status.draft": "Draft",

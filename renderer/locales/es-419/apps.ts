@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "es-419"> = {
   "gmail.review.title": "¿Enviar este correo?",
   "gmail.review.to": "Para",
   "miniapp.action.retry": "Reintentar",
+  "miniapp.keys": "Presiona Enter para usar la app y Esc dos veces para volver.",
   "miniapp.status.building": "Creando…",
   "miniapp.status.cancelled": "Cancelada",
   "miniapp.status.draft": "Borrador",

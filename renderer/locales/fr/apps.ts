@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "fr"> = {
   "gmail.review.title": "Envoyer cet e-mail ?",
   "gmail.review.to": "À",
   "miniapp.action.retry": "Réessayer",
+  "miniapp.keys": "Appuie sur Entrée pour utiliser l’app, et deux fois sur Échap pour revenir.",
   "miniapp.status.building": "Création…",
   "miniapp.status.cancelled": "Annulée",
   "miniapp.status.draft": "Brouillon",

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "hi"> = {
   "gmail.review.title": "यह ईमेल भेजें?",
   "gmail.review.to": "प्राप्तकर्ता",
   "miniapp.action.retry": "फिर से कोशिश करें",
+  "miniapp.keys": "ऐप इस्तेमाल करने के लिए Enter दबाएँ और वापस आने के लिए दो बार Esc।",
   "miniapp.status.building": "बन रहा है…",
   "miniapp.status.cancelled": "रद्द किया गया",
   "miniapp.status.draft": "ड्राफ़्ट",

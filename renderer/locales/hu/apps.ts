@@ -24,6 +24,8 @@ export const apps: TranslationOf<typeof english, "hu"> = {
   "gmail.review.title": "Elküldöd ezt az e-mailt?",
   "gmail.review.to": "Címzett",
   "miniapp.action.retry": "Újrapróbálás",
+  "miniapp.keys":
+    "Az alkalmazás használatához nyomd meg az Enter, a visszatéréshez pedig kétszer az Escape billentyűt.",
   "miniapp.status.building": "Készül…",
   "miniapp.status.cancelled": "Megszakítva",
   "miniapp.status.draft": "Piszkozat",

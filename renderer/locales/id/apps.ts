@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "id"> = {
   "gmail.review.title": "Kirim email ini?",
   "gmail.review.to": "Kepada",
   "miniapp.action.retry": "Coba lagi",
+  "miniapp.keys": "Tekan Enter untuk memakai aplikasi, dan Escape dua kali untuk kembali.",
   "miniapp.status.building": "Membuat…",
   "miniapp.status.cancelled": "Dibatalkan",
   "miniapp.status.draft": "Draf",

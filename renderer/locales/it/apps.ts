@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "it"> = {
   "gmail.review.title": "Inviare questa email?",
   "gmail.review.to": "A",
   "miniapp.action.retry": "Riprova",
+  "miniapp.keys": "Premi Invio per usare l’app e due volte Esc per tornare indietro.",
   "miniapp.status.building": "Creazione…",
   "miniapp.status.cancelled": "Annullata",
   "miniapp.status.draft": "Bozza",

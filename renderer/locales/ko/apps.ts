@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "ko"> = {
   "gmail.review.title": "이 이메일을 보낼까요?",
   "gmail.review.to": "받는 사람",
   "miniapp.action.retry": "다시 시도",
+  "miniapp.keys": "Enter 키를 누르면 앱을 사용할 수 있고, Esc 키를 두 번 누르면 돌아와요.",
   "miniapp.status.building": "만드는 중…",
   "miniapp.status.cancelled": "취소됨",
   "miniapp.status.draft": "초안",

@@ -25,6 +25,7 @@ export const apps: TranslationOf<typeof english, "ms"> = {
   "gmail.review.title": "Hantar e-mel ini?",
   "gmail.review.to": "Kepada",
   "miniapp.action.retry": "Cuba lagi",
+  "miniapp.keys": "Tekan Enter untuk menggunakan aplikasi, dan Escape dua kali untuk kembali.",
   "miniapp.status.building": "Membina…",
   "miniapp.status.cancelled": "Dibatalkan",
   "miniapp.status.draft": "Draf",

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "nb"> = {
   "gmail.review.title": "Sende denne e-posten?",
   "gmail.review.to": "Til",
   "miniapp.action.retry": "Prøv igjen",
+  "miniapp.keys": "Trykk på Enter for å bruke appen, og to ganger på Escape for å komme tilbake.",
   "miniapp.status.building": "Bygger …",
   "miniapp.status.cancelled": "Avbrutt",
   "miniapp.status.draft": "Utkast",

@@ -25,6 +25,7 @@ export const apps: TranslationOf<typeof english, "nl"> = {
   "gmail.review.title": "Deze e-mail versturen?",
   "gmail.review.to": "Aan",
   "miniapp.action.retry": "Opnieuw proberen",
+  "miniapp.keys": "Druk op Enter om de app te gebruiken en twee keer op Escape om terug te gaan.",
   "miniapp.status.building": "Wordt gebouwd…",
   "miniapp.status.cancelled": "Geannuleerd",
   "miniapp.status.draft": "Concept",

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "pl"> = {
   "gmail.review.title": "Wysłać ten e-mail?",
   "gmail.review.to": "Do",
   "miniapp.action.retry": "Spróbuj ponownie",
+  "miniapp.keys": "Naciśnij Enter, aby użyć aplikacji, a dwa razy Escape, aby wrócić.",
   "miniapp.status.building": "Budowanie…",
   "miniapp.status.cancelled": "Anulowano",
   "miniapp.status.draft": "Szkic",

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "pt-BR"> = {
   "gmail.review.title": "Enviar este e-mail?",
   "gmail.review.to": "Para",
   "miniapp.action.retry": "Tentar novamente",
+  "miniapp.keys": "Pressione Enter para usar o app e Esc duas vezes para voltar.",
   "miniapp.status.building": "Criando…",
   "miniapp.status.cancelled": "Cancelado",
   "miniapp.status.draft": "Rascunho",

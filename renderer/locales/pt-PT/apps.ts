@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "pt-PT"> = {
   "gmail.review.title": "Enviar este e-mail?",
   "gmail.review.to": "Para",
   "miniapp.action.retry": "Tentar novamente",
+  "miniapp.keys": "Prime Enter para usar a aplicação e Esc duas vezes para voltar.",
   "miniapp.status.building": "A criar…",
   "miniapp.status.cancelled": "Cancelada",
   "miniapp.status.draft": "Rascunho",

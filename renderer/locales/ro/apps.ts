@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "ro"> = {
   "gmail.review.title": "Trimiți acest e-mail?",
   "gmail.review.to": "Către",
   "miniapp.action.retry": "Încearcă din nou",
+  "miniapp.keys": "Apasă Enter ca să folosești aplicația și de două ori Escape ca să revii.",
   "miniapp.status.building": "Se construiește…",
   "miniapp.status.cancelled": "Anulată",
   "miniapp.status.draft": "Ciornă",

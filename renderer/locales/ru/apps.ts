@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "ru"> = {
   "gmail.review.title": "Отправить это письмо?",
   "gmail.review.to": "Кому",
   "miniapp.action.retry": "Повторить",
+  "miniapp.keys": "Нажми Enter, чтобы перейти в приложение, и дважды Escape, чтобы вернуться.",
   "miniapp.status.building": "Сборка…",
   "miniapp.status.cancelled": "Отменено",
   "miniapp.status.draft": "Черновик",

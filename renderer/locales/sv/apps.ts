@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "sv"> = {
   "gmail.review.title": "Vill du skicka det här mejlet?",
   "gmail.review.to": "Till",
   "miniapp.action.retry": "Försök igen",
+  "miniapp.keys": "Tryck på Enter för att använda appen och två gånger på Escape för att komma tillbaka.",
   "miniapp.status.building": "Bygger…",
   "miniapp.status.cancelled": "Avbruten",
   "miniapp.status.draft": "Utkast",

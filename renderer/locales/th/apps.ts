@@ -23,6 +23,7 @@ export const apps: TranslationOf<typeof english, "th"> = {
   "gmail.review.title": "ส่งอีเมลนี้ไหม",
   "gmail.review.to": "ถึง",
   "miniapp.action.retry": "ลองอีกครั้ง",
+  "miniapp.keys": "กด Enter เพื่อใช้แอป และกด Escape สองครั้งเพื่อกลับมา",
   "miniapp.status.building": "กำลังสร้าง…",
   "miniapp.status.cancelled": "ยกเลิกแล้ว",
   "miniapp.status.draft": "ฉบับร่าง",

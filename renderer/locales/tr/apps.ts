@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "tr"> = {
   "gmail.review.title": "Bu e-posta gönderilsin mi?",
   "gmail.review.to": "Kime",
   "miniapp.action.retry": "Tekrar dene",
+  "miniapp.keys": "Uygulamayı kullanmak için Enter tuşuna, geri dönmek için iki kez Esc tuşuna bas.",
   "miniapp.status.building": "Oluşturuluyor…",
   "miniapp.status.cancelled": "İptal edildi",
   "miniapp.status.draft": "Taslak",

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "uk"> = {
   "gmail.review.title": "Надіслати цей лист?",
   "gmail.review.to": "Кому",
   "miniapp.action.retry": "Спробувати ще раз",
+  "miniapp.keys": "Натисни Enter, щоб перейти до застосунку, і двічі Escape, щоб повернутися.",
   "miniapp.status.building": "Створення…",
   "miniapp.status.cancelled": "Скасовано",
   "miniapp.status.draft": "Чернетка",

@@ -24,6 +24,7 @@ export const apps: TranslationOf<typeof english, "vi"> = {
   "gmail.review.title": "Gửi email này?",
   "gmail.review.to": "Đến",
   "miniapp.action.retry": "Thử lại",
+  "miniapp.keys": "Nhấn Enter để dùng ứng dụng và nhấn Escape hai lần để quay lại.",
   "miniapp.status.building": "Đang tạo…",
   "miniapp.status.cancelled": "Đã hủy",
   "miniapp.status.draft": "Bản nháp",

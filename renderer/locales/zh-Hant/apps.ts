@@ -23,6 +23,7 @@ export const apps: TranslationOf<typeof english, "zh-Hant"> = {
   "gmail.review.title": "要傳送這封電子郵件嗎？",
   "gmail.review.to": "收件人",
   "miniapp.action.retry": "再試一次",
+  "miniapp.keys": "按 Enter 鍵使用這個 App，按兩次 Escape 鍵返回。",
   "miniapp.status.building": "正在製作…",
   "miniapp.status.cancelled": "已取消",
   "miniapp.status.draft": "草稿",

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, use } from "react";
+import { type PropsWithChildren, use, useId } from "react";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { GeneratingCard } from "@/renderer/transcript/bubbles/generating-card";
 import { TypingBubble } from "@/renderer/transcript/bubbles/typing-bubble";
@@ -87,8 +87,10 @@ function lineOf(
 
 /** The arrows stop here as at a message, since Tab reaches only the controls of the row that has the focus. */
 export function FocusableLine({ children }: PropsWithChildren) {
+  const id = useId();
   return (
-    <article data-message-row tabIndex={-1} className={styles.line}>
+    // Named by what it says: whoever comes by the arrows would hear nothing of it otherwise.
+    <article id={id} aria-labelledby={id} data-message-row tabIndex={-1} className={styles.line}>
       {children}
     </article>
   );

@@ -21,12 +21,12 @@ type ReactionProps = Readonly<{
   onMeme?(): void;
 }>;
 
-type Props = ReactionProps & Readonly<{ sender: Sender; sentAt?: number; onReply?(): void }>;
+type Props = ReactionProps & Readonly<{ id: string; sender: Sender; sentAt?: number; onReply?(): void }>;
 
-export function MessageHoverBar({ sender, sentAt, onReply, ...reaction }: Props) {
+export function MessageHoverBar({ id, sender, sentAt, onReply, ...reaction }: Props) {
   const { shows } = reaction;
   return (
-    <div className={styles.bar} data-side={sender}>
+    <div id={id} className={styles.bar} data-side={sender}>
       <AddReactionButton {...reaction} />
       {shows && onReply && (
         <IconButton

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
@@ -10,6 +10,17 @@ const replyButton = page.getByRole("button", { name: "Reply", exact: true });
 const outside = page.getByRole("textbox");
 const actions = { onReact() {}, onReply() {} };
 const QUOTE: ReplyTarget = { messageId: "m0", kind: "text", preview: "Lunch?", senderId: "kit" };
+
+/** As the browser hands it to the system, which no other reckoning follows closely enough. */
+async function readDescription(): Promise<unknown> {
+  const { frameTree } = await cdp().send("Page.getFrameTree");
+  const frames = [frameTree, ...(frameTree.childFrames ?? [])];
+  const trees = await Promise.all(
+    frames.map(({ frame }) => cdp().send("Accessibility.getFullAXTree", { frameId: frame.id })),
+  );
+  const article = trees.flatMap(({ nodes }) => nodes).find(({ role }) => role?.value === "article");
+  return article?.description?.value;
+}
 
 const topOf = (element: Element) => element.getBoundingClientRect().top;
 
@@ -54,6 +65,14 @@ describe("attention", () => {
     await userEvent.tab();
     await expect.element(outside).toHaveFocus();
     await expect.element(replyButton).not.toBeInTheDocument();
+  });
+
+  test("a screen reader hears the message without the buttons that come with the focus", async () => {
+    await showRows({ rows: [textRow("Hello")], actions });
+    await userEvent.keyboard("{Shift}");
+    articles.element().focus();
+    await expect.element(replyButton).toBeVisible();
+    await expect.poll(readDescription).toBe("Hello");
   });
 
   test("a row is marked at every show, but not when it only scrolls back into view", async () => {

@@ -40,6 +40,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
   const compact = use(CompactMessagesContext);
   const timeFormat = use(TimeFormatContext);
   const contentId = useId();
+  const actionsId = useId();
   const [popup, setPopup] = useState<"quick-reactions" | "all-emoji">();
   const [savePhase, setSavePhase] = useState<SavePhase>("idle");
 
@@ -63,6 +64,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
     badge: badgeOf(row, side, offered),
     action: isAttended && reacting && (
       <MessageHoverBar
+        id={actionsId}
         sender={side}
         shows={row.showsActions === true}
         sentAt={compact ? undefined : row.sentAt}
@@ -100,6 +102,8 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
         tabIndex={-1}
         aria-label={messageLabel(row, people, timeFormat)}
         aria-describedby={contentId}
+        // They stand in the content, which would be read with them.
+        aria-owns={frame.action ? actionsId : undefined}
         aria-busy={row.isInProgress}
         {...attention.handlers}
         {...menu.handlers}

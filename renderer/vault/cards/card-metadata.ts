@@ -78,6 +78,6 @@ export function isCardNetwork(network: string | undefined): network is CardNetwo
   return network !== undefined && Object.hasOwn(CARD_NETWORK_NAMES, network);
 }
 
-function cardNetworkName(network: string | undefined): string | undefined {
+export function cardNetworkName(network: string | undefined): string | undefined {
   return isCardNetwork(network) ? CARD_NETWORK_NAMES[network] : undefined;
 }

@@ -4,7 +4,7 @@ import { attachContextMenu } from "@/src/main/menu/context-menu";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
 import { PARTITION } from "./apps-storage";
-import type { HostedAppView } from "./hosted-app-view";
+import { type HostedAppView, isAlive } from "./hosted-app-view";
 
 /** How long after an input an app may open a link. */
 const ACTIVATION_MS = 5000;
@@ -88,6 +88,25 @@ export function confineApp(record: HostedAppView): void {
   // It would otherwise keep the client from quitting.
   contents.on("will-prevent-unload", (event) => event.preventDefault());
   attachContextMenu(contents, undefined, false);
+}
+
+/**
+ * Escape is the app's own, which may close something with it. Pressed twice in a row, it also leads back to the client's
+ * page, and no app can keep it from that.
+ */
+export function followEscape(record: HostedAppView): void {
+  const { contents } = record;
+  let isNext = false;
+  contents.on("input-event", (_event, { type }) => {
+    if (type === "mouseDown") isNext = false;
+  });
+  // As the key comes up: a held one would go on in the page, and close the app there.
+  contents.on("before-input-event", (_event, { type, key }) => {
+    if (type !== "keyUp") return;
+    const leaves = isNext && key === "Escape";
+    isNext = key === "Escape" && !leaves;
+    if (leaves && isAlive(record.owner)) record.owner.focus();
+  });
 }
 
 export function closeContents({ contents, offscreen }: HostedAppView): void {

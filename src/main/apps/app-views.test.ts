@@ -150,6 +150,38 @@ describe("an app that changes", () => {
   });
 });
 
+test("an app gets the keys when its page hands them over, and two presses of Escape lead back", async () => {
+  const { window, open, show } = startApps();
+  const loading = await open("loading");
+  loading.place({ ...BOX, takesKeys: true });
+  const { contents, place } = await show("diary");
+  const press = (key: string, ...types: string[]) => {
+    for (const type of types) contents.emit("before-input-event", {}, { type, key });
+  };
+  const pressEscape = () => press("Escape", "keyDown", "keyUp");
+  const hasLeft = () => {
+    const { webContents: page } = window;
+    const isBack = page.hasFocus;
+    page.hasFocus = false;
+    return isBack;
+  };
+  place({ ...BOX, takesKeys: true });
+  expect([loading.contents.isFocused(), contents.isFocused()]).toEqual([false, true]);
+
+  pressEscape();
+  press("a", "keyDown", "keyUp");
+  pressEscape();
+  contents.emit("input-event", {}, { type: "mouseDown" });
+  pressEscape();
+  // A held key goes on in whichever page has the focus.
+  press("Escape", "keyDown", "keyDown", "keyDown");
+  expect(hasLeft()).toBe(false);
+  press("Escape", "keyUp");
+  expect(hasLeft()).toBe(true);
+  pressEscape();
+  expect(hasLeft()).toBe(false);
+});
+
 test("an app is heard only where a page has a place for it", async () => {
   const { show, open } = startApps();
   const { contents, place, close } = await show("radio");

@@ -10,7 +10,14 @@ import type {
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
 import type { MainWindow } from "@/src/main/windows/main-window";
-import { closeContents, confineApp, createOffscreen, createView, WIDGET_PICTURE_SIDE } from "./app-contents";
+import {
+  closeContents,
+  confineApp,
+  createOffscreen,
+  createView,
+  followEscape,
+  WIDGET_PICTURE_SIDE,
+} from "./app-contents";
 import { createAppDocuments } from "./app-documents";
 import { createAppUpdates } from "./app-updates";
 import { createAppsStorage } from "./apps-storage";
@@ -110,6 +117,7 @@ export function createAppViews(needs: Needs): AppViews {
     };
     const { contents } = record;
     confineApp(record);
+    followEscape(record);
     documents.follow(record);
     contents.on("render-process-gone", () => end(record));
     // An app can close its own page.
@@ -260,12 +268,11 @@ export function createAppViews(needs: Needs): AppViews {
       if (!record) return;
       Object.assign(record, { bounds, shown });
       place(record);
+      if (bounds?.takesKeys && isInSight(record)) record.contents.focus();
     },
     async capture(viewId, owner) {
       const record = find(viewId, owner);
-      const isInSight =
-        record?.view && record.bounds && record.shown && !record.isVeiling && record.state === "ready";
-      return isInSight && isAlive(record.contents) ? captureView(record.contents) : null;
+      return record && isInSight(record) ? captureView(record.contents) : null;
     },
     setToken(viewId, token, owner) {
       const record = find(viewId, owner);
@@ -291,6 +298,10 @@ export function createAppViews(needs: Needs): AppViews {
       return storage.clearCache();
     },
   };
+}
+
+function isInSight({ view, bounds, shown, isVeiling, state, contents }: HostedAppView): boolean {
+  return Boolean(view && bounds) && shown && !isVeiling && state === "ready" && isAlive(contents);
 }
 
 function refuseOtherPages(url: string): void {

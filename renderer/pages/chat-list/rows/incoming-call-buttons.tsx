@@ -1,4 +1,4 @@
-import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
+import { answerOf, callButton, RINGING_CALL_KEY } from "@/renderer/calls/buttons-in-reach";
 import { incomingCallActionLabels } from "@/renderer/calls/texts/incoming-call-texts";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -9,6 +9,8 @@ import { useLingering } from "./use-lingering";
 
 type Props = Readonly<{
   threadId: string;
+  /** The chat's. */
+  title: string;
   call: ThreadRowCall | undefined;
   /** There is room for both buttons. */
   full: boolean;
@@ -17,7 +19,7 @@ type Props = Readonly<{
 }>;
 
 /** They fade out when the ringing ends. */
-export function IncomingCallButtons({ threadId, call, full, onAnswer, onDecline }: Props) {
+export function IncomingCallButtons({ threadId, title, call, full, onAnswer, onDecline }: Props) {
   const track = useTrackAction();
   const ringing = useLingering(call?.kind === "ringing" ? call.isDirect : undefined);
   const isDirect = ringing.shown;
@@ -25,7 +27,14 @@ export function IncomingCallButtons({ threadId, call, full, onAnswer, onDecline 
 
   const labels = incomingCallActionLabels(isDirect);
   return (
-    <div className={styles.buttons} inert={ringing.isLeaving} onAnimationEnd={ringing.onAnimationEnd}>
+    // biome-ignore lint/a11y/useSemanticElements: A fieldset can't be laid out like this.
+    <div
+      role="group"
+      aria-label={title}
+      className={styles.buttons}
+      inert={ringing.isLeaving}
+      onAnimationEnd={ringing.onAnimationEnd}
+    >
       {full && onDecline && (
         <IconButton
           label={labels.decline}
@@ -41,6 +50,8 @@ export function IncomingCallButtons({ threadId, call, full, onAnswer, onDecline 
         <IconButton
           {...callButton(answerOf(threadId))}
           label={labels.answer}
+          aria-keyshortcuts={RINGING_CALL_KEY}
+          shortcut={RINGING_CALL_KEY}
           variant="inverse"
           size="compact"
           className={styles.answer}

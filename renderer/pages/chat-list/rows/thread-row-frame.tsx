@@ -90,6 +90,7 @@ export function ThreadRowFrame({
       </ThreadRowLink>
       <IncomingCallButtons
         threadId={thread.id}
+        title={title}
         call={call}
         full={full}
         onAnswer={actions.onAnswerCall}

@@ -1,4 +1,4 @@
-import type { KeyboardEventHandler, ReactNode, RefObject } from "react";
+import { type KeyboardEventHandler, type ReactNode, type RefObject, useLayoutEffect, useRef } from "react";
 import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -32,7 +32,10 @@ export function PickerPage({ heading, search, dock, primary, actions, ...page }:
       <DialogHeader title={heading} action={page.action} description={page.description}>
         {search}
       </DialogHeader>
-      <DialogBody>{page.children}</DialogBody>
+      <DialogBody>
+        <HeldInPlace />
+        {page.children}
+      </DialogBody>
       {dock && <div className={styles.dock}>{dock}</div>}
       {(primary || actions) && (
         <DialogFooter primary={primary} alert={page.alert} centerPrimary={page.centerActions}>
@@ -41,6 +44,20 @@ export function PickerPage({ heading, search, dock, primary, actions, ...page }:
       )}
     </>
   );
+}
+
+/** The search field grows with those who are chosen. The rows stay under the pointer that chooses the next. */
+function HeldInPlace() {
+  const mark = useRef<HTMLDivElement>(null);
+  const lastTop = useRef<number>(undefined);
+  useLayoutEffect(() => {
+    // What scrolls lies around the body's content.
+    const scroller = mark.current?.parentElement?.parentElement;
+    if (!scroller) return;
+    scroller.scrollTop += scroller.offsetTop - (lastTop.current ?? scroller.offsetTop);
+    lastTop.current = scroller.offsetTop;
+  });
+  return <div ref={mark} hidden />;
 }
 
 /** The gap between what a dialog's body holds. */

@@ -119,6 +119,17 @@ test("of thousands the list draws what is near, and another search starts at its
   await expect.element(rows.first()).toHaveAccessibleName("Maya 1");
 });
 
+test("the rows stay under the pointer while those who are chosen fill the field", async () => {
+  await showPage(Array.from({ length: 30 }, (_, index) => `Bartholomew ${index}`));
+  const box = () => (field.element().closest("div") as HTMLElement).offsetHeight;
+  const next = rows.nth(4).element();
+  const before = [box(), next.getBoundingClientRect().top];
+  for (let index = 0; index < 4; index++) (rows.nth(index).element() as HTMLElement).click();
+  await expect.poll(() => chips.elements().length).toBe(4);
+  expect(box()).toBeGreaterThan(before[0] as number);
+  expect(next.getBoundingClientRect().top).toBeCloseTo(before[1] as number, 0);
+});
+
 test("somebody who changes their name changes among the chosen, too", async () => {
   const { list } = await showPage(["Maya"]);
   await userEvent.keyboard("maya{Enter}");

@@ -23,6 +23,7 @@ import {
 } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { type CallPanelState, useCallPanel } from "./use-call-panel";
+import { useRingingCallKey } from "./use-ringing-call-key";
 
 /** The account's calls, as the window shows them. Everything in it changes seldom, however lively a call is. */
 export type ShellCalls = Readonly<{
@@ -84,6 +85,7 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
     onOpenThread,
   });
   useActiveCallCommands(calls, groupCalls);
+  useRingingCallKey(incomingCalls, onOpenThread);
 
   const list = useMemo(
     () => ({ callThreadId: joinedThreadId, callsInProgress, incomingCalls, onAnswerCall, onDeclineCall }),

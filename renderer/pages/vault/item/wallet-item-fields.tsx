@@ -1,6 +1,7 @@
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { cardNetworkName } from "@/renderer/vault/cards/card-metadata";
 import { fieldLabel } from "@/renderer/vault/fields/field-specs";
 import { RevealToggle } from "@/renderer/vault/form/reveal-toggle";
 import type { WalletField, WalletItem } from "@/renderer/vault/items/wallet-item";
@@ -42,7 +43,8 @@ function isRevealable({ name, type, secured, writer, status }: WalletField): boo
 function WalletFieldRow({ field, reveal }: Readonly<{ field: WalletField; reveal?: Reveal }>) {
   const { name, type, secured, status, value } = field;
   const revealed = reveal?.revealed?.name === name ? reveal.revealed.value : undefined;
-  const shown = revealed ?? (secured ? undefined : value);
+  const readable = (name === "card_brand" && cardNetworkName(value)) || value;
+  const shown = revealed ?? (secured ? undefined : readable);
   const state = rendererCopy[secured && status === "set" ? "wallet.field.saved" : "wallet.field.unset"];
   return (
     <Row

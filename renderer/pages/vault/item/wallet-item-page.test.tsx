@@ -137,6 +137,13 @@ test("an API key shows as a password does, and never under another field", async
   expect(wallet.reveal.mock.calls[0]?.slice(0, 2)).toEqual(["key-1", "api_key"]);
 });
 
+test("a card says whose it is as people write that", async () => {
+  const brand = sampleField("card_brand", { writer: "system", value: "visa" });
+  await openItem(sampleWallet().wallet, sampleItem("card-1", { category: "payment_card", fields: [brand] }));
+  const row = page.getByRole("listitem").filter({ hasText: "Card brand" });
+  await expect.element(row).toHaveTextContent(/Visa$/);
+});
+
 test("what the assistant’s browser is signed in to can’t be edited, and its deletion says what is lost", async () => {
   const { wallet } = sampleWallet();
   await openItem(wallet, PROFILE);

@@ -2,7 +2,7 @@ import { mkdtempSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { vi } from "vitest";
-import type { AppViewEmailReview, AppViewState } from "@/packages/desktop-contract/apps";
+import type { AppViewBox, AppViewEmailReview, AppViewState } from "@/packages/desktop-contract/apps";
 import { createAppViews } from "@/src/main/apps/app-views";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import {
@@ -43,7 +43,7 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
       viewId,
       contents,
       view: view ?? new WebContentsView(),
-      place: (box: typeof BOX | null, shown = true) => apps.place(viewId, box, shown, window.owner),
+      place: (box: AppViewBox | null, shown = true) => apps.place(viewId, box, shown, window.owner),
       setToken: (token: string) => apps.setToken(viewId, token, window.owner),
       close: () => apps.close(viewId, window.owner),
       state: () => states.findLast((state) => state.viewId === viewId)?.state,
