@@ -106,7 +106,7 @@ test("whoever goes to another chat too soon finds their file again, and the new 
   chat.write({ thread: theo, text: "My answer" });
   await openChat(page, theo);
 
-  faults.next("POST api/v1/media/upload", { delayMs: 60_000 });
+  faults.next("POST api/v1/media/upload", { delayMs: 3000 });
   await dropFile(chatRow(page, theo));
   await page.locator("main form").getByText("list.txt").waitFor();
   faults.next(`PATCH ${MESSAGES}/:message`, { refuse: { status: 500 }, answerDelayMs: 500 });

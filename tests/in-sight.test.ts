@@ -20,8 +20,10 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await expect.poll(unreadIn(threads.maya)).toBe(0);
   await toast.waitFor({ state: "detached" });
 
-  // The window keeps its focus behind a locked screen.
+  // The window keeps its focus behind a locked screen, of which the page hears a moment later.
+  await page.evaluate("void (globalThis.isLocked = new Promise(desktopBridge.onScreenLockChanged))");
   await system.lockScreen();
+  await page.evaluate("globalThis.isLocked.then(() => {})");
   chat.write({ thread: threads.maya, by: "maya", text: "Good night" });
   await expect.poll(async () => JSON.stringify(await system.notifications())).toContain("Good night");
   expect(unreadIn(threads.maya)()).toBe(1);

@@ -55,7 +55,7 @@ test("a person sets up one workspace, also when they quit in the middle and some
 
   await page.getByRole("textbox", { name: "Invite by username" }).fill("@maya");
   await page.keyboard.press("Enter");
-  await page.getByText("Maya Okafor").waitFor();
+  await page.getByText("Maya Okafor", { exact: true }).waitFor();
   await button(page, "Continue").click();
   await page.getByRole("button", { name: /^Knowledge/ }).click();
   await page.getByRole("switch", { name: "Notion" }).click();
@@ -95,6 +95,7 @@ test("a person sets up one workspace, also when they quit in the middle and some
   await signedInWindow(later).click();
   await later.getByRole("menuitem", { name: "Join Harbour Press" }).click();
   await button(later, "Continue").click();
+  await button(later, "Join workspace").click();
   await heading(later, "Connect your work tools").waitFor();
   await later.getByRole("button", { name: /^Slack/ }).click();
   await heading(later, "Slack").waitFor();
