@@ -35,6 +35,7 @@ export function PhoneCallReplyForm({ isAsked, onAnswer }: Props) {
   if (!isAsked && !written) return null;
   return (
     <form
+      method="dialog"
       className={styles.reply}
       onSubmit={track("send", (event: SubmitEvent) => {
         event.preventDefault();

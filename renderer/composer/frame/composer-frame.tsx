@@ -30,6 +30,7 @@ export function ComposerFrame({ beside, children }: Props) {
 
   const form = (
     <form
+      method="dialog"
       ref={meta.bar}
       data-mode={isCompact ? "compact" : "expanded"}
       className={styles.frame}

@@ -35,7 +35,7 @@ export function ProfileEditorForm({ title, isChanged, canSave, saving, onSave, c
     <>
       <DialogHeader title={title} />
       <DialogBody>
-        <form id={formId} onSubmit={submit}>
+        <form method="dialog" id={formId} onSubmit={submit}>
           {children}
         </form>
       </DialogBody>

@@ -77,6 +77,7 @@ export function SelectionAskForm({ text, send, onWritingChange, onClose }: Props
 
   return (
     <form
+      method="dialog"
       ref={form}
       aria-label={rendererCopy["chat.message.selection.ask_vesk"]}
       className={styles.form}

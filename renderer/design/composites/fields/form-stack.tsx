@@ -17,6 +17,8 @@ export function FormStack({ gap = "lg", className, onSubmit, ...rest }: Props) {
       {...rest}
       className={classNames(styles.stack, styles.form, !isSwappedIn && styles.entering, className)}
       data-gap={gap}
+      // While React begins a transition it hears no event, and the browser would load the page anew for a second Enter.
+      method="dialog"
       onSubmit={(event) => {
         event.preventDefault();
         onSubmit?.(event);

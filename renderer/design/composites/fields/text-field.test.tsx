@@ -1,5 +1,5 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
@@ -96,6 +96,21 @@ test("a form stops at the first field that fails its constraints, but not at one
   expect(sent).not.toHaveBeenCalled();
   await userEvent.keyboard("Hello{Tab}{Enter}");
   expect(sent.mock.calls).toEqual([[{ name: "Ada", email: "ada@example.com", note: "Hello" }]]);
+});
+
+test("a press that React doesn't hear leaves the page where it is", async () => {
+  const leave = vi.fn((event: Event) => event.preventDefault());
+  navigation.addEventListener("navigate", leave);
+  onTestFinished(() => navigation.removeEventListener("navigate", leave));
+  await render(
+    <FormStack>
+      <button type="submit">Send</button>
+    </FormStack>,
+  );
+  document.querySelector("form")?.addEventListener("submit", (event) => event.stopPropagation());
+  await page.getByRole("button").click();
+  await new Promise(requestAnimationFrame);
+  expect(leave).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -78,7 +78,7 @@ function MemberStatusEditor({ current, chatName, save, close, field }: EditorPro
         }
       />
       <DialogBody>
-        <form id={formId} className={styles.form} onSubmit={submit}>
+        <form method="dialog" id={formId} className={styles.form} onSubmit={submit}>
           <StatusTextField
             emoji={edit.emoji}
             onEmojiChange={edit.setEmoji}

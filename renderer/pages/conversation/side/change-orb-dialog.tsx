@@ -72,6 +72,7 @@ function ChangeOrbForm({ canSend, sendKey, send, onSent, field }: FormProps & Fi
 
   return (
     <form
+      method="dialog"
       className={styles.form}
       onSubmit={(event: SubmitEvent) => {
         event.preventDefault();

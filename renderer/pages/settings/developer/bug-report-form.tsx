@@ -60,7 +60,7 @@ export function BugReportForm({ reporter, threadId }: Props) {
         <DebugIcon size={16} />
         {rendererCopy["dev.bug_report.title"]}
       </SectionHeading>
-      <form className={styles.form} onSubmit={submit}>
+      <form method="dialog" className={styles.form} onSubmit={submit}>
         <TextArea
           size="regular"
           rows={4}

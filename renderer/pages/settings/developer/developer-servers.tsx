@@ -67,7 +67,7 @@ export function DeveloperServerSettings({ servers }: Readonly<{ servers: Develop
           />
         ))}
       </OptionGroup>
-      <form className={styles.custom} onSubmit={saveCustom}>
+      <form method="dialog" className={styles.custom} onSubmit={saveCustom}>
         <TextField
           size="regular"
           label={rendererCopy["settings.developer.custom"]}
