@@ -103,7 +103,7 @@ export function createDesktopAuthSession({
     },
     serviceTime: () =>
       latest?.serviceTime === undefined ? null : latest.serviceTime + uptime() - latest.uptime,
-    signOut: () => inTurn(() => forget()),
+    signOut: () => inTurn(forget),
   };
 
   /** Somebody has set it, or the computer has slept: nobody knows how old the token is, nor what time it is. */

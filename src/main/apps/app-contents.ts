@@ -97,14 +97,18 @@ export function confineApp(record: HostedAppView): void {
 export function followEscape(record: HostedAppView): void {
   const { contents } = record;
   let isNext = false;
+  let isComposed = false;
   contents.on("input-event", (_event, { type }) => {
     if (type === "mouseDown") isNext = false;
   });
   // As the key comes up: a held one would go on in the page, and close the app there.
-  contents.on("before-input-event", (_event, { type, key }) => {
+  contents.on("before-input-event", (_event, { type, key, isComposing }) => {
+    // One that ends a composition comes up after it.
+    if (type === "keyDown") isComposed = isComposing;
     if (type !== "keyUp") return;
-    const leaves = isNext && key === "Escape";
-    isNext = key === "Escape" && !leaves;
+    const isEscape = key === "Escape" && !isComposed;
+    const leaves = isNext && isEscape;
+    isNext = isEscape && !leaves;
     if (leaves && isAlive(record.owner)) record.owner.focus();
   });
 }

@@ -180,6 +180,10 @@ test("an app gets the keys when its page hands them over, and two presses of Esc
   expect(hasLeft()).toBe(true);
   pressEscape();
   expect(hasLeft()).toBe(false);
+  // An input method takes this one.
+  contents.emit("before-input-event", {}, { type: "keyDown", key: "Escape", isComposing: true });
+  press("Escape", "keyUp");
+  expect(hasLeft()).toBe(false);
 });
 
 test("an app is heard only where a page has a place for it", async () => {

@@ -23,7 +23,7 @@ import { createAppUpdates } from "./app-updates";
 import { createAppsStorage } from "./apps-storage";
 import { captureView } from "./capture-view";
 import { createEmailReviews } from "./email-reviews";
-import { type HostedAppView, isAlive } from "./hosted-app-view";
+import { type HostedAppView, isAlive, isInSight } from "./hosted-app-view";
 import { holdsText } from "./page-scripts";
 import { placeApp } from "./place-app";
 import { createSpareView } from "./spare-view";
@@ -298,10 +298,6 @@ export function createAppViews(needs: Needs): AppViews {
       return storage.clearCache();
     },
   };
-}
-
-function isInSight({ view, bounds, shown, isVeiling, state, contents }: HostedAppView): boolean {
-  return Boolean(view && bounds) && shown && !isVeiling && state === "ready" && isAlive(contents);
 }
 
 function refuseOtherPages(url: string): void {

@@ -32,6 +32,8 @@ const outcomes = (page: AppDocument) =>
 test("an app's e-mail goes to the page that shows it, and its outcome back to the app, once", async () => {
   const { apps, window, show, reviews } = startApps();
   const { page, viewId } = await show("thanks");
+  // The host has just heard nothing for a minute, and asks again.
+  await vi.advanceTimersByTimeAsync(60_000);
   await ask(page, "thanks", "first");
   expect(reviews).toEqual([{ viewId, requestId: "first", confirmationToken: "confirm-first" }]);
   expect(window.webContents.isFocused()).toBe(true);

@@ -6,7 +6,7 @@ import { createLogger } from "@/packages/log/logger";
 import { parseJson } from "@/src/main/files/parse-json";
 import { runInPage } from "@/src/main/pages/run-in-page";
 import { answerScript, INSTALL_RELAY, MAX_REVIEW_CHARS, RELAY_WAIT_MS, TAKE_REQUEST } from "./email-relay";
-import { type HostedAppView, isAlive, isCurrent, type PendingReview } from "./hosted-app-view";
+import { type HostedAppView, isAlive, isCurrent, isInSight, type PendingReview } from "./hosted-app-view";
 import { sleep, TOKEN_CALL_MS } from "./page-scripts";
 
 export type EmailReviews = Readonly<{
@@ -123,10 +123,10 @@ function reply(record: HostedAppView, document: number, requestId: string, answe
   );
 }
 
-function isOnScreen({ view, shown, bounds, state, host, owner }: HostedAppView): boolean {
-  const isInPlace = view !== undefined && shown && bounds !== null && state === "ready";
+function isOnScreen(record: HostedAppView): boolean {
+  const { host, owner } = record;
   return (
-    isInPlace &&
+    isInSight(record) &&
     host !== undefined &&
     !host.isDestroyed() &&
     host.isVisible() &&

@@ -64,3 +64,8 @@ export function isAlive(page: WebContents | undefined): page is WebContents {
 export function isCurrent({ contents, document }: HostedAppView, started: number): boolean {
   return document === started && isAlive(contents);
 }
+
+/** Whether the app itself shows in its window. */
+export function isInSight({ view, bounds, shown, isVeiling, state, contents }: HostedAppView): boolean {
+  return Boolean(view && bounds) && shown && !isVeiling && state === "ready" && isAlive(contents);
+}

@@ -3,12 +3,12 @@ import { within } from "@/src/main/tasks/within";
 
 /**
  * Runs a script in the page's document at once, even while that still loads. Whatever keeps it from answering in
- * time gives false.
+ * time gives nothing.
  */
 export async function runInPage(page: WebContents, script: string, timeoutMs: number): Promise<unknown> {
   try {
-    return (await within(timeoutMs, page.mainFrame.executeJavaScript(script))) ?? false;
+    return await within(timeoutMs, page.mainFrame.executeJavaScript(script));
   } catch {
-    return false;
+    return undefined;
   }
 }

@@ -4,7 +4,7 @@ export type TaskQueue = <Result>(step: () => Result | Promise<Result>) => Promis
 export function createTaskQueue(): TaskQueue {
   let last: Promise<unknown> = Promise.resolve();
   return (step) => {
-    const result = last.then(step);
+    const result = last.then(() => step());
     // The caller hears of a failure; the next step goes ahead.
     last = result.catch(() => {});
     return result;
