@@ -24,7 +24,7 @@ export function canPress(name: CallButton): boolean {
 /** False where there is none that the person could press. */
 export function focusCallButton(name: CallButton): boolean {
   const button = findPressable(name);
-  button?.focus({ focusVisible: true } as FocusOptions);
+  button?.focus({ focusVisible: true });
   return button !== undefined;
 }
 

@@ -334,18 +334,19 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
 
 const MARKET = 'market.example robin@example.com apples, "pears" & 🔑';
 const OLD_MARKET = "market.example robin@example.com an older password";
-const NOTES = "boats.example robin.ellery first line\nsecond line";
-const CLUB = "sailing.example robin   spaces around  ";
 const BUS = "robin@example.com three stops";
+const USUAL = [
+  MARKET,
+  "boats.example robin.ellery first line\nsecond line",
+  "sailing.example robin   spaces around  ",
+  "bus.example robin@example.com no site to keep it for",
+  OLD_MARKET,
+];
 
 test.each<[name: string, logins: readonly string[], leftOut: readonly string[]]>([
-  ["chrome", [MARKET, NOTES, CLUB, "bus.example robin@example.com no site to keep it for", OLD_MARKET], []],
-  ["apple", [MARKET, NOTES, CLUB, "bus.example robin@example.com no site to keep it for", OLD_MARKET], []],
-  [
-    "1password",
-    [MARKET, NOTES, CLUB, "bus.example robin@example.com no site to keep it for", OLD_MARKET],
-    [],
-  ],
+  ["chrome", USUAL, []],
+  ["apple", USUAL, []],
+  ["1password", USUAL, []],
   [
     "bitwarden",
     [MARKET, `example.bus.tickets ${BUS}`, "library.example robin seven Herons"],

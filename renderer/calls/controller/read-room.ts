@@ -12,7 +12,7 @@ export function readRoom(
   attempt: CallAttempt,
   room: CallRoom,
   state: GroupCallState,
-  { refreshAt, ...surroundings }: Surroundings,
+  surroundings: Surroundings,
 ): Partial<GroupCallState> {
   const members = room.members();
   const self = findLocalMember(members);
@@ -38,7 +38,6 @@ export function readRoom(
       talk: attempt.talk,
       screenSource: attempt.screenSource,
       ...surroundings,
-      refreshAt,
     }),
     ...readMicrophone(attempt, self, state),
     camera: self?.video !== undefined,

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { CallLine } from "@/renderer/calls/screen/call-view";
+import { joinParts } from "@/renderer/calls/screen/people/call-people";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { PictureButton } from "@/renderer/design/composites/fields/picture-button";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -55,12 +56,12 @@ export function CallTitleButton(props: Props) {
 }
 
 function CallHeaderLine({ count, host, reach }: CallLine & Pick<Props, "reach">) {
-  const rest = [reach, host].filter(Boolean);
+  const rest = joinParts([reach, host]);
   return (
     <>
       {count && <AnimatedText>{count}</AnimatedText>}
-      {count && rest.length > 0 && " · "}
-      {rest.join(" · ")}
+      {count && rest && " · "}
+      {rest}
     </>
   );
 }

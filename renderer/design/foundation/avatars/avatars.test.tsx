@@ -11,6 +11,8 @@ test.each([
   ["👩‍🚀 Crew", "👩‍🚀C"],
   ["e\u0301mile", "E\u0301"],
   ["+1 (555) 010\u20110777", "77"],
+  ["Maya (\u2068@maya_1\u2069)", "M"],
+  ["(Work)", "W"],
   [" ", ""],
 ])("the initials of “%s” are “%s”", (name, initials) => expect(initialsOf(name)).toBe(initials));
 

@@ -13,7 +13,7 @@ const PHONE_NUMBER = /^\+?[\d\s().\u2010-\u2013-]+$/;
  */
 export function initialsOf(name: string): string {
   if (PHONE_NUMBER.test(name)) return name.replace(/\D/g, "").slice(-2);
-  const words = name.match(/(?<!\S)[^\s(]\S*/g) ?? [];
+  const words = name.match(/(?<=^\(?|\s)[^\s(]\S*/g) ?? [];
   return words.slice(0, 2).map(firstCharacter).join("").toUpperCase();
 }
 

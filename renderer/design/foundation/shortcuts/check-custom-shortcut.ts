@@ -56,7 +56,7 @@ function listReserved(global: boolean, platform: OperatingSystem): readonly Shor
     ...chords("Alt+Shift", "ArrowLeft ArrowRight"),
     "Control+Space",
     // Every program has these for itself, such as for saving.
-    ...(global ? chords("Mod", [..."BDEFGHIJKLMNOPSTUY"].join(" ")) : []),
+    ...(global ? chords("Mod", "B D E F G H I J K L M N O P S T U Y") : []),
   ];
   if (platform !== "mac") return [...everywhere, "Mod+Y", "Mod+Shift+I", "Alt+F4", "Alt+Tab", "F11"];
   return [
