@@ -3,10 +3,10 @@ export async function hasPdfForm(pdf: Blob): Promise<boolean> {
   const bytes = await pdf.arrayBuffer();
   const text = byteText(bytes);
   if (text.includes("/AcroForm")) return true;
-  // Most programs pack the object that says so together with others.
+  // Most programs pack the object that says so together with others. Encrypted ones can't be read here.
+  const isEncrypted = text.includes("/Encrypt");
   for (const { index } of text.matchAll(/\/ObjStm\b/g)) {
-    // Encrypted ones can't be read here.
-    if (text.includes("/Encrypt")) return true;
+    if (isEncrypted) return true;
     const start = /stream\r?\n/.exec(text.slice(index, index + 1000));
     if (!start) continue;
     const from = index + start.index + start[0].length;

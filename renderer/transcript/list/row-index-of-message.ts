@@ -7,11 +7,8 @@ export function rowIndexOfMessage(rows: readonly TranscriptRow[], messageId: str
 }
 
 function showsMessage(row: TranscriptRow, messageId: string): boolean {
-  if (row.kind === "callTranscript") return !row.expanded && row.lineIds.includes(messageId);
-  if (row.kind === "joins") {
-    const [first, last] = row.lines;
-    return !row.expanded && first <= messageId && messageId <= last;
-  }
+  if (row.kind === "callTranscript" || row.kind === "joins")
+    return !row.expanded && row.lineIds.includes(messageId);
   if (row.kind === "tool" && row.members?.some((member) => member.invocation.messageId === messageId))
     return true;
   if (row.kind === "attachments" && row.documentMembers)

@@ -3,9 +3,6 @@ import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
-import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
-import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
@@ -15,8 +12,8 @@ import {
   type PhoneCallRow,
 } from "@/renderer/transcript/rows/transcript-row";
 import { MessageSenderFrame } from "@/renderer/transcript/senders/sender-frame";
-import { ExpandedCallsContext, GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
-import styles from "./call-rows.module.css";
+import { GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
+import { FoldToggle } from "./fold-toggle";
 import { NoticeLine } from "./notice-line";
 import { PhoneCallCardContext } from "./phone-call-cards";
 
@@ -85,28 +82,19 @@ export function PhoneCallPlace({ row: { call, messageId } }: Readonly<{ row: Pho
 
 export function CallTranscriptToggle({ row }: Readonly<{ row: CallTranscriptRow }>) {
   const { callId, lineIds, minutes, expanded } = row;
-  const calls = use(ExpandedCallsContext);
-  const track = useTrackAction();
   return (
-    <div className={styles.toggle}>
-      <PillButton
-        aria-expanded={expanded}
-        aria-description={rendererCopy[expanded ? "chat.call.transcript.hide" : "chat.call.transcript.show"]}
-        disabled={!calls}
-        leading={
-          <AnimatedIcon size={14} icon={expanded ? ICON_PLANS.disclosureOpen : ICON_PLANS.disclosureClosed} />
-        }
-        onClick={track("call_transcript", () => calls?.toggle(callId))}
-      >
-        {joined(
-          rendererCopy["chat.call.transcript.title"],
-          minutes === undefined
-            ? undefined
-            : rendererCopy["chat.call.transcript.minutes"]({ count: minutes }),
-          rendererCopy["chat.call.transcript.lines"]({ count: lineIds.length }),
-        )}
-      </PillButton>
-    </div>
+    <FoldToggle
+      foldId={callId}
+      expanded={expanded}
+      action="call_transcript"
+      description={rendererCopy[expanded ? "chat.call.transcript.hide" : "chat.call.transcript.show"]}
+    >
+      {joined(
+        rendererCopy["chat.call.transcript.title"],
+        minutes === undefined ? undefined : rendererCopy["chat.call.transcript.minutes"]({ count: minutes }),
+        rendererCopy["chat.call.transcript.lines"]({ count: lineIds.length }),
+      )}
+    </FoldToggle>
   );
 }
 

@@ -40,12 +40,16 @@ export function foldJoins(index: MessageIndex, expandedIds?: ReadonlySet<string>
   return folds;
 }
 
-export function joinsRow({ foldId, firstLineId, lastLineId, count, expanded }: JoinFold): JoinsRow {
+export function joinsRow(
+  { foldId, firstLineId, lastLineId, count, expanded }: JoinFold,
+  index: MessageIndex,
+): JoinsRow {
+  const lineIds = index.joins().map(({ id }) => id);
   return {
     kind: "joins",
     key: `joins:${firstLineId}`,
     foldId,
-    lines: [firstLineId, lastLineId],
+    lineIds: lineIds.slice(lineIds.indexOf(firstLineId), lineIds.indexOf(lastLineId) + 1),
     count,
     expanded,
   };

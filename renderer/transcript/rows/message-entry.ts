@@ -53,7 +53,7 @@ function rowsOf(message: Message, key: string, context: RowContext): TranscriptR
   if (message.role === "system") {
     const joins = context.joins.get(messageId);
     const rows = !joins || joins.expanded ? noticeRows(message, key, context.viewerId) : [];
-    return joins?.firstLineId === messageId ? [joinsRow(joins), ...rows] : rows;
+    return joins?.firstLineId === messageId ? [joinsRow(joins, context.index), ...rows] : rows;
   }
 
   const fold = foldOf(message, context.folds);

@@ -36,7 +36,7 @@ export function createMessageIndex(viewerId: string): MessageIndex {
   const branches = createShelf(ifSaid(branchRootOf));
   const calls = createShelf(ifSaid(transcriptCallOf));
   const records = createShelf((message) => (message.groupCall && isShown(message) ? "all" : undefined));
-  const mainLine = createShelf((message) => (isShown(message) && !branchRootOf(message) ? "all" : undefined));
+  const mainLine = createShelf((message) => (isOnMainLine(message) ? "all" : undefined));
   const joins = createShelf((message) => (isJoin(message, viewerId) ? "all" : undefined));
   const shelves = [authors, turns, quotes, branches, calls, records, mainLine, joins];
 
@@ -104,7 +104,11 @@ export function isSaid(message: Message): boolean {
 function isJoin(message: Message, viewerId: string): boolean {
   const { notice } = message;
   if (notice?.kind !== "joined" || !notice.user || notice.user.id === viewerId) return false;
-  return isShown(message) && message.role === "system" && !branchRootOf(message);
+  return message.role === "system" && isOnMainLine(message);
+}
+
+export function isOnMainLine(message: Message): boolean {
+  return isShown(message) && !branchRootOf(message);
 }
 
 /** Nothing for a message on the main line. */

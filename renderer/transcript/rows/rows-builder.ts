@@ -10,8 +10,8 @@ import {
   branchRootOf,
   changesBetween,
   createMessageIndex,
+  isOnMainLine,
   isSaid,
-  isShown,
   type MessageChange,
 } from "./message-index";
 import { END_ID, type Entry } from "./place-entry";
@@ -141,12 +141,10 @@ function pinsOf(pinnedMessages: TranscriptRowOptions["pinnedMessages"] = []): Ro
   return pins;
 }
 
-/** Also of a word between them. */
+/** A message of any kind parts those who joined before it from those who come after it. */
 function concernsJoins({ before, after }: MessageChange): boolean {
   const [was, is] = [before, after].map((message) =>
-    message && isShown(message) && !branchRootOf(message)
-      ? `${message.role} ${message.notice?.kind}`
-      : undefined,
+    message && isOnMainLine(message) ? `${message.role} ${message.notice?.kind}` : undefined,
   );
   return was !== is;
 }

@@ -47,6 +47,7 @@ export function staleMessageIds(
       markSnapshotsBeside(index.get(rootId));
     }
     if (message.callId !== undefined) mark(context.folds.get(message.callId)?.firstLineId);
+    mark(context.joins.get(message.id)?.firstLineId);
     markSnapshotsBeside(message);
   }
 

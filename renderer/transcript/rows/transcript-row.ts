@@ -161,8 +161,7 @@ export type JoinsRow = Row<"joins"> &
   SpacingFields &
   Readonly<{
     foldId: string;
-    /** The ids of the first and the last. */
-    lines: readonly [first: string, last: string];
+    lineIds: readonly string[];
     count: number;
     expanded: boolean;
   }>;
