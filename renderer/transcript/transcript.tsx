@@ -35,8 +35,8 @@ import { type ThreadPeople, ThreadPeopleContext } from "./senders/thread-people"
 import { useLiveMemberStatuses } from "./senders/use-live-member-statuses";
 import type { TranscriptActions } from "./transcript-actions";
 import {
-  type ExpandedCalls,
-  ExpandedCallsContext,
+  type Folds,
+  FoldsContext,
   HoldStillContext,
   JoinAccessContext,
   ShowMessageContext,
@@ -102,7 +102,7 @@ export function Transcript(props: TranscriptProps) {
   const { shown, show } = useShownMessage(list, motion.rows, props.focusMessageId, marksFocus);
   const actions = useStableActions(props.actions);
   const people = useLivePeople(props.people);
-  const calls = useCallsThatHoldStill(list.unfollow);
+  const folds = useFoldsThatHoldStill(list.unfollow);
   const find = useFindHighlightRegistry(props.find);
   const [lastDots] = useState(createLastDots);
   const [fadesIn] = useState(props.fadesIn);
@@ -169,7 +169,7 @@ export function Transcript(props: TranscriptProps) {
         data-fades-in={fadesIn || undefined}
       >
         <HoldStillContext value={list.unfollow}>
-          <ExpandedCallsContext value={calls}>
+          <FoldsContext value={folds}>
             <ShowMessageContext value={showOrOpen}>
               <ShownMessageContext value={shown}>
                 <FindContext value={find}>
@@ -201,7 +201,7 @@ export function Transcript(props: TranscriptProps) {
                 </FindContext>
               </ShownMessageContext>
             </ShowMessageContext>
-          </ExpandedCallsContext>
+          </FoldsContext>
         </HoldStillContext>
         <FloatingDayLabel list={list} now={now} insetTop={insetTop} />
         <div ref={burstsRef} aria-hidden="true" className={styles.bursts} />
@@ -232,15 +232,15 @@ function useLivePeople({ members: given, ...rest }: ThreadPeople): ThreadPeople 
   return useMemo(() => ({ ...stable, members }), [stable, members]);
 }
 
-/** A call's lines open under its button, which a list that follows its end would carry away. */
-function useCallsThatHoldStill(unfollow: () => void): ExpandedCalls | undefined {
-  const calls = use(ExpandedCallsContext);
+/** The lines open under their button, which a list that follows its end would carry away. */
+function useFoldsThatHoldStill(unfollow: () => void): Folds | undefined {
+  const folds = use(FoldsContext);
   return useForwarding(
-    calls && {
-      expand: calls.expand,
-      toggle(callId: string) {
+    folds && {
+      expand: folds.expand,
+      toggle(foldId: string) {
         unfollow();
-        calls.toggle(callId);
+        folds.toggle(foldId);
       },
     },
   );

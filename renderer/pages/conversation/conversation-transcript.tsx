@@ -19,11 +19,7 @@ import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { Transcript } from "@/renderer/transcript/transcript";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import {
-  type ExpandedCalls,
-  ExpandedCallsContext,
-  IsOfflineContext,
-} from "@/renderer/transcript/transcript-contexts";
+import { type Folds, FoldsContext, IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
 import type { ThreadCall } from "./calls/use-thread-call";
 import { FindBar } from "./find/find-bar";
 import { useFindInConversation } from "./find/use-find-in-conversation";
@@ -62,7 +58,7 @@ export function ConversationTranscript({
   const toolCards = useToolCards();
   const { viewerId } = transcript.people;
   const [store] = useState(() => createTranscriptRowsStore(conversation, { viewerId, toolCards }));
-  const [expandedCalls, calls] = useExpandedCalls();
+  const [expandedFolds, folds] = useFolds();
   const isOffline = use(IsOfflineContext);
   const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>
     store.getSnapshot({
@@ -70,7 +66,7 @@ export function ConversationTranscript({
       isOffline,
       pinnedMessages: thread?.pinnedMessages,
       hideReplies: hidesReplies,
-      expandedCalls,
+      expandedFolds,
     }),
   );
   const find = useFindInConversation(rows, opening.showMatch);
@@ -113,7 +109,7 @@ export function ConversationTranscript({
   }, [newestId]);
 
   return (
-    <ExpandedCallsContext value={calls}>
+    <FoldsContext value={folds}>
       <FindBar {...find.bar} isPartial={hasOlder || newer !== undefined} />
       <Transcript
         key={visit}
@@ -128,22 +124,22 @@ export function ConversationTranscript({
         onRetryPast={!history && status === "error" ? retryPast : undefined}
         onNewestInViewChange={onNewestInViewChange}
       />
-    </ExpandedCallsContext>
+    </FoldsContext>
   );
 }
 
-function useExpandedCalls(): readonly [ReadonlySet<string>, ExpandedCalls] {
+function useFolds(): readonly [ReadonlySet<string>, Folds] {
   const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());
-  const calls = useMemo(
-    (): ExpandedCalls => ({
-      expand: (callId) => setExpanded((ids) => new Set(ids).add(callId)),
-      toggle: (callId) =>
+  const folds = useMemo(
+    (): Folds => ({
+      expand: (foldId) => setExpanded((ids) => new Set(ids).add(foldId)),
+      toggle: (foldId) =>
         setExpanded((ids) => {
           const next = new Set(ids);
-          return next.delete(callId) ? next : next.add(callId);
+          return next.delete(foldId) ? next : next.add(foldId);
         }),
     }),
     [],
   );
-  return [expanded, calls];
+  return [expanded, folds];
 }

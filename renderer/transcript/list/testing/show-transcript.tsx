@@ -11,15 +11,11 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { Transcript, type TranscriptHandle, type TranscriptProps } from "@/renderer/transcript/transcript";
-import {
-  type ExpandedCalls,
-  ExpandedCallsContext,
-  JoinAccessContext,
-} from "@/renderer/transcript/transcript-contexts";
+import { type Folds, FoldsContext, JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
 import { NOW } from "./sample-rows";
 
 type Setting = Partial<TranscriptProps> &
-  Readonly<{ rows: readonly TranscriptRow[]; calls?: ExpandedCalls; joinAccess?: ReactNode }>;
+  Readonly<{ rows: readonly TranscriptRow[]; folds?: Folds; joinAccess?: ReactNode }>;
 
 export const VIEW_PX = 600;
 export const HEADER_PX = 50;
@@ -139,18 +135,18 @@ function Screen({
   setting,
   handle,
 }: Readonly<{ setting: Observable<Setting>; handle: Ref<TranscriptHandle> }>) {
-  const { calls, joinAccess, ...props } = useStore(setting);
+  const { folds, joinAccess, ...props } = useStore(setting);
   return (
     <StrictMode>
       <button type="button" style={{ position: "fixed", top: 690 }}>
         Before
       </button>
       <div data-frame style={{ position: "fixed", top: 0, left: 0, width: 760, height: VIEW_PX }}>
-        <ExpandedCallsContext value={calls}>
+        <FoldsContext value={folds}>
           <JoinAccessContext value={joinAccess}>
             <Transcript ref={handle} now={NOW} people={PEOPLE} actions={{}} insetTop={HEADER_PX} {...props} />
           </JoinAccessContext>
-        </ExpandedCallsContext>
+        </FoldsContext>
       </div>
       <button type="button" style={{ position: "fixed", top: 690, left: 100 }}>
         After
