@@ -1,8 +1,10 @@
 import { AccessDialog } from "./access-dialog";
+import { useSharedDevices } from "./use-shared-devices";
 import { type ThreadAccess, useThreadAccessController } from "./use-thread-access-controller";
 
 type Props = ThreadAccess & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
 
 export function ThreadAccessDialog({ open, onOpenChange, ...access }: Props) {
-  return <AccessDialog {...useThreadAccessController(access)} open={open} onOpenChange={onOpenChange} />;
+  const sharedDevices = useSharedDevices(access.session);
+  return <AccessDialog {...useThreadAccessController(access)} {...{ sharedDevices, open, onOpenChange }} />;
 }

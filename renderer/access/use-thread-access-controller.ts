@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useEffect, useMemo } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { connectProvider } from "@/renderer/connectors/connect-provider";
-import { connectorAccountsQuery, phoneSourcesQuery } from "@/renderer/connectors/connector-queries";
+import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
 import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
 import type { DeviceSourcesSnapshot } from "@/renderer/device/device-sources";
@@ -13,7 +13,6 @@ import type { HostSharing } from "@/renderer/platform/host/host";
 import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import type { Person } from "@/renderer/platform/people/person";
 import type { Observable } from "@/renderer/platform/state/observable";
-import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { grantSourceOf } from "./access-grant";
 import type { AccessPanelProps } from "./access-panel";
 import { accessPeopleIn } from "./access-people";
@@ -48,9 +47,7 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
     [refetch],
   );
 
-  const { accounts, attempts, phoneSources } = connectorServices(session);
-  const phone = useQuery(phoneSourcesQuery(phoneSources));
-  const ownSources = useOptionalStore(useOptionalStore(session.device)?.sources);
+  const { accounts, attempts } = connectorServices(session);
   const sources = grant.data?.accountSources;
   const covered = useMemo(
     () => attempts.providers.filter((provider) => sources?.includes(grantSourceOf(provider))),
@@ -67,8 +64,6 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
     people: accessPeopleIn(account.profileId, thread, members),
 
     providers: useProviderInventories(session, covered, inventoryThreadId),
-    // A Mac shares its contacts itself.
-    sharedDevices: ownSources?.contacts?.connected ? new Set(phone.data).add("contacts") : phone.data,
     reloadProviders() {
       for (const provider of covered)
         void queryClient.refetchQueries(connectorAccountsQuery(accounts, provider, inventoryThreadId));

@@ -5,6 +5,7 @@ import type { ConnectOutcome, ProviderConnect } from "./connect-attempts";
 import type { ConnectorAccount } from "./connector-account";
 import type { ConnectorProvider } from "./connector-providers";
 import { type ConnectorSession, connectorServices } from "./connector-services";
+import { disconnectAccount } from "./provider-accounts-api";
 
 /** Connects an account, and shows it in the provider's lists. */
 export async function connectProvider(
@@ -17,12 +18,13 @@ export async function connectProvider(
   return outcome;
 }
 
+/** `provider` may be one that only the service knows. */
 export async function disconnectProvider(
-  session: ConnectorSession,
-  { provider, handle }: Readonly<{ provider: ConnectorProvider; handle: string }>,
+  { api, queryClient }: Pick<ConnectorSession, "api" | "queryClient">,
+  { provider, handle }: Readonly<{ provider: string; handle: string }>,
 ): Promise<void> {
-  await connectorServices(session).accounts[provider].disconnect(handle);
-  await removeCachedConnectorAccount(session.queryClient, provider, handle);
+  await disconnectAccount(api, provider, handle);
+  await removeCachedConnectorAccount(queryClient, provider, handle);
 }
 
 /** The lists of single threads are read again: whether the account belongs there is for the service to say. */
@@ -41,7 +43,7 @@ async function addCachedConnectorAccount(
 
 async function removeCachedConnectorAccount(
   queryClient: QueryClient,
-  provider: ConnectorProvider,
+  provider: string,
   removed: string,
 ): Promise<void> {
   queryClient.setQueriesData<readonly ConnectorAccount[]>(
@@ -52,7 +54,7 @@ async function removeCachedConnectorAccount(
 }
 
 /** Mail accounts also say whose people the client knows and with which address a person can sign in. */
-async function refreshAccounts(queryClient: QueryClient, provider: ConnectorProvider): Promise<void> {
+async function refreshAccounts(queryClient: QueryClient, provider: string): Promise<void> {
   const isMail = provider === "gmail" || provider === "mail";
   await Promise.all([
     invalidateAndRefetch(queryClient, { queryKey: connectorQueryKeys.accounts(provider) }),

@@ -14,7 +14,6 @@ export type ProviderAccountsApi = Readonly<{
   list(signal: AbortSignal, threadId?: string): Promise<readonly ConnectorAccount[]>;
   start(request: ConnectRequest, signal: AbortSignal): Promise<StartedConnect>;
   complete(answer: ConsentAnswer, signal: AbortSignal): Promise<ConnectorAccount>;
-  disconnect(handle: string): Promise<void>;
 }>;
 
 type ConnectRequest = Readonly<{
@@ -71,7 +70,6 @@ export function createProviderAccountsApi(api: ApiClient, provider: ConnectorPro
       });
       return account;
     },
-    disconnect: (handle) => disconnectAccount(api, provider, handle),
   };
 }
 

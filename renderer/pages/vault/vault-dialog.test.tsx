@@ -97,11 +97,17 @@ test("whoever closed the sheet for want of a passkey is led to one, and then rea
   await button("Show").click();
   change({ mayLackPasskey: true });
   await expect.element(button("Add")).toBeVisible();
-  wallet.lock();
   expect(await accessibilityFaults()).toEqual([]);
-  wallet.addPasskey.mockRejectedValueOnce(new Error("existing"));
+  // It can need a code that the person reads in another application, and the vault locks when they go there.
+  const adding = Promise.withResolvers<void>();
+  wallet.addPasskey.mockReturnValueOnce(adding.promise);
   await button("Add").click();
+  wallet.lock();
+  await expect.element(button("Unlock")).toBeVisible();
+  await expect.element(button("Add")).not.toBeInTheDocument();
+  adding.reject(new Error("existing"));
   await expect.element(page.getByRole("alert")).toHaveTextContent("This device may have one already");
+  expect(await accessibilityFaults()).toEqual([]);
   await button("Add").click();
   await expect.element(button("Show")).toBeVisible();
 });

@@ -16,6 +16,7 @@ import { VaultGate } from "./gate/vault-gate";
 import { VaultInventoryPage } from "./inventory/vault-inventory-page";
 import { itemElementId } from "./inventory/vault-sections";
 import { WalletItemPage } from "./item/wallet-item-page";
+import { PasskeyAdding } from "./passkey-offer";
 import { StaleVaultNotice } from "./stale-vault-notice";
 import { useVaultLoad, type VaultLoad } from "./use-vault-load";
 import { VaultRail } from "./vault-rail";
@@ -49,15 +50,17 @@ export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
   const pane = useKeptFocus(load, place.handle, initialFocus);
   return (
     <VaultLayoutContext value={true}>
-      <VaultScreen
-        // A page that leaves its stack shows once more while it slides out. A lock leaves nothing to see.
-        key={String(load.snapshot.unlocked)}
-        {...{ wallet, load, place, initialFocus, pane }}
-        onMove={(change) => setPlace((last) => ({ ...last, ...change }))}
-        onLeaveItem={(handle) =>
-          setPlace((last) => (last.handle === handle ? { ...last, handle: undefined } : last))
-        }
-      />
+      <PasskeyAdding>
+        <VaultScreen
+          // A page that leaves its stack shows once more while it slides out. A lock leaves nothing to see.
+          key={String(load.snapshot.unlocked)}
+          {...{ wallet, load, place, initialFocus, pane }}
+          onMove={(change) => setPlace((last) => ({ ...last, ...change }))}
+          onLeaveItem={(handle) =>
+            setPlace((last) => (last.handle === handle ? { ...last, handle: undefined } : last))
+          }
+        />
+      </PasskeyAdding>
     </VaultLayoutContext>
   );
 }

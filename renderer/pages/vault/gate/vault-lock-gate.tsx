@@ -50,7 +50,7 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
             ? rendererCopy["wallet.import.action"]({ count: missing })
             : rendererCopy["wallet.lock.action"]}
         </Button>
-        {isInVault && <PasskeyOffer wallet={wallet} />}
+        <PasskeyOffer wallet={wallet} />
       </VaultHero>
     </div>
   );
