@@ -1,6 +1,8 @@
 import { describe, expect, it, vi } from "vitest";
+import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { createThreadChanges } from "@/renderer/pages/chat-list/model/thread-changes";
+import { setThreadPreferencesChecked } from "@/renderer/pages/chat-list/set-thread-preferences-checked";
 import { createChatDevice, pass } from "./chat-device";
 
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
@@ -155,6 +157,17 @@ describe("a thread that is busy", () => {
     await Promise.all([undo(), pass(SLOW_MS)]);
     expect(saved(drawn.id)).toMatchObject({ is_muted: false, is_archived: false, is_pinned: true });
     expect(hasFailed()).toBe(false);
+  });
+
+  it("is said to have changed each time, though the next change shows by then", async () => {
+    const { store, threads, saved } = await withChanges();
+    const session = { chat: { threads: store } } as AccountSession;
+    const outcomes = Promise.allSettled(
+      [true, false, true].map((isMuted) => setThreadPreferencesChecked(session, threads.taxes, { isMuted })),
+    );
+    await pass();
+    expect((await outcomes).map(({ status }) => status)).toEqual(["fulfilled", "fulfilled", "fulfilled"]);
+    expect(saved(threads.taxes)).toMatchObject({ is_muted: true });
   });
 
   it("isn't reported as archived when it is deleted during the wait", async () => {

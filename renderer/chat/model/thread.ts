@@ -11,7 +11,8 @@ export type ThreadAppearance = Readonly<{ hue: ThemeHue; finish: ThemeFinish }>;
 
 export const DEFAULT_APPEARANCE: ThreadAppearance = { hue: "original", finish: "flat" };
 
-export type ThreadPreferences = Readonly<{ isPinned: boolean; isMuted: boolean; isArchived: boolean }>;
+export const THREAD_PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
+export type ThreadPreferences = Readonly<Record<(typeof THREAD_PREFERENCES)[number], boolean>>;
 
 /** A chat as the viewer has it: preferences, read mark and unread count are the viewer's own. */
 export type Thread = ThreadPreferences &

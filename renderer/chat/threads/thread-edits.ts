@@ -1,7 +1,12 @@
 import type { ThreadSettingsApi } from "@/renderer/chat/api/thread-settings-api";
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
 import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
-import type { Thread, ThreadAppearance, ThreadPreferences } from "@/renderer/chat/model/thread";
+import {
+  THREAD_PREFERENCES,
+  type Thread,
+  type ThreadAppearance,
+  type ThreadPreferences,
+} from "@/renderer/chat/model/thread";
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { createLatestSaver } from "@/renderer/chat/store/latest-saver";
@@ -25,8 +30,6 @@ type Needs = Readonly<{
   connection: Observable<ConnectionStatus>;
   signal: AbortSignal;
 }>;
-
-const PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
 
 /** The viewer's changes to a thread that stays on the list. */
 export function createThreadEdits(needs: Needs) {
@@ -75,7 +78,7 @@ export function createThreadEdits(needs: Needs) {
     }, signal).finally(stopListening);
     const isBetween = ({ updatedAt }: Thread) => updatedAt > latest.updatedAt && updatedAt < answer.updatedAt;
     const before = heard.findLast(isBetween) ?? answer;
-    const undone = PREFERENCES.filter((name) => !(name in wanted) && before[name] !== answer[name]);
+    const undone = THREAD_PREFERENCES.filter((name) => !(name in wanted) && before[name] !== answer[name]);
     if (undone.length === 0) return answer;
     const theirs = Object.fromEntries(undone.map((name) => [name, before[name]]));
     return savePreferences(threadId, { ...theirs, ...wanted });

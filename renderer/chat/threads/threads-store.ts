@@ -96,7 +96,7 @@ export function createThreadsStore(state: ChatState) {
       ...{ rows, busy, changes, signal },
     }),
 
-    /** Does nothing without unread messages or while the thread is busy. */
+    /** Does nothing without unread messages. */
     markRead: (threadId: string) => marks.markRead(threadId),
     markUnread: marks.markUnread,
     markAllRead: marks.markAllRead,

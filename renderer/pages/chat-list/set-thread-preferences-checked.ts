@@ -1,7 +1,5 @@
 import type { AccountSession } from "@/renderer/account/account-session";
-import type { ThreadPreferences } from "@/renderer/chat/model/thread";
-
-const PREFERENCES = ["isPinned", "isMuted", "isArchived"] as const;
+import { THREAD_PREFERENCES, type ThreadPreferences } from "@/renderer/chat/model/thread";
 
 /** Rejects unless the change took effect: the store passes over one that it lacks. */
 export async function setThreadPreferencesChecked(
@@ -11,6 +9,10 @@ export async function setThreadPreferencesChecked(
 ): Promise<void> {
   await threads.setPreferences(threadId, change);
   const thread = threads.peek(threadId);
-  const isShown = thread && PREFERENCES.every((name) => (change[name] ?? thread[name]) === thread[name]);
-  if (!isShown) throw new Error("The chat was not updated");
+  const isDone =
+    thread &&
+    (THREAD_PREFERENCES.every((name) => (change[name] ?? thread[name]) === thread[name]) ||
+      // The next change has begun by now, and shows instead.
+      threads.getSnapshot().busyIds.has(threadId));
+  if (!isDone) throw new Error("The chat was not updated");
 }

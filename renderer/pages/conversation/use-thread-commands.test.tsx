@@ -36,7 +36,7 @@ async function openThread(own: Partial<Thread> = {}, takesCommands = true) {
   const thread = createObservableValue({ ...READ_GROUP, ...own } as Thread);
   const change = async (members: Partial<Thread>) => thread.set({ ...thread.getSnapshot(), ...members });
   const threads = {
-    getSnapshot: () => ({ threads: [thread.getSnapshot()] }),
+    getSnapshot: () => ({ threads: [thread.getSnapshot()], busyIds: new Set() }),
     peek: thread.getSnapshot,
     setPreferences: vi.fn((_id: string, members: Partial<Thread>) => change(members)),
     markRead: () => change({ unreadCount: 0 }),
