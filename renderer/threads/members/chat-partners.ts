@@ -1,10 +1,11 @@
-import { type Query, type QueryClient, useQueryClient } from "@tanstack/react-query";
+import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import { firstNameOf, lookOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import type { Person } from "@/renderer/platform/people/person";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { membersQueryState, watchMembersQueries } from "@/renderer/threads/thread-queries";
 
 /** Whoever needs no other name stays the same object. */
 export type TellApart = <Someone extends Person>(person: Someone) => Someone;
@@ -27,17 +28,17 @@ export function useTellApart(): TellApart {
 
 function followPartners(queryClient: QueryClient): Observable<TellApart> {
   const partners = new Map<string, Person>();
-  const idsByFirstName = new Map<string, Set<string>>();
-  /** `partners` as they are, in an object that doesn't change. */
-  let others: ReadonlyMap<string, Person> | undefined;
+  /** By the look of a first name. Nobody else can be meant by it, and a group that changes is another object. */
+  const namesakes = new Map<string, ReadonlyMap<string, Person>>();
   const told = new WeakMap<Person, Person>();
 
   const createTellApart =
     (): TellApart =>
     <Someone extends Person>(person: Someone) => {
-      others ??= new Map(partners);
-      const nameAlone = shortDisplayName(person, others);
-      if (nameAlone === firstNameOf(person)) return person;
+      const firstName = firstNameOf(person);
+      const others = namesakes.get(lookOf(firstName));
+      const nameAlone = others ? shortDisplayName(person, others) : firstName;
+      if (nameAlone === firstName) return person;
       const before = told.get(person) as Someone | undefined;
       if (before?.nameAlone === nameAlone) return before;
       const now = { ...person, nameAlone };
@@ -46,36 +47,30 @@ function followPartners(queryClient: QueryClient): Observable<TellApart> {
     };
   const tellApart = createObservableValue(createTellApart());
 
-  const learn = ({ queryKey, state }: Query) => {
-    if (!chatQueryKeys.members().every((part, at) => part === queryKey[at])) return;
-    const members = (state.data as ThreadMembers | undefined)?.members ?? [];
-    if (members.length !== 2) return;
+  const learn = (known: ThreadMembers | undefined) => {
+    if (known?.members.length !== 2) return;
     let isShared = false;
-    for (const member of members) {
+    for (const member of known.members) {
       const before = partners.get(member.id);
       if (before?.displayName === member.displayName && before?.username === member.username) continue;
-      const earlier = before && idsOf(before);
-      const ids = idsOf(member);
-      earlier?.delete(member.id);
-      ids.add(member.id);
-      isShared ||= ids.size > 1 || (earlier !== undefined && earlier.size > 0);
+      const left = before && regroup(before, (group) => group.delete(member.id));
+      const joined = regroup(member, (group) => group.set(member.id, member));
+      isShared ||= joined.size > 1 || (left !== undefined && left.size > 0);
       partners.set(member.id, member);
-      others = undefined;
     }
     // Otherwise everybody who is already shown keeps their name.
     if (isShared) tellApart.set(createTellApart());
   };
-  const idsOf = (person: Person) => {
+  const regroup = (person: Person, change: (group: Map<string, Person>) => unknown) => {
     const look = lookOf(firstNameOf(person));
-    const ids = idsByFirstName.get(look) ?? new Set();
-    idsByFirstName.set(look, ids);
-    return ids;
+    const group = new Map(namesakes.get(look));
+    change(group);
+    namesakes.set(look, group);
+    return group;
   };
 
-  const cache = queryClient.getQueryCache();
-  cache.getAll().forEach(learn);
-  cache.subscribe((event) => {
-    if (event.type === "updated" && event.action.type === "success") learn(event.query);
-  });
+  const read = queryClient.getQueriesData<ThreadMembers>({ queryKey: chatQueryKeys.members() });
+  for (const [, known] of read) learn(known);
+  watchMembersQueries(queryClient, "success", (id) => learn(membersQueryState(queryClient, id)?.data));
   return tellApart;
 }

@@ -23,13 +23,17 @@ export function createParticipantsReader(queryClient: QueryClient) {
   let lastThreads: readonly ThreadRoll[] | undefined;
   const changedIds = new Set<string>();
   const partners = chatPartners(queryClient);
+  /** As the last reading did. */
+  let tellApart = partners.getSnapshot();
 
   return {
     read(threads: readonly ThreadRoll[]): Reading {
       const rolls = threads === lastThreads ? reading.rolls : rollsOf(threads);
       lastThreads = threads;
-      if (rolls === reading.rolls && changedIds.size === 0) return reading;
-      const participants = participantsOf(rolls);
+      const hasNewNames = tellApart !== partners.getSnapshot();
+      if (rolls === reading.rolls && changedIds.size === 0 && !hasNewNames) return reading;
+      tellApart = partners.getSnapshot();
+      const participants = participantsOf(rolls, hasNewNames);
       changedIds.clear();
       if (rolls !== reading.rolls || participants !== reading.participants) reading = { rolls, participants };
       return reading;
@@ -39,18 +43,21 @@ export function createParticipantsReader(queryClient: QueryClient) {
       let timer: ReturnType<typeof setTimeout> | undefined;
       // An answer may have come since the render that read these.
       for (const threadId of reading.rolls.keys()) changedIds.add(threadId);
-      const hear = (threadId: string) => {
-        if (!reading.rolls.has(threadId)) return;
-        changedIds.add(threadId);
+      const tellSoon = () => {
         timer ??= setTimeout(() => {
           timer = undefined;
           listener();
         }, TELL_AFTER_MS);
       };
+      const hear = (threadId: string) => {
+        if (!reading.rolls.has(threadId)) return;
+        changedIds.add(threadId);
+        tellSoon();
+      };
       const stops = [
         watchMembersQueries(queryClient, "success", hear),
         watchMembersQueries(queryClient, "error", hear),
-        partners.subscribe(() => [...reading.rolls.keys()].forEach(hear)),
+        partners.subscribe(tellSoon),
       ];
       return () => {
         for (const stop of stops) stop();
@@ -73,11 +80,11 @@ export function createParticipantsReader(queryClient: QueryClient) {
     return keepMap(held, rolls);
   }
 
-  function participantsOf(rolls: Rolls): ParticipantsByThreadId {
+  function participantsOf(rolls: Rolls, hasNewNames: boolean): ParticipantsByThreadId {
     const participants = new Map<string, readonly ThreadMember[]>();
     for (const [threadId, roll] of rolls) {
       const held = reading.participants.get(threadId);
-      const isCurrent = roll === reading.rolls.get(threadId) && !changedIds.has(threadId);
+      const isCurrent = !hasNewNames && roll === reading.rolls.get(threadId) && !changedIds.has(threadId);
       const list = isCurrent ? held : cachedParticipants(threadId, roll);
       if (list) participants.set(threadId, held && areSameItems(held, list) ? held : list);
     }
@@ -90,7 +97,7 @@ export function createParticipantsReader(queryClient: QueryClient) {
     if (!data) return isLastingRefusal(error) ? [] : undefined;
     const byId = new Map(data.members.map((member) => [member.id, member]));
     const members = roll.map((id) => byId.get(id)).filter((member) => member !== undefined);
-    return members.map(partners.getSnapshot());
+    return members.map(tellApart);
   }
 }
 
