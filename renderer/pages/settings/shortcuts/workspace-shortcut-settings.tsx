@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { createLogger } from "@/packages/log/logger";
-import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { isSameChord } from "@/renderer/pages/window-context/commands/command-chords";
 import type { Keymap } from "@/renderer/pages/window-context/commands/keymap";
@@ -31,7 +31,7 @@ const log = createLogger("settings");
 /** The window's commands are chosen on this device; quick capture's keys belong to the host. */
 export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }: Props) {
   const toasts = useToast();
-  const track = useTrackAction();
+  const offerUndo = useUndoToast();
   const { sendKey } = useStore(shortcuts);
   const captureChord = useOptionalStore(captureShortcut);
   const groups = useMemo(() => {
@@ -48,25 +48,21 @@ export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }
 
   function restoreDefaults() {
     const [stored, chord] = [shortcuts.getSnapshot(), captureShortcut?.getSnapshot()];
-    void replaceAll(DEFAULT_SHORTCUT_SETTINGS, captureShortcut?.defaultChord);
-    toasts.show({
-      message: rendererCopy["settings.shortcuts.reset_done"],
-      action: {
-        label: rendererCopy["common.action.undo"],
-        onClick: track("undo_restore_shortcuts", () => void replaceAll(stored, chord)),
-      },
+    const failure = rendererCopy["common.error.generic.desc"];
+    replaceAll(DEFAULT_SHORTCUT_SETTINGS, captureShortcut?.defaultChord).catch((error: unknown) => {
+      log.error("Could not restore quick capture", { error });
+      toasts.show({ failed: true, message: failure });
     });
+    const undo = () => replaceAll(stored, chord);
+    offerUndo(
+      { message: rendererCopy["settings.shortcuts.reset_done"] },
+      { action: "undo_restore_shortcuts", run: undo, failure },
+    );
   }
 
   async function replaceAll(stored: StoredShortcuts, chord: ShortcutString | null | undefined) {
     shortcuts.set(stored);
-    if (!captureShortcut || chord === undefined || captureShortcut.getSnapshot() === chord) return;
-    try {
-      await captureShortcut.set(chord);
-    } catch (error) {
-      log.error("Could not restore quick capture", { error });
-      toasts.show({ failed: true, message: rendererCopy["common.error.generic.desc"] });
-    }
+    if (chord !== undefined && captureShortcut?.getSnapshot() !== chord) await captureShortcut?.set(chord);
   }
 
   return (

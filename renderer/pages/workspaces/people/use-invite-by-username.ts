@@ -1,21 +1,22 @@
 import { useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
-import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 
 type Needs = Readonly<{
-  session: Pick<AccountSession, "api">;
+  session: Pick<AccountSession, "api" | "steadyApi">;
   workspace: Workspace;
   onInvited(workspace: Workspace): unknown;
 }>;
+
+const log = createLogger("workspaces");
 
 /** Its message is for the person. */
 class InviteLookupError extends Error {}
@@ -24,7 +25,7 @@ const FAILED = rendererCopy["common.error.generic.desc"];
 
 /** What `WorkspaceInviteForm` needs. The name stays there until its person is invited. */
 export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
-  const { api } = session;
+  const { api, steadyApi } = session;
   const [username, setUsername] = useState("");
   const offerUndo = useUndoToast();
   const { mutate, reset, isPending, error } = useWorkspaceChange({
@@ -38,14 +39,30 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
     async onSuccess({ person, invited }) {
       setUsername("");
       // Only now does the name show, and a username with a slip may be a stranger's.
-      offerUndo(rendererCopy["chat.notice.invited"]({ name: fullNameOf(person) }), async () => {
-        await clientFor(api, createWorkspacesApi).removeMember(workspace.id, person.id);
-        await onInvited({ ...invited, members: invited.members.filter(({ id }) => id !== person.id) });
-      });
+      offerUndo(
+        { message: rendererCopy["chat.notice.invited"]({ name: fullNameOf(person) }) },
+        {
+          action: "undo_workspace_invitation",
+          run: () => withdraw(person.id),
+          failure: rendererCopy["workspace.people.change_failed"],
+        },
+      );
       await onInvited(invited);
     },
     failure: FAILED,
   });
+
+  async function withdraw(personId: string): Promise<void> {
+    await clientFor(api, createWorkspacesApi).removeMember(workspace.id, personId);
+    showLatest().catch((error) => log.warning("Could not read a workspace again", { error }));
+  }
+
+  /** More may have changed since the invitation. */
+  async function showLatest(): Promise<void> {
+    const all = await clientFor(steadyApi, createWorkspacesApi).list();
+    const latest = all.find(({ id }) => id === workspace.id);
+    if (latest) await onInvited(latest);
+  }
 
   return {
     username,
@@ -56,22 +73,5 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
     onInvite: () => mutate(username.trim().replace(/^@/, "")),
     pending: isPending,
     error: error ? (error instanceof InviteLookupError ? error.message : FAILED) : undefined,
-  };
-}
-
-/** Offers to withdraw the invitation until that has worked. */
-function useUndoToast() {
-  const toasts = useToast();
-  const track = useTrackAction();
-  return function offer(message: string, undo: () => Promise<unknown>, failed = false): void {
-    const offerAgain = (error: unknown) =>
-      isAbortError(error) || offer(rendererCopy["workspace.people.change_failed"], undo, true);
-    toasts.show({
-      ...{ message, failed, stays: failed },
-      action: {
-        label: rendererCopy["common.action.undo"],
-        onClick: track("undo_workspace_invitation", () => void undo().catch(offerAgain)),
-      },
-    });
   };
 }

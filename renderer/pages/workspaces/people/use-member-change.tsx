@@ -13,7 +13,7 @@ import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-a
 import { type MemberChange, memberChangeDetail, memberChangeTitle } from "./member-change";
 
 type Needs = Readonly<{
-  session: Pick<AccountSession, "api">;
+  session: Pick<AccountSession, "api" | "queryClient">;
   workspace: Workspace;
   onChanged(): unknown;
   finalFocus: ConfirmDialogProps["finalFocus"];

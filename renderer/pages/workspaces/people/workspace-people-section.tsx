@@ -15,7 +15,7 @@ import { WorkspaceJoinRequests } from "./workspace-join-requests";
 import { WorkspaceMemberGroup } from "./workspace-member-group";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api" | "account">;
+  session: Pick<AccountSession, "api" | "steadyApi" | "account" | "queryClient">;
   workspace: Workspace;
   onChanged(workspace?: Workspace): unknown;
   /** The row that leads to the people of a Slack. */

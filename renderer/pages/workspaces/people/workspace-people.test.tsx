@@ -79,6 +79,10 @@ test("a name is invited however it is written, and stays until its person is", a
       return wire;
     },
     "DELETE api/v1/workspaces/fern/members/theo": withdrawn,
+    // Another person was invited meanwhile.
+    "GET api/v1/workspaces": () => ({
+      workspaces: [{ ...wire, members: [...wire.members, member("ana", "member", "invited")] }],
+    }),
   });
   const field = page.getByRole("textbox", { name: "Invite by username" });
   await field.fill("nobody");
@@ -102,6 +106,9 @@ test("a name is invited however it is written, and stays until its person is", a
   await expect.element(page.getByText("The membership wasn’t changed.")).toBeVisible();
   await button("Undo").click();
   await expect.poll(() => withdrawn.mock.calls.length).toBe(2);
+  await expect
+    .poll(() => onChanged.mock.lastCall?.[0].members.map(({ id }: { id: string }) => id))
+    .toContain("ana");
 });
 
 test("whoever is removed takes along what they share, and stays if that can’t be", async () => {

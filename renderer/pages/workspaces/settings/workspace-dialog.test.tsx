@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { workspaceSession } from "@/renderer/pages/workspaces/testing/workspace-session";
-import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { connectorQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { workspaceSchema } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
 import { WorkspaceDialog } from "./workspace-dialog";
@@ -40,6 +40,8 @@ test.for([
       },
     });
     const session = { ...served, workspaces: createWorkspaceListApi(served.api) };
+    const connected = connectorQueryKeys.accounts("drive");
+    session.queryClient.setQueryData(connected, [{ handle: drive.handle }]);
     const onOpenChange = vi.fn();
     await renderScreen(
       <QueryClientProvider client={session.queryClient}>
@@ -58,6 +60,7 @@ test.for([
     await expect.element(page.getByText(told)).toBeVisible();
     await page.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();
     await expect.poll(() => asked).toEqual([ended, "left"]);
+    expect(session.queryClient.getQueryData(connected)).toHaveLength(ended === "connection" ? 0 : 1);
 
     // The service's event comes before its answer.
     await session.queryClient.invalidateQueries({ queryKey: workspaceQueryKeys.list() });

@@ -1,5 +1,5 @@
-import { disconnectAccount } from "@/renderer/connectors/provider-accounts-api";
-import type { ApiClient } from "@/renderer/platform/api/api-client";
+import type { AccountSession } from "@/renderer/account/account-session";
+import { disconnectProvider } from "@/renderer/connectors/connect-provider";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { updateWorkspaceConnectors } from "./update-workspace-connectors";
 
@@ -11,7 +11,7 @@ import { updateWorkspaceConnectors } from "./update-workspace-connectors";
 export async function endSharesOf(
   ownerId: string,
   { id, isAdmin, connectors }: Workspace,
-  session: Readonly<{ api: ApiClient }>,
+  session: Pick<AccountSession, "api" | "queryClient">,
 ): Promise<void> {
   const shares = connectors.filter((share) => share.ownerId === ownerId);
   if (shares.length === 0) return;
@@ -19,5 +19,5 @@ export async function endSharesOf(
     await updateWorkspaceConnectors(session, id, { remove: (share) => share.ownerId === ownerId });
     return;
   }
-  for (const { source, handle } of shares) await disconnectAccount(session.api, source, handle);
+  for (const { source, handle } of shares) await disconnectProvider(session, { provider: source, handle });
 }

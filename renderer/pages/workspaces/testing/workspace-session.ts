@@ -24,7 +24,7 @@ export function workspaceSession(answers: Readonly<Record<string, Answer>>): Acc
   const main = sampleThread("main", { kind: "main_agent", workspaceId: "fern" });
   const threads = { ...createObservableValue(sampleList([main])), refresh: async () => {} };
   const session = {
-    ...{ api, queryClient, signal: NEVER_ABORTED, callbackTargets: [] },
+    ...{ api, steadyApi: api, queryClient, signal: NEVER_ABORTED, callbackTargets: [] },
     account: { profileId: "robin" },
     chat: { threads },
   };
