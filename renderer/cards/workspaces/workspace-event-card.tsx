@@ -12,10 +12,10 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
-import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
+import { DeclineQuestion } from "@/renderer/threads/decline-question";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import {
   readWorkspaceEvent,
@@ -112,12 +112,9 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
           </Button>
         </ButtonRow>
       )}
-      <ConfirmDialog
+      <DeclineQuestion
         open={isAsking}
         onOpenChange={setAsking}
-        title={rendererCopy["invitation.decline.title"]}
-        description={rendererCopy["members.remove.invitation_message"]}
-        confirmLabel={rendererCopy["invitation.action.decline"]}
         onConfirm={track("workspace_card_decline_confirm", () => answer(false))}
       />
     </>

@@ -1,4 +1,5 @@
 import { dsvFormat } from "d3-dsv";
+import { markedEncoding } from "@/renderer/platform/read-text";
 import { MAX_PASSWORD_FILE_SIZE, type PasswordRead, validateImportedLogins } from "./imported-logins";
 
 /** Follows the last row, so that a quote which is never closed shows: it would run everything after it into one field. */
@@ -7,13 +8,10 @@ const END_OF_FILE = "end of file";
 /** Tables leave their programs with any of them. */
 const SEPARATORS = [",", ";", "\t"];
 
-/** Whatever isn't marked as something else is UTF-8. */
+/** A letter that isn't UTF-8 shows as unreadable: in a password, a guess would be worse. */
 export async function readPasswordFile(file: File): Promise<PasswordRead> {
   const bytes = new Uint8Array(await file.arrayBuffer());
-  const [first, second] = bytes;
-  const encoding =
-    first === 0xff && second === 0xfe ? "utf-16le" : first === 0xfe && second === 0xff ? "utf-16be" : "utf-8";
-  return parsePasswordCsv(new TextDecoder(encoding).decode(bytes));
+  return parsePasswordCsv(new TextDecoder(markedEncoding(bytes)).decode(bytes));
 }
 
 /** Reads what browsers and password managers export. Whatever else the file holds, such as notes, stays behind. */

@@ -4,13 +4,13 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ArchiveIcon, CheckIcon, RestoreIcon } from "@/renderer/design/foundation/icons/icons";
-import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import type { Standing } from "@/renderer/pages/conversation/membership/standing";
 import { InvitationPrivacyNote } from "@/renderer/pages/people/invitation-privacy-note";
 import { WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { DeclineQuestion } from "@/renderer/threads/decline-question";
 import styles from "./conversation-dock.module.css";
 
 const log = createLogger("conversation");
@@ -87,12 +87,9 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
         <InvitationPrivacyNote openProfile={openPersona} disabled={runningId !== undefined} />
       )}
       {decline?.asksFirst && (
-        <ConfirmDialog
+        <DeclineQuestion
           open={isAsking}
           onOpenChange={setAsking}
-          title={rendererCopy["invitation.decline.title"]}
-          description={rendererCopy["members.remove.invitation_message"]}
-          confirmLabel={decline.label}
           onConfirm={track("invitation_decline_confirm", () => void perform(decline))}
         />
       )}

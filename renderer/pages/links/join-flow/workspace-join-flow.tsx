@@ -7,7 +7,6 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { runTransition } from "@/renderer/design/foundation/motion/run-transition";
-import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import {
   OnboardingFooter,
@@ -24,6 +23,7 @@ import {
   isWorkspaceEmailRequired,
   type WorkspaceOnboardingApi,
 } from "@/renderer/platform/workspaces/workspaces-api";
+import { DeclineQuestion } from "@/renderer/threads/decline-question";
 import { JoinCancelButton } from "./join-screens";
 import { WorkEmailStep } from "./work-email-step";
 
@@ -126,24 +126,19 @@ export function WorkspaceJoinFlow({
 
 type DeclineProps = Readonly<{ loading: boolean; disabled: boolean; onDecline(): void }>;
 
-/** Asks first, as nobody can invite themselves. */
 function DeclineButton({ onDecline, ...button }: DeclineProps) {
   const track = useTrackAction();
   const [isAsking, setAsking] = useState(false);
-  const label = rendererCopy["invitation.action.decline"];
   return (
     <>
       <OnboardingSecondaryButton
         {...button}
-        label={label}
+        label={rendererCopy["invitation.action.decline"]}
         onClick={track("invitation_decline", () => setAsking(true))}
       />
-      <ConfirmDialog
+      <DeclineQuestion
         open={isAsking}
         onOpenChange={setAsking}
-        title={rendererCopy["invitation.decline.title"]}
-        description={rendererCopy["members.remove.invitation_message"]}
-        confirmLabel={label}
         onConfirm={track("invitation_decline_confirm", () => onDecline())}
       />
     </>
