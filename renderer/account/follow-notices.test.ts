@@ -43,10 +43,14 @@ test("what others have changed is read again at once where it shows, and elsewhe
     revisions.emit({ threadId: "trip", role: "assistant", status } as Message);
   await newlyRead("commitments,trip");
 
+  show(chatQueryKeys.settings("club"))();
+  await newlyRead("settings,club");
   leaveTrip();
   tell("invited");
   reconnect();
   await newlyRead("members,club", "settings,trip", "commitments,trip");
   onTestFinished(show(chatQueryKeys.members("trip")));
   await newlyRead("members,trip");
+  onTestFinished(show(chatQueryKeys.settings("club")));
+  await newlyRead("settings,club");
 });

@@ -5,10 +5,8 @@ import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 
-const FOLLOWED = ["members", "settings", "commitments"] as const;
-
 /** What changes without a change to the thread itself. Nothing but the notice tells of it. */
-const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], (typeof FOLLOWED)[number]>>> = {
+const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], "members" | "settings">>> = {
   invited: "members",
   status_changed: "members",
   proactivity_changed: "settings",
@@ -25,11 +23,13 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
         void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys[changed](message.threadId) });
     }),
   );
-  // Some may have been missed. What doesn't show is read again when it does.
+  // Some may have been missed.
   scope.defer(
     chat.follow([], () => {
-      for (const part of FOLLOWED)
-        void queryClient.refetchQueries({ queryKey: chatQueryKeys[part](), type: "active" });
+      // Only where they show: a list has the members of hundreds of chats, and would read them all.
+      void queryClient.refetchQueries({ queryKey: chatQueryKeys.members(), type: "active" });
+      void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys.settings() });
+      void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys.commitments() });
     }),
   );
 }
