@@ -8,10 +8,10 @@ export type ShownMessage = Readonly<{ messageId: string; rowKey: string; at: num
 
 export const ShownMessageContext = createContext<ShownMessage | undefined>(undefined);
 
-/** Shows and hides lines that stand under one toggle: what was said in a call, and many who joined one after another. */
-export type Folds = Readonly<{ expand(foldId: string): void; toggle(foldId: string): void }>;
+/** Opens and folds call transcripts, by call id, and runs of people who joined. */
+export type ExpandedCalls = Readonly<{ expand(callId: string): void; toggle(callId: string): void }>;
 
-export const FoldsContext = createContext<Folds | undefined>(undefined);
+export const ExpandedCallsContext = createContext<ExpandedCalls | undefined>(undefined);
 
 /** The call that the thread's rows lead to. Absent where there can be none. */
 export type GroupCallCard = Readonly<{ isJoined: boolean; open(): void }>;

@@ -174,16 +174,16 @@ describe("a folded call", () => {
   const unfolded = [...numberedRows(0, 100), { ...call, expanded: true }, ...lines];
 
   test("opens for one of its lines, which is then centred", async () => {
-    const folds = { expand: vi.fn(), toggle: vi.fn() };
-    const list = await showTranscript({ rows: folded, folds, focusMessageId: "m1015" });
-    expect(folds.expand).toHaveBeenCalledWith("c");
+    const calls = { expand: vi.fn(), toggle: vi.fn() };
+    const list = await showTranscript({ rows: folded, calls, focusMessageId: "m1015" });
+    expect(calls.expand).toHaveBeenCalledWith("c");
     list.change({ rows: unfolded });
     await expectToReach(() => middleOf(list, "m1015"), MIDDLE_PX);
   });
 
   test("opens under its button without pulling a follower along", async () => {
     const toggle = () => list.change({ rows: unfolded });
-    const list = await showTranscript({ rows: folded, folds: { expand: vi.fn(), toggle } });
+    const list = await showTranscript({ rows: folded, calls: { expand: vi.fn(), toggle } });
     const top = list.topOf("call");
     const row = page.elementLocator(list.row("call"));
     await expect.element(row.getByRole("article")).toHaveAccessibleName();

@@ -35,8 +35,8 @@ import { type ThreadPeople, ThreadPeopleContext } from "./senders/thread-people"
 import { useLiveMemberStatuses } from "./senders/use-live-member-statuses";
 import type { TranscriptActions } from "./transcript-actions";
 import {
-  type Folds,
-  FoldsContext,
+  type ExpandedCalls,
+  ExpandedCallsContext,
   HoldStillContext,
   JoinAccessContext,
   ShowMessageContext,
@@ -102,7 +102,7 @@ export function Transcript(props: TranscriptProps) {
   const { shown, show } = useShownMessage(list, motion.rows, props.focusMessageId, marksFocus);
   const actions = useStableActions(props.actions);
   const people = useLivePeople(props.people);
-  const folds = useFoldsThatHoldStill(list.unfollow);
+  const calls = useCallsThatHoldStill(list.unfollow);
   const find = useFindHighlightRegistry(props.find);
   const [lastDots] = useState(createLastDots);
   const [fadesIn] = useState(props.fadesIn);
@@ -169,7 +169,7 @@ export function Transcript(props: TranscriptProps) {
         data-fades-in={fadesIn || undefined}
       >
         <HoldStillContext value={list.unfollow}>
-          <FoldsContext value={folds}>
+          <ExpandedCallsContext value={calls}>
             <ShowMessageContext value={showOrOpen}>
               <ShownMessageContext value={shown}>
                 <FindContext value={find}>
@@ -201,7 +201,7 @@ export function Transcript(props: TranscriptProps) {
                 </FindContext>
               </ShownMessageContext>
             </ShowMessageContext>
-          </FoldsContext>
+          </ExpandedCallsContext>
         </HoldStillContext>
         <FloatingDayLabel list={list} now={now} insetTop={insetTop} />
         <div ref={burstsRef} aria-hidden="true" className={styles.bursts} />
@@ -232,15 +232,15 @@ function useLivePeople({ members: given, ...rest }: ThreadPeople): ThreadPeople 
   return useMemo(() => ({ ...stable, members }), [stable, members]);
 }
 
-/** The lines open under their button, which a list that follows its end would carry away. */
-function useFoldsThatHoldStill(unfollow: () => void): Folds | undefined {
-  const folds = use(FoldsContext);
+/** A call's lines open under its button, which a list that follows its end would carry away. */
+function useCallsThatHoldStill(unfollow: () => void): ExpandedCalls | undefined {
+  const calls = use(ExpandedCallsContext);
   return useForwarding(
-    folds && {
-      expand: folds.expand,
-      toggle(foldId: string) {
+    calls && {
+      expand: calls.expand,
+      toggle(callId: string) {
         unfollow();
-        folds.toggle(foldId);
+        calls.toggle(callId);
       },
     },
   );

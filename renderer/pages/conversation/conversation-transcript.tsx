@@ -19,7 +19,11 @@ import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { Transcript } from "@/renderer/transcript/transcript";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import { type Folds, FoldsContext, IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
+import {
+  type ExpandedCalls,
+  ExpandedCallsContext,
+  IsOfflineContext,
+} from "@/renderer/transcript/transcript-contexts";
 import type { ThreadCall } from "./calls/use-thread-call";
 import { FindBar } from "./find/find-bar";
 import { useFindInConversation } from "./find/use-find-in-conversation";
@@ -58,7 +62,7 @@ export function ConversationTranscript({
   const toolCards = useToolCards();
   const { viewerId } = transcript.people;
   const [store] = useState(() => createTranscriptRowsStore(conversation, { viewerId, toolCards }));
-  const [expandedFolds, folds] = useFolds();
+  const [expandedCalls, calls] = useExpandedCalls();
   const isOffline = use(IsOfflineContext);
   const { snapshot, rows } = useSyncExternalStore(store.subscribe, () =>
     store.getSnapshot({
@@ -66,7 +70,7 @@ export function ConversationTranscript({
       isOffline,
       pinnedMessages: thread?.pinnedMessages,
       hideReplies: hidesReplies,
-      expandedFolds,
+      expandedCalls,
     }),
   );
   const find = useFindInConversation(rows, opening.showMatch);
@@ -109,7 +113,7 @@ export function ConversationTranscript({
   }, [newestId]);
 
   return (
-    <FoldsContext value={folds}>
+    <ExpandedCallsContext value={calls}>
       <FindBar {...find.bar} isPartial={hasOlder || newer !== undefined} />
       <Transcript
         key={visit}
@@ -124,22 +128,22 @@ export function ConversationTranscript({
         onRetryPast={!history && status === "error" ? retryPast : undefined}
         onNewestInViewChange={onNewestInViewChange}
       />
-    </FoldsContext>
+    </ExpandedCallsContext>
   );
 }
 
-function useFolds(): readonly [ReadonlySet<string>, Folds] {
+function useExpandedCalls(): readonly [ReadonlySet<string>, ExpandedCalls] {
   const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set());
-  const folds = useMemo(
-    (): Folds => ({
-      expand: (foldId) => setExpanded((ids) => new Set(ids).add(foldId)),
-      toggle: (foldId) =>
+  const calls = useMemo(
+    (): ExpandedCalls => ({
+      expand: (callId) => setExpanded((ids) => new Set(ids).add(callId)),
+      toggle: (callId) =>
         setExpanded((ids) => {
           const next = new Set(ids);
-          return next.delete(foldId) ? next : next.add(foldId);
+          return next.delete(callId) ? next : next.add(callId);
         }),
     }),
     [],
   );
-  return [expanded, folds];
+  return [expanded, calls];
 }

@@ -2,7 +2,7 @@ import { use, useLayoutEffect, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
-import { FoldsContext, type ShownMessage } from "@/renderer/transcript/transcript-contexts";
+import { ExpandedCallsContext, type ShownMessage } from "@/renderer/transcript/transcript-contexts";
 import type { ListController } from "./list-controller";
 import { rowIndexOfMessage } from "./row-index-of-message";
 
@@ -22,9 +22,9 @@ export function useShownMessage(
   focusMessageId: string | undefined,
   marksFocus: boolean,
 ) {
-  const folds = use(FoldsContext);
+  const calls = use(ExpandedCallsContext);
   const [shown, setShown] = useState<ShownMessage>();
-  /** A folded line, which is shown again once it has its own row. */
+  /** A line of a folded call, which is shown again once it has its own row. */
   const unfolding = useRef<Readonly<{ messageId: string; marks: boolean }>>(undefined);
 
   /** False when no row has the message. */
@@ -38,7 +38,7 @@ export function useShownMessage(
       if (!row) return false;
       const foldId = foldedUnder(row);
       unfolding.current = foldId === undefined ? undefined : { messageId, marks };
-      if (foldId !== undefined) folds?.expand(foldId);
+      if (foldId !== undefined) calls?.expand(foldId);
       const spotTop = () => {
         const element = list.surface.rowElement(row.key);
         const range = element && spot?.(element);

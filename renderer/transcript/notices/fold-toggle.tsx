@@ -3,7 +3,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
 import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
-import { FoldsContext } from "@/renderer/transcript/transcript-contexts";
+import { ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./fold-toggle.module.css";
 
 type Props = PropsWithChildren<
@@ -12,7 +12,7 @@ type Props = PropsWithChildren<
 
 /** Stands above the lines that it shows and folds away. */
 export function FoldToggle({ foldId, expanded, action, description, children }: Props) {
-  const folds = use(FoldsContext);
+  const folds = use(ExpandedCallsContext);
   const track = useTrackAction();
   return (
     <div className={styles.toggle}>

@@ -13,7 +13,7 @@ import {
 import type { SystemNoticeRow } from "@/renderer/transcript/rows/transcript-row";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import { FoldsContext } from "@/renderer/transcript/transcript-contexts";
+import { ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
 import { CallTranscriptToggle, GroupCallLine } from "./call-rows";
 import { NoticeRow } from "./notice-row";
 
@@ -94,7 +94,7 @@ test.for<[string, Partial<GroupCallRecord>, boolean]>([
 test("a call's transcript opens at its toggle", async () => {
   const toggle = vi.fn();
   await render(
-    <FoldsContext value={{ toggle, expand: toggle }}>
+    <ExpandedCallsContext value={{ toggle, expand: toggle }}>
       <CallTranscriptToggle
         row={{
           kind: "callTranscript",
@@ -105,7 +105,7 @@ test("a call's transcript opens at its toggle", async () => {
           expanded: false,
         }}
       />
-    </FoldsContext>,
+    </ExpandedCallsContext>,
   );
   await page.getByRole("button", { name: "Call transcript · 2 lines", expanded: false }).click();
   expect(toggle).toHaveBeenCalledExactlyOnceWith("c");

@@ -7,7 +7,7 @@ import type { CallTranscriptRow } from "./transcript-row";
 export type CallFold = Readonly<{ callId: string; firstLineId: string; minutes?: number; expanded: boolean }>;
 
 /** A call is folded once a record of it follows its first line, before the next call begins. */
-export function foldCalls(index: MessageIndex, expandedFolds?: ReadonlySet<string>): Map<string, CallFold> {
+export function foldCalls(index: MessageIndex, expandedCalls?: ReadonlySet<string>): Map<string, CallFold> {
   const calls = [...index.callIds()]
     .flatMap((callId) =>
       index
@@ -24,7 +24,7 @@ export function foldCalls(index: MessageIndex, expandedFolds?: ReadonlySet<strin
     const record = records[next];
     const nextCall = calls[place + 1];
     if (!record || (nextCall && nextCall.first.id < record.id)) continue;
-    const expanded = expandedFolds?.has(callId) ?? false;
+    const expanded = expandedCalls?.has(callId) ?? false;
     folds.set(callId, { callId, firstLineId: first.id, minutes: minutesOf(record), expanded });
   }
   return folds;

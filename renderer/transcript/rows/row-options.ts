@@ -11,8 +11,8 @@ export type TranscriptRowOptions = Readonly<{
   hideReplies?: boolean;
   /** The rows are one message and its replies, so no badge leads there. */
   isReplyChain?: boolean;
-  /** What is shown line by line: call transcripts by the id of their call, and runs of people who joined. */
-  expandedFolds?: ReadonlySet<string>;
+  /** The calls whose transcripts are shown line by line, and the runs of people who joined. */
+  expandedCalls?: ReadonlySet<string>;
 }>;
 
 /** Options with the same key give the same rows. */
@@ -23,8 +23,8 @@ export function transcriptOptionsKey(options: TranscriptRowOptions): string {
     pinnedMessages = [],
     hideReplies = false,
     isReplyChain = false,
-    expandedFolds = [],
+    expandedCalls = [],
   } = options;
   const pins = pinnedMessages.map(({ messageId, cardId }) => `${messageId}/${cardId}`);
-  return [answersEveryMessage, isOffline, pins, hideReplies, isReplyChain, [...expandedFolds]].join(":");
+  return [answersEveryMessage, isOffline, pins, hideReplies, isReplyChain, [...expandedCalls]].join(":");
 }

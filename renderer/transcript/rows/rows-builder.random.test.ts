@@ -158,7 +158,7 @@ function createRandomChat(seed: number) {
         ...options,
         ...pick<TranscriptRowOptions>(
           { hideReplies: oneIn(2) },
-          { expandedFolds: new Set([pick(`call${below(3)}`, anyId())]) },
+          { expandedCalls: new Set([pick(`call${below(3)}`, anyId())]) },
           { pinnedMessages: [{ messageId: anyId(), cardId: pick("text:0", "attachments") }] },
         ),
       };

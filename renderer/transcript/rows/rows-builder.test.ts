@@ -402,7 +402,7 @@ test("a call's lines fold under one toggle once its record follows", () => {
     { messageId: idOf(2) },
     { kind: "groupCall", missed: true },
   ]);
-  const expanded = rowsOf(ended, unread, { expandedFolds: new Set(["k"]) });
+  const expanded = rowsOf(ended, unread, { expandedCalls: new Set(["k"]) });
   expect(keysOf(expanded)).toEqual(["call:k", "m1:0", "m2:0", "unread", "m3:0", "m4"]);
 });
 
@@ -425,8 +425,8 @@ test("many who join without a word between them go under one line, which stays o
   expect(rowsOf(messages)[4]).toMatchObject({ count: 8, expanded: false });
 
   const build = createRowsBuilder({ viewerId: VIEWER_ID, toolCards });
-  const rows = (from: Message[], expandedFolds?: ReadonlySet<string>) =>
-    build(sampleSnapshot({ messages: from }), { expandedFolds }, SAMPLE_START).rows.slice(1);
+  const rows = (from: Message[], expandedCalls?: ReadonlySet<string>) =>
+    build(sampleSnapshot({ messages: from }), { expandedCalls }, SAMPLE_START).rows.slice(1);
   const opened = new Set([idOf(5)]);
   expect(rows(joins(5, 11)).map(({ kind }) => kind)).toEqual(["joins"]);
   expect(keysOf(rows(joins(5, 12), opened))).toEqual([

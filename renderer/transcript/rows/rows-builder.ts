@@ -88,19 +88,19 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
 
   function contextOf(
     { unreadBoundaryId = "", lastReadMessageId = "", visitMark }: ConversationSnapshot,
-    { hideReplies = false, isReplyChain = false, pinnedMessages, expandedFolds }: TranscriptRowOptions,
+    { hideReplies = false, isReplyChain = false, pinnedMessages, expandedCalls }: TranscriptRowOptions,
     changes: readonly MessageChange[],
   ): RowContext {
     const pins =
       last && last.options.pinnedMessages === pinnedMessages ? last.context.pins : pinsOf(pinnedMessages);
     const folds =
-      last && last.options.expandedFolds === expandedFolds && !changes.some(concernsCalls)
+      last && last.options.expandedCalls === expandedCalls && !changes.some(concernsCalls)
         ? last.context.folds
-        : foldCalls(index, expandedFolds);
+        : foldCalls(index, expandedCalls);
     const joins =
-      last && last.options.expandedFolds === expandedFolds && !changes.some(concernsJoins)
+      last && last.options.expandedCalls === expandedCalls && !changes.some(concernsJoins)
         ? last.context.joins
-        : foldJoins(index, expandedFolds);
+        : foldJoins(index, expandedCalls);
     const firstUnread = index.get(unreadBoundaryId);
     const fold = firstUnread && (foldOf(firstUnread, folds) ?? joins.get(firstUnread.id));
     const unreadId = fold && !fold.expanded ? fold.firstLineId : firstUnread?.id;

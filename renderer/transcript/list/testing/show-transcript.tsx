@@ -11,11 +11,15 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { Transcript, type TranscriptHandle, type TranscriptProps } from "@/renderer/transcript/transcript";
-import { type Folds, FoldsContext, JoinAccessContext } from "@/renderer/transcript/transcript-contexts";
+import {
+  type ExpandedCalls,
+  ExpandedCallsContext,
+  JoinAccessContext,
+} from "@/renderer/transcript/transcript-contexts";
 import { NOW } from "./sample-rows";
 
 type Setting = Partial<TranscriptProps> &
-  Readonly<{ rows: readonly TranscriptRow[]; folds?: Folds; joinAccess?: ReactNode }>;
+  Readonly<{ rows: readonly TranscriptRow[]; calls?: ExpandedCalls; joinAccess?: ReactNode }>;
 
 export const VIEW_PX = 600;
 export const HEADER_PX = 50;
@@ -135,18 +139,18 @@ function Screen({
   setting,
   handle,
 }: Readonly<{ setting: Observable<Setting>; handle: Ref<TranscriptHandle> }>) {
-  const { folds, joinAccess, ...props } = useStore(setting);
+  const { calls, joinAccess, ...props } = useStore(setting);
   return (
     <StrictMode>
       <button type="button" style={{ position: "fixed", top: 690 }}>
         Before
       </button>
       <div data-frame style={{ position: "fixed", top: 0, left: 0, width: 760, height: VIEW_PX }}>
-        <FoldsContext value={folds}>
+        <ExpandedCallsContext value={calls}>
           <JoinAccessContext value={joinAccess}>
             <Transcript ref={handle} now={NOW} people={PEOPLE} actions={{}} insetTop={HEADER_PX} {...props} />
           </JoinAccessContext>
-        </FoldsContext>
+        </ExpandedCallsContext>
       </div>
       <button type="button" style={{ position: "fixed", top: 690, left: 100 }}>
         After
