@@ -23,7 +23,7 @@ export function firstNameOf(person: Named): string {
 export function shortDisplayName(person: Named, others: Others = NOBODY): string {
   // Whoever has one name only doesn't get it while somebody else has it, too.
   const hasOne = firstForm(person) === fullForm(person);
-  const forms = hasOne ? [firstForm] : [firstForm, initialedForm, fullForm];
+  const forms = hasOne ? [firstForm] : [firstForm, initialedName, fullForm];
   const form = forms.find((each) => isUnmistakable(person, each, others));
   return form ? form(person) : nameWithUsername(person, firstForm);
 }
@@ -51,7 +51,7 @@ const fullForm: Form = ({ displayName, username }) => displayName?.trim() || use
 const firstForm: Form = (person) => wordsOf(fullForm(person))[0] ?? "";
 
 /** "Maya Lin Okafor" gives "Maya O.". */
-const initialedForm: Form = (person) => {
+const initialedName: Form = (person) => {
   const [first = "", ...rest] = wordsOf(fullForm(person));
   const [initial] = rest.at(-1) ?? "";
   return initial ? `${first} ${initial}.` : first;

@@ -31,7 +31,10 @@ export async function prepareUpload(
 ): Promise<PreparedUpload> {
   const filename = safeFilename(file.name);
   if (fileKindOf(file) === "file") return { content: file, filename };
-  const picture = await drawablePicture(file, convertHeif, signal);
+  return prepareImage(await drawablePicture(file, convertHeif, signal), filename, signal);
+}
+
+async function prepareImage(picture: File, filename: string, signal: AbortSignal): Promise<PreparedUpload> {
   const head = new TextDecoder("latin1").decode(await picture.slice(0, HEAD_BYTES).arrayBuffer());
   const moving = MOVING_FORMATS.find((format) => format.head.test(head));
   if (moving) {

@@ -166,12 +166,17 @@ export function locationSharingSetting(account: AccountKey): LocalSetting<Locati
 }
 
 export function walletSettings(account: AccountKey) {
-  return {
-    /** Whether a login was ever imported into the vault on this device. */
-    imported: pageSetting(colonKey("duvo-wallet-imported", account), z.boolean(), false),
-    /** The service's id of the passkey that was last made here. */
-    made: pageSetting(colonKey("duvo-made-passkey", account), z.string(), ""),
-  };
+  return { imported: walletImportedSetting(account), made: madePasskeySetting(account) };
+}
+
+/** Whether a login was ever imported into the vault on this device. */
+function walletImportedSetting(account: AccountKey): LocalSetting<boolean> {
+  return pageSetting(colonKey("duvo-wallet-imported", account), z.boolean(), false);
+}
+
+/** The service's id of the passkey that was last made here. */
+function madePasskeySetting(account: AccountKey): LocalSetting<string> {
+  return pageSetting(colonKey("duvo-made-passkey", account), z.string(), "");
 }
 
 /** The onboarding's steps so far, done or not. */
