@@ -18,7 +18,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 
 type Props = Readonly<{
-  session: Pick<AccountSession, "api">;
+  session: Pick<AccountSession, "api" | "steadyApi">;
   workspace: Workspace;
   slack: SlackConnectSource | undefined;
   onInvited(workspace: Workspace): void;
