@@ -82,7 +82,6 @@ export const buildAquarium: RoomBuilder = async ({ renderer, scene, reducedMotio
   const people = createPeopleFish({
     ...{ scene, faces, reducedMotion, view, water, markings, quad, bubbles, kinds },
     obstacles: tank.obstacles,
-    onReaction: events.react,
   });
 
   const surroundings = { people, view, obstacles: tank.obstacles, bubbles };
@@ -110,7 +109,7 @@ export const buildAquarium: RoomBuilder = async ({ renderer, scene, reducedMotio
     bubbles.tick(dt);
   }
 
-  function liveOn({ time, dt, floor }: RoomFrame): void {
+  function liveOn({ time, dt, floor, reacted }: RoomFrame): void {
     clownfish.swim(time, dt, people.all());
     if (time >= nextCrab) {
       crab.wander();
@@ -122,6 +121,7 @@ export const buildAquarium: RoomBuilder = async ({ renderer, scene, reducedMotio
       time,
       dt,
       floor: floor.length,
+      reacted,
       people: people.all().length,
       companionSpeaks: companion?.isSpeaking ?? false,
     });

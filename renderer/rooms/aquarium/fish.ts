@@ -52,7 +52,6 @@ export type Fish = {
   leftAt: number;
   readonly seed: number;
   readonly pace: number;
-  reaction: string | undefined;
   /** A roll that is under way. */
   flip: Spring | undefined;
   cheerUntil: number;
@@ -127,7 +126,6 @@ export function createFish(
     leftAt: Number.NEGATIVE_INFINITY,
     seed: 100 * Math.random(),
     pace: 0.85 + 0.3 * Math.random(),
-    reaction: person.reaction?.id,
     flip: undefined,
     cheerUntil: 0,
   };

@@ -33,7 +33,6 @@ function createTank(reducedMotion = false) {
   const view = createTankCamera();
   view.resize(1280, 800, { top: 64, bottom: 124 });
   const bubbles = { emit: vi.fn() };
-  const onReaction = vi.fn();
   const scene = new Scene();
   const fish = createPeopleFish({
     scene,
@@ -46,7 +45,6 @@ function createTank(reducedMotion = false) {
     bubbles,
     obstacles: [],
     kinds: readFishKinds(templates()),
-    onReaction,
   });
   let time = 0;
   return {
@@ -54,11 +52,10 @@ function createTank(reducedMotion = false) {
     view,
     scene,
     bubbles,
-    onReaction,
-    step(seconds: number, floor: readonly string[] = []) {
+    step(seconds: number, floor: readonly string[] = [], reacted: readonly string[] = []) {
       for (let left = Math.round(seconds / 0.05); left > 0; left--) {
         time += 0.05;
-        fish.frame({ time, dt: 0.05, floor, level: (id) => (floor.includes(id) ? 0.5 : 0) });
+        fish.frame({ time, dt: 0.05, floor, reacted, level: (id) => (floor.includes(id) ? 0.5 : 0) });
       }
     },
     placeOf(id: string) {
@@ -147,16 +144,12 @@ test("without motion everybody rests at a place of their own, whoever came and w
   }
 });
 
-test("a reaction turns a fish over once, but not one that has just come", () => {
-  const { fish, step, onReaction } = createTank();
-  const reacting = (id: string) => [sampleRoomPerson({ id: "a", reaction: { id, emoji: "🎉" } })];
-  fish.setPeople(reacting("1"));
-  expect(onReaction).not.toHaveBeenCalled();
-  fish.setPeople(reacting("2"));
-  fish.setPeople(reacting("2"));
-  expect(onReaction).toHaveBeenCalledTimes(1);
+test("a reaction turns a fish over once", () => {
+  const { fish, step } = createTank();
+  fish.setPeople(people("a"));
   const [only] = fish.all();
-  step(0.4);
+  step(0.05, [], ["a"]);
+  step(0.35);
   expect(only?.tilt.rotation.z).toBeGreaterThan(1);
   step(1.6);
   expect(Math.abs(only?.tilt.rotation.z ?? 9)).toBeLessThan(0.5);

@@ -1,5 +1,6 @@
 import { Vector3 } from "three";
 import { smoothing } from "@/renderer/rooms/engine/easing";
+import { lowestFree } from "@/renderer/rooms/engine/lowest-free";
 import { hashKey } from "@/renderer/rooms/engine/outfits";
 import type { RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Aquarium } from "./aquarium";
@@ -14,13 +15,11 @@ const TOP_SPEED = 6.5;
 type Needs = Aquarium &
   Readonly<{
     kinds: Readonly<Record<Species, FishKind>>;
-    /** Somebody sent a reaction. */
-    onReaction(): void;
   }>;
 
 /** Everybody in the call, as a fish that roams, and comes to the glass to speak. */
 export function createPeopleFish(needs: Needs) {
-  const { reducedMotion, kinds, onReaction } = needs;
+  const { reducedMotion, kinds } = needs;
   const steering = createFishSteering(needs);
   const pose = createFishPose(needs);
   const byId = new Map<string, Fish>();
@@ -39,12 +38,6 @@ export function createPeopleFish(needs: Needs) {
   function update(fish: Fish, person: RoomPerson): void {
     fish.person = person;
     fish.face.update(person);
-    const reaction = person.reaction?.id;
-    if (reaction !== undefined && reaction !== fish.reaction) {
-      onReaction();
-      if (!reducedMotion) flipFish(fish);
-    }
-    fish.reaction = reaction;
   }
 
   function gatherFront(floor: readonly string[]): void {
@@ -99,7 +92,7 @@ export function createPeopleFish(needs: Needs) {
     resize(): void {
       for (const fish of all) fish.home.copy(homeSpot(fish.place, needs));
     },
-    frame({ time, dt, floor, level }: RoomFrame): void {
+    frame({ time, dt, floor, reacted, level }: RoomFrame): void {
       gatherFront(floor);
       if (front[0] !== lead) {
         lead = front[0];
@@ -114,6 +107,7 @@ export function createPeopleFish(needs: Needs) {
           steering.pickGoal(fish, time, all, lead, true);
         }
         fish.spot = spot;
+        if (!reducedMotion && reacted.includes(fish.person.id)) flipFish(fish);
         move(fish, time, dt);
         pose(fish, time, dt, level(fish.person.id));
       }
@@ -143,10 +137,4 @@ function chooseSpecies(key: string, taken: ReadonlySet<Species>): Species {
   const first = hashKey(key) % FISH_SPECIES.length;
   const order = [...FISH_SPECIES.slice(first), ...FISH_SPECIES.slice(0, first)];
   return order.find((species) => !taken.has(species)) ?? (order[0] as Species);
-}
-
-function lowestFree(taken: ReadonlySet<number>): number {
-  let place = 0;
-  while (taken.has(place)) place++;
-  return place;
 }

@@ -9,7 +9,8 @@ function timesOf(event: keyof RoomEvents, seconds: number, floor: number, people
   const times = [];
   for (let step = 1; step * DT <= seconds; step++) {
     const time = step * DT;
-    if (check({ time, dt: DT, floor, people, companionSpeaks: false })[event]) times.push(Math.floor(time));
+    if (check({ time, dt: DT, floor, reacted: [], people, companionSpeaks: false })[event])
+      times.push(Math.floor(time));
   }
   return times;
 }
@@ -23,10 +24,10 @@ test("voices together, silence and half hours are answered, with a rest between"
 });
 
 test("four reactions within six seconds are a burst, and the next one waits", () => {
-  const { check, react } = createEventDirector();
+  const { check } = createEventDirector();
   const burstAt = (time: number, reactions: number) => {
-    for (let sent = 0; sent < reactions; sent++) react();
-    return check({ time, dt: DT, floor: 1, people: 5, companionSpeaks: false }).burst;
+    const reacted = Array.from({ length: reactions }, () => "ana");
+    return check({ time, dt: DT, floor: 1, reacted, people: 5, companionSpeaks: false }).burst;
   };
   expect(burstAt(1, 3)).toBe(false);
   expect(burstAt(8, 1)).toBe(false);

@@ -1,3 +1,5 @@
+import { hearBursts } from "@/renderer/rooms/engine/reactions";
+
 /** When the room answers what happens in the call. Times in seconds; `rest` is the least between two. */
 const ROOM_EVENTS = {
   burst: { reactions: 4, within: 6, rest: 30 },
@@ -13,6 +15,7 @@ type Moment = Readonly<{
   dt: number;
   /** How many have the floor. */
   floor: number;
+  reacted: readonly string[];
   people: number;
   companionSpeaks: boolean;
 }>;
@@ -20,35 +23,26 @@ type Moment = Readonly<{
 /** Notices many reactions at once, several voices together, a long silence, and each half hour of the first. */
 export function createEventDirector() {
   const { burst, chorus, quiet, milestones } = ROOM_EVENTS;
-  const reactions: number[] = [];
-  const next = { burst: 0, chorus: 0, quiet: 0, milestone: 0 };
-  let pending = 0;
+  const isBurst = hearBursts(burst);
+  const next = { chorus: 0, quiet: 0, milestone: 0 };
   let togetherFor = 0;
   let quietFor = 0;
 
-  function isDue(event: "burst" | "chorus" | "quiet", time: number): boolean {
+  function isDue(event: "chorus" | "quiet", time: number): boolean {
     if (time < next[event]) return false;
     next[event] = time + ROOM_EVENTS[event].rest;
     return true;
   }
 
   return {
-    react(): void {
-      pending += 1;
-    },
-    check({ time, dt, floor, people, companionSpeaks }: Moment): RoomEvents {
-      for (; pending > 0; pending--) reactions.push(time);
-      while (reactions[0] !== undefined && reactions[0] < time - burst.within) reactions.shift();
-      const isBurst = reactions.length >= burst.reactions && isDue("burst", time);
-      if (isBurst) reactions.length = 0;
-
+    check({ time, dt, floor, reacted, people, companionSpeaks }: Moment): RoomEvents {
       const [fewest, enough] = chorus.voices;
       togetherFor = floor >= Math.min(enough, Math.max(fewest, people)) ? togetherFor + dt : 0;
       quietFor = floor === 0 && !companionSpeaks ? quietFor + dt : 0;
       const isMilestone = time >= (milestones[next.milestone] ?? Number.POSITIVE_INFINITY);
       if (isMilestone) next.milestone += 1;
       return {
-        burst: isBurst,
+        burst: isBurst(time, reacted),
         chorus: togetherFor > chorus.after && isDue("chorus", time),
         quiet: quietFor > quiet.after && isDue("quiet", time),
         milestone: isMilestone,

@@ -21,7 +21,7 @@ function createScene({ reducedMotion = false, obstacles = [] as readonly Obstacl
     step(seconds: number) {
       for (let left = Math.round(seconds / 0.05); left > 0; left--) {
         time += 0.05;
-        const frame = { time, dt: 0.05, floor: [], level: () => 0.5 };
+        const frame = { time, dt: 0.05, floor: [], reacted: [], level: () => 0.5 };
         starfish.creep(frame, {
           people: { all: () => [speaker], lead: () => speaker },
           view: { frameAt: () => SEEN },

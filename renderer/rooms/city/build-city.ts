@@ -154,7 +154,7 @@ export async function buildCity(
     const mood = createCallMood();
     const point = new Vector3();
     let people: readonly RoomPerson[] = [];
-    const start = { time: 0, dt: 0, floor: [] };
+    const start = { time: 0, dt: 0, floor: [], reacted: [] };
     light.frame(0, 0);
     await living.rehearse(
       { ...start, night: light.night, mood: mood.frame(start), people, zoom: director.zoom },
@@ -172,7 +172,7 @@ export async function buildCity(
           part.setResolution(camera.artColumns, camera.artRows);
         }
       },
-      frame({ time, dt, floor, level }) {
+      frame({ time, dt, floor, reacted, level }) {
         director.frame(dt, floor, carAt);
         camera.look(director.focus, director.zoom);
         ground.paintSeen(camera);
@@ -181,7 +181,7 @@ export async function buildCity(
           time,
           dt,
           night: light.night,
-          mood: mood.frame({ time, dt, floor }),
+          mood: mood.frame({ time, dt, floor, reacted }),
           people,
           floor,
           zoom: camera.zoom,

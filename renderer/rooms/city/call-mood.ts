@@ -5,28 +5,21 @@ const REACTION_WINDOW_S = 10;
 
 export type CallMood = Readonly<{
   setPeople(people: readonly RoomPerson[]): void;
-  frame(frame: Pick<RoomFrame, "time" | "dt" | "floor">): CityMood;
+  frame(frame: Pick<RoomFrame, "time" | "dt" | "floor" | "reacted">): CityMood;
 }>;
 
 /** Follows how the call feels. */
 export function createCallMood(): CallMood {
-  const seen = new Set<string>();
   const reactedAt: number[] = [];
   let people: readonly RoomPerson[] = [];
   let quiet = 0;
-  let now = 0;
   return {
     setPeople(next) {
       people = next;
-      for (const { reaction } of next) {
-        if (!reaction || seen.has(reaction.id)) continue;
-        seen.add(reaction.id);
-        reactedAt.push(now);
-      }
     },
-    frame({ time, dt, floor }) {
-      now = time;
+    frame({ time, dt, floor, reacted }) {
       quiet = floor.length > 0 ? 0 : quiet + dt;
+      for (const _ of reacted) reactedAt.push(time);
       while (reactedAt[0] !== undefined && reactedAt[0] < time - REACTION_WINDOW_S) reactedAt.shift();
       let hands = 0;
       for (const { isHandRaised } of people) if (isHandRaised) hands++;

@@ -1,7 +1,8 @@
 import { OrthographicCamera } from "three";
 import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
+import { lowestFree } from "@/renderer/rooms/engine/lowest-free";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
-import type { FilmSettings, Room, RoomBuildOptions, RoomPerson } from "@/renderer/rooms/engine/room";
+import type { FilmSettings, Room, RoomBuildOptions } from "@/renderer/rooms/engine/room";
 import { createCityBand } from "./city-band";
 import { createConstellationDirector } from "./director";
 import { createDriftingClouds } from "./drifting-clouds";
@@ -67,7 +68,6 @@ export async function buildConstellation(
   let spots: readonly Spot[] = [];
   /** Each person's place in the sky, until their star has gone out. */
   const slots = new Map<string, number>();
-  const lastReactions = new Map<string, string | undefined>();
   let isFirstList = true;
 
   function spotOf(slot: number): Spot {
@@ -75,21 +75,11 @@ export async function buildConstellation(
     return spots[slot] as Spot;
   }
 
-  function freeSlot(): number {
-    const taken = new Set(slots.values());
-    let slot = 0;
-    while (taken.has(slot)) slot++;
-    return slot;
-  }
-
-  function showReaction({ id, key, reaction }: RoomPerson): void {
-    const last = lastReactions.get(id);
-    lastReactions.set(id, reaction?.id);
+  function showReaction(id: string): void {
     const star = stars.all.get(id);
-    if (isFirstList || !reaction || reaction.id === last || !star) return;
+    if (!star) return;
     stars.flash(id);
-    meteors.from(star.at.x, star.at.y, lightenColor(outfitColor(key), 0.3));
-    director.noteReaction();
+    meteors.from(star.at.x, star.at.y, lightenColor(outfitColor(star.person.key), 0.3));
   }
 
   return {
@@ -110,10 +100,11 @@ export async function buildConstellation(
       }
     },
     frame(frame) {
-      const { time, dt, floor, level } = frame;
+      const { time, dt, floor, reacted, level } = frame;
+      for (const id of reacted) showReaction(id);
       let count = 0;
       for (const star of stars.all.values()) if (!star.leaving) count++;
-      sky.frame(time, director.frame(time, dt, floor, count));
+      sky.frame(time, director.frame(frame, count));
       clouds.frame(time);
       city.frame(time);
       houses.frame(time, dt);
@@ -137,14 +128,12 @@ export async function buildConstellation(
           stars.update(person);
           continue;
         }
-        const slot = freeSlot();
+        const slot = lowestFree(new Set(slots.values()));
         slots.set(person.id, slot);
         const { x, y } = spotOf(slot);
         stars.add(person, x, y, isFirstList ? FIRST_STARS_APART_S * added++ : 0);
       }
       threads.hear(people);
-      for (const person of people) showReaction(person);
-      for (const id of lastReactions.keys()) if (!ids.has(id)) lastReactions.delete(id);
       director.hear(people, stars.all, !isFirstList);
       isFirstList = false;
     },

@@ -40,18 +40,14 @@ test("a figure is named whenever it forms, but not one that was there at the ope
 test("meteors come for three quick reactions, and in a long quiet, but not again and again", () => {
   const { director, takeEvents } = direct();
   const listen = (from: number, until: number, floor: readonly string[], count: number) => {
-    for (let time = from; time < until; time++) director.frame(time, 1, floor, count);
+    for (let time = from; time < until; time++) director.frame({ time, dt: 1, floor, reacted: [] }, count);
   };
-  director.frame(10, 0, ["ana"], 3);
-  director.noteReaction();
-  director.noteReaction();
-  director.frame(16, 0, ["ana"], 3);
-  director.noteReaction();
-  expect(takeEvents()).toEqual([]);
-  director.noteReaction();
-  director.noteReaction();
-  director.noteReaction();
-  expect(takeEvents()).toEqual(["shower of 5"]);
+  const react = (time: number, ...reacted: string[]) => {
+    director.frame({ time, dt: 0, floor: ["ana"], reacted }, 3);
+    return takeEvents();
+  };
+  expect([react(10, "ana", "ben"), react(16, "ana")]).toEqual([[], []]);
+  expect([react(17, "ana", "ben"), react(18, "ben")]).toEqual([["shower of 5"], []]);
 
   listen(100, 200, [], 1);
   listen(200, 220, ["ana"], 3);
@@ -71,6 +67,7 @@ test("dawn comes with what was spoken: at once in a call that goes on, then slow
       id: String(minutes),
       talk: { spokenMs: minutes * 60_000, answered: new Map(), ...(speakingSince && { speakingSince }) },
     });
+  const still = { floor: [], reacted: [] };
   for (const [people, dawn] of [
     [[spoke(25)], 0],
     [[spoke(10), spoke(20, 50 * 60_000)], 0.5],
@@ -78,8 +75,8 @@ test("dawn comes with what was spoken: at once in a call that goes on, then slow
   ] as const) {
     const { director } = direct();
     director.hear(people, new Map(), false);
-    expect(director.frame(0, 0.05, [], 1)).toBeCloseTo(dawn, 5);
+    expect(director.frame({ ...still, time: 0, dt: 0.05 }, 1)).toBeCloseTo(dawn, 5);
     director.hear([], new Map(), true);
-    expect(director.frame(10, 10, [], 1)).toBeCloseTo(Math.max(0, dawn - 0.25), 5);
+    expect(director.frame({ ...still, time: 10, dt: 10 }, 1)).toBeCloseTo(Math.max(0, dawn - 0.25), 5);
   }
 });

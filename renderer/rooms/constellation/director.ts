@@ -1,5 +1,6 @@
 import { MathUtils } from "three";
-import type { RoomPerson } from "@/renderer/rooms/engine/room";
+import { hearBursts } from "@/renderer/rooms/engine/reactions";
+import type { RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spot } from "./star-spots";
 
 type Needs = Readonly<{
@@ -12,11 +13,13 @@ type Needs = Readonly<{
 
 type Placed = ReadonlyMap<string, Readonly<{ at: Spot }>>;
 
+type Moment = Pick<RoomFrame, "time" | "dt" | "floor" | "reacted">;
+
 /** In spoken minutes. */
 const DAWN = { from: 25, lasts: 30 };
 const DAWN_S = 40;
 const QUIET = { afterS: 25, apartS: 240, meteors: 8 };
-const CHEER = { reactions: 3, withinS: 5, apartS: 30, meteors: 5 };
+const CHEER = { reactions: 3, within: 5, rest: 30, meteors: 5 };
 
 /** Turns what happens in the call into what happens in the sky. */
 export function createConstellationDirector({ glow, name, shower }: Needs) {
@@ -24,9 +27,7 @@ export function createConstellationDirector({ glow, name, shower }: Needs) {
   let spokenTotal = 0;
   let quiet = 0;
   let lastQuietShower = Number.NEGATIVE_INFINITY;
-  let recentReactions: number[] = [];
-  let lastReactionShower = Number.NEGATIVE_INFINITY;
-  let latestTime = 0;
+  const isCheer = hearBursts(CHEER);
   let dawn: number | undefined;
   return {
     /** A figure that is there before the room is `ready` isn't named. */
@@ -45,15 +46,9 @@ export function createConstellationDirector({ glow, name, shower }: Needs) {
         return sum + spokenMs + (speakingSince === undefined ? 0 : Date.now() - speakingSince);
       }, 0);
     },
-    noteReaction(): void {
-      recentReactions = [...recentReactions, latestTime].filter((at) => latestTime - at <= CHEER.withinS);
-      if (recentReactions.length < CHEER.reactions || latestTime - lastReactionShower <= CHEER.apartS) return;
-      lastReactionShower = latestTime;
-      shower(CHEER.meteors);
-    },
     /** Returns how far dawn has come, from 0 to 1. */
-    frame(time: number, dt: number, floor: readonly string[], count: number): number {
-      latestTime = time;
+    frame({ time, dt, floor, reacted }: Moment, count: number): number {
+      if (isCheer(time, reacted)) shower(CHEER.meteors);
       quiet = floor.length > 0 ? 0 : quiet + dt;
       if (count >= 2 && quiet > QUIET.afterS && time - lastQuietShower > QUIET.apartS) {
         lastQuietShower = time;

@@ -16,7 +16,7 @@ function watchRat(reducedMotion: boolean) {
     after(seconds: number): number | undefined {
       for (let left = Math.round(seconds / 0.05); left > 0; left--) {
         time += 0.05;
-        rat.frame({ time, dt: 0.05, floor: [], level: () => 0.5 }, undefined);
+        rat.frame({ time, dt: 0.05, floor: [], reacted: [], level: () => 0.5 }, undefined);
       }
       const point = new Vector3();
       return rat.at(point) ? point.x : undefined;

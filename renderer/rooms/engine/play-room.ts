@@ -3,6 +3,7 @@ import type { RoomFilm } from "./film";
 import { createFloor } from "./floor";
 import { createNameLabels } from "./name-labels";
 import { createLabelPlacer } from "./place-labels";
+import { followReactions } from "./reactions";
 import type { Room, RoomCompanion, RoomInsets, RoomPerson } from "./room";
 
 /** Faster displays show each frame more than once. */
@@ -20,6 +21,7 @@ type Playing = Readonly<{ room: Room; film: RoomFilm; voice: RoomVoice; now(): n
 /** Draws a room frame by frame, with its labels over it. */
 export function playRoom({ room, film, voice, now }: Playing) {
   const floor = createFloor();
+  const reactions = followReactions();
   const placer = createLabelPlacer(room.camera);
   const names = createNameLabels(room, placer);
   const point = new Vector3();
@@ -51,6 +53,7 @@ export function playRoom({ room, film, voice, now }: Playing) {
   function resume(): void {
     drawnAt = now();
     slot = 0;
+    reactions.take();
   }
 
   return {
@@ -67,7 +70,13 @@ export function playRoom({ room, film, voice, now }: Playing) {
       // A frame's time can lie just before the pause's end.
       const dt = Math.min(MAX_STEP_S, Math.max(0, time - drawnAt) / 1000);
       drawnAt = time;
-      room.frame({ time: (time - beganAt) / 1000, dt, floor: floor.step(time, dt), level });
+      room.frame({
+        time: (time - beganAt) / 1000,
+        dt,
+        floor: floor.step(time, dt),
+        reacted: reactions.take(),
+        level,
+      });
       // The labels would otherwise lie where the camera was a frame ago.
       room.camera.updateWorldMatrix(true, false);
       names.frame(dt);
@@ -84,6 +93,7 @@ export function playRoom({ room, film, voice, now }: Playing) {
       names.setPeople(next, labels);
       readSpeaking();
       floor.setPeople(next);
+      reactions.setPeople(next);
       room.setPeople(next);
     },
     setCompanion(next: RoomCompanion | undefined, element: HTMLElement | undefined) {

@@ -46,6 +46,8 @@ export type RoomFrame = Readonly<{
   dt: number;
   /** Who holds the floor, by id, earliest first. Never the assistant. */
   floor: readonly string[];
+  /** Who has sent a reaction since the last frame, by id, once for each. */
+  reacted: readonly string[];
   /** How loud somebody speaks, from 0 to 1. */
   level(id: string): number;
 }>;

@@ -81,7 +81,7 @@ export async function buildFormation({
     },
     reducedMotion,
   );
-  const squadron = createSquadron({ scene, camera, kit, order, events, smoke, springs });
+  const squadron = createSquadron({ scene, camera, kit, order, events: events.state, smoke, springs });
 
   const { rank, lift, depth } = COMPANION_PLACE;
   const { back, up, down } = SLOT_SPACING;
@@ -98,12 +98,13 @@ export async function buildFormation({
       hangar.setResolution(width, height, renderer.getPixelRatio());
     },
     frame(frame) {
-      const { time, dt, floor } = frame;
+      const { time, dt, floor, reacted } = frame;
       squadron.follow(floor, time);
       if (!reducedMotion) travel += AIR_SPEED * dt;
       events.tick({
         time,
         dt,
+        reacted,
         voices: floor.length,
         fliers: squadron.count(),
         companionSpeaks: companion?.isSpeaking === true,

@@ -2,7 +2,7 @@ import { Vector3 } from "three";
 import { expect, test } from "vitest";
 import { createEventClock } from "./event-clock";
 
-type Moment = Readonly<{ voices?: number; fliers?: number; companionSpeaks?: boolean }>;
+type Moment = Readonly<{ voices?: number; fliers?: number; companionSpeaks?: boolean; reacted?: string[] }>;
 
 /** A clock that notes what it starts, and when, in whole seconds. */
 function watch(reducedMotion = false) {
@@ -24,12 +24,12 @@ function watch(reducedMotion = false) {
     /** What begins until then. */
     until(
       time: number,
-      { voices = 0, fliers = 3, companionSpeaks = false }: Moment = {},
+      { voices = 0, fliers = 3, companionSpeaks = false, reacted = [] }: Moment = {},
       dt = 0.05,
     ): string[] {
       while (now < time) {
         now = Math.min(time, now + dt);
-        clock.tick({ time: now, dt, voices, fliers, companionSpeaks, centre });
+        clock.tick({ time: now, dt, reacted, voices, fliers, companionSpeaks, centre });
       }
       return started.splice(0);
     },
@@ -55,8 +55,7 @@ test("four reactions within six seconds make smoke for eight, then none for half
   const { clock, until } = watch();
   const react = (time: number) => {
     until(time);
-    clock.react("ana");
-    until(time + 0.05);
+    expect(until(time + 0.05, { reacted: ["ana"] })).toEqual([`roll ana ${Math.floor(time)}`]);
   };
   for (const time of [1, 4, 7.5, 9]) react(time);
   expect(clock.state.smokeUntil).toBe(0);

@@ -1,4 +1,5 @@
 import type { Vector3 } from "three";
+import { hearBursts } from "@/renderer/rooms/engine/reactions";
 import type { FlockKind } from "./flocks";
 
 /** What people do together. Times are seconds since the room began. */
@@ -13,14 +14,13 @@ export type EventState = Readonly<{
 
 export type EventClock = Readonly<{
   state: EventState;
-  /** For a new reaction of this person. */
-  react(id: string): void;
   tick(moment: Moment): void;
 }>;
 
 type Moment = Readonly<{
   time: number;
   dt: number;
+  reacted: readonly string[];
   /** How many hold the floor, and how many aircraft there are. */
   voices: number;
   fliers: number;
@@ -54,28 +54,14 @@ export function createEventClock(pieces: Pieces, reducedMotion: boolean): EventC
     salute: undefined as number | undefined,
     saluted: new Set<string>(),
   };
-  const reacted: string[] = [];
-  const reactions: number[] = [];
+  const isBurst = hearBursts(burst);
   const again = {
-    smoke: 0,
     sparrows: 0,
     ship: 0,
     geese: geese.first as number,
     train: train.first as number,
   };
   let [together, silence, saluteCount] = [0, 0, 0];
-
-  function countReactions(time: number): void {
-    for (const id of reacted.splice(0)) {
-      reactions.push(time);
-      pieces.roll(id, time);
-    }
-    while ((reactions[0] ?? time) < time - burst.within) reactions.shift();
-    if (reactions.length < burst.reactions || time < again.smoke) return;
-    state.smokeUntil = time + burst.smoke;
-    again.smoke = time + burst.rest;
-    reactions.length = 0;
-  }
 
   function listen({ time, dt, voices, fliers, companionSpeaks, centre }: Moment): void {
     const needed = Math.min(chorus.people[1], Math.max(chorus.people[0], fliers));
@@ -93,10 +79,10 @@ export function createEventClock(pieces: Pieces, reducedMotion: boolean): EventC
 
   return {
     state,
-    react: (id) => void reacted.push(id),
     tick(moment) {
-      const { time, centre } = moment;
-      countReactions(time);
+      const { time, reacted, centre } = moment;
+      for (const id of reacted) pieces.roll(id, time);
+      if (isBurst(time, reacted)) state.smokeUntil = time + burst.smoke;
       listen(moment);
       if (time >= (salutes[saluteCount] ?? Number.POSITIVE_INFINITY)) {
         saluteCount++;

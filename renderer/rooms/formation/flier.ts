@@ -26,7 +26,6 @@ export type Flier = {
   speaking: number;
   /** False while a new lead has yet to waggle. */
   waggled: boolean;
-  reaction: string | undefined;
   roll: Spring | undefined;
   rollAgain: number;
   nextWave: number;
@@ -70,7 +69,6 @@ export function createFlier(person: RoomPerson, plane: Plane, { spring, vector }
     voice: spring(FLIGHT_SPRINGS.voice, 1),
     speaking: 0,
     waggled: true,
-    reaction: person.reaction?.id,
     roll: undefined,
     rollAgain: 0,
     nextWave: 0,

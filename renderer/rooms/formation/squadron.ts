@@ -2,7 +2,7 @@ import { type Camera, type Scene, Vector3 } from "three";
 import { smoothing } from "@/renderer/rooms/engine/easing";
 import type { RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { SpringMaker } from "@/renderer/rooms/engine/spring-maker";
-import type { EventClock } from "./event-clock";
+import type { EventState } from "./event-clock";
 import { createFlier, type Flier, makeTrip, putAt } from "./flier";
 import { createFlight, WAGGLE } from "./flight";
 import type { FormationOrder } from "./formation-order";
@@ -15,7 +15,7 @@ type Needs = Readonly<{
   camera: Camera;
   kit: FormationKit;
   order: FormationOrder;
-  events: EventClock;
+  events: EventState;
   smoke: Smoke;
   springs: SpringMaker;
 }>;
@@ -52,7 +52,7 @@ export function createSquadron({ scene, camera, kit, order, events, smoke, sprin
   const flight = createFlight({
     camera,
     order,
-    events: events.state,
+    events,
     smoke,
     springs,
     reducedMotion,
@@ -101,15 +101,12 @@ export function createSquadron({ scene, camera, kit, order, events, smoke, sprin
   }
 
   function update(person: RoomPerson, flier: Flier): void {
-    const { id, reaction } = person;
     flier.person = person;
     flier.plane.update(person);
-    if (reaction && reaction.id !== flier.reaction) events.react(id);
-    flier.reaction = reaction?.id;
     if (flier.leaving === undefined) return;
     flier.leaving = undefined;
     flier.trip = undefined;
-    order.join(id);
+    order.join(person.id);
   }
 
   /** The first ones are there at once. */

@@ -87,7 +87,7 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
     film: GARDEN_FILM,
     resize: view.resize,
     frame(frame) {
-      const { time, dt, floor, level } = frame;
+      const { time, dt, floor, reacted, level } = frame;
       const afternoon = reducedMotion ? 0 : afternoonAt(time);
       const clock = reducedMotion ? 0 : time;
       uniforms.afternoon.value = afternoon;
@@ -95,6 +95,14 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
       const speaker = garden.frame(frame, afternoon, clock);
       if (time - flowersReadAt > FLOWERS_EVERY_S) readFlowers(time);
       if (mood.frame(time, dt, floor.length)) visitors.gust(garden.present().map(floweringOf));
+      for (const id of reacted) {
+        const plant = garden.plantOf(id);
+        if (!plant) continue;
+        plant.answerReaction();
+        visitors.celebrate(floweringOf(plant), plant.root.position);
+      }
+      if (mood.isShowerDue(time, reacted))
+        visitors.shower({ x: view.camera.position.x, z: -0.8 }, SHOWER_WIDTH);
 
       visitors.frame(time, dt, flowers);
       lilyPads.frame(time);
@@ -120,11 +128,7 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
     setPeople(next) {
       const isFirst = garden.beds().length === 0;
       people = next;
-      for (const plant of garden.set(next)) {
-        plant.answerReaction();
-        visitors.celebrate(floweringOf(plant), plant.root.position);
-        if (mood.countReaction()) visitors.shower({ x: view.camera.position.x, z: -0.8 }, SHOWER_WIDTH);
-      }
+      garden.set(next);
       const places = garden.places();
       gap = frogSpot(places);
       view.fit(gardenFramingPoints(places), isFirst);

@@ -9,8 +9,7 @@ import type { Beam } from "./sunbeams";
 import { cloudShadeAt } from "./weather";
 
 export type GardenPeople = Readonly<{
-  /** Returns the plants of those who have reacted just now. */
-  set(people: readonly RoomPerson[]): GardenPlant[];
+  set(people: readonly RoomPerson[]): void;
   /** Returns the plant of the first who holds the floor. */
   frame(frame: RoomFrame, afternoon: number, clock: number): GardenPlant | undefined;
   /** Nothing for somebody who isn't there, or is leaving. */
@@ -92,14 +91,11 @@ export function createGardenPeople(scene: Scene, kit: PlantKit): GardenPeople {
     set(people) {
       const isFirst = planted.size === 0;
       const ids = people.map(({ id }) => id);
-      const reacted: GardenPlant[] = [];
       for (const [id, { plant }] of planted) plant.leave(!ids.includes(id));
       listAnew();
       for (const person of people) {
         const known = planted.get(person.id);
-        if (!known) continue;
-        if (person.reaction && person.reaction.id !== known.person.reaction?.id) reacted.push(known.plant);
-        known.person = person;
+        if (known) known.person = person;
       }
       const newcomers = people.filter(({ id }) => !planted.has(id));
       // Whoever opens the room sees the same plants, in whichever order they got the people.
@@ -107,7 +103,6 @@ export function createGardenPeople(scene: Scene, kit: PlantKit): GardenPeople {
       addPlants(newcomers, isFirst);
       putInPlace(ids, isFirst);
       listAnew();
-      return reacted;
     },
     frame({ time, dt, floor, level }, afternoon, clock) {
       const now = Date.now();

@@ -1,3 +1,4 @@
+import { hearBursts } from "@/renderer/rooms/engine/reactions";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
 
 export type GardenMood = Readonly<{
@@ -6,36 +7,26 @@ export type GardenMood = Readonly<{
   /** True when so many talk at once that petals fly. */
   frame(time: number, dt: number, floorCount: number): boolean;
   /** True when so many have reacted that blossom falls. */
-  countReaction(): boolean;
+  isShowerDue(time: number, reacted: readonly string[]): boolean;
 }>;
 
 const GUST = { people: 3, seconds: 0.8, every: 20 } as const;
-const BLOSSOM_SHOWER = { reactions: 3, within: 5, every: 15 } as const;
+const BLOSSOM_SHOWER = { reactions: 3, within: 5, rest: 15 } as const;
 
 /** In seconds. */
 export function createGardenMood(): GardenMood {
-  let [quiet, crowd, now] = [0, 0, 0];
+  let [quiet, crowd] = [0, 0];
   let lastGust = Number.NEGATIVE_INFINITY;
-  let lastShower = Number.NEGATIVE_INFINITY;
-  let reactions: number[] = [];
   return {
     quiet: () => quiet,
     frame(time, dt, floorCount) {
-      now = time;
       quiet = floorCount === 0 ? quiet + dt : 0;
       crowd = floorCount >= GUST.people ? crowd + dt : 0;
       if (crowd < GUST.seconds || time - lastGust < GUST.every) return false;
       lastGust = time;
       return true;
     },
-    countReaction() {
-      reactions = [...reactions, now].filter((time) => now - time <= BLOSSOM_SHOWER.within);
-      if (reactions.length < BLOSSOM_SHOWER.reactions || now - lastShower < BLOSSOM_SHOWER.every)
-        return false;
-      lastShower = now;
-      reactions = [];
-      return true;
-    },
+    isShowerDue: hearBursts(BLOSSOM_SHOWER),
   };
 }
 

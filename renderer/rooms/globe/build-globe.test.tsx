@@ -88,7 +88,7 @@ test("without motion, only who speaks changes the picture", async () => {
   expect(spots()).not.toBe(before);
 });
 
-test("a new reaction cheers once, and none that somebody came with", () => {
+test("a reaction cheers once", () => {
   const faces = createRoomFaces(document.body);
   const cheer = vi.fn();
   const relief = createRelief({ data: new Uint8ClampedArray(4), width: 1, height: 1 });
@@ -107,12 +107,10 @@ test("a new reaction cheers once, and none that somebody came with", () => {
     camera: new PerspectiveCamera(),
     daylight: new Vector3(1, 0, 0),
   };
-  const react = (id?: string) => {
-    signs.setPeople([livingIn("tokyo", id === undefined ? {} : { reaction: { id, emoji: "🎉" } })]);
-    signs.frame(moment);
+  signs.setPeople([livingIn("tokyo")]);
+  const cheersAfter = (...reacted: string[]) => {
+    signs.frame({ ...moment, reacted });
     return cheer.mock.calls.length;
   };
-  expect([react("first"), react("second"), react("second"), react(), react("third")]).toEqual([
-    0, 1, 1, 1, 2,
-  ]);
+  expect([cheersAfter(), cheersAfter("tokyo"), cheersAfter(), cheersAfter("somebody")]).toEqual([0, 1, 1, 1]);
 });

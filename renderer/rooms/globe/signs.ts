@@ -86,8 +86,6 @@ type Sign = SignPlace & {
   readonly moved: Vector3;
   isNight?: boolean;
   litAt: number;
-  reaction: string | undefined;
-  isCheering: boolean;
   readonly outfit: string;
   readonly figure: SignFigure;
   readonly face: RoomFace;
@@ -133,9 +131,6 @@ export function createSigns(
       aside: new Vector3(),
       moved: new Vector3(),
       litAt: Number.NEGATIVE_INFINITY,
-      // Whoever comes with a reaction has shown it already.
-      reaction: person.reaction?.id,
-      isCheering: false,
       outfit,
       figure,
       face: faces.show(person, figure.showFace),
@@ -229,9 +224,6 @@ export function createSigns(
         const sign = known ?? createSign(person);
         signs.set(person.id, sign);
         if (known) sign.face.update(person);
-        const reaction = person.reaction?.id;
-        if (reaction && reaction !== sign.reaction) sign.isCheering = true;
-        sign.reaction = reaction;
         sign.person = person;
         sign.home = person.place && placeVector(person.place.latitude, person.place.longitude);
         sign.ground = sign.home ? relief.heightAt(sign.home) : 0;
@@ -240,7 +232,7 @@ export function createSigns(
       arrangeSigns(signs.values());
     },
     frame(frame) {
-      const { time, dt, floor, level, camera } = frame;
+      const { time, dt, floor, reacted, level, camera } = frame;
       let speakingFlyers = 0;
       toEdge = smoothing(EDGE_RATE, dt);
       for (const sign of signs.values()) {
@@ -258,8 +250,7 @@ export function createSigns(
           fly(sign, spot, frame);
         }
 
-        if (sign.isCheering) {
-          sign.isCheering = false;
+        if (reacted.includes(person.id)) {
           if (!reducedMotion) springs.hop.velocity += 0.4;
           cheer(head, sign.outfit);
         }

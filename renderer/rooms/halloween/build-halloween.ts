@@ -133,7 +133,8 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
       backdrop.aim(bearingAt);
       frameEverybody(figures.size === 0);
     },
-    frame({ time, dt, floor, level }) {
+    frame(frame) {
+      const { time, dt, floor, level } = frame;
       lastTime = time;
       view.frame(time, dt);
       const { fright, scare } = bats.frame(camera, moonward, time);
@@ -141,7 +142,7 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
       const speakerAt = speakerId === undefined ? undefined : figures.get(speakerId)?.root.position;
       const flare = speakerId === undefined ? 0 : 0.45 + 0.55 * level(speakerId);
 
-      const moods = moodWatch.frame(time, dt, countVoices());
+      const moods = moodWatch.frame(frame, countVoices());
       if (moods.chorus) bonfire.whoosh(time);
       if (moods.cheer) fireflies.gather(time, bonfire.root.position);
       if (moods.strike) {
@@ -220,7 +221,6 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
       gustReach = Math.max(roostSpot.x, ...places.map(({ x }) => Math.abs(x))) + 3;
       frameEverybody(isFirst);
 
-      moodWatch.people(people);
       const taken = new Set(present.map(([, { kind }]) => kind));
       for (const person of ordered) {
         const { id, key } = person;

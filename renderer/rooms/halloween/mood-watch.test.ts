@@ -12,15 +12,11 @@ function listen(
   const watch = createMoodWatch();
   const heard: Record<"chorus" | "cheer" | "strike", number[]> = { chorus: [], cheer: [], strike: [] };
   let moods: Moods | undefined;
-  let given = 0;
   for (let step = 0; step <= seconds / STEP_S; step++) {
     const time = step * STEP_S;
-    for (const [at, id] of reactions.slice(given)) {
-      if (at > time) break;
-      given++;
-      watch.people([{ id, reaction: { id: `${id}-${at}`, emoji: "🎃" } }]);
-    }
-    moods = watch.frame(time, STEP_S, voicesAt(time));
+    const due = reactions.filter(([at]) => at > time - STEP_S && at <= time);
+    const reacted = due.map(([, person]) => person);
+    moods = watch.frame({ time, dt: STEP_S, reacted }, voicesAt(time));
     for (const mood of ["chorus", "cheer", "strike"] as const) if (moods[mood]) heard[mood].push(time);
   }
   return { ...heard, quiet: moods?.quiet };

@@ -118,12 +118,13 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
       stars.resize(columns, rows);
       layOut();
     },
-    frame({ time, dt, floor, level }) {
+    frame(frame) {
+      const { time, dt, floor, level } = frame;
       const clock = reducedMotion ? 0 : time;
       earth.frame(clock);
       if (!reducedMotion) driftCamera(time);
       stars.frame(camera, time);
-      const happening = events.frame(time, dt, floor);
+      const happening = events.frame(frame);
       earth.sky({
         clock,
         aurora: AURORA_STRENGTH.rest + AURORA_STRENGTH.flare * happening.chorus,
@@ -144,7 +145,6 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
         crew.delete(id);
         spots.delete(id);
       }
-      events.notice(people);
       layOut();
       for (const person of people) {
         const known = crew.get(person.id);

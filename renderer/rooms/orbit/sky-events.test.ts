@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { sampleRoomPerson } from "@/renderer/rooms/engine/testing/sample-room-person";
 import { createSkyEvents, type SkyEvents } from "./sky-events";
 
 const STEP = 0.05;
@@ -7,18 +6,14 @@ const STEP = 0.05;
 /** The seconds at which something begins to happen. */
 function beginnings(
   happens: (events: Readonly<SkyEvents>) => boolean,
-  { seconds = 600, floor = () => [], reducedMotion = false, notice = () => [] }: Scenario = {},
+  { seconds = 600, floor = () => [], reducedMotion = false, reacted = () => [] }: Scenario = {},
 ): number[] {
   const director = createSkyEvents(reducedMotion);
   const found: number[] = [];
   let before = false;
   for (let step = 0; step * STEP < seconds; step++) {
     const time = step * STEP;
-    const reactions = notice(time);
-    if (step === 0 || reactions.length > 0) {
-      director.notice(reactions.map((id) => sampleRoomPerson({ id, reaction: { id, emoji: "🎉" } })));
-    }
-    const now = happens(director.frame(time, STEP, floor(time)));
+    const now = happens(director.frame({ time, dt: STEP, floor: floor(time), reacted: reacted(time) }));
     if (now && !before) found.push(Math.round(time));
     before = now;
   }
@@ -29,8 +24,7 @@ type Scenario = Readonly<{
   seconds?: number;
   reducedMotion?: boolean;
   floor?: (time: number) => readonly string[];
-  /** Who shows a reaction from then on. */
-  notice?: (time: number) => readonly string[];
+  reacted?: (time: number) => readonly string[];
 }>;
 
 const at = (time: number, second: number) => Math.abs(time - second) < STEP / 2;
@@ -42,15 +36,13 @@ test("meteors fall into a long silence, and not again soon", () => {
   expect(beginnings(isShower, { floor: talk })).toEqual([]);
 });
 
-test("a comet follows three reactions at once, each counted once", () => {
+test("a comet follows three reactions at once", () => {
   const isComet = ({ comet }: SkyEvents) => comet !== undefined;
   const react = (times: readonly number[]) => (time: number) =>
-    times.flatMap((second, index) => (at(time, second) ? [`reaction ${index}`] : []));
-  expect(beginnings(isComet, { notice: react([10, 13, 17]) })).toEqual([17]);
-  expect(beginnings(isComet, { notice: react([10, 13, 19]) })).toEqual([]);
-  expect(beginnings(isComet, { notice: react([10, 11, 12, 30, 31, 32, 80, 81, 82]) })).toEqual([12, 82]);
-  const shownAllAlong = (time: number) => (time < 20 ? ["old", "older", "oldest"] : []);
-  expect(beginnings(isComet, { notice: shownAllAlong })).toEqual([]);
+    times.flatMap((second) => (at(time, second) ? ["ana"] : []));
+  expect(beginnings(isComet, { reacted: react([10, 13, 17]) })).toEqual([17]);
+  expect(beginnings(isComet, { reacted: react([10, 13, 19]) })).toEqual([]);
+  expect(beginnings(isComet, { reacted: react([10, 11, 12, 30, 31, 32, 80, 81, 82]) })).toEqual([12, 82]);
 });
 
 test("the station and the wrench come by on their own, and the sun every half hour", () => {

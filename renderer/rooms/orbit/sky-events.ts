@@ -1,4 +1,5 @@
-import type { RoomPerson } from "@/renderer/rooms/engine/room";
+import { hearBursts } from "@/renderer/rooms/engine/reactions";
+import type { RoomFrame } from "@/renderer/rooms/engine/room";
 import { Spring } from "@/renderer/rooms/engine/spring";
 import { fade } from "./fade";
 
@@ -17,14 +18,13 @@ export type SkyEvents = {
 };
 
 export type SkyDirector = Readonly<{
-  notice(people: readonly RoomPerson[]): void;
   /** The answer is the same object each time. */
-  frame(time: number, dt: number, floor: readonly string[]): Readonly<SkyEvents>;
+  frame(frame: Pick<RoomFrame, "time" | "dt" | "floor" | "reacted">): Readonly<SkyEvents>;
 }>;
 
 /** All times in seconds. */
 const SHOWER = { quiet: 30, apart: 150, lasts: 9 };
-const COMET = { reactions: 3, within: 8, apart: 60, lasts: 16 };
+const COMET = { reactions: 3, within: 8, rest: 60, lasts: 16 };
 const SUNRISE = { every: 1800, rises: 20, sets: 20, lasts: 90 };
 type Passes = Readonly<{ first: number; every: number; crossing: number }>;
 const STATION_PASS: Passes = { first: 45, every: 240, crossing: 70 };
@@ -34,10 +34,7 @@ const CHORUS_FLOOR = 3;
 /** Lets the call itself decide what the sky does. */
 export function createSkyEvents(reducedMotion: boolean): SkyDirector {
   const chorus = new Spring(0, { duration: 2.4, bounce: 0 });
-  const seen = new Set<string>();
-  let reactedAt: number[] = [];
-  let hasPeople = false;
-  let now = 0;
+  const isCometDue = hearBursts(COMET);
   let quiet = 0;
   let showerBegan = Number.NEGATIVE_INFINITY;
   let cometBegan = Number.NEGATIVE_INFINITY;
@@ -51,24 +48,10 @@ export function createSkyEvents(reducedMotion: boolean): SkyDirector {
   };
 
   return {
-    notice(people) {
-      for (const { reaction } of people) {
-        if (!reaction || seen.has(reaction.id)) continue;
-        seen.add(reaction.id);
-        // Those that already show when the room opens are old.
-        if (hasPeople) reactedAt.push(now);
-      }
-      hasPeople = true;
-    },
-    frame(time, dt, floor) {
-      now = time;
+    frame({ time, dt, floor, reacted }) {
       quiet = floor.length === 0 ? quiet + dt : 0;
       if (quiet > SHOWER.quiet && time - showerBegan >= SHOWER.apart) showerBegan = time;
-      while (time - (reactedAt[0] ?? time) > COMET.within) reactedAt.shift();
-      if (reactedAt.length >= COMET.reactions && time - cometBegan >= COMET.apart) {
-        cometBegan = time;
-        reactedAt = [];
-      }
+      if (isCometDue(time, reacted)) cometBegan = time;
 
       const shower = time - showerBegan;
       const comet = (time - cometBegan) / COMET.lasts;

@@ -85,7 +85,6 @@ async function furnish(
     faces,
     places,
     reducedMotion,
-    onReaction: () => setPieces.reacted(),
   });
   made.push(pods.dispose);
   const light = await bakeChamberLight(renderer, scene, signal);
@@ -127,7 +126,7 @@ async function furnish(
       droid.fit(band, pixel);
     },
     frame(frame) {
-      const { time, dt, floor } = frame;
+      const { time, dt } = frame;
       now = time;
       const { loudest, speaker } = pods.frame(frame);
       column.strength += (0.12 + 0.22 * loudest - column.strength) * smoothing(4, dt);
@@ -138,7 +137,7 @@ async function furnish(
       motes.drift(time);
       lights.tick(time);
       maintenance.frame(time, dt);
-      setPieces.frame(time, floor, pods.anyoneSpeaks() || companion?.isSpeaking === true);
+      setPieces.frame(frame, pods.anyoneSpeaks() || companion?.isSpeaking === true);
       droid.frame(frame, pods.people(), maintenance.sweeperAt(sweeper) ? sweeper : undefined);
     },
     labelAt(id, point) {

@@ -43,7 +43,6 @@ export type SenatePod = {
   readonly velocity: Vector3;
   readonly springs: PodSprings;
   speaking: number;
-  reaction: string | undefined;
   reactedAt: number;
   dispose(): void;
 };
@@ -157,7 +156,6 @@ export function createSenatePod(
     velocity: position.clone().set(0, 0, 0),
     springs,
     speaking: 0,
-    reaction: person.reaction?.id,
     reactedAt: Number.NEGATIVE_INFINITY,
     dispose() {
       face.release();

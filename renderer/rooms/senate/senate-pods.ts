@@ -1,5 +1,6 @@
 import { MathUtils, type Scene, Vector3 } from "three";
 import { blendAngle, smoothing } from "@/renderer/rooms/engine/easing";
+import { lowestFree } from "@/renderer/rooms/engine/lowest-free";
 import type { RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import { createEmptyPods } from "./pod-templates";
 import { animateRider } from "./rider";
@@ -27,18 +28,16 @@ type Needs = Readonly<{
   faces: RoomFaces;
   places: ReturnType<typeof placesOf>;
   reducedMotion: boolean;
-  onReaction(): void;
 }>;
 
 export function createSenatePods(needs: Needs): SenatePods {
-  const { model, scene, faces, places, reducedMotion, onReaction } = needs;
+  const { model, scene, faces, places, reducedMotion } = needs;
   const empty = createEmptyPods(model, scene);
   const beams = createSpeakerBeams();
   const pods = new Map<string, SenatePod>();
   const flight = createFlight(reducedMotion);
   let people: readonly SenatePerson[] = [];
   let speaks = false;
-  let now = 0;
 
   function podOf(person: RoomPerson): SenatePod {
     const known = pods.get(person.id);
@@ -51,12 +50,6 @@ export function createSenatePods(needs: Needs): SenatePods {
   }
 
   const occupiedSeats = () => new Set([...pods.values()].map(({ seat }) => seat));
-
-  function react(pod: SenatePod): void {
-    pod.reactedAt = now;
-    if (!reducedMotion) pod.springs.hop.velocity += 2.4;
-    onReaction();
-  }
 
   /** Those who hold the floor stand at the rostrum in their order, all others at their seats. */
   function send(id: string, pod: SenatePod, floor: readonly string[]): void {
@@ -81,9 +74,6 @@ export function createSenatePods(needs: Needs): SenatePods {
       }
       for (const person of next) {
         const pod = podOf(person);
-        const reaction = person.reaction?.id;
-        if (reaction !== undefined && reaction !== pod.reaction) react(pod);
-        pod.reaction = reaction;
         pod.person = person;
         pod.face.update(person);
       }
@@ -94,13 +84,15 @@ export function createSenatePods(needs: Needs): SenatePods {
         isLocal: person.isLocal,
       }));
     },
-    frame({ time, dt, floor, level }) {
-      now = time;
+    frame({ time, dt, floor, reacted, level }) {
       let loudest = 0;
       for (const [id, pod] of pods) {
         loudest = Math.max(loudest, level(id));
         const [goal, rate] = pod.person.isSpeaking ? [1, 6] : [0, 2];
         pod.speaking += (goal - pod.speaking) * smoothing(rate, dt);
+        if (!reacted.includes(id)) continue;
+        pod.reactedAt = time;
+        if (!reducedMotion) pod.springs.hop.velocity += 2.4;
       }
       const present = floor.every((id) => pods.has(id)) ? floor : floor.filter((id) => pods.has(id));
       for (const [id, pod] of pods) {
@@ -118,12 +110,6 @@ export function createSenatePods(needs: Needs): SenatePods {
       beams.dispose();
     },
   };
-}
-
-function lowestFree(taken: ReadonlySet<number>): number {
-  let seat = 0;
-  while (taken.has(seat)) seat++;
-  return seat;
 }
 
 /** Moves pods along their trips. What it reckons with is made once. */

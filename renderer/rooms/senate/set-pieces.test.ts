@@ -10,7 +10,15 @@ function watch() {
     sweep: note("sweep"),
     bell: note("bell"),
   });
-  return { ...scheduler, begunSince: () => begun.splice(0) };
+  return {
+    frame: (
+      time: number,
+      floor: readonly string[],
+      anyoneSpeaking: boolean,
+      reacted: readonly string[] = [],
+    ) => scheduler.frame({ time, floor, reacted }, anyoneSpeaking),
+    begunSince: () => begun.splice(0),
+  };
 }
 
 test("three voices ring the floor, a silence calls the sweeper, and every half hour the bell rings", () => {
@@ -40,12 +48,9 @@ test("three voices ring the floor, a silence calls the sweeper, and every half h
 });
 
 test("the fourth reaction within six seconds begins a wave, and the next wave waits", () => {
-  const { frame, reacted, begunSince } = watch();
+  const { frame, begunSince } = watch();
   const reactAt = (...times: number[]) => {
-    for (const time of times) {
-      frame(time, [], true);
-      reacted();
-    }
+    for (const time of times) frame(time, [], true, ["ana"]);
     return begunSince();
   };
   expect(reactAt(1, 3, 5, 7.5)).toEqual([]);

@@ -48,7 +48,7 @@ export async function buildUndrawn(
     step(seconds, floor = []) {
       for (let left = Math.round(seconds / STEP_S); left > 0; left--) {
         time += STEP_S;
-        room.frame({ time, dt: STEP_S, floor, level: (id) => (floor.includes(id) ? 0.5 : 0) });
+        room.frame({ time, dt: STEP_S, floor, reacted: [], level: (id) => (floor.includes(id) ? 0.5 : 0) });
       }
     },
     labelOf(id) {
