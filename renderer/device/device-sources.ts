@@ -18,6 +18,7 @@ import { followDeviceCalls } from "./device-call";
 import { createDeviceCalls } from "./device-calls";
 import type { DeviceWireApi } from "./device-wire-api";
 import { createMcpBridge, type McpBridge } from "./mcp-bridge";
+import { createSourceAccess, SOURCES } from "./source-access";
 import { createSourceKinds } from "./source-kinds";
 import { accessOf, createReportFilter, sourcesReportOf } from "./source-reports";
 import { createSourceSwitches } from "./source-switches";
@@ -99,8 +100,6 @@ type Refresh = Readonly<{
 
 const log = createLogger("device");
 
-const SOURCES: readonly SourceName[] = ["screen", "files", "reminders", "notes", "messages", "contacts"];
-
 export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
   const { screen, files, reminders, notes, messages, contacts, wire, chat, deviceId, signal, now } = needs;
   const adapters = { screen, files, reminders, notes, messages, contacts };
@@ -108,9 +107,8 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
   const changes = createChangeLog(needs.changesRecord, now);
   const snapshot = createObservableValue<DeviceSourcesSnapshot>({});
 
-  const access: Partial<Record<SourceName, ConnectorAccess>> = {};
+  const access = createSourceAccess({ adapters, switches, signal });
   let connecting: SourceName | undefined;
-  let wasSentToNotesSettings = false;
   let answered: ReadonlySet<string> = new Set();
 
   const calls = createDeviceCalls({
@@ -184,11 +182,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
       connecting = source;
       switches.turnOn(source);
       publish();
-      try {
-        await askSystem(source);
-      } catch (error) {
-        if (!signal.aborted) log.error("Could not ask macOS for a source", { metadata: { source }, error });
-      }
+      await access.ask(source);
       connecting = undefined;
       await refresh({ changedAt, contacts: source === "contacts" ? "connect" : undefined });
     },
@@ -225,8 +219,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
     },
 
     async openSettings(source) {
-      if (source === "notes") wasSentToNotesSettings = true;
-      await openSettings(source);
+      await access.openSettings(source);
       await refresh();
     },
 
@@ -254,9 +247,9 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
       let hasAccessChanged = false;
       try {
         await availability?.check();
-        const before = access.contacts;
-        await readAccess();
-        hasAccessChanged = before !== undefined && before !== access.contacts;
+        const before = access.to("contacts");
+        await access.read();
+        hasAccessChanged = before !== undefined && before !== access.to("contacts");
         publish();
         updatePhotos(hasAccessChanged);
         const sources = snapshot.getSnapshot();
@@ -274,54 +267,6 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
       if (reason !== "none")
         void discovery?.report(reason ?? (hasAccessChanged ? "authorizationChange" : "foreground"));
     });
-  }
-
-  /** A source that can't be read stays as it was, and holds up no other. */
-  async function readAccess(): Promise<void> {
-    const reads = SOURCES.map(async (source) => {
-      try {
-        access[source] = await accessTo(source);
-      } catch (error) {
-        if (!signal.aborted)
-          log.error("Could not report this Mac's sources", { metadata: { source }, error });
-      }
-    });
-    await Promise.all(reads);
-  }
-
-  async function accessTo(source: SourceName): Promise<ConnectorAccess | undefined> {
-    if (source === "notes") return readNotesAccess();
-    // Looking into the folders makes the system ask the person.
-    if (source === "files" && !switches.isOn("files")) return undefined;
-    return adapters[source]?.access(false);
-  }
-
-  async function readNotesAccess(): Promise<ConnectorAccess | undefined> {
-    // The host only knows what Notes last answered, and nothing asks Notes any more while it counts as refused.
-    if (wasSentToNotesSettings && switches.isOn("notes") && access.notes === "denied") {
-      try {
-        return await notes?.access(true);
-      } catch (error) {
-        if (!signal.aborted) log.error("Could not ask Notes again", { error });
-      }
-    }
-    return notes?.access(false);
-  }
-
-  async function askSystem(source: SourceName): Promise<void> {
-    if (source === "screen") await screen?.request();
-    else if (source === "messages") {
-      // The system never asks for Messages: the person allows it in the settings.
-      if (messages && (await messages.access(true)) !== "allowed") void openSettings(source);
-    } else if (source !== "files") await adapters[source]?.access(true);
-  }
-
-  async function openSettings(source: SourceName): Promise<void> {
-    try {
-      await adapters[source]?.openSettings();
-    } catch (error) {
-      if (!signal.aborted) log.error("Could not open a source's settings", { metadata: { source }, error });
-    }
   }
 
   async function followBook(): Promise<void> {
@@ -358,12 +303,12 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
 
   function stateOf(source: SourceName): DeviceSourceState {
     const connected = switches.isOn(source);
-    const allowed = access[source] === "allowed" || (source === "notes" && access.notes === "undetermined");
+    const known = access.to(source);
     return {
       connected,
-      access: access[source],
-      on: connected && allowed,
-      blocked: connected && access[source] === "denied",
+      access: known,
+      on: connected && (known === "allowed" || (source === "notes" && known === "undetermined")),
+      blocked: connected && known === "denied",
       connecting: connecting === source,
       answered: source === "contacts" ? answered : NONE_ANSWERED,
       codeReview: source === "messages" ? (reviews?.get() ?? null) : null,
