@@ -1,12 +1,5 @@
-import { type ApiClient, type ApiRequest, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
-import {
-  ApiStatusError,
-  ApiTransportError,
-  hasStatus,
-  orGoneAlready,
-} from "@/renderer/platform/api/api-errors";
-import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
-import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
+import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import type { Credentials } from "@/renderer/platform/api/credentials";
 import { abortError, onAbort, untilAborted, withSignals } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
@@ -24,17 +17,10 @@ import {
 } from "@/renderer/vault/import/imported-logins";
 import type { WalletCategory, WalletItem } from "@/renderer/vault/items/wallet-item";
 import { createSharedRun } from "./shared-run";
-import {
-  type CardLookupCandidate,
-  candidatesSchema,
-  createdItemSchema,
-  filledSchema,
-  importedItemSchema,
-  itemsSchema,
-  passkeyIdsSchema,
-  renamedSchema,
-  revealedSchema,
-} from "./wallet-wire";
+import { createWalletItems } from "./wallet-items";
+import { createWalletPasskeys } from "./wallet-passkeys";
+import { createWalletSender } from "./wallet-requests";
+import { type CardLookupCandidate, passkeyIdsSchema, revealedSchema } from "./wallet-wire";
 
 export type WalletState = Readonly<{
   /** Only then may a screen show the items. */
@@ -102,8 +88,6 @@ export type WalletStore = Observable<WalletState> &
     remove(handle: string): Promise<void>;
   }>;
 
-const ITEMS = "api/v1/wallet/items";
-
 const EMPTY: WalletState = {
   unlocked: false,
   items: [],
@@ -118,7 +102,7 @@ const EMPTY: WalletState = {
 
 const passwordCsv = onDemand(() => import("@/renderer/vault/import/password-csv"));
 
-/** It lives as long as the account's session. */
+/** Opens the vault and locks it, for as long as the account's session lives. */
 export function createWalletStore(
   api: ApiClient,
   credentials: Credentials,
@@ -129,25 +113,22 @@ export function createWalletStore(
 ): WalletStore {
   const state = createObservableValue<WalletState>({ ...EMPTY, imported: device.imported.getSnapshot() });
   const { getSnapshot, subscribe } = state;
-  const passkeys = createPasskeyManager(api, device, confirmations);
+  const send = createWalletSender(api, credentials);
+  const passkeys = createWalletPasskeys(createPasskeyManager(api, device, confirmations), device);
+  const items = createWalletItems({
+    ...{ getSnapshot, update, requireUnlocked, untilLocked, send, sessionSignal, forms },
+    imported: device.imported,
+  });
   let nextLock = new AbortController();
-  /** How many changes the service has taken. A list that was read meanwhile may lack them. */
-  let writes = 0;
-  /** Whether the account still had the passkey that was made here, when the vault was last opened. */
-  let hasMadePasskey = false;
-  /** The credential id of the passkey that last signed. */
-  let signer: string | undefined;
 
   const authenticate = createSharedRun(async (callerSignal) => {
     const known = await untilLocked(
       (signal) => send({ method: "GET", path: "api/v1/auth/passkeys", response: passkeyIdsSchema, signal }),
       callerSignal,
     );
-    hasMadePasskey = known.passkeys.some(({ id }) => id === device.made?.getSnapshot());
     const { lockRevision } = getSnapshot();
     // A lock doesn't end this: the service may want a code first, which the person reads in another application.
-    const isNew = known.passkeys.length === 0 && (await passkeys.add(callerSignal)) === "registered";
-    hasMadePasskey ||= isNew;
+    const isNew = await passkeys.ensureOne(known.passkeys, callerSignal);
     // Whoever has just made a passkey has shown who they are.
     const isProven = isNew && getSnapshot().lockRevision === lockRevision;
     if (!isProven) await untilLocked(device.authenticate, callerSignal);
@@ -155,24 +136,6 @@ export function createWalletStore(
     update({ unlocked: true });
   });
 
-  const readItems = createSharedRun(async (signal) => {
-    let writesBefore: number;
-    let items: readonly WalletItem[];
-    do {
-      writesBefore = writes;
-      ({ items } = await send({ method: "GET", path: ITEMS, response: itemsSchema, signal }));
-    } while (writes !== writesBefore);
-    const handles = new Set(items.map(({ handle }) => handle));
-    // What is typed about them can still be copied.
-    const deleted = getSnapshot().items.filter(({ handle }) => !handles.has(handle) && forms.holds(handle));
-    update({
-      items: [...items.filter(({ kind }) => kind !== "provider_connection"), ...deleted],
-      deletedItems: deleted.map(({ handle }) => handle),
-      isStale: false,
-    });
-  });
-
-  const refresh = (signal?: AbortSignal) => untilLocked(readItems, signal);
   const stopObserving = device.observeLock(lock);
   onAbort(sessionSignal, () => {
     stopObserving();
@@ -188,14 +151,11 @@ export function createWalletStore(
     forms,
     lock,
     unlock,
-    refresh,
+    ...items,
 
     async addPasskey(callerSignal) {
       const { lockRevision } = getSnapshot();
-      const outcome = await withSignals([sessionSignal, callerSignal], passkeys.add);
-      if (outcome === "existing") throw new Error("existing");
-      hasMadePasskey = true;
-      signer = undefined;
+      await withSignals([sessionSignal, callerSignal], passkeys.add);
       update({ mayLackPasskey: false });
       if (getSnapshot().lockRevision === lockRevision) update({ unlocked: true });
       else await unlock(false, callerSignal);
@@ -229,34 +189,6 @@ export function createWalletStore(
       }, signal);
     },
 
-    async importLogins(logins, onEach, signal) {
-      for (const login of logins) {
-        signal.throwIfAborted();
-        const path = "api/v1/wallet/import/login";
-        const { item, created } = await write({
-          method: "POST",
-          path,
-          body: login,
-          response: importedItemSchema,
-        });
-        device.imported.set(true);
-        update({ items: withLatest(item), imported: true });
-        onEach(login, created, item.handle);
-      }
-    },
-
-    async create(label, category) {
-      const body = { label, category };
-      try {
-        const { item } = await write({ method: "POST", path: ITEMS, body, response: createdItemSchema });
-        update({ items: withLatest(item) });
-        return item;
-      } catch (error) {
-        if (mayHaveHappened(error)) update({ isStale: true });
-        throw error;
-      }
-    },
-
     async reveal(handle, field, callerSignal) {
       requireUnlocked();
       return untilLocked(async (signal) => {
@@ -267,14 +199,12 @@ export function createWalletStore(
           response: webAuthnRequestOptionsSchema,
           signal,
         });
-        const credential = await device.assert(options, signal).catch((error: unknown) => {
+        const credential = await passkeys.sign(options, signal).catch((error: unknown) => {
           // The system says no more than that nobody signed, and the vault mostly locks with it.
           const hasLeft = callerSignal.aborted && callerSignal.reason === signal.reason;
-          const canSign = signer ? options.allowCredentials.some(({ id }) => id === signer) : hasMadePasskey;
-          if (!hasLeft) update({ mayLackPasskey: !canSign });
+          if (!hasLeft) update({ mayLackPasskey: !passkeys.canSign(options) });
           throw error;
         });
-        signer = credential.id;
         update({ mayLackPasskey: false });
         const { value } = await send({
           method: "POST",
@@ -285,72 +215,6 @@ export function createWalletStore(
         });
         return value;
       }, callerSignal);
-    },
-
-    async fill(handle, values, label) {
-      const { pendingFills, uncertainFills } = requireUnlocked();
-      if (pendingFills.includes(handle)) throw new Error("saving");
-      if (uncertainFills.includes(handle)) throw new Error("unconfirmed");
-      update({ pendingFills: [...pendingFills, handle] });
-      try {
-        const answer = await write({
-          method: "POST",
-          path: apiPath`api/v1/wallet/items/${handle}/fill`,
-          body: { values, label: label || undefined },
-          response: filledSchema,
-        });
-        const item = answer.item ?? undefined;
-        if (item) update({ items: withLatest(item) });
-        else readAgain();
-        return { item, confirmationText: answer.confirmation_text };
-      } catch (error) {
-        if (mayHaveHappened(error))
-          update({ uncertainFills: [...getSnapshot().uncertainFills, handle], isStale: true });
-        throw noted(error, handle);
-      } finally {
-        update({ pendingFills: getSnapshot().pendingFills.filter((each) => each !== handle) });
-      }
-    },
-
-    lookupCard: (prefix, callerSignal) =>
-      untilLocked(async (signal) => {
-        const path = "api/v1/wallet/cards/lookup";
-        const answer = await send({
-          method: "POST",
-          path,
-          body: { prefix },
-          response: candidatesSchema,
-          signal,
-        });
-        return answer.candidates;
-      }, callerSignal),
-
-    async rename(handle, label) {
-      requireUnlocked();
-      await untilLocked(async (signal) => {
-        const path = apiPath`api/v1/wallet/items/${handle}`;
-        const answer = await repeatUntilSettled(
-          () => send({ method: "PATCH", path, body: { label }, response: renamedSchema, signal }),
-          signal,
-        ).catch((error: unknown) => {
-          throw noted(error, handle);
-        });
-        writes += 1;
-        const renamed = (item: WalletItem) => answer?.item ?? { ...item, label };
-        update({ items: getSnapshot().items.map((item) => (item.handle === handle ? renamed(item) : item)) });
-        if (!answer?.item) readAgain();
-      });
-    },
-
-    async remove(handle) {
-      requireUnlocked();
-      const path = apiPath`api/v1/wallet/items/${handle}`;
-      const request = { method: "DELETE", path, ...NO_ANSWER, signal: sessionSignal } as const;
-      // A lock doesn't end it: whoever leaves now takes the item for deleted.
-      await repeatUntilSettled(() => orGoneAlready(send(request)), sessionSignal);
-      writes += 1;
-      forms.forget(handle);
-      update({ items: getSnapshot().items.filter((item) => item.handle !== handle) });
     },
   };
 
@@ -380,67 +244,13 @@ export function createWalletStore(
     ending.abort(reason);
   }
 
-  /** What a lock stops only before it has left: nobody could tell what became of it otherwise. */
-  async function write<Output>(request: Omit<ApiRequest<Output>, "signal">): Promise<Output> {
-    const { lockRevision } = requireUnlocked();
-    const answer = await send({ ...request, signal: sessionSignal }, () => {
-      if (requireUnlocked().lockRevision !== lockRevision) throw abortError("Wallet locked");
-    });
-    writes += 1;
-    return answer;
-  }
-
-  async function send<Output>(
-    request: ApiRequest<Output> & Readonly<{ signal: AbortSignal }>,
-    beforeLeaving?: () => void,
-  ): Promise<Output> {
-    const answer = await withToken(credentials, request.signal, (token) => {
-      request.signal.throwIfAborted();
-      beforeLeaving?.();
-      return api.send({ ...request, token });
-    }).catch((error: unknown) => {
-      throw withoutAnswer(error);
-    });
-    request.signal.throwIfAborted();
-    return answer;
-  }
-
   function requireUnlocked(): WalletState {
     const snapshot = getSnapshot();
     if (!snapshot.unlocked) throw new Error("locked");
     return snapshot;
   }
 
-  function readAgain(): void {
-    update({ isStale: true });
-    // Should it fail, the list stays stale until a screen reads it.
-    refresh().catch(() => {});
-  }
-
-  /** Passes on the failure of a change. The service may have said with it that the item is gone. */
-  function noted(error: unknown, handle: string): unknown {
-    if (hasStatus(error, 404)) update({ deletedItems: [...getSnapshot().deletedItems, handle] });
-    return error;
-  }
-
-  /** The items with this one in its newest state, at the end. */
-  function withLatest(item: WalletItem): WalletItem[] {
-    return [...getSnapshot().items.filter(({ handle }) => handle !== item.handle), item];
-  }
-
   function update(change: Partial<WalletState>): void {
     if (!sessionSignal.aborted) state.set({ ...getSnapshot(), ...change });
   }
-}
-
-/** The cause of an unreadable answer quotes it, and it may be a password. */
-function withoutAnswer(error: unknown): unknown {
-  const isUnreadable = error instanceof ApiTransportError && error.failure === "invalid-response";
-  return isUnreadable ? new ApiTransportError(error.failure) : error;
-}
-
-/** What fails before it is sent fails with neither of these. */
-function mayHaveHappened(error: unknown): boolean {
-  if (error instanceof ApiTransportError) return !error.neverLeft;
-  return error instanceof ApiStatusError && error.status >= 500;
 }
