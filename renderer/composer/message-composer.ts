@@ -1,21 +1,12 @@
 import { createLogger } from "@/packages/log/logger";
 import { type Draft, draftAfterSend, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
-import { replyTargetsEqual } from "@/renderer/chat/model/reply-target";
-import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
+import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
-import { createObservableValue } from "@/renderer/platform/state/observable";
-import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { quoteInto } from "@/renderer/transcript/selection/quote-into";
 import { createUploadQueue, MAX_UPLOADS } from "./attachments/upload-queue";
 import { celebratedEmoji } from "./celebrated-emoji";
-import type {
-  ComposerActions,
-  ComposerInputs,
-  ComposerModel,
-  ComposerNotice,
-  ComposerState,
-} from "./composer-model";
+import type { ComposerActions, ComposerInputs, ComposerModel, ComposerNotice } from "./composer-model";
 import { createDictation } from "./dictation/dictation";
 import { joinWords, type SpokenWords } from "./dictation/recordings";
 import type { VoiceFailure } from "./dictation/voice-input";
@@ -23,9 +14,10 @@ import type { FieldControl } from "./field/field-control";
 import { createMessageEdits } from "./message-edits";
 import { isLongText, pastedTextForLongText } from "./paste/pasted-text";
 import { createPastedLinkPreview, type ReadPastedLink } from "./pasted-link-preview";
-import { isSendWait, readinessOf } from "./readiness";
+import { isSendWait } from "./readiness";
 import { createSendLine, type LinedSend } from "./send-line";
 import { type Writing, writingOf } from "./writing";
+import { createWrittenDraft } from "./written-draft";
 
 export type MessageComposer = Pick<ComposerModel, "state" | "actions"> &
   Readonly<{
@@ -55,79 +47,82 @@ const log = createLogger("composer");
 export function createMessageComposer(first: ComposerInputs, needs: Needs): MessageComposer {
   const { field, readPastedLink, convertHeif, openPhoto } = needs;
   let inputs = first;
-  let writing = writingOf(first.draft);
-  let published = first.draft;
-  let replyChanges = 0;
-  let isChanging = false;
   let isLive = true;
   let stopAttending: (() => void) | undefined;
 
   const uploads = createUploadQueue({
     uploader: first.uploader,
     restored: first.draft.attachments,
-    onNotice: (notice) => change({ notice }),
+    onNotice: (notice) => written.change({ notice }),
     convertHeif,
     openPhoto,
     draftParts: first.draftParts,
   });
-  const link = createPastedLinkPreview({ read: readPastedLink, onChange: refresh });
+  const link = createPastedLinkPreview({ read: readPastedLink, onChange: () => written.refresh() });
   const line = createSendLine({ onAccepted, onFailed });
   const dictation = createDictation({
     source: first.voice,
     isEnabled: () => inputs.voiceEnabled ?? true,
-    onChange: refresh,
+    onChange: () => written.refresh(),
     onEnd: endDictation,
   });
+  const written = createWrittenDraft({
+    first: first.draft,
+    inputs: () => inputs,
+    isLive: () => isLive,
+    ...{ uploads, line, link, dictation },
+  });
+  const { writing, change } = written;
   const edits = createMessageEdits({
     inputs: () => inputs,
     field,
-    shown: () => writing.edit,
+    shown: () => writing().edit,
     show: (edit, notice) => change({ edit, notice }),
   });
-  const state = createObservableValue(currentState());
-  uploads.subscribe(refresh);
+  uploads.subscribe(written.refresh);
 
   const actions: ComposerActions = {
     setText,
     send() {
-      if (writing.edit) void edits.save(writing.edit);
+      const { edit } = writing();
+      if (edit) void edits.save(edit);
       else if (!dictation.takesSend()) {
         field.focus();
         sendDraft();
       }
     },
     attach(files) {
-      const waits = writing.edit !== undefined && files.length > 0;
+      const waits = writing().edit !== undefined && files.length > 0;
       change({ notice: waits ? { reason: "filesWait" } : undefined }, () => uploads.add(files));
     },
     paste(files, cardText) {
       actions.attach(files);
       if (cardText === undefined) return;
       const card = pastedTextForLongText(cardText);
-      change(card ? { cards: [...writing.cards, card] } : { notice: { reason: "pastedTooLong" } });
+      change(card ? { cards: [...writing().cards, card] } : { notice: { reason: "pastedTooLong" } });
     },
     insert(text) {
-      if (!writing.edit && isLongText(text)) {
+      if (!writing().edit && isLongText(text)) {
         actions.paste([], text);
         field.focus();
         return;
       }
-      const before = shownText();
+      const before = written.shownText();
       const addition = /\S/.test(before.slice(-1)) ? ` ${text}` : text;
       if (!field.append(addition)) setText(before + addition);
       field.focusAtEnd();
     },
-    quote: (text) => writeNext(quoteInto(writing.text, text)),
+    quote: (text) => writeNext(quoteInto(writing().text, text)),
     startPrompt(prompt) {
-      inputs.setAside?.add({ ...EMPTY_DRAFT, text: ownDraft().text });
+      inputs.setAside?.add({ ...EMPTY_DRAFT, text: written.own().text });
       writeNext(`${prompt} `, { prompt: `${prompt} ` });
     },
     insertIdea({ setId, ideaId, prompt }) {
-      writeNext(joinWords(writing.text, prompt), { idea: setId ? { setId, ideaId } : undefined });
+      writeNext(joinWords(writing().text, prompt), { idea: setId ? { setId, ideaId } : undefined });
     },
     replaceDraft(draft) {
       dictation.actions.interruptVoice();
-      inputs.setAside?.add(ownDraft());
+      inputs.setAside?.add(written.own());
       change({ ...writingOf(draft), edit: undefined }, () => {
         dropUploadsBut(draft);
         uploads.putBack(draft.attachments);
@@ -135,30 +130,30 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focusAtEnd();
     },
     takeBack(draft) {
-      const { edit } = writing;
+      const { edit } = writing();
       // An edit with changes in it goes on, and the draft shows when it ends.
       const keptEdit = edit && edit.text !== edit.message.text ? edit : undefined;
-      change({ ...writingOf(joinDrafts([draft, ownDraft()])), edit: keptEdit }, () =>
+      change({ ...writingOf(joinDrafts([draft, written.own()])), edit: keptEdit }, () =>
         uploads.putBack(draft.attachments),
       );
       field.focusAtEnd();
     },
     forgetSent(sent) {
-      const left = draftAfterSend(draftInHand(), sent);
+      const left = draftAfterSend(written.inHand(), sent);
       change({ text: left.text, cards: left.pastedTexts, replyTo: left.replyTo }, () => dropUploadsBut(left));
     },
     watchSend(send) {
       send.then(
-        () => writing.notice?.reason === "sendFailed" && change({ notice: undefined }),
+        () => writing().notice?.reason === "sendFailed" && change({ notice: undefined }),
         (error: unknown) => change({ notice: sendFailure(error) }),
       );
     },
     remove: (itemId) => change({ notice: undefined }, () => uploads.remove(itemId)),
     retry: (itemId) => change({ notice: undefined }, () => uploads.retry(itemId)),
-    removeCard: (cardId) => change({ cards: writing.cards.filter(({ id }) => id !== cardId) }),
+    removeCard: (cardId) => change({ cards: writing().cards.filter(({ id }) => id !== cardId) }),
     editCard(cardId, text) {
       const edited = pastedTextForLongText(text);
-      if (edited) change({ cards: writing.cards.map((card) => (card.id === cardId ? edited : card)) });
+      if (edited) change({ cards: writing().cards.map((card) => (card.id === cardId ? edited : card)) });
       return edited !== undefined;
     },
     startReply(replyTo) {
@@ -170,14 +165,14 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focus();
     },
     takeReply() {
-      const { replyTo } = writing;
+      const { replyTo } = writing();
       if (!replyTo) return undefined;
       actions.cancelReply();
-      const changes = replyChanges;
-      return { replyTo, restore: () => replyChanges === changes && change({ replyTo }) };
+      const changes = written.replyChanges();
+      return { replyTo, restore: () => written.replyChanges() === changes && change({ replyTo }) };
     },
     forgetReply(messageId) {
-      if (writing.replyTo?.messageId === messageId) change({ replyTo: undefined });
+      if (writing().replyTo?.messageId === messageId) change({ replyTo: undefined });
     },
     startEdit(message) {
       if (dictation.isActive()) return false;
@@ -187,8 +182,9 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     cancelEdit: edits.cancel,
     interruptEdit: () => edits.end(),
     editLast() {
-      const isEmpty = !writing.edit && writing.text === "" && uploads.getItems().length === 0;
-      const message = isEmpty && !hasContent(wholeDraft()) ? inputs.lastEditable?.() : undefined;
+      const { edit, text } = writing();
+      const isEmpty = !edit && text === "" && uploads.getItems().length === 0;
+      const message = isEmpty && !hasContent(written.whole()) ? inputs.lastEditable?.() : undefined;
       return message !== undefined && actions.startEdit(message);
     },
     prepareLink: link.prepare,
@@ -204,12 +200,12 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   };
 
   return {
-    state: { getSnapshot: state.getSnapshot, subscribe: state.subscribe },
+    state: written.state,
     actions,
     setInputs(latest) {
       inputs = latest;
       if (latest.voiceEnabled === false) dictation.actions.interruptVoice();
-      refresh();
+      written.refresh();
     },
     attend() {
       uploads.resume();
@@ -226,7 +222,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   };
 
   function setText(text: string): void {
-    if (writing.edit) edits.write(writing.edit, text);
+    const { edit } = writing();
+    if (edit) edits.write(edit, text);
     else {
       change({ text, source: undefined, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
       inputs.onTyping?.(text);
@@ -236,8 +233,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   /** In the draft, also while a message is being edited. What joins its text can be undone. */
   function writeNext(text: string, members?: Partial<Writing>): void {
     change({ edit: undefined });
-    const joins = text.startsWith(writing.text);
-    if (!joins || !field.append(text.slice(writing.text.length))) setText(text);
+    const joins = text.startsWith(writing().text);
+    if (!joins || !field.append(text.slice(writing().text.length))) setText(text);
     if (members) change(members);
     field.focusAtEnd();
   }
@@ -251,15 +248,15 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       });
       return;
     }
-    const addition = /\s$/.test(writing.text) ? text : ` ${text}`;
+    const addition = /\s$/.test(writing().text) ? text : ` ${text}`;
     // During an edit, the field has another text than the draft.
-    if (writing.edit || !field.appendAside(addition))
-      change({ text: joinWords(writing.text, text), notice: undefined });
+    if (writing().edit || !field.appendAside(addition))
+      change({ text: joinWords(writing().text, text), notice: undefined });
     change({ source: "voice" });
     // It tells of files that have to upload first.
-    if (seen && !writing.edit) sendDraft();
+    if (seen && !writing().edit) sendDraft();
     // One that is gone, and still attends to its last sends, publishes nothing else.
-    if (!isLive) inputs.onDraftChange(wholeDraft());
+    if (!isLive) written.publishAnew();
   }
 
   function endDictation(failure?: VoiceFailure): void {
@@ -274,13 +271,13 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 
   function sendDraft(): void {
-    const { readiness, items, cards, pastedPreview } = state.getSnapshot();
+    const { readiness, items, cards, pastedPreview } = written.state.getSnapshot();
     // A send that was taken back can bring more files than there was room for.
     const obstacle = readiness === "ready" && items.length > MAX_UPLOADS ? "limit" : readiness;
     if (obstacle === "limit" || isSendWait(obstacle)) change({ notice: { reason: obstacle } });
     if (obstacle !== "ready" || !isLive) return;
-    const draft = draftInHand();
-    const { idea, source } = writing;
+    const draft = written.inHand();
+    const { idea, source } = writing();
     const { onSend } = inputs;
     const carriesPreview = pastedPreview && items.length === 0 && cards.length === 0;
     change(writingOf(EMPTY_DRAFT), () => {
@@ -302,19 +299,17 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function onAccepted({ text }: SendDraft): void {
     // Accepting a send changes the owner's stored draft, so what is left is published even if it is the same as before.
-    const left = wholeDraft();
-    published = left;
-    if (isLive || hasContent(left)) inputs.onDraftChange(left);
-    refresh();
+    if (isLive || hasContent(written.whole())) written.publishAnew();
+    written.refresh();
     const emoji = celebratedEmoji(text);
-    if (emoji) change({ celebration: { sequence: (writing.celebration?.sequence ?? 0) + 1, emoji } });
+    if (emoji) change({ celebration: { sequence: (writing().celebration?.sequence ?? 0) + 1, emoji } });
     if (!isLive) endWhenSent();
   }
 
   function onFailed(sends: readonly LinedSend[], error: unknown): void {
-    const draft = joinDrafts([...sends.map((send) => send.draft), draftInHand()]);
-    const idea = sends.find((send) => send.draft.idea)?.draft.idea ?? writing.idea;
-    const source = writing.text ? writing.source : sends.at(-1)?.draft.source;
+    const draft = joinDrafts([...sends.map((send) => send.draft), written.inHand()]);
+    const idea = sends.find((send) => send.draft.idea)?.draft.idea ?? writing().idea;
+    const source = writing().text ? writing().source : sends.at(-1)?.draft.source;
     change({ ...writingOf(draft), idea, source, notice: sendFailure(error) }, () => {
       for (const send of sends.toReversed()) send.uploads.restore();
     });
@@ -323,74 +318,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
 
   function endWhenSent(): void {
     if (line.drafts().length === 0) stopAttending?.();
-  }
-
-  /** `alongside` changes the uploads or the line in the same step, so that nobody sees half of it. */
-  function change(members: Partial<Writing>, alongside?: () => void): void {
-    const before = writing;
-    writing = { ...writing, ...members };
-    if (!replyTargetsEqual(before.replyTo, writing.replyTo)) replyChanges++;
-    const wasChanging = isChanging;
-    isChanging = true;
-    try {
-      alongside?.();
-    } finally {
-      isChanging = wasChanging;
-      refresh();
-    }
-  }
-
-  function refresh(): void {
-    if (isChanging || !isLive) return;
-    const next = currentState(state.getSnapshot());
-    writing = { ...writing, notice: next.notice };
-    if (!haveSameMembers(next, state.getSnapshot())) state.set(next);
-
-    const draft = wholeDraft();
-    if (draftsEqual(draft, published)) return;
-    published = draft;
-    inputs.onDraftChange(draft);
-  }
-
-  function currentState(before?: ComposerState): ComposerState {
-    const { cards, replyTo, edit, notice, celebration } = writing;
-    const { takesSends, mentionable, keys } = inputs;
-    const content = { text: shownText(), items: uploads.getItems(), cards };
-    const readiness = readinessOf(content, takesSends);
-    const underWay = line.drafts();
-    return {
-      ...content,
-      underWay: before && areSameItems(before.underWay, underWay) ? before.underWay : underWay,
-      replyTo,
-      editing: edit?.message,
-      readiness,
-      notice: isSendWait(notice?.reason) && notice.reason !== readiness ? undefined : notice,
-      pastedPreview: link.offeredFor(content.text),
-      celebration,
-      // An owner may make these anew with each of its renders.
-      mentionable: before && areSameItems(before.mentionable, mentionable) ? before.mentionable : mentionable,
-      keys: before && haveSameMembers(before.keys, keys) ? before.keys : keys,
-      ...dictation.state(),
-    };
-  }
-
-  function shownText(): string {
-    return (writing.edit ?? writing).text;
-  }
-
-  function draftInHand(): Draft {
-    const { text, cards, replyTo } = writing;
-    return { text, attachments: uploads.getAttachments(), pastedTexts: cards, ...(replyTo && { replyTo }) };
-  }
-
-  /** What the person would miss. */
-  function ownDraft(): Draft {
-    const draft = draftInHand();
-    return writing.text === writing.prompt ? { ...draft, text: "" } : draft;
-  }
-
-  function wholeDraft(): Draft {
-    return joinDrafts([...line.drafts(), draftInHand()]);
   }
 }
 
