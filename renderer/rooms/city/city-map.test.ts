@@ -5,6 +5,7 @@ import { cityPoint, metresToUnits } from "./city-places";
 import { planCity } from "./city-plan";
 import { District, GroundKind, STREET_LAYOUT, StreetKind } from "./ground-kinds";
 import { type Crossing, createStreetGraph, type GraphStreet } from "./street-graph";
+import { CAR_HOMES } from "./traffic/participant-cars";
 
 type Place = readonly [latitude: number, longitude: number];
 
@@ -200,7 +201,7 @@ describe("the streets", () => {
       [37.748, -122.4183],
       // Where those go who leave.
       [37.7351, -122.4183],
-      ...HOMES,
+      ...CAR_HOMES,
     ];
     expect(places.filter((place) => closest(net, place).gap > 1.5)).toEqual([]);
     // A car never drives into a part that the others can't reach.
@@ -290,26 +291,6 @@ describe("the buildings", () => {
     expect(misplaced).toEqual([]);
   });
 });
-
-/** Where the people's cars are at home. */
-const HOMES: readonly Place[] = [
-  [37.7763, -122.4346],
-  [37.8008, -122.41],
-  [37.7946, -122.3999],
-  [37.8008, -122.437],
-  [37.7814, -122.394],
-  [37.792, -122.434],
-  [37.792, -122.413],
-  [37.7765, -122.424],
-  [37.788, -122.4075],
-  [37.759, -122.4214],
-  [37.77, -122.446],
-  [37.762, -122.435],
-  [37.8015, -122.4195],
-  [37.8065, -122.417],
-  [37.7941, -122.4078],
-  [37.783, -122.465],
-];
 
 /** The quarter-unit cells of the land around a place. */
 function islandAt([latitude, longitude]: Place): Set<string> {

@@ -6,7 +6,6 @@ import type { TextDetection } from "@/renderer/platform/host/system";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { MessageText } from "@/renderer/transcript/bubbles/message-text";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
-import { eventually } from "@/renderer/transcript/media/testing/eventually";
 import { addressOf, drawing, showMedia } from "@/renderer/transcript/media/testing/sample-media";
 import {
   createTextParseCache,
@@ -64,12 +63,12 @@ test("every address is a link, and the first two get a card that opens the maps 
   const { screen } = await showMedia(message({ text, below: <i data-testid="below" /> }));
   const below = page.getByTestId("below").element();
   answer();
-  await eventually(cards).toEqual(["1 Elm St", "2 Oak St"]);
+  await expect.poll(cards).toEqual(["1 Elm St", "2 Oak St"]);
   expect(links()).toEqual(["1 Elm St", "1 Elm St", "2 Oak St", "3 Ash St"]);
   expect(below.parentElement?.lastElementChild).toBe(below);
   expect((await axe.run(screen.container)).violations).toEqual([]);
   mapsApp.set("apple");
-  await eventually(() => document.querySelectorAll("img[src*=apple-maps]").length).toBe(2);
+  await expect.poll(() => document.querySelectorAll("img[src*=apple-maps]").length).toBe(2);
 
   await page.getByRole("link", { name: "3 Ash St" }).click();
   await page.getByRole("button", { name: "1 Elm St" }).click();
@@ -87,7 +86,7 @@ test("a map that can't be drawn takes its card away", async () => {
   await showMedia(message({ text: "1 Elm St or 2 Oak St" }), (name) =>
     name === "1 Elm St dark" ? new Blob(["no picture"], { type: "image/png" }) : drawing(),
   );
-  await eventually(cards).toEqual(["2 Oak St"]);
+  await expect.poll(cards).toEqual(["2 Oak St"]);
 });
 
 test.each([
@@ -99,12 +98,12 @@ test.each([
   expect(textDetector).not.toHaveBeenCalled();
   await screen.rerender(message({ text }));
   const element = screen.container.querySelector("[data-message-text]") ?? document.body;
-  await eventually(() => document.getAnimations()).toEqual([]);
+  await expect.poll(() => document.getAnimations()).toEqual([]);
   const before = coordinates(element);
 
   const animate = vi.spyOn(Element.prototype, "animate");
   answer();
-  await eventually(links).toContain("12 Main St");
+  await expect.poll(links).toContain("12 Main St");
   const animated = animate.mock.calls.length;
   animate.mockRestore();
   expect(animated).toBe(0);
@@ -118,7 +117,7 @@ test("a row that comes back has its links at once, and keeps them when the cache
   const text = "At **12 Main St**";
   answer();
   const { screen } = await showMedia(message({ text }));
-  await eventually(links).toEqual(["12 Main St"]);
+  await expect.poll(links).toEqual(["12 Main St"]);
   await screen.rerender(message({ text }, "again"));
   cache.detected.clear();
   await screen.rerender(message({ text, edited: true }, "again"));
@@ -138,6 +137,6 @@ test("a text in which nothing is found isn't drawn again", async () => {
   );
   onRender.mockClear();
   answer();
-  await eventually(cards).toEqual(["12 Main St"]);
+  await expect.poll(cards).toEqual(["12 Main St"]);
   expect(onRender).not.toHaveBeenCalled();
 });

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { eventually } from "@/renderer/transcript/media/testing/eventually";
 import {
   attachment,
   drawing,
@@ -38,14 +37,14 @@ test("a program that dresses up as a picture shows and saves with its real exten
   await showMedia(card(`../${long}\u202Egpj.exe`, "image/heic"));
   await expect.element(page.getByText("EXE", { exact: true })).toBeVisible();
   await button(`${long}gpj.exe`).click();
-  await eventually(() => saves.map(({ filename }) => filename)).toEqual([`${long}gpj.exe`]);
+  await expect.poll(() => saves.map(({ filename }) => filename)).toEqual([`${long}gpj.exe`]);
 });
 
 test("a page is only saved, as bare bytes", async () => {
   const saves = watchSaves();
   await showMedia(card("page.html", "text/html"), () => new Blob([HOSTILE_SCRIPT], { type: "text/html" }));
   await button("page.html").click();
-  await eventually(async () => (await saves[0]?.blob)?.type).toBe("application/octet-stream");
+  await expect.poll(async () => (await saves[0]?.blob)?.type).toBe("application/octet-stream");
   expect(document.querySelector("iframe")).toBeNull();
 });
 
@@ -56,7 +55,7 @@ test.each([
   const { asked } = await showMedia(card("bill.pdf", content.type), () => content);
   const frameAddress = () => document.querySelector("iframe")?.src ?? "";
   await button("bill.pdf").click();
-  await eventually(frameAddress).toMatch(/^blob:/);
+  await expect.poll(frameAddress).toMatch(/^blob:/);
   expect((await fetch(frameAddress())).headers.get("content-type")).toBe("application/pdf");
 
   await button("Close").click();
@@ -84,7 +83,7 @@ test("markdown that is too long to draw is saved", async () => {
   const saves = watchSaves();
   await showMedia(card("log.md"), () => new Blob(["* a\n".repeat(100_000)]));
   await button("log.md").click();
-  await eventually(() => saves.length).toBe(1);
+  await expect.poll(() => saves.length).toBe(1);
 });
 
 test.each([undefined, "javascript:alert(1)", "file:///etc/passwd"])(

@@ -3,7 +3,6 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
-import { eventually } from "@/renderer/transcript/media/testing/eventually";
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import { LinkCard } from "./link-card";
@@ -40,7 +39,7 @@ test("a card keeps its size when its picture comes or fails", async () => {
       {card({ image: picture("file:///never.png") })}
     </>,
   );
-  await eventually(() => [...document.images].map(({ naturalWidth }) => naturalWidth)).toEqual([3, 3]);
+  await expect.poll(() => [...document.images].map(({ naturalWidth }) => naturalWidth)).toEqual([3, 3]);
   expect(new Set([...container.children].map(({ clientHeight }) => clientHeight)).size).toBe(1);
 });
 
@@ -96,7 +95,7 @@ test("one video plays at a time, in a sandbox and its poster's place, until it l
     "allow-scripts allow-same-origin allow-popups",
   );
   view.scrollTop = 1500;
-  await eventually(frames).toEqual([]);
+  await expect.poll(frames).toEqual([]);
 });
 
 test("a post shows its text and its author, but only from its own site", async () => {

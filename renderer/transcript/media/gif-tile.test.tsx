@@ -4,7 +4,6 @@ import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-
 import { createGifCache, type GifLookup } from "@/renderer/platform/media/gif-cache";
 import { GifTile } from "./gif-tile";
 import { GifCacheContext } from "./media-contexts";
-import { eventually } from "./testing/eventually";
 import { CLIP_URL, showMedia } from "./testing/sample-media";
 
 const found = (video: string) => async () => new Map([["1", { video }]]);
@@ -26,7 +25,7 @@ function clipState() {
   return clip.paused ? "paused" : "playing";
 }
 
-const expectClip = (state: string) => eventually(clipState).toBe(state);
+const expectClip = (state: string) => expect.poll(clipState).toBe(state);
 
 function setFocus(hasFocus: boolean) {
   vi.spyOn(document, "hasFocus").mockReturnValue(hasFocus);
@@ -52,9 +51,9 @@ test("a clip plays only while it is watched, and lets its source go out of view"
   await expectClip("no source");
   view.scrollTop = 0;
   await expectClip("playing");
-  await eventually(() => document.querySelector("video")?.checkVisibility({ opacityProperty: true })).toBe(
-    true,
-  );
+  await expect
+    .poll(() => document.querySelector("video")?.checkVisibility({ opacityProperty: true }))
+    .toBe(true);
 });
 
 test("under reduced motion nothing loads until a press", async () => {

@@ -5,7 +5,6 @@ import { AudioAttachmentPlayer } from "@/renderer/transcript/audio/audio-attachm
 import type { GalleryItem, GalleryRequest } from "./gallery-request";
 import { MediaGallery } from "./media-gallery";
 import { MediaStrip } from "./media-strip";
-import { eventually } from "./testing/eventually";
 import { attachment, CLIP_URL, drawing, showMedia, watchSaves } from "./testing/sample-media";
 
 function Message({ images }: Readonly<{ images: readonly GalleryItem[] }>) {
@@ -24,7 +23,7 @@ const pictures = (...names: string[]) => names.map((name) => attachment(name, { 
 const flyingCopy = () => document.querySelector("body > img");
 
 async function openOn(name: string) {
-  await eventually(() => button(name).element().querySelector("img")?.naturalWidth).toBeGreaterThan(0);
+  await expect.poll(() => button(name).element().querySelector("img")?.naturalWidth).toBeGreaterThan(0);
   await button(name).click();
   await expect.element(viewer(name)).toHaveFocus();
 }
@@ -59,10 +58,10 @@ test("the picture flies in and out, and leaves nothing hidden or behind", async 
   const flights = () => append.mock.calls.filter(([node]) => node instanceof HTMLImageElement).length;
   await openOn("a");
   expect(flights()).toBe(1);
-  await eventually(flyingCopy).toBeNull();
+  await expect.poll(flyingCopy).toBeNull();
   await userEvent.keyboard("{Escape}");
   expect(flights()).toBe(2);
-  await eventually(flyingCopy).toBeNull();
+  await expect.poll(flyingCopy).toBeNull();
   expect(tile.checkVisibility({ opacityProperty: true })).toBe(true);
 });
 
@@ -81,7 +80,7 @@ test("a picture is saved under a harmless name and copied as PNG, and a failure 
   await showMedia(<Message images={pictures("../map\u202E.svg")} />);
   await openOn("map.svg");
   await button("Save").dblClick();
-  await eventually(() => saves.map(({ filename }) => filename)).toEqual(["map.svg"]);
+  await expect.poll(() => saves.map(({ filename }) => filename)).toEqual(["map.svg"]);
   expect((await saves[0]?.blob)?.type).toBe("application/octet-stream");
 
   await button("Copy image").click();
@@ -138,7 +137,7 @@ test("a video that plays in the viewer silences the sound in the chat", async ()
   await button("Play note").click();
   await expect.element(button("Pause note")).toBeVisible();
   await button("clip, 0:02").click();
-  await eventually(() => sound?.paused).toBe(true);
+  await expect.poll(() => sound?.paused).toBe(true);
 });
 
 test("somebody else's picture can be reported, which closes the viewer", async () => {
@@ -151,7 +150,7 @@ test("somebody else's picture can be reported, which closes the viewer", async (
   await viewer("b").getByRole("button", { name: "More", exact: true }).click();
   await page.getByRole("menuitem", { name: "Report" }).click();
   expect(onReport).toHaveBeenCalledExactlyOnceWith(images[1]);
-  await eventually(() => onClose.mock.calls.length).toBe(1);
+  await expect.poll(() => onClose.mock.calls.length).toBe(1);
 });
 
 test("a draft's picture opens without a load and without actions", async () => {

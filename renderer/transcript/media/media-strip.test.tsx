@@ -3,7 +3,6 @@ import { page } from "vitest/browser";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { isMediaAttachment } from "./media-kinds";
 import { MediaStrip } from "./media-strip";
-import { eventually } from "./testing/eventually";
 import { addressOf, attachment, CLIP_URL, drawing, HOSTILE_SCRIPT, showMedia } from "./testing/sample-media";
 
 const tile = (name: string) => page.getByRole("button", { name, exact: true });
@@ -32,7 +31,7 @@ test.each([
   );
   expect(tileSizes()).toEqual(tiles);
   arrival.resolve(drawing(77, 999));
-  await eventually(drawnPictures).toBe(images.length);
+  await expect.poll(drawnPictures).toBe(images.length);
   expect(tileSizes()).toEqual(tiles);
 });
 
@@ -51,7 +50,7 @@ test("a tile asks for the smallest preview that covers it, and for the whole pic
     <MediaStrip images={[attachment("whole", { previews })]} onOpen={() => {}} />,
     (name) => (name === "whole" ? drawing() : undefined),
   );
-  await eventually(drawnPictures).toBe(1);
+  await expect.poll(drawnPictures).toBe(1);
   expect(asked).toEqual(["400", "whole"]);
 });
 
@@ -59,7 +58,7 @@ test("a tile of a very long picture asks for one that is sharp at the tile's wid
   const previews = [500, 1000].map((height) => ({ url: addressOf(`${height}`), width: height / 10, height }));
   const image = attachment("whole", { width: 300, height: 3000, previews });
   const { asked } = await showMedia(<MediaStrip images={[image]} onOpen={() => {}} />);
-  await eventually(drawnPictures).toBe(1);
+  await expect.poll(drawnPictures).toBe(1);
   expect(asked).toEqual(["1000"]);
 });
 
@@ -70,7 +69,7 @@ test("a picture that doesn't decode shows the failure, and a press loads it anew
   await expect.element(tile("a.png, failed to load")).toHaveTextContent("Try again");
   content = drawing(10, 10, HOSTILE_SCRIPT);
   await tile("a.png, failed to load").click();
-  await eventually(drawnPictures).toBe(1);
+  await expect.poll(drawnPictures).toBe(1);
   expect(onOpen).not.toHaveBeenCalled();
   expect(document.body.dataset.hacked).toBeUndefined();
 });
@@ -78,7 +77,7 @@ test("a picture that doesn't decode shows the failure, and a press loads it anew
 test("a picture that was seen before is there in the first frame", async () => {
   const strip = (key: number) => <MediaStrip key={key} images={[attachment("a")]} onOpen={() => {}} />;
   const { screen, asked } = await showMedia(strip(1));
-  await eventually(drawnPictures).toBe(1);
+  await expect.poll(drawnPictures).toBe(1);
   await screen.rerender(strip(2));
   expect(document.images[0]?.checkVisibility({ opacityProperty: true })).toBe(true);
   expect(document.getAnimations()).toEqual([]);
@@ -129,7 +128,7 @@ test("a lone video plays by itself once, and not beside another or under reduced
   }
 
   await show("first time", "a");
-  await eventually(() => play).toHaveBeenCalledOnce();
+  await expect.poll(() => play).toHaveBeenCalledOnce();
   await show("again", "a");
   await show("two", "b", "c");
   forceReducedMotion(true);

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { DocumentStrip } from "./document-strip";
-import { attachmentsRow, eventually, showRows } from "./testing/show-rows";
+import { attachmentsRow, showRows } from "./testing/show-rows";
 
 test("a strip moves sideways to the message that is shown, and by arrow keys", async () => {
   const members = ["Plan", "Budget", "Packing"].map((title) => {
@@ -24,10 +24,10 @@ test("a strip moves sideways to the message that is shown, and by arrow keys", a
       const { x, right, y } = message.getBoundingClientRect();
       return message.contains(document.elementFromPoint((x + right) / 2, y + 10)) ? message.textContent : [];
     });
-  await eventually(inView).toEqual(["Packing"]);
+  await expect.poll(inView).toEqual(["Packing"]);
 
   messages()[2]?.focus();
   await userEvent.keyboard("{ArrowLeft}{ArrowLeft}{ArrowLeft}");
   expect(document.activeElement).toBe(messages()[0]);
-  await eventually(inView).toEqual(["Plan"]);
+  await expect.poll(inView).toEqual(["Plan"]);
 });

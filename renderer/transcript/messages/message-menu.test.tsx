@@ -7,7 +7,7 @@ import { attachment, watchSaves } from "@/renderer/transcript/media/testing/samp
 import { sampleAttachment, sampleRows, sampleSend } from "@/renderer/transcript/rows/testing/sample-messages";
 import type { MessageRow, PendingSend } from "@/renderer/transcript/rows/transcript-row";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
-import { attachmentsRow, eventually, showRows, textRow } from "./testing/show-rows";
+import { attachmentsRow, showRows, textRow } from "./testing/show-rows";
 
 const article = page.getByRole("article");
 const menu = page.getByRole("menu");
@@ -54,7 +54,7 @@ function failedForward(): MessageRow {
 async function openByKey(keys = "{Enter}") {
   article.element().focus();
   await userEvent.keyboard(keys);
-  await eventually(() => menu.query()?.contains(document.activeElement)).toBe(true);
+  await expect.poll(() => menu.query()?.contains(document.activeElement)).toBe(true);
 }
 
 /** Whether the page took the click, which keeps the system's menu away. */
@@ -62,7 +62,7 @@ function rightClick(target: Element): boolean {
   return !target.dispatchEvent(new PointerEvent("contextmenu", { bubbles: true, cancelable: true }));
 }
 
-const closed = () => eventually(() => document.querySelector("[role=menu]")).toBeNull();
+const closed = () => expect.poll(() => document.querySelector("[role=menu]")).toBeNull();
 
 function Question({ asking }: Readonly<{ asking: ObservableValue<boolean> }>) {
   const open = useStore(asking);
@@ -128,9 +128,9 @@ describe("the focus", () => {
       });
       await openByKey(keys);
       const bubble = page.getByText("at eight").element().getBoundingClientRect();
-      await eventually(() =>
-        Math.abs(menu.element().getBoundingClientRect().top - bubble.bottom),
-      ).toBeLessThan(20);
+      await expect
+        .poll(() => Math.abs(menu.element().getBoundingClientRect().top - bubble.bottom))
+        .toBeLessThan(20);
       await userEvent.keyboard("{Escape}");
       await closed();
       await expect.element(article).toHaveFocus();
@@ -159,7 +159,7 @@ describe("the focus", () => {
     await openByKey();
     await userEvent.keyboard("{End}{Enter}");
     await closed();
-    await eventually(() => document.activeElement?.closest("[role$=dialog]")).toBeTruthy();
+    await expect.poll(() => document.activeElement?.closest("[role$=dialog]")).toBeTruthy();
     await userEvent.keyboard("{Escape}");
     await expect.element(article).toHaveFocus();
   });
@@ -237,14 +237,14 @@ describe("Save", () => {
     await showRows({ rows: [attachmentsRow(files)] });
     await page.getByRole("listitem").click({ button: "right" });
     await item("Save").click();
-    await eventually(() => saves.length).toBe(1);
+    await expect.poll(() => saves.length).toBe(1);
     await closed();
 
     await openByKey();
     await userEvent.keyboard("{End}{ArrowRight}");
     await expect.element(item("a.png")).toHaveFocus();
     await userEvent.keyboard("{Enter}");
-    await eventually(() => saves.map(({ filename }) => filename)).toEqual(["b.zip", "a.png"]);
+    await expect.poll(() => saves.map(({ filename }) => filename)).toEqual(["b.zip", "a.png"]);
     await closed();
     await expect.element(article).toHaveFocus();
   });

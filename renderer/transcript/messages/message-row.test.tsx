@@ -3,7 +3,7 @@ import { cdp, page, userEvent } from "vitest/browser";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { addressOf, attachment } from "@/renderer/transcript/media/testing/sample-media";
 import { replyCaption, replySnippet } from "./reply-texts";
-import { attachmentsRow, eventually, GROUP, showRows, textRow } from "./testing/show-rows";
+import { attachmentsRow, GROUP, showRows, textRow } from "./testing/show-rows";
 
 const articles = page.getByRole("article");
 const replyButton = page.getByRole("button", { name: "Reply", exact: true });
@@ -172,7 +172,7 @@ describe("quotes", () => {
     const onShowMessage = vi.fn();
     const quote = { ...QUOTE, thumbnail: { url: addressOf("a.png") } };
     const { change } = await showRows({ rows: [textRow("Yes", { quote })], onShowMessage });
-    await eventually(() => document.querySelector("button img")).not.toBeNull();
+    await expect.poll(() => document.querySelector("button img")).not.toBeNull();
     await page.getByRole("button").click();
     expect(onShowMessage).toHaveBeenCalledExactlyOnceWith("m0");
 

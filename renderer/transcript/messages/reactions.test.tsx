@@ -2,7 +2,7 @@ import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { Reaction } from "@/renderer/chat/model/message";
 import { dominantTint } from "./emoji-tint";
-import { eventually, showRows, textRow } from "./testing/show-rows";
+import { showRows, textRow } from "./testing/show-rows";
 
 const article = page.getByRole("article");
 const badge = page.getByRole("button", { name: /reactions? with/ });
@@ -44,7 +44,7 @@ test.for([
   await expect.element(page.getByRole("button", { name: "Add reaction" })).toBeVisible();
   await userEvent.keyboard(keys);
   const more = page.getByRole("menuitem", { name: "More reactions" });
-  await eventually(() => document.activeElement?.closest("[role=menu]")).toBeTruthy();
+  await expect.poll(() => document.activeElement?.closest("[role=menu]")).toBeTruthy();
   more.element().focus();
   await userEvent.keyboard("{Enter}");
   await expect.element(more).not.toBeInTheDocument();
@@ -66,11 +66,9 @@ test("the badge sums up, lists who reacted, and removes only the viewer's own", 
 
   await badge.click();
   const reactors = () => page.getByRole("listitem").elements();
-  await eventually(() => reactors().map((each) => each.textContent)).toEqual([
-    "Former member😂",
-    "YouRemove👍",
-    "Vesk👍",
-  ]);
+  await expect
+    .poll(() => reactors().map((each) => each.textContent))
+    .toEqual(["Former member😂", "YouRemove👍", "Vesk👍"]);
 
   await change({ rows: reacted(["me", "👍"]) });
   expect(badge.element().textContent).toBe("👍");
@@ -89,7 +87,7 @@ test("only a new reaction bursts, one at a time, and leaves nothing behind", asy
   await change({ rows: reacted(["kit", "👍"], ["me", "🎉"]) });
   await change({ rows: reacted(["kit", "👍"], ["me", "🖤"]) });
   expect(bursts()).toHaveLength(1);
-  await eventually(bursts).toEqual([]);
+  await expect.poll(bursts).toEqual([]);
 
   await change({ rows: reacted(["kit", "👍"]) });
   document.documentElement.dataset.motion = "reduced";

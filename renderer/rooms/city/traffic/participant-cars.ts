@@ -243,7 +243,7 @@ function hasLeft({ leaving, driver }: ParticipantCar, time: number): boolean {
 const carHome = (number: number): readonly [latitude: number, longitude: number] =>
   CAR_HOMES[number % CAR_HOMES.length] ?? CAR_HOMES[0];
 
-const CAR_HOMES = [
+export const CAR_HOMES = [
   [37.7763, -122.4346],
   [37.8008, -122.41],
   [37.7946, -122.3999],

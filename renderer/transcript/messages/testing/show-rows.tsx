@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { expect } from "vitest";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
@@ -52,9 +51,6 @@ function commonFields(author = "berg") {
     showsActions: true,
   } as const;
 }
-
-/** Polls for as long as a busy machine may need. */
-export const eventually = <Value,>(read: () => Value) => expect.poll(read, { timeout: 20_000 });
 
 type Scene = Readonly<{
   rows: readonly MessageRow[];
