@@ -12,7 +12,7 @@ import {
   signOut,
   startSignedIn,
 } from "./harness/signed-in";
-import { START_WAIT } from "./harness/until";
+import { START_WAIT, until } from "./harness/until";
 
 const isPopout = (address: string) => address.includes("/popout/");
 const windowOf = async ({ system }: ClientOnService) =>
@@ -52,7 +52,12 @@ test("an app on the desktop goes its own way, until its account is signed out", 
   await expect.poll(client.log).toContain("An app's page showed warm=true");
   // That may have been another app's page, on a busy machine.
   await popout.locator("[data-covered]").waitFor({ state: "attached" });
-  await popout.mouse.click(app.width / 2, app.height / 2);
+  const middle = [app.width / 2, app.height / 2] as const;
+  // It follows the window's new size a moment later, and the press would meet the page beneath.
+  await until(() =>
+    popout.evaluate((point) => document.elementFromPoint(...point)?.localName === "desktop-views", middle),
+  );
+  await popout.mouse.click(...middle);
   await popout.keyboard.press("Tab");
   await popout.keyboard.press("Enter");
   await popout.getByRole("dialog", { name: "Send this email?" }).waitFor();

@@ -2,7 +2,7 @@ import type { Page, Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { openChat } from "./harness/conversation";
 import { type ClientOnService, startSignedIn } from "./harness/signed-in";
-import { untilFocused } from "./harness/until";
+import { until, untilFocused } from "./harness/until";
 
 const call = (page: Page) => page.getByRole("region", { name: /^Call: / });
 const control = (page: Page, name: string) => call(page).getByRole("button", { name, exact: true });
@@ -10,8 +10,16 @@ const drawings = (page: Page) => call(page).locator("canvas[data-engine]");
 const callerTile = (page: Page) => call(page).getByRole("button", { name: "Focus on Caller 1" });
 
 async function pickRoom(page: Page, name: string): Promise<void> {
-  await control(page, "Call settings").click();
-  await page.getByRole("menuitem", { name: "Room" }).click();
+  const rooms = page.getByRole("menuitem", { name: "Room" });
+  // Drawing keeps the processor so busy that a call may reconnect, and it refuses a press for that moment.
+  await until(async () => {
+    await control(page, "Call settings").click();
+    return rooms.waitFor({ timeout: 2000 }).then(
+      () => true,
+      () => false,
+    );
+  });
+  await rooms.click();
   await page.getByRole("menuitemradio", { name }).click();
 }
 

@@ -14,6 +14,7 @@ import { createSafeStorage } from "@/stand-ins/desktop/safe-storage";
 import { type AttachedBrowser, attachBrowser, portFile } from "./browser";
 import { findShownApp, type ShownApp } from "./shown-app";
 import { controlSystem, type System } from "./system";
+import { keepEvents, tellPage } from "./tell-failure";
 import { START_WAIT } from "./until";
 
 export type ClientOptions = Readonly<{
@@ -92,13 +93,16 @@ export async function startClient(options: ClientOptions = {}): Promise<Client> 
     browser?.kill();
     await exitCode;
   };
-  onTestFinished(async () => {
+  onTestFinished(async ({ task }) => {
+    if (task.result?.state === "fail") for (const page of pages()) console.log(await tellPage(page));
     await kill();
     if (!options.userData) await rm(userData, { recursive: true, maxRetries: 10, retryDelay: 50 });
   });
 
+  const page = await attach();
+  await keepEvents(page);
   return {
-    page: await attach(),
+    page,
     pages,
     floatingCall: () => vi.waitUntil(() => browser?.drawnPages().at(-1), START_WAIT),
     app: (id) => findShownApp(id, { system, userData, pages }),

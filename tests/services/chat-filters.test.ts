@@ -10,7 +10,7 @@ import {
   createChatFiltersApi,
   followChatFilters,
 } from "@/renderer/platform/account/chat-filters";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { MOST_FOLDERS } from "@/stand-ins/service/account/chat-filters";
@@ -69,8 +69,7 @@ test("a list skips what it can't read, and has a repeated folder at its first pl
     { type: "preset", id: "unread" },
     folder("New"),
   ];
-  const fetch = async () => Response.json({ revision: 1, items });
-  const api = createChatFiltersApi(createApiClient({ baseUrl: "https://api.example/", fetch }));
+  const api = createChatFiltersApi(playApi(() => ({ revision: 1, items })).api);
   expect((await api.read(NEVER_ABORTED)).items).toMatchObject([{ name: "New" }, { id: "unread" }]);
 });
 

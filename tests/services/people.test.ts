@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
 import { present, startChatService } from "@/tests/chat/api-clients";
@@ -48,8 +48,7 @@ test.each([
   [null, 0],
 ])("what doesn’t read of the suggested %j is left out, and the rest stays", async (suggested, count) => {
   const users = [{ id: "a", username: "ann" }, { id: "" }, 7];
-  const fetch = async () => Response.json({ users, contacts: [{}], suggested });
-  const api = createApiClient({ baseUrl: "https://api.example/", fetch });
+  const { api } = playApi(() => ({ users, contacts: [{}], suggested }));
   const directory = await createPeopleDirectoryApi(api).list(NEVER_ABORTED);
   expect(directory).toMatchObject({ users: [{ id: "a" }], contacts: [] });
   expect(directory.suggested).toHaveLength(count);

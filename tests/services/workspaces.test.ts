@@ -2,7 +2,7 @@ import { QueryObserver } from "@tanstack/react-query";
 import { expect, onTestFinished, test } from "vitest";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
 import { followWorkspaces } from "@/renderer/account/follow-workspaces";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createPeopleApi, emailViewsQuery } from "@/renderer/platform/people/people-api";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -16,10 +16,7 @@ const LIST = "GET api/v1/workspaces";
 const VIEWS = "GET api/v1/me/email-views";
 
 /** For answers that the stand-in would never give. */
-const answering = (body: object) =>
-  createWorkspacesApi(
-    createApiClient({ baseUrl: "https://api.example/", fetch: async () => Response.json(body) }),
-  );
+const answering = (body: object) => createWorkspacesApi(playApi(() => body).api);
 
 test("the list reads what it can of a newer service's workspaces", async () => {
   const logged: LogEntry[] = [];
@@ -64,7 +61,7 @@ test("the list reads what it can of a newer service's workspaces", async () => {
       {
         id: "m",
         displayName: undefined,
-        avatarUrl: "https://api.example/media/m",
+        avatarUrl: "https://api.test/base/media/m",
         role: "owner",
         status: "invited",
       },
@@ -95,17 +92,11 @@ test("a public chat keeps neither a colour that isn't one nor an unknown cover s
 });
 
 test("a picture is sent under a name of its type, and a service without colours changes nothing", async () => {
-  const names: unknown[] = [];
-  const api = createApiClient({
-    baseUrl: "https://api.example/",
-    async fetch(_, init) {
-      if (init?.body instanceof FormData) names.push((init.body.get("file") as File).name);
-      return new Response(null, { status: 404 });
-    },
-  });
+  const { api, requests } = playApi<FormData>(() => 404);
   const { uploadImage, setChatHue } = createWorkspacesApi(api);
   for (const type of ["image/jpeg", ""])
     await uploadImage("w", new Blob(["x"], { type }), NEVER_ABORTED).catch(() => {});
+  const names = requests.map(({ body }) => (body.get("file") as File).name);
   expect(names).toEqual(["workspace.jpeg", "workspace.png"]);
   expect(await setChatHue("w", "teal")).toBeUndefined();
 });
