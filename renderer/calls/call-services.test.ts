@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { CallCard } from "@/renderer/chat/connection/event-router";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import type { HostCalls } from "@/renderer/platform/host/host";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createEmitter } from "@/renderer/platform/state/emitter";
@@ -25,20 +25,12 @@ const thread = (id: string, kind: Thread["kind"]) => ({ id, kind, participantIds
 async function setUp() {
   const room = createFakeCallRoom();
   media.open = room.open;
-  const requests: string[] = [];
   const answers: Record<string, unknown> = {
-    "GET availability": { enabled: true, supports_vesk_rooms: true },
-    "POST presence": { counts: { hikers: 2 } },
-    "POST join": { server_url: "wss://media.test", participant_token: "token" },
+    "api/v1/calls/group/availability": { enabled: true, supports_vesk_rooms: true },
+    "api/v1/calls/presence": { counts: { hikers: 2 } },
+    "api/v1/threads/hikers/call/join": { server_url: "wss://media.test", participant_token: "token" },
   };
-  const api = createApiClient({
-    baseUrl: "https://api.test/",
-    async fetch(url, init) {
-      const request = `${init?.method} ${new URL(String(url)).pathname.split("/").at(-1)}`;
-      requests.push(request);
-      return Response.json(answers[request] ?? {});
-    },
-  });
+  const { api, asked } = playApi(({ path }) => answers[path] ?? {});
 
   const threads = createObservableValue({
     status: "ready" as const,
@@ -80,8 +72,8 @@ async function setUp() {
     update: updates.emit,
     closeWindow: closed.emit,
     receive: callCards.emit,
-    requests,
-    answer: (request: string, body: object) => Object.assign(answers, { [request]: body }),
+    asked,
+    showIncoming: (body: object) => Object.assign(answers, { "api/v1/calls/incoming": body }),
   };
 }
 
@@ -97,24 +89,24 @@ test("without a microphone there are no calls", () => {
 });
 
 test("it asks who calls once the service offers calls, and again when that says so", async () => {
-  const { services, incoming, requests, answer, update, queryClient } = await setUp();
-  expect(requests).toEqual(["GET availability", "GET incoming"]);
+  const { services, incoming, asked, showIncoming, update, queryClient } = await setUp();
+  expect(asked()).toEqual(["GET api/v1/calls/group/availability", "GET api/v1/calls/incoming"]);
   await vi.advanceTimersByTimeAsync(600_000);
   const presence = groupCallPresenceQuery(services.groupCalls, "hikers");
   await queryClient.fetchQuery(presence);
 
-  answer("GET incoming", calling("main"));
+  showIncoming(calling("main"));
   update();
   await vi.advanceTimersByTimeAsync(0);
-  expect(requests.slice(2)).toEqual(["POST presence", "GET incoming"]);
+  expect(asked().slice(2)).toEqual(["POST api/v1/calls/presence", "GET api/v1/calls/incoming"]);
   expect(services.calls.incoming.getSnapshot()?.id).toBe("from-main");
   expect(incoming.getSnapshot()).toEqual([]);
   expect(queryClient.getQueryState(presence.queryKey)?.isInvalidated).toBe(true);
 });
 
 test("a first call from somebody rings as soon as there is a chat with them", async () => {
-  const { incoming, create, answer, update } = await setUp();
-  answer("GET incoming", calling("with-ana", "ana"));
+  const { incoming, create, showIncoming, update } = await setUp();
+  showIncoming(calling("with-ana", "ana"));
   update();
   await vi.advanceTimersByTimeAsync(0);
   expect(create.mock.calls).toEqual([[{ kind: "direct", peerId: "ana", restoreArchived: false }]]);
@@ -145,7 +137,7 @@ test("the display stays awake only while there is something to see, and a closed
 });
 
 test("the account's end leaves the call, lets the display sleep and keeps nothing running", async () => {
-  const { services, call, room, setDisplayAwake, requests, update, queryClient } = await setUp();
+  const { services, call, room, setDisplayAwake, asked, update, queryClient } = await setUp();
   call.join("hikers");
   await expect.poll(() => call.getSnapshot().phase).toBe("connected");
   room.put({ identity: "ana", screen: { id: "screen", isMuted: false, isPaused: false } });
@@ -154,9 +146,9 @@ test("the account's end leaves the call, lets the display sleep and keeps nothin
   await vi.advanceTimersByTimeAsync(0);
   expect([setDisplayAwake.mock.lastCall, room.asked.at(-1)]).toEqual([[false], ["disconnect"]]);
 
-  const asked = requests.length;
+  const { length } = asked();
   update();
   call.join("hikers");
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([requests.length, vi.getTimerCount()]).toEqual([asked, 0]);
+  expect([asked().length, vi.getTimerCount()]).toEqual([length, 0]);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
 import { ApiStatusError, ApiTransportError } from "@/renderer/platform/api/api-errors";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import {
   accountDisplayName,
@@ -14,8 +14,7 @@ import { createProviderAccountsApi } from "./provider-accounts-api";
 import { createServerConnectorsApi } from "./server-connectors-api";
 
 /** For answers that the stand-in would never give. */
-const answering = (body: object) =>
-  createApiClient({ baseUrl: "https://api.example/", fetch: async () => Response.json(body) });
+const answering = (body: object) => playApi(() => body).api;
 
 const WIRE = { handle: "h", label: "Somebody", email: "", permissions: [] };
 

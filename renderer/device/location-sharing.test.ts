@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { LocationAccess } from "@/packages/desktop-contract/location";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import type { LocationSharingRecord } from "@/renderer/platform/settings/account-settings";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { createLocationReports } from "./location-reports";
@@ -30,13 +30,10 @@ function startSharing(stored: Partial<LocationSharingRecord> = {}) {
     ...stored,
   });
   const ending = new AbortController();
-  const api = createApiClient({
-    baseUrl: "https://service.example/",
-    async fetch(_, init) {
-      if (!computer.isOnline) throw new TypeError("No network");
-      sent.push(JSON.parse(String(init?.body)));
-      return new Response(null, { status: 204 });
-    },
+  const { api } = playApi<(typeof sent)[number]>(({ body }) => {
+    if (!computer.isOnline) return new TypeError("No network");
+    sent.push(body);
+    return 204;
   });
   const tokens = { isSlow: false };
   const sharing = createLocationSharing({

@@ -1,12 +1,11 @@
-import { expect, test, vi } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { expect, test } from "vitest";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createUseCasesApi } from "./use-cases-api";
 
 function useCasesAnswering(...answers: object[]) {
-  const fetch = vi.fn(async (_url: URL | RequestInfo) => Response.json(answers.shift()));
-  const api = createUseCasesApi(createApiClient({ baseUrl: "https://api.example/", fetch }));
-  return { api, asked: () => fetch.mock.calls.map(([url]) => String(url).split("/api/v1/")[1]) };
+  const { api, asked } = playApi(() => answers.shift());
+  return { api: createUseCasesApi(api), asked };
 }
 
 const items = (...slugs: string[]) => ({ items: slugs.map((slug) => ({ slug, title: slug })) });
@@ -29,7 +28,7 @@ test.each([
 ])("a list of three recommendations %s", async (_rule, answers, slugs, queries) => {
   const { api, asked } = useCasesAnswering(...answers);
   expect([...(await api.recommended(3, NEVER_ABORTED)).keys()]).toEqual(slugs);
-  if (queries) expect(asked()).toEqual(queries.map((query) => `use-cases/recommended?${query}`));
+  if (queries) expect(asked()).toEqual(queries.map((query) => `GET api/v1/use-cases/recommended?${query}`));
 });
 
 test("only a personal recommendation with a summary has a topic of its own", async () => {
@@ -46,7 +45,7 @@ test("only a personal recommendation with a summary has a topic of its own", asy
     undefined,
     undefined,
   ]);
-  expect(asked()).toEqual(["workspaces/fern/use-cases/recommended?limit=3"]);
+  expect(asked()).toEqual(["GET api/v1/workspaces/fern/use-cases/recommended?limit=3"]);
 });
 
 test.each([

@@ -1,18 +1,12 @@
-import { expect, test, vi } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { expect, test } from "vitest";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createAppsApi } from "./apps-api";
 import { sampleApp, wireApp } from "./testing/sample-app";
 
 const wire = wireApp(sampleApp("1"));
 
-function answering(...answers: (object | number)[]) {
-  const fetch = vi.fn(async () => {
-    const answer = answers.shift();
-    return typeof answer === "number" ? new Response(null, { status: answer }) : Response.json(answer);
-  });
-  return createAppsApi(createApiClient({ baseUrl: "https://api.test/v2", fetch }));
-}
+const answering = (...answers: unknown[]) => createAppsApi(playApi(() => answers.shift()).api);
 
 test("lists the apps that read, in their order, and does without the parts that don't", async () => {
   const pictures = {
@@ -31,7 +25,7 @@ test("lists the apps that read, in their order, and does without the parts that 
     renderManifest: undefined,
     screenshots: {
       clientBundleVersion: "1",
-      squareUrl: "https://api.test/v2/shots/1.png",
+      squareUrl: "https://api.test/base/shots/1.png",
       fullUrl: "https://cdn.test/1.png",
     },
   });

@@ -1,6 +1,6 @@
 import { MutationObserver, QueryObserver } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import type { HomePin } from "./home-pin";
 import { type HomePinChange, homePinsMutation, homePinsQuery, refreshHomePins } from "./home-pins";
@@ -34,8 +34,7 @@ test.for<[string, object, string[]]>([
   ],
 ])("%s, and gives the same at the next start", async ([, answer, expected]) => {
   const store = { read: vi.fn(), write: vi.fn() };
-  const api = createApiClient({ baseUrl: "https://api.test/", fetch: async () => Response.json(answer) });
-  const homePins = createHomePinsApi(api, store);
+  const homePins = createHomePinsApi(playApi(() => answer).api, store);
   expect(homePins.stored()).toBeUndefined();
   const pins = await homePins.list();
   expect(pins.map(({ kind, id }) => `${kind} ${id}`)).toEqual(expected);
@@ -46,11 +45,11 @@ test.for<[string, object, string[]]>([
 test("stores nothing of an answer that nobody waits for any more", async () => {
   const abort = new AbortController();
   const store = { read: () => undefined, write: vi.fn() };
-  const fetch = async () => {
+  const { api } = playApi(() => {
     queueMicrotask(() => abort.abort());
-    return Response.json({ items: [app] });
-  };
-  const homePins = createHomePinsApi(createApiClient({ baseUrl: "https://api.test/", fetch }), store);
+    return { items: [app] };
+  });
+  const homePins = createHomePinsApi(api, store);
   await expect(homePins.list(abort.signal)).rejects.toMatchObject({ name: "AbortError" });
   expect(store.write).not.toHaveBeenCalled();
 });

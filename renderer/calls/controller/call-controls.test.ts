@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { refusal } from "@/renderer/platform/api/testing/play-api";
 import { createObservableValue } from "@/renderer/platform/state/observable";
-import { ADMISSION, type PlayedAnswer, playCall, refusal } from "./testing/played-call";
+import { ADMISSION, type PlayedAnswer, playCall } from "./testing/played-call";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());

@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
 import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
 import { DARK_VIDEO } from "@/renderer/calls/testing/fake-group-call";
-import { ADMISSION, type PlayedAnswer, playCall, refusal } from "./testing/played-call";
+import { refusal } from "@/renderer/platform/api/testing/play-api";
+import { ADMISSION, type PlayedAnswer, playCall } from "./testing/played-call";
 
 let logged: LogEntry[] = [];
 beforeEach(() => {

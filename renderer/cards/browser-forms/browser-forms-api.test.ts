@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createBrowserFormsApi, readBrowserFormReference } from "./browser-forms-api";
 
@@ -10,14 +10,7 @@ const WIRE = {
 const SNAPSHOT = { ...WIRE, html: "<main></main>", revision: 3, status: "active" };
 
 function formsAnswering(status: number, body: string) {
-  const requests: { url: string; body: unknown }[] = [];
-  const api = createApiClient({
-    baseUrl: "https://service.example/",
-    fetch: async (url, init) => {
-      requests.push({ url: String(url), body: init?.body });
-      return new Response(body, { status });
-    },
-  });
+  const { api, requests } = playApi(() => new Response(body, { status }));
   return { forms: createBrowserFormsApi(api), requests };
 }
 
@@ -46,8 +39,9 @@ test("sends an action under the service’s own names", async () => {
   expect(await forms.apply(form, "thread", action, NEVER_ABORTED)).toMatchObject({ actionApplied: false });
   expect(requests).toEqual([
     {
-      url: "https://service.example/api/v1/threads/thread/computer-runs/run/forms/form%2F1/actions",
-      body: JSON.stringify({ action_id: "a", revision: 2, binding_id: "code", value: "123456" }),
+      method: "POST",
+      path: "api/v1/threads/thread/computer-runs/run/forms/form%2F1/actions",
+      body: { action_id: "a", revision: 2, binding_id: "code", value: "123456" },
     },
   ]);
 });

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import { askForForm } from "@/stand-ins/service/cards/specimens/browser-form";
@@ -24,15 +24,11 @@ function formCard(form: object, apply: (action: Sent) => object | Promise<object
     status: "active",
     ...form,
   };
-  const api = createApiClient({
-    baseUrl: "https://service.example/",
-    async fetch(_, { body } = {}) {
-      if ("refused" in form) return new Response(null, { status: Number(form.refused) });
-      if (typeof body !== "string") return Response.json(snapshot);
-      const action: Sent = JSON.parse(body);
-      sent.push(action);
-      return Response.json(Object.assign(snapshot, { action_applied: true }, await apply(action)));
-    },
+  const { api } = playApi<Sent | undefined>(async ({ body: action }) => {
+    if ("refused" in form) return form.refused;
+    if (!action) return snapshot;
+    sent.push(action);
+    return Object.assign(snapshot, { action_applied: true }, await apply(action));
   });
   const entry = createBrowserFormCard(api, createUnsavedForms(NEVER_ABORTED));
   return { sent, card: <main>{cardOf([entry], specimenStates(CARD))}</main> };

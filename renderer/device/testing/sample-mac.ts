@@ -6,13 +6,11 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { HostEvent } from "@/renderer/chat/wire/stream-events";
 import { createDeviceSources, type SourceName } from "@/renderer/device/device-sources";
 import { createDeviceWireApi } from "@/renderer/device/device-wire-api";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { type PlayedRequest, playApi } from "@/renderer/platform/api/testing/play-api";
 import { adaptDesktopSources } from "@/renderer/platform/host/desktop-sources";
 import { createFakeBridge } from "@/renderer/platform/host/fake-bridge";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
-
-type Request = Readonly<{ method: string; path: string; body: unknown }>;
 
 const DEVICE_ID = "this-mac";
 export const NOW = Date.UTC(2026, 1, 1);
@@ -126,7 +124,7 @@ export function createSampleMac(
 
 /** Keeps what it is told, unless it is to refuse it. */
 function createSampleService() {
-  const requests: Request[] = [];
+  const requests: PlayedRequest<unknown>[] = [];
   const service = {
     requests,
     /** Of the next answers to calls: a status, or "lost" when the answer arrives and the client never knows. */
@@ -140,28 +138,21 @@ function createSampleService() {
     sent: (path: string) => requests.filter((request) => request.path === path).map(({ body }) => body),
     /** The answers that the service took, by their calls. */
     answers: () => answered,
-    api: createApiClient({
-      baseUrl: "https://api.test/",
-      async fetch(url, init): Promise<Response> {
-        const { pathname } = new URL(String(url));
-        const path = pathname.slice(1);
-        const body: unknown = JSON.parse(String(init?.body ?? "null"));
-        init?.signal?.throwIfAborted();
-        service.tried.push(path);
-        if (path === "api/v1/me/device-calls") return Response.json({ calls: service.openCalls });
-        if (path === "api/v1/me/contacts/availability")
-          return Response.json({ enabled: service.takesContacts });
-        if (path.startsWith("api/v1/me/device-calls/")) {
-          const refusal = service.refusals.shift();
-          if (typeof refusal === "number") return new Response("", { status: refusal });
-          answered.push([path.replace("api/v1/me/device-calls/", ""), body]);
-          if (refusal === "lost") throw new TypeError("The connection was lost");
-        }
-        const status = service.statuses.get(path) ?? 200;
-        if (status === 200) requests.push({ method: init?.method ?? "GET", path, body });
-        return new Response("", { status });
-      },
-    }),
+    api: playApi((request): unknown => {
+      const { path, body } = request;
+      service.tried.push(path);
+      if (path === "api/v1/me/device-calls?state=open") return { calls: service.openCalls };
+      if (path === "api/v1/me/contacts/availability") return { enabled: service.takesContacts };
+      if (path.startsWith("api/v1/me/device-calls/")) {
+        const refusal = service.refusals.shift();
+        if (typeof refusal === "number") return refusal;
+        answered.push([path.replace("api/v1/me/device-calls/", ""), body]);
+        if (refusal === "lost") return new TypeError("The connection was lost");
+      }
+      const status = service.statuses.get(path) ?? 200;
+      if (status === 200) requests.push(request);
+      return status;
+    }).api,
   };
   const answered: [callId: string, answer: unknown][] = [];
   return service;

@@ -19,7 +19,7 @@ import {
 import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { type WindowDialogs, WindowDialogsContext } from "@/renderer/pages/window-context/window-dialogs";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
 import { sampleThread } from "@/renderer/threads/testing/sample-threads";
@@ -127,7 +127,7 @@ async function showWindow(options: Options = {}) {
   const session = {
     ...scope.session,
     groupCalls: fakes.groupCalls,
-    api: createApiClient({ baseUrl: "https://api.example/", fetch: async () => Response.json(people) }),
+    api: playApi(() => people).api,
     account: { profileId: "me" },
     signal: new AbortController().signal,
     callbackTargets: [],

@@ -2,13 +2,10 @@ import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
+import { refusal } from "@/renderer/platform/api/testing/play-api";
 import { abortError } from "@/renderer/platform/async/abort";
 import { PhoneAuthError } from "@/renderer/platform/sign-in/auth-errors";
-import {
-  createScriptedSignIn,
-  needsMore,
-  refusal,
-} from "@/renderer/platform/sign-in/testing/scripted-sign-in";
+import { createScriptedSignIn, needsMore } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
 import type { PhoneService } from "./phone/phone-flow-state";
 import { PhoneSignInFlow } from "./phone/phone-sign-in-flow";
 import { SignInScreen } from "./sign-in-screen";

@@ -1,5 +1,5 @@
-import { expect, test, vi } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { expect, test } from "vitest";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createKlipyCatalog } from "./klipy-catalog";
 
@@ -7,11 +7,8 @@ const CUSTOMER = { appKey: "key", accountId: "64a000000000000000000001", region:
 
 /** The queries are what was asked so far, without what never changes. */
 function catalogAnswering(items: readonly unknown[], customer: Partial<typeof CUSTOMER> = {}) {
-  const fetch = vi.fn(async (_url: URL | RequestInfo) =>
-    Response.json({ result: true, data: { data: items, has_next: "?" } }),
-  );
-  const api = createApiClient({ baseUrl: "https://gifs.example/", fetch });
-  const addresses = () => fetch.mock.calls.map(([url]) => new URL(String(url)));
+  const { api, requests } = playApi(() => ({ result: true, data: { data: items, has_next: "?" } }));
+  const addresses = () => requests.map(({ path }) => new URL(path, "https://gifs.example/"));
   return { catalog: createKlipyCatalog(api, { ...CUSTOMER, ...customer }), addresses };
 }
 

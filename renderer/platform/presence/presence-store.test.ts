@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createPresenceStore } from "./presence-store";
 import { describePresence } from "./use-presence";
@@ -12,15 +12,14 @@ function setUp() {
   const beats: unknown[] = [];
   const returns = createEmitter();
   const session = new AbortController();
-  const fetch = async (_: unknown, init?: RequestInit) => {
-    const body = JSON.parse(String(init?.body));
-    if ("enabled" in body) return Response.json(body);
+  const { api } = playApi<{ enabled: boolean } | { user_ids: string[] }>(async ({ body }) => {
+    if ("enabled" in body) return body;
     beats.push(body);
     await new Promise((resolve) => setTimeout(resolve, 1000));
-    return Response.json({ users: body.user_ids.map((id: string) => ({ user_id: id, is_online: true })) });
-  };
+    return { users: body.user_ids.map((id) => ({ user_id: id, is_online: true })) };
+  });
   const store = createPresenceStore({
-    api: createApiClient({ baseUrl: "https://api.test/", fetch }),
+    api,
     activity: { subscribe: returns.subscribe, isActive: async () => true },
     signal: session.signal,
   });

@@ -1,12 +1,11 @@
 import { describe, expect, test, vi } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+import { playApi, refusal } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { refusal } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
 import { createAccountSecurity } from "./account-security";
 import { createConfirmationBroker } from "./confirmation-broker";
 import { createPasskeyManager } from "./passkey-manager";
 import { createPrimaryEmailService } from "./primary-email";
-import { createScriptedApi } from "./testing/scripted-api";
 
 const MAILED = { via: "sign-in-email", code: "000000" } as const;
 const SIGNED = { passkey: { id: "key-1" } };
@@ -15,10 +14,10 @@ const asksToConfirm = (status = 403) =>
     methods: ["passkey", "sign_in_email", "fingerprint"],
     sign_in_email_hint: "r•••@example.com",
   });
-const hint = () => Response.json({ backup_email_hint: "b•••@example.com" });
+const HINT = { backup_email_hint: "b•••@example.com" };
 
-function setUp(...answers: (Response | Error)[]) {
-  const { api, requests } = createScriptedApi(...answers);
+function setUp(...answers: unknown[]) {
+  const { api, requests } = playApi(() => answers.shift());
   const broker = createConfirmationBroker();
   const authenticator = {
     register: vi.fn(async () => ({ id: "new-key" })),
@@ -50,7 +49,7 @@ test.each([
   [refusal(410, "bad_state"), "code-expired"],
   [refusal(503, "mail_not_configured"), "code-not-sent"],
   [refusal(401, "invalid_auth_token"), "signed-out"],
-  [Response.json({}), "unavailable"],
+  [{}, "unavailable"],
   [new TypeError("Failed to fetch"), "network-unavailable"],
 ])("failure %# is %s", async (answer, failure) => {
   const { security } = setUp(answer);
@@ -62,11 +61,7 @@ test.each([
 
 describe("a guarded change", () => {
   test("waits for a proof that the service takes, and is repeated with it", async () => {
-    const { security, requests, asked, broker } = setUp(
-      asksToConfirm(),
-      refusal(400, "invalid_code"),
-      hint(),
-    );
+    const { security, requests, asked, broker } = setUp(asksToConfirm(), refusal(400, "invalid_code"), HINT);
     const change = security.setBackupEmail("b@example.com", "111111", NEVER_ABORTED);
     const { required, attempt } = await asked();
     expect([required.methods, required.hints]).toEqual([
@@ -110,7 +105,7 @@ describe("a guarded change", () => {
   });
 
   test.each([
-    ["is done all the same when the attempt under way succeeds", Response.json({ removed: true }), "done"],
+    ["is done all the same when the attempt under way succeeds", { removed: true }, "done"],
     ["ends when it fails", refusal(400, "invalid_code"), "Not confirmed"],
   ])("that is given up %s", async (_, answer, outcome) => {
     const { security, asked } = setUp(asksToConfirm(), answer);
@@ -127,22 +122,21 @@ describe("a guarded change", () => {
 });
 
 describe("passkeys", () => {
-  const creationOptions = () =>
-    Response.json({
-      challenge: "abc",
-      rp: { id: WEB_DOMAIN, name: "Vesk" },
-      user: { id: "dXNlcg", name: "robin", displayName: "Robin" },
-      attestation: "none",
-    });
-  const requestOptions = () => Response.json({ challenge: "abc", rpId: WEB_DOMAIN });
+  const creationOptions = {
+    challenge: "abc",
+    rp: { id: WEB_DOMAIN, name: "Vesk" },
+    user: { id: "dXNlcg", name: "robin", displayName: "Robin" },
+    attestation: "none",
+  };
+  const requestOptions = { challenge: "abc", rpId: WEB_DOMAIN };
 
   test("are added under the service's name, or were there already", async () => {
     const taken = () => refusal(409, "passkey_already_registered");
-    const registered = setUp(creationOptions(), Response.json({ passkey: { id: "1" } }));
+    const registered = setUp(creationOptions, { passkey: { id: "1" } });
     expect(await registered.passkeys.add(NEVER_ABORTED)).toBe("registered");
     expect(registered.requests.at(-1)?.body).toEqual({ credential: { id: "new-key" }, name: "Vesk" });
     expect(await setUp(taken()).passkeys.add(NEVER_ABORTED)).toBe("existing");
-    expect(await setUp(creationOptions(), taken()).passkeys.add(NEVER_ABORTED)).toBe("existing");
+    expect(await setUp(creationOptions, taken()).passkeys.add(NEVER_ABORTED)).toBe("existing");
 
     const confirmed = setUp(asksToConfirm(), taken());
     const adding = confirmed.passkeys.add(NEVER_ABORTED);
@@ -152,42 +146,37 @@ describe("passkeys", () => {
   });
 
   test("are removed with a signature, and the last one's device forgets it", async () => {
-    const { passkeys, authenticator, requests } = setUp(
-      requestOptions(),
-      Response.json({ deleted: true }),
-      requestOptions(),
-      Response.json({ removed: 1 }),
-    );
+    const answers = [requestOptions, { deleted: true }, requestOptions, { removed: 1 }];
+    const { passkeys, authenticator, requests } = setUp(...answers);
     await passkeys.remove("a/b", NEVER_ABORTED);
     expect(authenticator.forget).not.toHaveBeenCalled();
     await passkeys.removeAll(NEVER_ABORTED);
     expect(authenticator.forget.mock.calls).toEqual([["key-1"]]);
     expect(requests.map(({ path }) => path)).toEqual([
-      "passkey/assert/options",
-      "passkeys/a%2Fb",
-      "passkey/assert/options",
-      "passkeys",
+      "api/v1/auth/passkey/assert/options",
+      "api/v1/auth/passkeys/a%2Fb",
+      "api/v1/auth/passkey/assert/options",
+      "api/v1/auth/passkeys",
     ]);
   });
 
   test("are looked for when nobody knows whether they were removed", async () => {
-    const left = (...ids: string[]) =>
-      Response.json({
-        passkeys: ids.map((id) => ({ id, name: "Vesk", created_at: "", last_used_at: null })),
-      });
+    const left = (...ids: string[]) => ({
+      passkeys: ids.map((id) => ({ id, name: "Vesk", created_at: "", last_used_at: null })),
+    });
     const lost = () => new TypeError("Failed to fetch");
-    const { passkeys } = setUp(requestOptions(), lost(), left("b"), requestOptions(), lost(), left());
+    const { passkeys } = setUp(requestOptions, lost(), left("b"), requestOptions, lost(), left());
     await passkeys.remove("a", NEVER_ABORTED);
     await passkeys.removeAll(NEVER_ABORTED);
-    const refused = setUp(requestOptions(), refusal(403, "passkey_rejected"), left("a"));
+    const refused = setUp(requestOptions, refusal(403, "passkey_rejected"), left("a"));
     await expect(refused.passkeys.remove("a", NEVER_ABORTED)).rejects.toMatchObject({ status: 403 });
   });
 });
 
 describe("the e-mail to sign in with", () => {
   test.each([
-    [Response.json({ changed: false }), undefined],
-    [Response.json({ changed: true, firebase_custom_token: null }), "sign-in-again"],
+    [{ changed: false }, undefined],
+    [{ changed: true, firebase_custom_token: null }, "sign-in-again"],
     [refusal(409, "sign_in_settings_changed"), "settings-changed"],
     [refusal(409, "email_identity_unavailable"), "reconnect"],
     [refusal(401), "sign-in-again"],
@@ -204,7 +193,7 @@ describe("the e-mail to sign in with", () => {
   });
 
   test("gives the account a new identity", async () => {
-    const { primaryEmail, auth } = setUp(Response.json({ changed: true, firebase_custom_token: "token" }));
+    const { primaryEmail, auth } = setUp({ changed: true, firebase_custom_token: "token" });
     await primaryEmail.choose("r@example.com", 3, NEVER_ABORTED);
     expect(auth.signInWithCustomToken).toHaveBeenCalledWith("token");
   });

@@ -1,19 +1,18 @@
 import { expect, test, vi } from "vitest";
 import { CredentialError } from "@/renderer/platform/api/credentials";
+import { playApi, refusal } from "@/renderer/platform/api/testing/play-api";
 import { abortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { type OAuthReservation, ProviderSignInError } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PhoneNumber } from "@/renderer/platform/sign-in/phone-number";
-import { refusal } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
 import { createConfirmationBroker } from "./confirmation-broker";
 import { createPhoneLinkService } from "./phone-link";
-import { createScriptedApi } from "./testing/scripted-api";
 
 const PHONE = "+15550100001" as PhoneNumber;
 const GOOGLE = { google_required: true, google_url: "https://google.test/", google_state: "state" };
 const failing = (kind: string) => ({ name: "PhoneAuthError", failure: { kind } });
 
-function setUp(...answers: (Response | Error)[]) {
-  const { api, requests } = createScriptedApi(...answers);
+function setUp(...answers: unknown[]) {
+  const { api, requests } = playApi(() => answers.shift());
   const broker = createConfirmationBroker();
   const getToken = vi.fn(async () => "account-token");
   const signInWithCustomToken = vi.fn(async () => {});
@@ -44,13 +43,13 @@ test.each([
   ],
   [refusal(429), { kind: "rate-limited", retryAfterSeconds: 60 }],
   [new TypeError("Failed to fetch"), { kind: "network-unavailable" }],
-  [Response.json({ sent: false }), { kind: "unavailable" }],
+  [{ sent: false }, { kind: "unavailable" }],
 ])("failure %# is $1", async (answer, failure) => {
   await expect(setUp(answer).link.sendCode(PHONE)).rejects.toMatchObject({ name: "PhoneAuthError", failure });
 });
 
 test("needs the account's token, and six digits", async () => {
-  const { link, requests, getToken } = setUp(Response.json({ sent: true }));
+  const { link, requests, getToken } = setUp({ sent: true });
   expect(await link.sendCode(PHONE)).toEqual({ retryAfterSeconds: 60 });
   getToken.mockRejectedValueOnce(new CredentialError("network-unavailable"));
   await expect(link.sendCode(PHONE)).rejects.toMatchObject(failing("network-unavailable"));
@@ -75,9 +74,9 @@ test("tells a wrong proof from a number that can't be linked", async () => {
 
 test("signs in again only with a token, and can't go on with half a step at Google", async () => {
   const { link, signInWithCustomToken } = setUp(
-    Response.json({}),
-    Response.json({ firebase_custom_token: "token" }),
-    Response.json({ ...GOOGLE, google_state: undefined }),
+    {},
+    { firebase_custom_token: "token" },
+    { ...GOOGLE, google_state: undefined },
   );
   await link.verifyCode(PHONE, "000000");
   expect(signInWithCustomToken).not.toHaveBeenCalled();
@@ -88,7 +87,7 @@ test("signs in again only with a token, and can't go on with half a step at Goog
 
 test("the step at Google can be tried again until the service has judged it", async () => {
   const { link, authorize, requests } = setUp(
-    Response.json(GOOGLE),
+    GOOGLE,
     new TypeError("Failed to fetch"),
     refusal(403, "google_account_mismatch"),
   );
@@ -108,8 +107,8 @@ test("the step at Google can be tried again until the service has judged it", as
   expect(await tries("google-account-mismatch")).toBe(false);
   expect(await tries("unavailable")).toBe(false);
   expect(requests.at(-1)).toEqual({
-    path: "phone/google-verify",
+    method: "POST",
+    path: "api/v1/auth/phone/google-verify",
     body: { state: "state", code: "granted", code_verifier: "verifier" },
-    token: null,
   });
 });

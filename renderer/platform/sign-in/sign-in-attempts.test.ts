@@ -1,8 +1,9 @@
 import { describe, expect, test } from "vitest";
 import { CredentialError } from "@/renderer/platform/api/credentials";
+import { refusal } from "@/renderer/platform/api/testing/play-api";
 import { abortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { normalizePhoneNumber, type PhoneNumber } from "./phone-number";
-import { createScriptedSignIn, needsMore, refusal } from "./testing/scripted-sign-in";
+import { createScriptedSignIn, needsMore } from "./testing/scripted-sign-in";
 
 const PHONE = "+15550100001" as PhoneNumber;
 const OTHER_PHONE = "+15550100002" as PhoneNumber;

@@ -30,8 +30,7 @@ describe("an app's document", () => {
     contents.focus();
     place(BOX, false);
     expect(window.webContents.isFocused()).toBe(true);
-    window.width = 1400;
-    window.emit("resize");
+    window.setBounds({ width: 1400 });
     expect([view.bounds, view.isVisible]).toEqual([{ x: 1400, y: 30, width: 450, height: 300 }, true]);
     place(null);
     expect(view.isVisible).toBe(false);
@@ -77,7 +76,7 @@ describe("an app's document", () => {
     expect(away.state()).toBe("failed");
 
     const crashing = await show("crashing");
-    crashing.contents.crash();
+    crashing.contents.end("crashed");
     expect(crashing.state()).toBe("failed");
 
     const veiled = await open("veiled");
@@ -365,7 +364,7 @@ test("the next app takes the spare view, unless that has ended", async () => {
 
   apps.prewarm();
   const ended = WebContentsView.made.at(-1)?.webContents;
-  ended?.crash();
+  ended?.end("crashed");
   expect(ended?.isDestroyed()).toBe(true);
   expect((await open("second")).contents).not.toBe(ended);
 });

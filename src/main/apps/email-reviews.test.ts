@@ -57,9 +57,9 @@ test("only an app that the person sees may ask, and only for itself", async () =
   parked.place(BOX, false);
   await ask(parked.page, "parked", "hidden");
   const minimized = await show("minimized");
-  window.isMinimized = () => true;
+  window.size = "minimized";
   await ask(minimized.page, "minimized", "low");
-  window.isMinimized = () => false;
+  window.size = "normal";
   for (const { page } of [widget, parked, minimized]) expect(outcomes(page)).toMatchObject([unavailable]);
 
   const stranger = await show("stranger");
@@ -79,7 +79,7 @@ test("an app learns that the outcome is unknown when the page with its e-mail go
 
   const { page: other } = await show("other");
   await ask(other, "other", "crashed");
-  window.webContents.state = "crashed";
+  window.webContents.isRunning = false;
   await ask(page, "thanks", "next");
   expect(outcomes(other)).toMatchObject([{ request_id: "crashed", ...unknown }]);
   expect(outcomes(page).at(-1)).toMatchObject(unavailable);

@@ -1,32 +1,23 @@
-import type { BrowserWindow, WebContents, WebFrameMain } from "electron";
-import { expect, test, vi } from "vitest";
+import type { WebFrameMain } from "electron";
+import { expect, test } from "vitest";
+import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { createPageAccess } from "./page-access";
 
-/** A window's page as far as access looks at it. */
-function createPage(url = "vesk://app/") {
-  const page = {
-    mainFrame: { url },
-    isDestroyed: vi.fn(() => false),
-    send: vi.fn(),
-  };
-  return page as typeof page & WebContents;
-}
-
-const windowOf = (page: WebContents) => ({ webContents: page, isDestroyed: () => false }) as BrowserWindow;
-const requestFrom = (page: WebContents, senderFrame: WebFrameMain | null = page.mainFrame) => ({
-  sender: page,
-  senderFrame,
+const openWindow = (url: string) => new PlayedWindow({}, { mainFrame: { url } });
+const requestFrom = ({ webContents }: PlayedWindow, senderFrame: object | null = webContents.mainFrame) => ({
+  sender: webContents.asHost(),
+  senderFrame: senderFrame as WebFrameMain | null,
 });
 
 function createPages() {
-  const main = createPage();
-  const capture = createPage("vesk://app/capture");
-  const popout = createPage("vesk://app/popout/thread/app");
+  const main = openWindow("vesk://app/");
+  const capture = openWindow("vesk://app/capture");
+  const popout = openWindow("vesk://app/popout/thread/app");
   const access = createPageAccess({
     entry: "vesk://app/",
-    mainWindow: { window: () => windowOf(main) },
-    capture: { window: () => windowOf(capture) },
-    appWindows: { pages: () => [popout] },
+    mainWindow: { window: () => main.asHost() },
+    capture: { window: () => capture.asHost() },
+    appWindows: { pages: () => [popout.webContents.asHost()] },
     capabilities: new Set(["share"]),
   });
   return { main, capture, popout, access };
@@ -51,9 +42,9 @@ test("Each of the client's own pages is told by its window", () => {
 test("Nothing else in or beside a page has a say", () => {
   const { main, access } = createPages();
   const strangers = [
-    requestFrom(main, { url: "vesk://app/" } as WebFrameMain),
+    requestFrom(main, { url: "vesk://app/" }),
     requestFrom(main, null),
-    requestFrom(createPage()),
+    requestFrom(openWindow("vesk://app/")),
   ];
   for (const request of strangers) {
     expect(access.windowKind(request)).toBeUndefined();
@@ -63,19 +54,18 @@ test("Nothing else in or beside a page has a say", () => {
 
 test("A page that left the client loses its say, and so does one that is gone", () => {
   const { main, popout, access } = createPages();
-  Object.assign(main.mainFrame, { url: "https://vesk.example/" });
-  popout.isDestroyed.mockReturnValue(true);
+  Object.assign(main.webContents.mainFrame, { url: "https://vesk.example/" });
+  popout.destroy();
   expect(access.windowKind(requestFrom(main))).toBeUndefined();
   expect(access.windowKind(requestFrom(popout))).toBeUndefined();
 });
 
 test("The session's pages hear of a change, whichever of them there are", () => {
   const { main, capture, popout, access } = createPages();
-  popout.isDestroyed.mockReturnValue(true);
+  popout.destroy();
   access.sendToSessionPages("onSleepChanged", true);
-  expect(main.send.mock.calls).toEqual([["duvo:sleep-changed", true]]);
-  expect(capture.send).toHaveBeenCalledOnce();
-  expect(popout.send).not.toHaveBeenCalled();
+  const heard = [["duvo:sleep-changed", true]];
+  expect([main, capture, popout].map(({ webContents }) => webContents.sent)).toEqual([heard, heard, []]);
 
   const alone = createPageAccess({
     entry: "vesk://app/",

@@ -2,80 +2,34 @@ import type { Rectangle } from "electron";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { QuitPhase } from "@/src/main/lifecycle/quit";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
+import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { createCapture } from "./capture";
 
-const runtime = await vi.hoisted(async () => {
-  const { EventEmitter } = await import("node:events");
+const pointer = vi.hoisted(() => ({ x: 0, y: 0 }));
+vi.mock("electron", () => ({
+  get BrowserWindow() {
+    return Panel;
+  },
+  app: {},
+  webContents: { getAllWebContents: () => [] },
+  screen: {
+    getCursorScreenPoint: () => pointer,
+    getDisplayNearestPoint: ({ x }: Rectangle) => (x < 1600 ? first : second),
+    getDisplayMatching: ({ x }: Rectangle) => (x < 1600 ? first : second),
+  },
+}));
 
-  class BrowserWindow extends EventEmitter {
-    static opened: BrowserWindow[] = [];
-
-    state: "hidden" | "shown" | "focused" | "destroyed" = "hidden";
-    bounds = { x: 0, y: 0, width: 0, height: 0 };
-    zoom = 1;
-    shownSignals = 0;
-    webContents = Object.assign(new EventEmitter(), {
-      session: new EventEmitter(),
-      isDestroyed: () => this.state === "destroyed",
-      getZoomFactor: () => this.zoom,
-      setWindowOpenHandler: () => {},
-      send: () => void this.shownSignals++,
-    });
-
-    constructor({ width, height }: { width: number; height: number }) {
-      super();
-      this.bounds = { ...this.bounds, width, height };
-      BrowserWindow.opened.push(this);
-    }
-
-    loadURL = async () => {};
-    setVisibleOnAllWorkspaces = () => {};
-    getBounds = () => this.bounds;
-    setBounds = (bounds: object) => void Object.assign(this.bounds, bounds);
-    isVisible = () => this.state === "shown" || this.state === "focused";
-    isFocused = () => this.state === "focused";
-    isDestroyed = () => this.state === "destroyed";
-    show = () => this.turn("shown");
-    focus = () => this.turn("focused");
-    hide = () => this.turn("hidden");
-    destroy = () => this.turn("destroyed");
-    turn(state: typeof this.state): void {
-      this.state = state;
-    }
-    /** What the keys that close a window do. */
-    close(): void {
-      const preventDefault = vi.fn();
-      this.emit("close", { preventDefault });
-      if (preventDefault.mock.calls.length > 0) return;
-      this.destroy();
-      this.emit("closed");
-    }
-  }
-
-  return {
-    BrowserWindow,
-    pointer: { x: 0, y: 0 },
-    Menu: {},
-    app: { getPath: () => "" },
-    dialog: {},
-    clipboard: {},
-    ClipboardItem: {},
-    webContents: { getAllWebContents: () => [] },
-    screen: {
-      getCursorScreenPoint: () => runtime.pointer,
-      getDisplayNearestPoint: ({ x }: { x: number }) => (x < 1600 ? first : second),
-      getDisplayMatching: ({ x }: Rectangle) => (x < 1600 ? first : second),
-    },
-  };
-});
-vi.mock("electron", () => runtime);
+/** It has the keyboard only once it is told to take it. */
+class Panel extends PlayedWindow {
+  override show = () => this.showInactive();
+}
 
 const first = { workArea: { x: 0, y: 25, width: 1600, height: 1000 } };
 const second = { workArea: { x: 1600, y: 0, width: 1000, height: 700 } };
 
 beforeEach(() => {
-  runtime.BrowserWindow.opened = [];
-  runtime.pointer.x = 0;
+  PlayedWindow.opened = [];
+  pointer.x = 0;
 });
 
 function startHost() {
@@ -90,7 +44,7 @@ function startHost() {
       phase = "ready";
     },
     panel() {
-      const window = runtime.BrowserWindow.opened.at(-1);
+      const window = PlayedWindow.opened.at(-1);
       if (!window) throw new Error("No panel was opened");
       return window;
     },
@@ -104,7 +58,7 @@ test("the first press waits for the page's height, and every second one takes it
   capture.fit(200);
   expect(panel().state).toBe("hidden");
   capture.toggle();
-  expect([panel().state, panel().shownSignals]).toEqual(["focused", 1]);
+  expect([panel().state, panel().webContents.sent.length]).toEqual(["focused", 1]);
 
   // Another application took the keyboard.
   panel().state = "shown";
@@ -112,7 +66,7 @@ test("the first press waits for the page's height, and every second one takes it
   expect(panel().state).toBe("focused");
   capture.toggle();
   expect(panel().state).toBe("hidden");
-  expect(runtime.BrowserWindow.opened).toHaveLength(1);
+  expect(PlayedWindow.opened).toHaveLength(1);
 });
 
 test("the panel opens where the pointer is, as high as its page but not beyond the display", () => {
@@ -127,8 +81,8 @@ test("the panel opens where the pointer is, as high as its page but not beyond t
   expect(panel().bounds.height).toBe(100);
 
   capture.hide();
-  panel().zoom = 1.25;
-  runtime.pointer.x = 2000;
+  panel().webContents.zoom = 1.25;
+  pointer.x = 2000;
   capture.toggle();
   expect(panel().bounds).toEqual({ x: 1660, y: 154, width: 880, height: 375 });
 });
@@ -141,7 +95,7 @@ test("the keys that close a window only hide the panel, until the client quits o
   expect([panel().state, capture.window()]).toEqual(["hidden", panel()]);
 
   capture.close();
-  expect([panel().state, capture.window()]).toEqual(["destroyed", undefined]);
+  expect([panel().state, capture.window()]).toEqual(["closed", undefined]);
   capture.fit(200);
   capture.toggle();
   expect(panel().state).toBe("hidden");

@@ -1,6 +1,7 @@
 import type { BrowserWindow } from "electron";
 import { beforeEach, expect, test, vi } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
+import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import type { InputMute } from "@/src/main/media/input-mute";
 import { createWindowStatus } from "./window-status";
 
@@ -14,13 +15,8 @@ const runtime = vi.hoisted(() => ({
 }));
 vi.mock("electron", () => runtime);
 
-const taskbar = {
-  setOverlayIcon: vi.fn(),
-  setThumbarButtons: vi.fn(),
-  getBounds: () => ({}),
-  webContents: { isDestroyed: () => false, send: vi.fn() },
-};
-const window = taskbar as unknown as BrowserWindow;
+const taskbar = Object.assign(new PlayedWindow(), { setOverlayIcon: vi.fn(), setThumbarButtons: vi.fn() });
+const window = taskbar.asHost();
 
 function start(current: () => BrowserWindow | undefined, inputMute?: InputMute) {
   const run = playRun(current);
@@ -56,7 +52,7 @@ test("A call has its buttons in the taskbar until it or its page ends, and a hea
   });
   expect(end).toMatchObject({ tooltip: "Leave call" });
   end.click();
-  expect(taskbar.webContents.send.mock.lastCall?.at(-1)).toBe("end");
+  expect(taskbar.webContents.sent.at(-1)?.at(-1)).toBe("end");
 
   status.showCallControls(null);
   status.pageEnded();

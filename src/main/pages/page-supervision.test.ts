@@ -1,7 +1,7 @@
-import { EventEmitter } from "node:events";
-import type { BrowserWindow, MessageBoxOptions, WebContents } from "electron";
+import type { MessageBoxOptions } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
+import { PlayedPage, PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { supervisePage, wasEndedByMain } from "./page-supervision";
 
 const MINUTE_MS = 60_000;
@@ -18,38 +18,11 @@ afterEach(() => {
   configureLogging({ minimumLevel: "debug", sinks: [consoleSink] });
 });
 
-const PROCESS = 7;
-
-function createPage(process = PROCESS) {
-  const page = Object.assign(new EventEmitter(), {
-    running: true,
-    reloads: 0,
-    isDestroyed: () => false,
-    isCrashed: () => !page.running,
-    isLoading: () => false,
-    getOSProcessId: () => (page.running ? process : 0),
-    reload: () => {
-      page.running = true;
-      page.reloads += 1;
-    },
-    end: (reason: string) => {
-      page.running = false;
-      page.emit("render-process-gone", {}, { reason });
-    },
-    forcefullyCrashRenderer: () => page.end("crashed"),
-  });
-  return page;
-}
-
 /** A supervised window, and the question that is open over it. */
-function superviseWindow({ visible = true, asks = true, others = [] as WebContents[] } = {}) {
-  const page = createPage();
-  const window = Object.assign(new EventEmitter(), {
-    webContents: page,
-    visible,
-    isDestroyed: () => false,
-    isVisible: () => window.visible,
-  });
+function superviseWindow({ visible = true, asks = true, others = [] as PlayedPage[] } = {}) {
+  const window = new PlayedWindow();
+  if (visible) window.show();
+  const page = window.webContents;
   const questions: { answer(button: string): Promise<void>; signal: AbortSignal | undefined }[] = [];
   const dialog = {
     showMessageBox: (_window: unknown, { buttons = [], signal }: MessageBoxOptions) =>
@@ -65,9 +38,9 @@ function superviseWindow({ visible = true, asks = true, others = [] as WebConten
         });
       }),
   };
-  supervisePage(window as unknown as BrowserWindow, {
+  supervisePage(window.asHost(), {
     page: "window",
-    allPages: () => [page as unknown as WebContents, ...others],
+    allPages: () => [page, ...others].map((each) => each.asHost()),
     ...(asks && { ask: { dialog: dialog as never, displayName: "Vesk" } }),
   });
   return { window, page, questions };
@@ -105,17 +78,17 @@ test("only ends of the last ten minutes count, and a clean exit never does", () 
 });
 
 test("a page that hangs while hidden is ended after 30 s and comes back", () => {
-  const sharing = createPage() as unknown as WebContents;
-  const apart = createPage(8) as unknown as WebContents;
+  const sharing = new PlayedPage();
+  const apart = Object.assign(new PlayedPage(), { process: 8 });
   const { window, page, questions } = superviseWindow({ visible: false, others: [sharing, apart] });
   window.emit("unresponsive");
   vi.advanceTimersByTime(29_999);
-  expect(page.running).toBe(true);
+  expect(page.isRunning).toBe(true);
   vi.advanceTimersByTime(2);
   expect(page.reloads).toBe(1);
   expect(questions).toHaveLength(0);
 
-  const ended = [page as unknown as WebContents, sharing, apart];
+  const ended = [page, sharing, apart].map((each) => each.asHost());
   expect(ended.map(wasEndedByMain)).toEqual([true, true, false]);
   expect(ended.map(wasEndedByMain)).toEqual([false, false, false]);
 });
@@ -148,7 +121,7 @@ test("a question closes when the page responds again, and its answer no longer c
   expect(questions[0]?.signal?.aborted).toBe(true);
   await questions[0]?.answer("Reload");
   vi.advanceTimersByTime(MINUTE_MS);
-  expect(page.running).toBe(true);
+  expect(page.isRunning).toBe(true);
   expect(questions).toHaveLength(1);
 
   window.emit("unresponsive");
@@ -159,8 +132,8 @@ test("a page without a question is left alone in sight and ended once hidden", (
   const { window, page } = superviseWindow({ asks: false });
   window.emit("unresponsive");
   vi.advanceTimersByTime(5 * MINUTE_MS);
-  expect(page.running).toBe(true);
-  window.visible = false;
+  expect(page.isRunning).toBe(true);
+  window.hide();
   vi.advanceTimersByTime(30_001);
   expect(page.reloads).toBe(1);
 });

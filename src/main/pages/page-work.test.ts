@@ -1,5 +1,6 @@
 import type { BrowserWindow } from "electron";
 import { expect, onTestFinished, test, vi } from "vitest";
+import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { savePageWork } from "./page-work";
 
 const NEVER = 1e9;
@@ -24,10 +25,5 @@ type Page = Readonly<{ savesFor: number; isBusyFor?: number; isCrashed?: boolean
 function windowWith({ savesFor, isBusyFor = 0, isCrashed = false }: Page): BrowserWindow {
   const executeJavaScript = (script: string) =>
     new Promise((resolve) => setTimeout(resolve, script.includes("dispatchEvent") ? savesFor : isBusyFor));
-  const webContents = {
-    isDestroyed: () => false,
-    isCrashed: () => isCrashed,
-    mainFrame: { executeJavaScript },
-  };
-  return { webContents } as unknown as BrowserWindow;
+  return new PlayedWindow({}, { mainFrame: { executeJavaScript }, isRunning: !isCrashed }).asHost();
 }

@@ -1,7 +1,7 @@
-import type { BrowserWindow } from "electron";
 import { expect, test, vi } from "vitest";
 import { desktopContract, type RequestName } from "@/packages/desktop-contract/contract";
 import type { PageAccess } from "@/src/main/bridge/page-access";
+import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import type { Messages } from "@/src/main/messages-inbox/messages";
 import { createGuidedPanes } from "./guided-panes";
 import { registerMacOperations } from "./mac-operations";
@@ -46,15 +46,12 @@ test("a coding agent gets the tools of the client's own service only", async () 
   await expect(install("https://api.other.example")).rejects.toThrow("Not a Vesk MCP endpoint.");
 });
 
-const window = {
-  isDestroyed: () => false,
-  isVisible: () => true,
-  getBounds: () => ({ x: 100, y: 100, width: 800, height: 600 }),
-} as BrowserWindow;
+const window = new PlayedWindow({ x: 100, y: 100, width: 800, height: 600 });
+window.show();
 
 test("the guide to a privacy pane comes from where the person pressed, and never fails", async () => {
   const permissionGuide = vi.fn(() => JSON.stringify({ outcome: "cancelled", reason: "back" }));
-  const openPane = createGuidedPanes({ guide: { permissionGuide }, mainWindow: () => window });
+  const openPane = createGuidedPanes({ guide: { permissionGuide }, mainWindow: window.asHost });
   Object.assign(pointer, { x: 300, y: 200 });
   await openPane("screen-recording");
   const from = { x: 252, y: 184, width: 96, height: 32 };
@@ -65,6 +62,6 @@ test("the guide to a privacy pane comes from where the person pressed, and never
   expect(permissionGuide).toHaveBeenLastCalledWith(JSON.stringify({ pane: "full-disk-access" }));
   expect(opened).toEqual([]);
 
-  await createGuidedPanes({ guide: undefined, mainWindow: () => window })("full-disk-access");
+  await createGuidedPanes({ guide: undefined, mainWindow: window.asHost })("full-disk-access");
   expect(opened).toEqual(["x-apple.systempreferences:com.apple.preference.security?Privacy_AllFiles"]);
 });

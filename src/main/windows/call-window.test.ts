@@ -1,9 +1,9 @@
 import { mkdtemp, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import type { BrowserWindow, Rectangle } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
+import { type PlayedPage, PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { createCallWindow } from "./call-window";
 
 const runtime = vi.hoisted(() => ({
@@ -15,54 +15,11 @@ const runtime = vi.hoisted(() => ({
 }));
 vi.mock("electron", () => runtime);
 
-const { EventEmitter } = await import("node:events");
-
-class Window extends EventEmitter {
-  bounds: Rectangle = { x: 100, y: 100, width: 1180, height: 800 };
-  isShown = false;
-  isGone = false;
-  isProtected = false;
-  passesClicks = false;
-  webContents;
-
-  constructor(opener: object | null = null) {
-    super();
-    this.webContents = Object.assign(new EventEmitter(), {
-      opener,
-      mainFrame: {},
-      getZoomFactor: () => 1.25,
-      setWindowOpenHandler: () => {},
-    });
-  }
-
-  getBounds = () => ({ ...this.bounds });
-  getContentBounds = this.getBounds;
-  setBounds(bounds: Partial<Rectangle>): void {
-    Object.assign(this.bounds, bounds);
-    this.emit("move");
-  }
-  setPosition = (x: number, y: number) => this.setBounds({ x, y });
-  setVisibleOnAllWorkspaces = () => {};
-  setContentProtection(isProtected: boolean): void {
-    this.isProtected = isProtected;
-  }
-  setIgnoreMouseEvents(passesClicks: boolean): void {
-    this.passesClicks = passesClicks;
-  }
-  isDestroyed = () => this.isGone;
-  showInactive(): void {
-    this.isShown = true;
-  }
-  hide(): void {
-    this.isShown = false;
-  }
-  destroy(): void {
-    this.isGone = true;
-    this.emit("closed");
-  }
+class CallWindow extends PlayedWindow {
+  setContentProtection = vi.fn();
+  setIgnoreMouseEvents = vi.fn();
 }
 
-const asDesktop = (window: Window) => window as unknown as BrowserWindow;
 const REQUEST = { url: "about:blank", frameName: "vesk-call" };
 const SETTLE_MS = 400;
 
@@ -86,10 +43,10 @@ function startCall() {
   const { endAccount: close, saveForQuit } = run;
   const calls = { ...createCallWindow({ ...run, file }), close, saveForQuit };
   started.push(run);
-  const parent = new Window();
+  const parent = new PlayedWindow({ width: 1180, height: 800 });
   const open = (opener: object = parent.webContents.mainFrame) => {
-    const opened = new Window(opener);
-    calls.adopt(asDesktop(opened), asDesktop(parent));
+    const opened = new CallWindow({}, { opener, zoom: 1.25 });
+    calls.adopt(opened.asHost(), parent.asHost());
     return opened;
   };
   return { calls, parent, open };
@@ -101,29 +58,29 @@ test("there is one window at a time, and only the page itself opens it", () => {
   expect(calls.request({ url: "about:blank", frameName: "" })).toBeUndefined();
   expect(calls.request(REQUEST)?.action).toBe("allow");
 
-  expect(open({}).isGone).toBe(true);
+  expect(open({}).state).toBe("closed");
   const window = open();
-  expect(window).toMatchObject({ isGone: false, isShown: true });
+  expect(window.state).toBe("shown");
   expect(calls.request(REQUEST)).toEqual({ action: "deny" });
-  expect(open().isGone).toBe(true);
+  expect(open().state).toBe("closed");
 
   window.destroy();
   expect(calls.request(REQUEST)?.action).toBe("allow");
 });
 
-test.each<[string, isGone: boolean, end: (parent: Window) => void]>([
+test.each<[string, isGone: boolean, end: (parent: PlayedWindow) => void]>([
   ["its parent closes", true, (parent) => parent.destroy()],
-  ["the page's process ends", true, ({ webContents }) => webContents.emit("render-process-gone")],
+  ["the page's process ends", true, ({ webContents }) => webContents.end("crashed")],
   ["the page loads another document", true, ({ webContents }) => navigate(webContents, false)],
   ["the page only changes its route", false, ({ webContents }) => navigate(webContents, true)],
 ])("when %s, the window closes: %s", (_case, isGone, end) => {
   const { parent, open } = startCall();
   const window = open();
   end(parent);
-  expect(window.isGone).toBe(isGone);
+  expect(window.isDestroyed()).toBe(isGone);
 });
 
-const navigate = (page: Window["webContents"], isSameDocument: boolean) =>
+const navigate = (page: PlayedPage, isSameDocument: boolean) =>
   page.emit("did-start-navigation", { isMainFrame: true, isSameDocument });
 
 test("the place where the person leaves the window is kept, in full view, also by a quit right after", async () => {
@@ -151,9 +108,9 @@ test("the page's wish to be left out of recordings holds for the next window too
   const { calls, open } = startCall();
   const first = open();
   calls.protect(true);
-  expect(first.isProtected).toBe(true);
+  expect(first.setContentProtection).toHaveBeenLastCalledWith(true);
   calls.close();
-  expect(open().isProtected).toBe(true);
+  expect(open().setContentProtection).toHaveBeenLastCalledWith(true);
 });
 
 test("clicks beside what the page draws pass through, wherever the pointer goes", () => {
@@ -161,13 +118,13 @@ test("clicks beside what the page draws pass through, wherever the pointer goes"
   const window = open();
   window.setBounds({ x: 0, y: 0 });
   calls.takeClicks({ x: 8, y: 8, width: 100, height: 40 });
-  expect(window.passesClicks).toBe(true);
+  expect(window.setIgnoreMouseEvents).toHaveBeenLastCalledWith(true, { forward: true });
   runtime.pointer = { x: 20, y: 20 };
   vi.advanceTimersByTime(20);
-  expect(window.passesClicks).toBe(false);
+  expect(window.setIgnoreMouseEvents).toHaveBeenLastCalledWith(false, { forward: true });
 
   calls.show(false);
-  expect([window.isShown, vi.getTimerCount()]).toEqual([false, 1]);
+  expect([window.state, vi.getTimerCount()]).toEqual(["hidden", 1]);
   calls.close();
   expect(vi.getTimerCount()).toBe(0);
 });

@@ -4,76 +4,15 @@ import { createMainWindow } from "./main-window";
 
 const runtime = await vi.hoisted(async () => {
   const { EventEmitter } = await import("node:events");
-
-  class BrowserWindow extends EventEmitter {
-    static opened: BrowserWindow[] = [];
-
-    state: "hidden" | "shown" | "focused" | "closed" = "hidden";
-    heard: string[] = [];
-    opensWindow = (_details: { url: string }) => ({ action: "allow" });
-    isCrashed = false;
-    webContents = Object.assign(new EventEmitter(), {
-      isCrashed: () => this.isCrashed,
-      reload: () => {
-        this.isCrashed = false;
-      },
-      session: new EventEmitter(),
-      isDestroyed: () => this.state === "closed",
-      send: (channel: string) => void this.heard.push(channel),
-      setWindowOpenHandler: (handler: typeof this.opensWindow) => {
-        this.opensWindow = handler;
-      },
-    });
-
-    constructor() {
-      super();
-      BrowserWindow.opened.push(this);
-    }
-
-    isFullScreen = () => false;
-    isMinimized = () => false;
-    isVisible = () => this.state === "shown" || this.state === "focused";
-    isDestroyed = () => this.state === "closed";
-    loadURL = async () => {};
-    bounds = { x: 100, y: 100, width: 900, height: 700 };
-    getNormalBounds = () => this.bounds;
-    center(): void {
-      this.bounds = { ...this.bounds, x: 100, y: 100 };
-    }
-    focus = () => {};
-    show(): void {
-      this.state = "focused";
-      this.emit("show");
-    }
-    showInactive(): void {
-      this.state = "shown";
-      this.emit("show");
-    }
-    hide(): void {
-      this.state = "hidden";
-    }
-
-    /** What the button in the window's corner does. */
-    close(): void {
-      const preventDefault = vi.fn();
-      this.emit("close", { preventDefault });
-      if (preventDefault.mock.calls.length > 0) return;
-      this.state = "closed";
-      this.emit("closed");
-    }
-  }
-
+  const { PlayedWindow } = await import("@/src/main/lifecycle/testing/play-window");
   return {
-    BrowserWindow,
+    BrowserWindow: PlayedWindow,
     app: Object.assign(new EventEmitter(), { isPackaged: true, focus: () => {} }),
     screen: { getDisplayMatching: () => ({ workArea: { x: 0, y: 0, width: 1920, height: 1080 } }) },
     nativeTheme: { shouldUseDarkColors: false, on: () => {} },
     shell: { openExternal: vi.fn(async () => {}) },
     webContents: {},
     dialog: {},
-    clipboard: {},
-    ClipboardItem: {},
-    Menu: {},
   };
 });
 vi.mock("electron", () => runtime);
@@ -153,7 +92,7 @@ test("closing hides the window while the client keeps running, and a click on th
 
   window?.close();
   expect(states()).toEqual(["hidden"]);
-  expect(window?.heard).toContain("duvo:window-closed");
+  expect(window?.webContents.sent).toContainEqual(["duvo:window-closed"]);
   app.emit("activate");
   expect(states()).toEqual(["focused"]);
 
@@ -169,9 +108,10 @@ test("whoever asks for the client sees no page that has ended or lies on a displ
   const [window] = BrowserWindow.opened;
   const ways = [mainWindow.showApplication, () => mainWindow.showWindow(true), () => app.emit("activate")];
   for (const ask of ways) {
-    Object.assign(window ?? {}, { isCrashed: true, bounds: { x: 2500, y: 100, width: 900, height: 700 } });
+    window?.setPosition(2500, 100);
+    window?.webContents.end("crashed");
     ask();
-    expect(window).toMatchObject({ isCrashed: false, bounds: { x: 100 } });
+    expect(window).toMatchObject({ webContents: { isRunning: true }, bounds: { x: 100 } });
   }
   window?.close();
   host.quitPhase = "saving";
@@ -212,7 +152,7 @@ test("a page opens links in the system and no windows", () => {
   mainWindow.create();
   const [window] = BrowserWindow.opened;
   for (const url of ["mailto:ada@example.com", "file:///etc/passwd", "vesk://app/"]) {
-    expect(window?.opensWindow({ url })).toEqual({ action: "deny" });
+    expect(window?.webContents.open({ url })).toEqual({ action: "deny" });
   }
   expect(shell.openExternal).toHaveBeenCalledExactlyOnceWith("mailto:ada@example.com");
 });

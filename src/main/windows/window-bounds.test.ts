@@ -1,10 +1,9 @@
-import { EventEmitter } from "node:events";
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import type { BrowserWindow, Rectangle } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
+import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { createWindowBounds as createBounds } from "./window-bounds";
 
 const frame = { x: 100, y: 100, width: 900, height: 700 };
@@ -32,42 +31,22 @@ function createWindowBounds(needs: Readonly<{ file: string; screen: typeof scree
 
 const saved = () => JSON.parse(readFileSync(file, "utf8"));
 
-function openWindow(bounds: Rectangle = frame) {
-  const window = Object.assign(new EventEmitter(), {
-    bounds,
-    state: "normal" as "normal" | "maximized" | "minimized" | "full-screen",
-    isDestroyed: () => false,
-    isFullScreen: () => window.state === "full-screen",
-    isMinimized: () => window.state === "minimized",
-    isMaximized: () => window.state === "maximized",
-    getNormalBounds: () => bounds,
-    getBounds: () => window.bounds,
-    moveTo: (next: Rectangle) => {
-      window.bounds = next;
-      window.emit("move");
-    },
-    maximize: () => {
-      window.state = "maximized";
-      window.moveTo({ x: 0, y: 0, width: 1600, height: 1000 });
-    },
-  });
+function openWindow(bounds: ReturnType<typeof createWindowBounds>) {
+  const window = new PlayedWindow(frame);
+  bounds.track(window.asHost());
   return window;
 }
-
-const track = (bounds: ReturnType<typeof createWindowBounds>, window: ReturnType<typeof openWindow>) =>
-  bounds.track(window as unknown as BrowserWindow);
 
 test("the next run opens where the window settled, not where it went on its way to full screen", async () => {
   const bounds = createWindowBounds({ file, screen });
   expect(bounds.place()).toEqual({});
-  const window = openWindow();
-  track(bounds, window);
+  const window = openWindow(bounds);
 
   const settled = { ...frame, x: 300 };
-  window.moveTo(settled);
+  window.setBounds(settled);
   vi.advanceTimersByTime(400);
-  window.moveTo({ x: 0, y: 0, width: 1600, height: 1000 });
-  window.state = "full-screen";
+  window.setBounds({ x: 0, y: 0, width: 1600, height: 1000 });
+  window.size = "full-screen";
   window.emit("enter-full-screen");
   await bounds.saveForQuit();
 
@@ -80,23 +59,21 @@ test("a maximized window keeps its normal frame and is maximized again when it f
   const bounds = createWindowBounds({ file, screen });
   expect(bounds.place()).toEqual(frame);
 
-  const window = openWindow();
-  track(bounds, window);
-  window.moveTo({ ...frame, x: 5 });
-  expect(window.state).toBe("normal");
+  const window = openWindow(bounds);
+  window.setBounds({ ...frame, x: 5 });
+  expect(window.size).toBe("normal");
   window.emit("show");
-  expect(window.state).toBe("maximized");
+  expect(window.size).toBe("maximized");
 
   await bounds.saveForQuit();
-  expect(saved()).toEqual({ ...frame, maximized: true });
+  expect(saved()).toEqual({ ...frame, x: 5, maximized: true });
 });
 
 test("what the quit does to the window is not kept", async () => {
   const bounds = createWindowBounds({ file, screen });
-  const window = openWindow();
-  track(bounds, window);
+  const window = openWindow(bounds);
   await bounds.saveForQuit();
-  window.moveTo({ ...frame, x: 0 });
+  window.setBounds({ ...frame, x: 0 });
   window.emit("close");
   await bounds.saveForQuit();
   expect(saved()).toEqual(frame);
@@ -105,8 +82,7 @@ test("what the quit does to the window is not kept", async () => {
 test("a save that fails does not stop the next one", async () => {
   const log = vi.spyOn(console, "error").mockImplementation(() => undefined);
   const bounds = createWindowBounds({ file: join(folder, "later", "window.json"), screen });
-  const window = openWindow();
-  track(bounds, window);
+  const window = openWindow(bounds);
   window.emit("close");
   await vi.waitFor(() => expect(log).toHaveBeenCalledOnce());
 

@@ -2,7 +2,7 @@ import { createGroupCallController } from "@/renderer/calls/controller/group-cal
 import type { GroupCallNeeds } from "@/renderer/calls/controller/group-call-needs";
 import { createGroupCallApi } from "@/renderer/calls/service/group-call-api";
 import { createFakeCallRoom } from "@/renderer/calls/testing/fake-call-room";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 
 /** What the service answers an action with: an answer's body, or a refusal. */
 export type PlayedAnswer = (body: Record<string, unknown>) => unknown;
@@ -29,15 +29,10 @@ export function playCall(
 ) {
   const room = createFakeCallRoom(refuse);
   const requests: { action: string; body: Record<string, unknown> }[] = [];
-  const api = createApiClient({
-    baseUrl: "https://api.test/",
-    async fetch(url, init) {
-      const action = new URL(String(url)).pathname.split("/").at(-1) ?? "";
-      const body = JSON.parse(String(init?.body ?? "{}"));
-      requests.push({ action, body });
-      const answer = await (answers[action] ?? DEFAULT_ANSWERS[action])?.(body);
-      return answer instanceof Response ? answer : Response.json(answer ?? {});
-    },
+  const { api } = playApi<Record<string, unknown>>(async ({ path, body = {} }) => {
+    const action = path.replace(/^.*\/|\?.*$/g, "");
+    requests.push({ action, body });
+    return (await (answers[action] ?? DEFAULT_ANSWERS[action])?.(body)) ?? {};
   });
   const call = createGroupCallController({
     client: createGroupCallApi(api),
@@ -51,9 +46,6 @@ export function playCall(
     requests.filter((request) => request.action === action).map(({ body }) => body);
   return { call, room, requests, sent };
 }
-
-export const refusal = (status: number, error_code?: string): Response =>
-  Response.json({ error_code }, { status });
 
 const DEFAULT_ANSWERS: Readonly<Record<string, PlayedAnswer>> = {
   join: () => ADMISSION,

@@ -12,7 +12,7 @@ import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list
 import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
 import type { SuggestionsDismissal } from "@/renderer/pages/people/suggestions/use-suggestion-cooldown";
 import { type Invitations, InvitationsContext } from "@/renderer/pages/window-context/invitations";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import {
@@ -45,23 +45,19 @@ function Section({ session, dismissal, density }: SectionProps) {
 
 async function showSuggestions(density: ChatListDensity = "full") {
   const service = { users: [...NAMES], refuses: false };
-  const fetch = async (_url: URL | RequestInfo, init?: RequestInit) => {
-    if (service.refuses) return Response.json({}, { status: 500 });
-    if (init?.method === "POST") {
-      const { user_id } = JSON.parse(String(init.body));
-      service.users = service.users.filter((name) => name !== user_id);
-    }
-    const contacts = [{ display_name: "Rose", phone_number: "+15550100203" }];
-    return Response.json({
+  const { api } = playApi<{ user_id: string } | undefined>(({ body: dismissed }) => {
+    if (service.refuses) return 500;
+    service.users = service.users.filter((name) => name !== dismissed?.user_id);
+    return {
       users: service.users.map((name) => ({ id: name, username: name, display_name: name })),
-      contacts,
-    });
-  };
+      contacts: [{ display_name: "Rose", phone_number: "+15550100203" }],
+    };
+  });
   const threads = createObservableValue(sampleList([]));
   const progress = settingOf<SuggestionProgress>(EMPTY_SUGGESTION_PROGRESS);
   const dismissal = settingOf<number | "permanent" | null>(null);
   const session = {
-    api: createApiClient({ baseUrl: "https://api.example/", fetch }),
+    api,
     signal: new AbortController().signal,
     account: { profileId: "me" },
     chat: { threads },

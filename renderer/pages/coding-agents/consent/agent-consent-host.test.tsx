@@ -2,14 +2,11 @@ import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { AgentConsentHost } from "./agent-consent-host";
 
 test("an answer that the browser can’t take to the agent counts as none", async () => {
-  const api = createApiClient({
-    baseUrl: "https://api.test/",
-    fetch: async () => Response.json({ redirect: "http://localhost:1455/callback" }),
-  });
+  const { api } = playApi(() => ({ redirect: "http://localhost:1455/callback" }));
   const session = { api, signal: new AbortController().signal, signIn: { api } };
   await renderScreen(
     <AgentConsentHost

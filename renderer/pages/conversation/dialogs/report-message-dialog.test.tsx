@@ -4,7 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createMediaLoader } from "@/renderer/platform/media/media-loader";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -22,7 +22,7 @@ const SUBJECT: ReportSubject = {
   content: { kind: "attachment", attachmentId: "a", isVideo: false },
 };
 
-const api = createApiClient({ baseUrl: "https://api.test/", fetch: async () => Response.json(REASONS) });
+const { api } = playApi(() => REASONS);
 const chat = { unfinished: createUnfinished(undefined, NEVER_ABORTED) };
 const session = { api, queryClient: createQueryClient(), chat };
 

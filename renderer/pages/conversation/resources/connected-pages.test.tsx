@@ -6,7 +6,7 @@ import { page, userEvent } from "vitest/browser";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { type ConnectedPage, ConnectedPages } from "./connected-pages";
@@ -37,17 +37,10 @@ const filesOf = (ids: string, next_page_token?: string) => ({
 type Service = (address: string) => unknown;
 
 async function openBeside(shown: ConnectedPage, service: Service) {
-  const asked: string[] = [];
   const queryClient = createQueryClient();
-  const api = createApiClient({
-    baseUrl: "https://api.example/",
-    async fetch(request) {
-      const address = decodeURIComponent(String(request).replace("https://api.example/api/v1/", ""));
-      asked.push(address);
-      const answer = service(address);
-      return Response.json(answer ?? {}, { status: answer ? 200 : 404 });
-    },
-  });
+  const { api, asked } = playApi(
+    ({ path }) => service(decodeURIComponent(path).replace("api/v1/", "")) || 404,
+  );
   const session = { api, queryClient, signal: NEVER_ABORTED, callbackTargets: [] };
   const onPickFile = vi.fn();
   const onClose = vi.fn();
@@ -124,7 +117,7 @@ test("a document that fails is read again, without asking for the accounts anew"
   document = documentOf("Ferns");
   await button("Try again").click();
   await expect.element(page.getByText("Ferns")).toBeVisible();
-  expect(asked.filter((address) => address === "docs/accounts")).toHaveLength(1);
+  expect(asked().filter((address) => address === "GET api/v1/docs/accounts")).toHaveLength(1);
 });
 
 test("files come page by page, and a page that fails takes none away", async () => {

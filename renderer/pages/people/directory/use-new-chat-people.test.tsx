@@ -1,7 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import type { WorkspaceMember } from "@/renderer/platform/workspaces/workspace";
 import { useNewChatPeople } from "./use-new-chat-people";
 
@@ -15,10 +15,7 @@ const FERN = sampleWorkspace("fern", { members: [member("me"), member("maya"), m
 const CLOSED = { isNewChatOpen: false, isInviteOpen: false };
 
 async function renderPeopleIn(stored: string) {
-  const fetch = vi.fn(async (_url: URL | RequestInfo) =>
-    Response.json({ users: [{ id: "ines", username: "ines" }], contacts: [] }),
-  );
-  const api = createApiClient({ baseUrl: "https://api.example/", fetch });
+  const { api, requests } = playApi(() => ({ users: [{ id: "ines", username: "ines" }], contacts: [] }));
   const { wrapper, session } = sampleScope({ workspaces: [FERN], stored });
   const people = { api, account: { profileId: "me" } };
   const rendered = await renderHook((dialogs = CLOSED) => useNewChatPeople(people, dialogs), {
@@ -26,7 +23,7 @@ async function renderPeopleIn(stored: string) {
     wrapper,
   });
   await expect.poll(() => rendered.result.current.state.kind).toBe("loaded");
-  const asked = () => fetch.mock.calls.map(([url]) => new URL(String(url)).searchParams.get("email_view"));
+  const asked = () => requests.map(({ path }) => path.split("email_view=")[1]);
   return { ...rendered, asked, listWorkspaces: session.workspaces.list };
 }
 
@@ -39,7 +36,7 @@ test("each opening reads the people anew, and an invitation those of every e-mai
   await rerender({ ...CLOSED, isNewChatOpen: true });
   await expect.poll(asked).toEqual(["all", "all"]);
   await rerender({ ...CLOSED, isInviteOpen: true });
-  await expect.poll(asked).toEqual(["all", "all", null]);
+  await expect.poll(asked).toEqual(["all", "all", undefined]);
 });
 
 test("in a workspace a new chat is with its other active members", async () => {

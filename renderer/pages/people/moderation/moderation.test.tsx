@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { BlockSuggestionDialog } from "./block-suggestion-dialog";
@@ -34,19 +34,15 @@ type Answers = Readonly<{
 function setUp({ refusals = [], until }: Answers = {}) {
   const waiting = [...refusals];
   const posted: unknown[] = [];
-  const api = createApiClient({
-    baseUrl: "https://api.test/",
-    async fetch(url, init) {
-      const path = new URL(String(url)).pathname;
-      if (path.endsWith("reports")) await until;
-      const at = waiting.findIndex(([refused]) => path.endsWith(refused));
-      if (at >= 0) {
-        const [, status, error_code] = waiting.splice(at, 1)[0] ?? [];
-        return Response.json({ error_code }, { status });
-      }
-      if (init?.method === "POST") posted.push(init.body && JSON.parse(String(init.body)));
-      return Response.json(path.endsWith("reasons") ? REASONS : BLOCKED);
-    },
+  const { api } = playApi(async ({ method, path, body }) => {
+    if (path.endsWith("reports")) await until;
+    const at = waiting.findIndex(([refused]) => path.endsWith(refused));
+    if (at >= 0) {
+      const [, status, error_code] = waiting.splice(at, 1)[0] ?? [];
+      return Response.json({ error_code }, { status });
+    }
+    if (method === "POST") posted.push(body);
+    return path.endsWith("reasons") ? REASONS : BLOCKED;
   });
   const unfinished = createUnfinished(undefined, NEVER_ABORTED);
   return { posted, session: { api, queryClient: createQueryClient(), chat: { unfinished } } };

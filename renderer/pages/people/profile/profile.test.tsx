@@ -10,7 +10,7 @@ import { useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { Person } from "@/renderer/platform/people/person";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -28,16 +28,8 @@ function OpenProfile({ member }: Readonly<{ member: Person }>) {
 
 /** Opens a profile in a signed-in window. The service answers by the end of the path, and refuses what isn't here. */
 async function openProfile(answers: Readonly<Record<string, object>>, member = ANN) {
-  const asked: string[] = [];
   const create = vi.fn(async (_: object) => "direct");
-  const api = createApiClient({
-    baseUrl: "https://api.test/",
-    async fetch(url, init) {
-      const call = `${init?.method} ${new URL(String(url)).pathname.split("/").at(-1)}`;
-      asked.push(call);
-      return call in answers ? Response.json(answers[call]) : Response.json({}, { status: 500 });
-    },
-  });
+  const { api, asked } = playApi(({ method, path }) => answers[`${method} ${path.split("/").at(-1)}`] ?? 500);
   const session = {
     api,
     account: { profileId: "me" },
@@ -91,7 +83,7 @@ test("the viewer's own profile offers nothing against them, and a persona that f
   const { asked } = await openProfile({}, { id: "me", username: "sam" });
   await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong");
   await expect.element(button("Report")).not.toBeInTheDocument();
-  expect(asked).not.toContain("GET relationship");
+  expect(asked().join()).not.toContain("relationship");
 });
 
 test("a refused unblock keeps its row and the focus, and blocking turns the row over", async () => {

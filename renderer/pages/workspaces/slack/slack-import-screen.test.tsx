@@ -111,10 +111,10 @@ test("people of the chosen channels are invited once, and an invitation is taken
   const added = ["gwen@fern.example", "dov@fern.example", "eun@fern.example"];
   expect(asked).toEqual([
     ["prepare", { account: "hers", channels: ["general"] }],
-    ["scan", null],
+    ["scan", undefined],
     ["review", { people: ["adaeze"], manual_emails: added }],
     ["launch", { people: ["adaeze", ...added], manual_emails: [] }],
-    ["advance", null],
+    ["advance", undefined],
   ]);
 
   await button("adaeze").click();

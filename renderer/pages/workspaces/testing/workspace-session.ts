@@ -1,6 +1,6 @@
 import { onTestFinished } from "vitest";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createObservableValue } from "@/renderer/platform/state/observable";
@@ -12,14 +12,9 @@ type Answer = (body: never) => unknown;
 export function workspaceSession(answers: Readonly<Record<string, Answer>>): AccountSession {
   const queryClient = createQueryClient();
   onTestFinished(() => queryClient.clear());
-  const api = createApiClient({
-    baseUrl: "https://service.test/",
-    async fetch(url, { method, body } = {}) {
-      const answer = answers[`${method} ${new URL(String(url)).pathname.slice(1)}`];
-      if (!answer) return Response.json({}, { status: 404 });
-      const answered = await answer(JSON.parse(String(body ?? "null")) as never);
-      return answered instanceof Response ? answered : Response.json(answered);
-    },
+  const { api } = playApi<never>(({ method, path, body }) => {
+    const answer = answers[`${method} ${path.split("?")[0]}`];
+    return answer ? answer(body) : 404;
   });
   const main = sampleThread("main", { kind: "main_agent", workspaceId: "fern" });
   const threads = { ...createObservableValue(sampleList([main])), refresh: async () => {} };

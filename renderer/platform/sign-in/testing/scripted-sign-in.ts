@@ -1,6 +1,6 @@
 import { vi } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi, refusal } from "@/renderer/platform/api/testing/play-api";
 import { untilAborted } from "@/renderer/platform/async/abort";
 import type { OAuthReservation } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PasskeyDevice } from "@/renderer/platform/sign-in/passkey-device";
@@ -13,7 +13,6 @@ type Body = Readonly<Record<string, unknown>>;
 
 /** The real sign-in services over a service that accepts every proof, except where a test scripts its next answer. */
 export function createScriptedSignIn({ hasPasskeys = false } = {}) {
-  const requests: { step: string; path: string; body: Body }[] = [];
   const scripted = new Map<string, (Response | Error)[]>();
   const signInWithCustomToken = vi.fn<TokenSignIn["signInWithCustomToken"]>(async () => {});
   const providerWindow = {
@@ -21,21 +20,16 @@ export function createScriptedSignIn({ hasPasskeys = false } = {}) {
     close: vi.fn(),
   };
   const passkeys = { assert: vi.fn<PasskeyDevice["assert"]>(async () => ({ id: "key-1" })), forget: vi.fn() };
-  const sent = (step: Step) => requests.filter((request) => request.step === step);
 
-  async function fetch(url: RequestInfo | URL, init?: RequestInit): Promise<Response> {
-    const path = new URL(String(url)).pathname;
+  const { api, requests } = playApi<Body>(({ path, body }): unknown => {
     const step = path.split("/").at(-1) ?? "";
-    const body: Body = JSON.parse(String(init?.body ?? "{}"));
-    requests.push({ step, path, body });
-    const answer = scripted.get(step)?.shift() ?? usualAnswer(step, body, sent("attempts").length);
-    if (answer instanceof Error) throw answer;
-    return answer;
-  }
+    return scripted.get(step)?.shift() ?? usualAnswer(step, body, sent("attempts").length);
+  });
+  const sent = (step: Step) => requests.filter(({ path }) => path.endsWith(`/${step}`));
 
   return {
     services: createSignInServices(
-      createApiClient({ baseUrl: "https://api.test/", fetch }),
+      api,
       { signInWithCustomToken },
       {
         platform: "desktop",
@@ -58,10 +52,6 @@ export function createScriptedSignIn({ hasPasskeys = false } = {}) {
         untilAborted(new Promise(() => {}), signal),
       ),
   };
-}
-
-export function refusal(status: number, error_code?: string, more?: Body): Response {
-  return Response.json({ error_code, ...more }, { status });
 }
 
 /** The proof was good, but the account asks for one of these as well. */

@@ -1,5 +1,5 @@
 import { EventEmitter } from "node:events";
-import type { WebContents as DesktopContents, BrowserWindow as DesktopWindow } from "electron";
+import { PlayedPage, PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 
 /** What runs in an app's page. Its scripts are run for real. */
 export class AppDocument {
@@ -55,33 +55,23 @@ export class AppDocument {
   }
 }
 
-export class WebContents extends EventEmitter {
-  state: "alive" | "crashed" | "destroyed" = "alive";
+export class WebContents extends PlayedPage {
   url = "";
   document: AppDocument | undefined;
   sheets = new Map<string, string>();
   removesSheets = true;
   isDrawing = true;
   redraws = 0;
-  zoom = 1;
   hasFocus = false;
   picture = new Picture();
-  open = (_details: { url: string }) => ({ action: "allow" });
   readonly navigationHistory = { clear: () => {} };
-  readonly session = new EventEmitter();
-  readonly mainFrame = {
+  override mainFrame = {
     executeJavaScript: (code: string) => this.document?.run(code) ?? new Promise(() => {}),
   };
 
-  isDestroyed = () => this.state === "destroyed";
-  isCrashed = () => this.state === "crashed";
   isFocused = () => this.hasFocus;
   focus = () => {
     this.hasFocus = true;
-  };
-  getZoomFactor = () => this.zoom;
-  setWindowOpenHandler = (handler: typeof this.open) => {
-    this.open = handler;
   };
   isMuted = false;
   setAudioMuted = (isMuted: boolean) => void Object.assign(this, { isMuted });
@@ -117,16 +107,6 @@ export class WebContents extends EventEmitter {
     this.emit("dom-ready");
     return document;
   }
-
-  crash(): void {
-    this.state = "crashed";
-    this.emit("render-process-gone", {}, { reason: "crashed" });
-  }
-
-  close(): void {
-    this.state = "destroyed";
-    this.emit("destroyed");
-  }
 }
 
 export class Picture {
@@ -157,32 +137,18 @@ export class WebContentsView {
   setVisible = (isVisible: boolean) => void Object.assign(this, { isVisible });
 }
 
-export class BrowserWindow extends EventEmitter {
-  static made: BrowserWindow[] = [];
-  readonly webContents = new WebContents();
+export class BrowserWindow extends PlayedWindow {
+  static override opened: BrowserWindow[] = [];
+  override readonly webContents = new WebContents();
   readonly shown = new Set<WebContentsView>();
   readonly contentView = {
     addChildView: (view: WebContentsView) => void this.shown.add(view),
     removeChildView: (view: WebContentsView) => void this.shown.delete(view),
   };
-  width = 1000;
-  isMinimized = () => false;
-  isVisible = () => true;
-  isDestroyed = () => this.webContents.isDestroyed();
-  getContentBounds = () => ({ width: this.width });
-  destroy = () => this.webContents.close();
 
-  constructor() {
-    super();
-    BrowserWindow.made.push(this);
-  }
-
-  /** As the host sees them. */
-  asHost(): DesktopWindow {
-    return this as unknown as DesktopWindow;
-  }
-  get owner(): DesktopContents {
-    return this.webContents as unknown as DesktopContents;
+  /** Its page, whose apps these are. */
+  get owner() {
+    return this.webContents.asHost();
   }
 }
 
@@ -212,15 +178,11 @@ export const runtime = {
   app: { whenReady: async () => {}, getPath: () => "" },
   session: { fromPartition: () => runtime.partition },
   shell: { openExternal: async (url: string) => void runtime.openedOutside.push(url) },
-  Menu: {},
-  dialog: {},
-  clipboard: {},
-  ClipboardItem: {},
 };
 
 export function resetRuntime(): void {
   WebContentsView.made = [];
-  BrowserWindow.made = [];
+  BrowserWindow.opened = [];
   runtime.partition = new Partition();
   runtime.openedOutside = [];
 }

@@ -29,7 +29,8 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
     onEmailReview: (_owner, review) => void reviews.push(review),
   });
   const apps = { ...views, forget: run.endAccount };
-  const window = new BrowserWindow();
+  const window = new BrowserWindow({ width: 1000 });
+  window.show();
   let opened = 0;
 
   async function open(appId: string, { url = `https://apps.example/${appId}`, widget = false } = {}) {
@@ -37,7 +38,7 @@ export function startApps(eraseMark = join(mkdtempSync(join(tmpdir(), "vesk-apps
     apps.open({ viewId, appId, url, widget }, window.asHost(), window.owner);
     await settle();
     const view = [...window.shown].at(-1);
-    const contents = widget ? BrowserWindow.made.at(-1)?.webContents : view?.webContents;
+    const contents = widget ? BrowserWindow.opened.at(-1)?.webContents : view?.webContents;
     if (!contents) throw new Error("The app has no page");
     return {
       viewId,

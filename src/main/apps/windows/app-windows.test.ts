@@ -1,98 +1,29 @@
 import { mkdtemp, readFile, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import type { Rectangle, WebContents } from "electron";
+import type { WebContents } from "electron";
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
+import { PlayedWindow } from "@/src/main/lifecycle/testing/play-window";
 import { createAppWindows } from "./app-windows";
 
-const runtime = await vi.hoisted(async () => {
-  const { EventEmitter } = await import("node:events");
-
-  class BrowserWindow extends EventEmitter {
-    static opened: BrowserWindow[] = [];
-
-    bounds: Rectangle;
-    minimum = [0, 0];
-    isResizable = true;
-    isShown = false;
-    isGone = false;
-    zoom = 1;
-    address = "";
-    webContents = Object.assign(new EventEmitter(), {
-      session: new EventEmitter(),
-      isDestroyed: () => this.isGone,
-      getZoomFactor: () => this.zoom,
-      setWindowOpenHandler: () => {},
-    });
-
-    constructor({ x, y, width, height }: Rectangle) {
-      super();
-      this.bounds = { x, y, width, height };
-      BrowserWindow.opened.push(this);
-    }
-
-    /** Also what a reload does. */
-    loadURL = async (url: string) => {
-      this.address = url;
-      this.webContents.emit("did-start-navigation", { url, isMainFrame: true, isSameDocument: false });
-    };
-    getBounds = () => ({ ...this.bounds });
-    getNormalBounds = this.getBounds;
-    setBounds(bounds: Rectangle): void {
-      const [width = 0, height = 0] = this.minimum;
-      const [wide, high] = [Math.max(bounds.width, width), Math.max(bounds.height, height)];
-      this.bounds = { ...bounds, width: wide, height: high };
-      this.emit("resize");
-    }
-    setPosition(x: number, y: number): void {
-      Object.assign(this.bounds, { x, y });
-      this.emit("move");
-    }
-    setMinimumSize(width: number, height: number): void {
-      this.minimum = [width, height];
-      this.setBounds(this.bounds);
-    }
-    setResizable(isResizable: boolean): void {
-      this.isResizable = isResizable;
-    }
-    setAlwaysOnTop = () => {};
-    invalidateShadow = () => {};
-    isDestroyed = () => this.isGone;
-    isMinimized = () => false;
-    show = () => {
-      this.isShown = true;
-    };
-    showInactive = this.show;
-    focus = () => {};
-    destroy(): void {
-      this.isGone = true;
-      this.emit("closed");
-    }
-  }
-
-  return {
-    BrowserWindow,
-    Menu: {},
-    app: { getPath: () => "" },
-    dialog: {},
-    clipboard: {},
-    ClipboardItem: {},
-    webContents: { getAllWebContents: () => [] },
-    screen: {
-      getCursorScreenPoint: () => ({ x: 0, y: 0 }),
-      getDisplayNearestPoint: () => ({ workArea: { x: 0, y: 25, width: 1600, height: 975 } }),
-      getDisplayMatching: () => ({ workArea: { x: 0, y: 25, width: 1600, height: 975 } }),
-    },
-  };
-});
-vi.mock("electron", () => runtime);
+const display = { workArea: { x: 0, y: 25, width: 1600, height: 975 } };
+vi.mock("electron", async () => ({
+  BrowserWindow: (await import("@/src/main/lifecycle/testing/play-window")).PlayedWindow,
+  app: {},
+  webContents: { getAllWebContents: () => [] },
+  screen: {
+    getCursorScreenPoint: () => ({ x: 0, y: 0 }),
+    getDisplayNearestPoint: () => display,
+    getDisplayMatching: () => display,
+  },
+}));
 
 let folder: string;
 let file: string;
 let hosts: ReturnType<typeof playRun>[];
 beforeEach(async () => {
-  runtime.BrowserWindow.opened = [];
+  PlayedWindow.opened = [];
   hosts = [];
   folder = await mkdtemp(join(tmpdir(), "vesk-app-windows-"));
   file = join(folder, "app-windows.json");
@@ -118,9 +49,9 @@ function startHost() {
   const { signIn: restore, endAccount: closeAll, saveForQuit } = run;
   const appWindows = { ...created, restore, closeAll, saveForQuit };
   const last = () => {
-    const window = runtime.BrowserWindow.opened.at(-1);
+    const window = PlayedWindow.opened.at(-1);
     if (!window) throw new Error("No window was opened");
-    return { window, page: window.webContents as unknown as WebContents };
+    return { window, page: window.webContents.asHost() };
   };
   return { appWindows, onClosed, last };
 }
@@ -139,7 +70,7 @@ test("at the display's edge the app opens beside its widget, and settles where t
   appWindows.drag(page, "move", 700, 400.4);
   expect(window.bounds).toMatchObject({ x: 1400, y: 791 });
 
-  window.zoom = 2;
+  window.webContents.zoom = 2;
   // Room for both: the app reaches further left and up than the widget did.
   expect(appWindows.setMode(page, "app")).toEqual({
     shift: { x: 80, y: 177.5 },
@@ -195,9 +126,9 @@ test("an app has one window, and what ends in it is told to the apps' host", asy
   appWindows.open(CHECKLIST);
   appWindows.open({ ...CHECKLIST, threadId: "home" });
   const { window, page } = last();
-  expect(runtime.BrowserWindow.opened).toHaveLength(1);
+  expect(PlayedWindow.opened).toHaveLength(1);
   expect(window).toMatchObject({
-    isShown: true,
+    state: "focused",
     address: "vesk://app/popout/home/checklist?mode=widget",
   });
   expect(appWindows.pages()).toEqual([page]);
@@ -213,18 +144,18 @@ test("the windows that a quit closes come back, and those of an ended account do
   before.appWindows.open(CHECKLIST);
   before.appWindows.open({ threadId: "trip", appId: "clock" });
   await before.appWindows.saveForQuit();
-  for (const window of runtime.BrowserWindow.opened) window.destroy();
-  runtime.BrowserWindow.opened = [];
+  for (const window of PlayedWindow.opened) window.destroy();
+  PlayedWindow.opened = [];
 
   const after = startHost();
   after.appWindows.restore();
   after.appWindows.restore();
-  expect(runtime.BrowserWindow.opened.map(({ address }) => address)).toEqual([
+  expect(PlayedWindow.opened.map(({ address }) => address)).toEqual([
     "vesk://app/popout/trip/checklist?mode=widget",
     "vesk://app/popout/trip/clock?mode=widget",
   ]);
   after.appWindows.closeAll();
-  expect(runtime.BrowserWindow.opened.every(({ isGone }) => isGone)).toBe(true);
+  expect(PlayedWindow.opened.every(({ state }) => state === "closed")).toBe(true);
   await expect.poll(saved).toEqual([]);
 });
 
@@ -240,12 +171,12 @@ test("saved windows come back on a display that is there, and unreadable ones ar
   const gone = { threadId: "trip", appId: "clock", mode: "widget", bounds: { ...bounds, x: 9000 } };
   await writeFile(file, JSON.stringify([...broken, { ...CHECKLIST, bounds }, gone]));
   startHost().appWindows.restore();
-  expect(runtime.BrowserWindow.opened.map((window) => window.bounds)).toEqual([
+  expect(PlayedWindow.opened.map((window) => window.bounds)).toEqual([
     bounds,
     { x: 710, y: 401, width: 180, height: 224 },
   ]);
 
   await writeFile(file, "{");
   startHost().appWindows.restore();
-  expect(runtime.BrowserWindow.opened).toHaveLength(2);
+  expect(PlayedWindow.opened).toHaveLength(2);
 });

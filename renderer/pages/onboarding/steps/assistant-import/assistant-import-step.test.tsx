@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { AssistantImportStep } from "./assistant-import-step";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -14,21 +14,17 @@ test("a press copies the prompt that is still loading, and a new one once that h
   });
   onTestFinished(() => write.mockRestore());
 
-  const requests: string[] = [];
   const firstOpened = Promise.withResolvers<void>();
+  let opened = 0;
   let status = "open";
-  const service = async (input: RequestInfo | URL, init?: RequestInit) => {
-    const request = new Request(input, init);
-    const path = new URL(request.url).pathname.replace("/api/v1/assistant-imports", "");
-    requests.push(`${request.method} ${path}`);
-    const opened = requests.filter((each) => each === "POST ").length;
-    if (path === "") {
+  const { api, asked } = playApi(async ({ path }) => {
+    if (path === "api/v1/assistant-imports") {
+      opened += 1;
       status = "open";
       await firstOpened.promise;
     }
-    return Response.json({ id: `import-${opened}`, prompt: `Prompt ${opened}`, status });
-  };
-  const api = createApiClient({ baseUrl: "https://api.example/", fetch: service });
+    return { id: `import-${opened}`, prompt: `Prompt ${opened}`, status };
+  });
   await renderScreen(<AssistantImportStep api={api} allowsSkip complete={vi.fn()} />);
 
   await button("Copy prompt").click();
@@ -36,7 +32,7 @@ test("a press copies the prompt that is still loading, and a new one once that h
   await expect.element(page.getByRole("heading", { name: "Copied" })).toBeVisible();
   await expect.element(button("Skip")).not.toBeInTheDocument();
   expect(await accessibilityFaults()).toEqual([]);
-  await expect.poll(() => requests).toContain("POST /import-1/copied");
+  await expect.poll(asked).toContain("POST api/v1/assistant-imports/import-1/copied");
 
   // A word of the service's that this client doesn't know.
   status = "withdrawn";
@@ -44,6 +40,6 @@ test("a press copies the prompt that is still loading, and a new one once that h
   await expect.element(page.getByRole("status")).toHaveTextContent("This prompt has expired");
   await button("Copy again").click();
   await expect.element(page.getByRole("status")).not.toBeInTheDocument();
-  await expect.poll(() => requests).toContain("POST /import-2/copied");
+  await expect.poll(asked).toContain("POST api/v1/assistant-imports/import-2/copied");
   expect(copied).toEqual(["Prompt 1", "Prompt 2"]);
 });

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { OnboardingHost } from "@/renderer/pages/onboarding/onboarding-host";
-import { createApiClient } from "@/renderer/platform/api/api-client";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { ConnectorsStep } from "./connectors-step";
@@ -11,14 +11,11 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 
 test("a connect goes on when accounts that couldn't be read are read again on the person's return", async () => {
   let isOffline = true;
-  const api = createApiClient({
-    baseUrl: "https://api.example/",
-    async fetch() {
-      if (isOffline) throw new TypeError("Failed to fetch");
-      // Long enough for the screen to show that it is on its way.
-      await new Promise(requestAnimationFrame);
-      return Response.json({ accounts: [{ handle: "n", label: "Nora", email: "", permissions: [] }] });
-    },
+  const { api } = playApi(async () => {
+    if (isOffline) return new TypeError("Failed to fetch");
+    // Long enough for the screen to show that it is on its way.
+    await new Promise(requestAnimationFrame);
+    return { accounts: [{ handle: "n", label: "Nora", email: "", permissions: [] }] };
   });
   const sources = { ...createObservableValue({}), refresh: async () => {} };
   const connectAccount = vi.fn<OnboardingHost["connectAccount"]>(() => new Promise(() => {}));
