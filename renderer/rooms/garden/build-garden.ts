@@ -101,7 +101,7 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
         plant.answerReaction();
         visitors.celebrate(floweringOf(plant), plant.root.position);
       }
-      if (mood.isShowerDue(time, reacted))
+      if (mood.countReaction(time, reacted))
         visitors.shower({ x: view.camera.position.x, z: -0.8 }, SHOWER_WIDTH);
 
       visitors.frame(time, dt, flowers);

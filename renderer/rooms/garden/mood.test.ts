@@ -20,7 +20,7 @@ test("petals fly only while three talk at once for a while, and not again soon",
 
 test("blossom falls at the third reaction within five seconds, and not again soon", () => {
   const mood = createGardenMood();
-  const reactAt = (time: number) => mood.isShowerDue(time, ["ana"]);
+  const reactAt = (time: number) => mood.countReaction(time, ["ana"]);
   expect([0, 3, 6, 7].map(reactAt)).toEqual([false, false, false, true]);
   expect([8, 9, 10].map(reactAt)).toEqual([false, false, false]);
   expect([23, 24, 25].map(reactAt)).toEqual([false, false, true]);

@@ -7,7 +7,7 @@ export type GardenMood = Readonly<{
   /** True when so many talk at once that petals fly. */
   frame(time: number, dt: number, floorCount: number): boolean;
   /** True when so many have reacted that blossom falls. */
-  isShowerDue(time: number, reacted: readonly string[]): boolean;
+  countReaction(time: number, reacted: readonly string[]): boolean;
 }>;
 
 const GUST = { people: 3, seconds: 0.8, every: 20 } as const;
@@ -26,7 +26,7 @@ export function createGardenMood(): GardenMood {
       lastGust = time;
       return true;
     },
-    isShowerDue: hearBursts(BLOSSOM_SHOWER),
+    countReaction: hearBursts(BLOSSOM_SHOWER),
   };
 }
 
