@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
-import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
+import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
@@ -11,9 +11,8 @@ import {
   passkeyDescriptors,
   webAuthnRequestOptionsSchema,
 } from "@/renderer/platform/sign-in/sign-in-wire";
-import { toAttemptFailure } from "./account-security-errors";
-import { type AskToConfirm, runWithConfirmation } from "./confirmation";
-import { writeConfirmation } from "./confirmation-wire";
+import type { AskToConfirm } from "./confirmation";
+import { sendGuarded } from "./send-guarded";
 
 /** Makes passkeys and signs with them. A person who closes the system's sheet aborts it. */
 export type PasskeyAuthenticator = Readonly<{
@@ -130,21 +129,15 @@ export function createPasskeyManager(
   }
 
   async function register(signal: AbortSignal): Promise<void> {
-    const options = await runWithConfirmation(
-      async (proof) => {
-        const request: ApiRequest<PasskeyCreationOptions> = {
+    const options = await sendGuarded(
+      (confirmation) =>
+        api.send({
           method: "POST",
           path: "api/v1/auth/passkey/register/options",
-          body: writeConfirmation(proof),
+          body: confirmation,
           response: webAuthnCreationOptionsSchema,
           signal,
-        };
-        try {
-          return await api.send(request);
-        } catch (error) {
-          throw toAttemptFailure(error, proof, (own) => own);
-        }
-      },
+        }),
       broker,
       signal,
     );

@@ -8,11 +8,10 @@ import type { PhoneNumber } from "@/renderer/platform/sign-in/phone-number";
 import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 import { isVerificationCode } from "@/renderer/platform/sign-in/verification-code";
-import { toAttemptFailure } from "./account-security-errors";
-import { type AskToConfirm, runWithConfirmation } from "./confirmation";
-import { writeConfirmation } from "./confirmation-wire";
+import type { AskToConfirm } from "./confirmation";
 import { createGoogleContinuation, type GoogleContinuation } from "./google-continuation";
 import { phoneLinkSchema, signInWithLink, toPhoneAuthError } from "./phone-link-answer";
+import { sendGuarded } from "./send-guarded";
 
 /** Links a number to the account, in the steps in which a person signs in with one. Fails with `PhoneAuthError`. */
 export type PhoneLink = Readonly<{
@@ -59,22 +58,12 @@ export function createPhoneLinkService(
       if (!isVerificationCode(code)) throw new PhoneAuthError({ kind: "invalid-code" });
       signal.throwIfAborted();
       const { verifier, challenge } = await browser.pkce();
-      const answer = await runWithConfirmation(
-        async (proof) => {
-          const body = {
-            phone_number: phone,
-            code,
-            code_challenge: challenge,
-            ...writeConfirmation(proof),
-          };
-          try {
-            return await post("check-code", body, phoneLinkSchema, signal);
-          } catch (error) {
-            throw toAttemptFailure(error, proof, (own) => toPhoneAuthError(own, signal));
-          }
-        },
+      const change = { phone_number: phone, code, code_challenge: challenge };
+      const answer = await sendGuarded(
+        (confirmation) => post("check-code", { ...change, ...confirmation }, phoneLinkSchema, signal),
         broker,
         signal,
+        (error) => toPhoneAuthError(error, signal),
       );
       if (!answer.google_required) {
         if (answer.firebase_custom_token) await signInWithLink(auth, answer.firebase_custom_token, signal);

@@ -3,9 +3,8 @@ import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
-import { toAttemptFailure } from "./account-security-errors";
-import { type AskToConfirm, runWithConfirmation } from "./confirmation";
-import { writeConfirmation } from "./confirmation-wire";
+import type { AskToConfirm } from "./confirmation";
+import { sendGuarded } from "./send-guarded";
 
 export type PrimaryEmailService = Readonly<{
   /** Nothing where the service doesn't offer the choice. */
@@ -55,21 +54,19 @@ export function createPrimaryEmailService(
       }
     },
     async choose(handle, expectedRevision, signal) {
-      const { changed, firebase_custom_token: token } = await runWithConfirmation(
-        async (proof) => {
-          const body = {
-            account_handle: handle,
-            expected_revision: expectedRevision,
-            ...writeConfirmation(proof),
-          };
-          try {
-            return await api.send({ method: "POST", path: PATH, body, response: changeSchema, signal });
-          } catch (error) {
-            throw signal.aborted ? error : toAttemptFailure(error, proof, toChangeError);
-          }
-        },
+      const choice = { account_handle: handle, expected_revision: expectedRevision };
+      const { changed, firebase_custom_token: token } = await sendGuarded(
+        (confirmation) =>
+          api.send({
+            method: "POST",
+            path: PATH,
+            body: { ...choice, ...confirmation },
+            response: changeSchema,
+            signal,
+          }),
         broker,
         signal,
+        toChangeError,
       );
       if (!changed) return;
       if (!token) throw new PrimaryEmailChangeError("sign-in-again");
