@@ -82,6 +82,24 @@ test("frames come only while the room is seen, on a grid, and none lasts long", 
   expect(frames.at(-1)?.dt).toBeCloseTo(0.01);
 });
 
+test("a frame tells who has reacted since the last one, but not while the room wasn't seen", async () => {
+  const { open, frame } = stage();
+  const reacted: (readonly string[])[] = [];
+  const opened = await open(async () => roomOf({ frame: (next) => reacted.push(next.reacted) }));
+  await expect.poll(frame).not.toBeNull();
+  const react = (id: string) =>
+    opened.setPeople([sampleRoomPerson({ reaction: { id, emoji: "🎉" } })], new Map());
+  react("1");
+  frame()?.(20);
+  react("2");
+  frame()?.(40);
+  frame()?.(60);
+  react("3");
+  document.dispatchEvent(new Event("visibilitychange"));
+  frame()?.(80);
+  expect(reacted).toEqual([[], ["ana"], [], []]);
+});
+
 test("a room hears of its people once it has a size", async () => {
   const { open, host, events } = stage();
   host.style.display = "none";

@@ -1,5 +1,7 @@
 import type { Corner } from "./triangle-buffer";
 
+// Boxes and gables are each kit's own: its pattern runs over them in its own way.
+
 /** Four corners around a face. */
 export type CornerQuad = readonly [Corner, Corner, Corner, Corner];
 
