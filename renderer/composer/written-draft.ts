@@ -15,7 +15,7 @@ import { type Writing, writingOf } from "./writing";
 type Needs = Readonly<{
   first: Draft;
   inputs(): ComposerInputs;
-  /** Later on nothing is shown, or published by itself. */
+  /** Once it isn't, nothing more is shown, and only `publishAnew` publishes. */
   isLive(): boolean;
   uploads: Pick<UploadQueue, "getItems" | "getAttachments">;
   line: Pick<SendLine, "drafts">;
@@ -23,7 +23,7 @@ type Needs = Readonly<{
   dictation: Readonly<{ state(): DictationState }>;
 }>;
 
-export type WrittenDraft = Readonly<{
+type WrittenDraft = Readonly<{
   state: Observable<ComposerState>;
   writing(): Writing;
   /** `alongside` changes the uploads or the line in the same step, so that nobody sees half of it. */

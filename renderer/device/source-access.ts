@@ -10,7 +10,6 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
-/** In the order in which they are read. */
 export const SOURCES: readonly SourceName[] = [
   "screen",
   "files",
@@ -65,12 +64,12 @@ export function createSourceAccess({ adapters, switches, signal }: Needs) {
     // Looking into the folders makes the system ask the person.
     if (source === "files" && !switches.isOn("files")) return undefined;
     // The host only knows what Notes last answered, and nothing asks Notes any more while it counts as refused.
-    const asksAgain = source === "notes" && wasSentToNotesSettings && known.notes === "denied";
-    const answer =
-      asksAgain &&
-      switches.isOn(source) &&
-      (await noteFailure("Could not ask Notes again", source, async () => adapters.notes?.access(true)));
-    return answer || adapters[source]?.access(false);
+    if (source === "notes" && wasSentToNotesSettings && known.notes === "denied" && switches.isOn("notes")) {
+      const ask = async () => adapters.notes?.access(true);
+      const answer = await noteFailure("Could not ask Notes again", source, ask);
+      if (answer) return answer;
+    }
+    return adapters[source]?.access(false);
   }
 
   async function noteFailure<Result>(message: string, source: SourceName, work: () => Promise<Result>) {

@@ -147,6 +147,15 @@ test("quick capture asks the host, and restoring the defaults reaches it too", a
   await expect.poll(chord.getSnapshot).toBe("Alt+K");
 });
 
+test("a reset taken back before the host has answered gives quick capture its keys back", async () => {
+  const chord = createObservableValue<string | null | undefined>("Alt+K");
+  const set = vi.fn<CaptureShortcut["set"]>(() => new Promise(() => {}));
+  await openSettings({}, { ...chord, defaultChord: "Alt+W", set });
+  await page.getByRole("button", { name: "Reset all shortcuts" }).click();
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect.poll(() => set.mock.calls).toEqual([["Alt+W"], ["Alt+K"]]);
+});
+
 test("keys go to whoever has the focus once a slow save is over", async () => {
   const chord = createObservableValue<string | null | undefined>("Alt+W");
   const answer = Promise.withResolvers<"taken">();

@@ -62,7 +62,7 @@ export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }
 
   async function replaceAll(stored: StoredShortcuts, chord: ShortcutString | null | undefined) {
     shortcuts.set(stored);
-    if (chord !== undefined && captureShortcut?.getSnapshot() !== chord) await captureShortcut?.set(chord);
+    if (chord !== undefined) await captureShortcut?.set(chord);
   }
 
   return (
