@@ -54,17 +54,27 @@ describe("a read mark", () => {
     expect([row()?.unreadCount, total()]).toEqual([5, before]);
   });
 
-  it("of all leaves those alone that aren't meant, and those that the person has marked unread", async () => {
-    const { chat, thread, threads, window } = await withUnread();
-    chat.write({ thread: threads.maya, by: "maya", text: "1" });
+  it("of all reaches whatever is meant, marked unread or not, a few at a time, and shows at once", async () => {
+    const { chat, service, threads, window, requestsTo } = await withUnread();
+    const topics = chat.seedThreads({ count: 100 });
+    for (const thread of topics) chat.post({ thread, blocks: [{ type: "text", text: "New" }] });
     await window.threads.markUnread(threads.taxes);
     await pass();
-    const ids = [thread, threads.maya, threads.taxes];
-    const unread = () => ids.map((id) => chat.thread({ thread: id }).unread_count > 0);
-    await window.threads.markAllRead(({ id }) => id !== threads.maya);
-    expect(unread()).toEqual([false, true, true]);
+    const unread = () =>
+      chat.threads().flatMap((row) => (row.unread_count > 0 && !row.is_pending ? row.id : []));
+    service.faults.next(ROUTES.mark, { delayMs: 100, times: 200 });
+    const marking = window.threads.markAllRead(({ id }) => id !== threads.theo);
+    expect(window.threads.getSnapshot().unreadTotal).toBe(5);
+    await pass(99);
+    expect(requestsTo(ROUTES.mark)).toHaveLength(4);
+    await pass(10_000);
+    await marking;
+    expect(unread()).toEqual([threads.theo]);
+
     await window.threads.markAllRead();
-    expect(unread()).toEqual([false, false, true]);
+    await window.threads.markUnread(threads.taxes);
+    await window.threads.markAllRead();
+    expect(unread()).toEqual([]);
   });
 
   it("doesn't hide a message that came while its answer was on the way", async () => {
@@ -75,6 +85,37 @@ describe("a read mark", () => {
     write("6");
     await pass(500);
     expect(row()?.unreadCount).toBe(2);
+  });
+
+  it.each(["here", "on another computer"])(
+    "isn't made by what was read before the chat was marked unread %s, but by the next message",
+    async (place) => {
+      const { conversation, chat, thread, window, row, write, m4, m5 } = await withUnread();
+      conversation.markRead(m5);
+      await pass();
+      if (place === "here") await window.threads.markUnread(thread);
+      else chat.markUnread({ thread });
+      await pass();
+      for (const id of [m4, m5]) conversation.markRead(id);
+      await window.reconnect();
+      expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([1, 1]);
+
+      conversation.markRead(write("6"));
+      await pass();
+      expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
+    },
+  );
+
+  it("that comes late leaves a chat unread that was marked so meanwhile", async () => {
+    const { conversation, service, chat, thread, window, row, m5 } = await withUnread();
+    service.faults.next(ROUTES.mark, { lose: "request" });
+    conversation.markRead(m5);
+    await pass();
+    chat.read({ thread });
+    chat.markUnread({ thread });
+    await window.reconnect();
+    await pass(60_000);
+    expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([1, 1]);
   });
 
   it("isn't made by a conversation that was marked unread, until that is opened anew", async () => {

@@ -8,19 +8,22 @@ import type { Edit } from "@/renderer/chat/store/proposals";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { backOffMs, isLastingRefusal } from "@/renderer/platform/api/retries";
+import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
 
 /** The viewer's read marks. They show at once and only move forward. */
 export type ReadMarks = Readonly<{
-  /** A message came into view. The mark stands even if it can't be sent yet. False when it is ignored. */
+  /** Some message came into view. The mark stands even if it can't be sent yet. False when it moves nothing. */
   markSeen(threadId: string, messageId: string): boolean;
   /** Without a message, up to the last. Reverts and rejects on failure, as the next two do. */
   markRead(threadId: string, messageId?: string): Promise<void>;
   markUnread(threadId: string): Promise<void>;
-  /** All that are meant, but for those that the person has marked unread: there is nothing new in them. */
   markAllRead(isMeant?: (thread: Thread) => boolean): Promise<void>;
-  /** The conversation was opened anew, so what comes into view counts again. */
+  /**
+   * The person opened the conversation. Until then, or a newer message, one that they marked unread stays so, however
+   * often its messages come into view.
+   */
   reopen(threadId: string): void;
   repeatFailed(): void;
 }>;
@@ -35,21 +38,25 @@ type Needs = Readonly<{
   signal: AbortSignal;
 }>;
 
+/** Of those that the person makes in the list, perhaps for hundreds of threads. */
+const MARKS_AT_ONCE = 4;
+
 export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, signal }: Needs): ReadMarks {
   /** What was seen, and isn't known to the service yet. */
   const seen = new Map<string, Readonly<{ messageId: string; proposal: Proposal }>>();
-  const keptUnread = new Set<string>();
+  /** The person had marked them unread before they opened them, and sees them now. */
+  const reopened = new Set<string>();
   const saver = createLatestSaver(save);
+  const limited = createLimiter(MARKS_AT_ONCE);
   const retries = createTimers(signal);
 
   const marks: ReadMarks = {
     markSeen(threadId, messageId) {
-      if (keptUnread.has(threadId)) return false;
       const earlier = seen.get(threadId);
       // The shown mark may be one of the list's, which is taken back if it fails.
-      const mark =
-        advanceTo(messageId, rows.confirmed(threadId)) ?? advanceTo(messageId, rows.shown(threadId));
-      if (mark === undefined || (earlier && mark <= earlier.messageId)) return true;
+      const isNew = messageId > (rows.confirmed(threadId)?.lastReadMessageId ?? "");
+      const mark = isNew ? messageId : reopened.has(threadId) && advanceTo(messageId, rows.shown(threadId));
+      if (!mark || (earlier && mark <= earlier.messageId)) return false;
       changes.batch(() => {
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
         earlier?.proposal.withdraw();
@@ -67,26 +74,22 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     markUnread: (threadId) =>
       busy.inTurn(threadId, async () => {
         if (!rows.shown(threadId)) return;
-        keptUnread.add(threadId);
+        reopened.delete(threadId);
         const proposal = rows.propose(threadId, (row) => ({ ...row, unreadCount: row.unreadCount || 1 }));
-        try {
-          await confirmWhenDone([proposal], changes, async () => {
-            // A mark that reached the service later would undo this.
-            await sendSeen(threadId);
-            await saver.idle(threadId);
-            await api.markUnread(threadId);
-          });
-        } catch (error) {
-          keptUnread.delete(threadId);
-          throw error;
-        }
+        await confirmWhenDone([proposal], changes, async () => {
+          // A mark that reached the service later would undo this.
+          const mark = seen.get(threadId);
+          if (mark) await sendFirmly(threadId, mark.messageId);
+          await saver.idle(threadId);
+          await api.markUnread(threadId);
+        });
       }),
     async markAllRead(isMeant = () => true) {
       const unread = rows.listed().filter((row) => row.unreadCount > 0 && !row.isArchived && !row.isPending);
-      const meant = unread.filter((row) => isMeant(row) && !isReadToEnd(row));
+      const meant = unread.filter(isMeant);
       // The one request for all reaches every chat of the account.
       if (meant.length < unread.length) {
-        await Promise.all(meant.map(({ id }) => marks.markRead(id)));
+        await changes.batch(() => Promise.all(meant.map(({ id }) => marks.markRead(id))));
         return;
       }
       const proposals = changes.batch(() =>
@@ -98,7 +101,11 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
       );
       await confirmWhenDone(proposals, changes, () => api.markAllRead());
     },
-    reopen: (threadId) => void keptUnread.delete(threadId),
+    reopen(threadId) {
+      const row = rows.shown(threadId);
+      if (row && row.unreadCount > 0 && isReadToEnd(row)) reopened.add(threadId);
+      else reopened.delete(threadId);
+    },
     repeatFailed() {
       for (const threadId of seen.keys()) sendSeen(threadId);
     },
@@ -108,9 +115,8 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
   async function markReadTo(threadId: string, messageId: string): Promise<void> {
     const mark = advanceTo(messageId, rows.shown(threadId));
     if (!mark) return;
-    keptUnread.delete(threadId);
     const proposal = rows.propose(threadId, readUpTo(mark));
-    await sendFirmly(threadId, mark).finally(proposal.withdraw);
+    await limited(() => sendFirmly(threadId, mark), signal).finally(proposal.withdraw);
   }
 
   function readUpTo(mark: string | undefined): Edit<Thread> {
@@ -138,6 +144,9 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     retries.cancel(threadId);
     const messageId = seen.get(threadId)?.messageId;
     if (messageId === undefined) return;
+    const known = rows.confirmed(threadId)?.lastReadMessageId ?? "";
+    // Another device has read as far, and may have marked the thread unread since.
+    if (messageId <= known && !reopened.has(threadId)) return forgetSeen(threadId, messageId);
     const retryLater = () =>
       retries.restart(threadId, backOffMs(failures + 1), () => sendSeen(threadId, failures + 1));
     try {
@@ -166,6 +175,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     const mark = seen.get(threadId);
     if (!mark || mark.messageId > upTo) return;
     seen.delete(threadId);
+    reopened.delete(threadId);
     mark.proposal.withdraw();
   }
 }
