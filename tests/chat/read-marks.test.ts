@@ -29,6 +29,20 @@ describe("a read mark", () => {
     expect([now().lastReadMessageId, row()?.unreadCount]).toEqual([m5, 0]);
   });
 
+  it("goes out twice a second at most while somebody scrolls, and the count is right meanwhile", async () => {
+    const { conversation, write, row, sentMarks } = await withUnread();
+    const ids = Array.from({ length: 40 }, (_, index) => write(String(index)));
+    await pass();
+    for (const [index, id] of ids.entries()) {
+      conversation.markRead(id);
+      expect(row()?.unreadCount).toBe(39 - index);
+      await pass(50);
+    }
+    await pass(500);
+    expect(sentMarks().length).toBeLessThanOrEqual(5);
+    expect(sentMarks().at(-1)).toEqual({ message_id: ids.at(-1) });
+  });
+
   it("of a conversation stands through a failure and a read of the list, and is repeated when live again", async () => {
     const { conversation, service, chat, thread, window, row, m5 } = await withUnread();
     service.faults.next(ROUTES.mark, { lose: "request" });
@@ -101,7 +115,7 @@ describe("a read mark", () => {
       expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([1, 1]);
 
       conversation.markRead(write("6"));
-      await pass();
+      await pass(500);
       expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
     },
   );
@@ -132,7 +146,7 @@ describe("a read mark", () => {
     leave();
     await pass();
     (await window.show(thread)).conversation.markRead(m5);
-    await pass();
+    await pass(500);
     expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
   });
 

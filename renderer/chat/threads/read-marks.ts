@@ -40,6 +40,8 @@ type Needs = Readonly<{
 
 /** Of those that the person makes in the list, perhaps for hundreds of threads. */
 const MARKS_AT_ONCE = 4;
+/** Whoever scrolls sees many messages in a second, and each mark is told to all members. */
+const REST_MS = 500;
 
 export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, signal }: Needs): ReadMarks {
   /** What was seen, and isn't known to the service yet. */
@@ -48,7 +50,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
   const reopened = new Set<string>();
   const saver = createLatestSaver(save);
   const limited = createLimiter(MARKS_AT_ONCE);
-  const retries = createTimers(signal);
+  const timers = createTimers(signal);
 
   const marks: ReadMarks = {
     markSeen(threadId, messageId) {
@@ -61,7 +63,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
         earlier?.proposal.withdraw();
       });
-      sendSeen(threadId);
+      if (!timers.has(threadId)) sendSeen(threadId);
       return true;
     },
     markRead(threadId, messageId) {
@@ -141,17 +143,18 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
   }
 
   async function sendSeen(threadId: string, failures = 0): Promise<void> {
-    retries.cancel(threadId);
+    timers.cancel(threadId);
     const messageId = seen.get(threadId)?.messageId;
     if (messageId === undefined) return;
     const known = rows.confirmed(threadId)?.lastReadMessageId ?? "";
     // Another device has read as far, and may have marked the thread unread since.
     if (messageId <= known && !reopened.has(threadId)) return forgetSeen(threadId, messageId);
     const retryLater = () =>
-      retries.restart(threadId, backOffMs(failures + 1), () => sendSeen(threadId, failures + 1));
+      timers.restart(threadId, backOffMs(failures + 1), () => sendSeen(threadId, failures + 1));
     try {
       // The mark that took its place may be one that is given up when it fails.
-      if (!(await saver.offer(threadId, messageId))) retryLater();
+      if (await saver.offer(threadId, messageId)) timers.restart(threadId, REST_MS, () => sendSeen(threadId));
+      else retryLater();
     } catch (error) {
       if (hasStatus(error, 403, 404)) forgetSeen(threadId, messageId);
       if (!isLastingRefusal(error)) retryLater();
