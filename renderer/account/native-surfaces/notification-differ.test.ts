@@ -37,6 +37,14 @@ test("what a thread shows of itself decides once what is news and what is over",
   expect(find([sampleThread("a"), unread("new", "n1")])).toEqual({ show: ["n1"], clear: [] });
 });
 
+test("an archived thread is over once, though something in it stays unread", () => {
+  const find = setUp();
+  const archived = unread("a", "a1", { isArchived: true });
+  find([unread("a", "a1")]);
+  expect(find([archived])).toEqual({ show: [], clear: ["a"] });
+  expect(find([archived])).toEqual({ show: [], clear: [] });
+});
+
 test("an answer is news once it has a text or is over, and a card without one is news, too", () => {
   const find = setUp();
   const isAnswering = () => true;

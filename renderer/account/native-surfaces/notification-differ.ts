@@ -18,8 +18,9 @@ type Circumstances = Readonly<{
   now: Date;
 }>;
 
-type Seen = Pick<Thread, "unreadCount" | "lastMessageId" | "lastMessageAt"> &
+type Seen = Pick<Thread, "lastMessageId" | "lastMessageAt"> &
   Readonly<{
+    isRead: boolean;
     /** The person has seen the assistant begin its answer, which counts as read since. */
     isWatched?: boolean;
     /** They left before its end, and were told of that. */
@@ -51,8 +52,7 @@ export function createNotificationDiffer() {
       // Judged again once its text is there, or the answer is over: a card that waits for the person has none.
       const isUnfinished = isActive && messageId && !thread.lastMessageText?.trim() && isAnswering(thread.id);
       // An earlier run may have left notifications of what is read by now.
-      if (isRead && (!before || (seen && seen.unreadCount > 0) || (seen?.isLeft && isVisible)))
-        clear.push(thread.id);
+      if (isRead && (!before || seen?.isRead === false || (seen?.isLeft && isVisible))) clear.push(thread.id);
       const isNews =
         messageId !== undefined && !isUnfinished && isActive && mayInterrupt(thread, focus) && !isVisible;
       if (isNews) show.push({ messageId, thread });
@@ -60,11 +60,11 @@ export function createNotificationDiffer() {
         isUnfinished || isWatched ? (seen ?? {}) : thread;
       const isLeft = isRead && !isVisible && (isNews || seen?.isLeft === true);
       after.set(thread.id, {
-        ...{ unreadCount: thread.unreadCount, lastMessageId, lastMessageAt },
+        ...{ isRead, lastMessageId, lastMessageAt },
         ...{ isWatched, isLeft },
       });
     }
-    for (const [id, { unreadCount }] of before ?? []) if (unreadCount > 0 && !after.has(id)) clear.push(id);
+    for (const [id, { isRead }] of before ?? []) if (!isRead && !after.has(id)) clear.push(id);
 
     seenById = after;
     return { show, clear };
