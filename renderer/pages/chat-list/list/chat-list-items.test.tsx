@@ -153,6 +153,11 @@ test("the open chat comes into view, also when the list gets it later", async ()
   expect(list.scroller.scrollTop).toBe(20_000);
   list.change({ threads: [sampleThread("new"), ...threads] });
   expect(list.topOf("new")).toBe(0);
+  // It has sunk out of view since, and a banner comes.
+  list.change({ threads: [...threads.slice(0, 20), sampleThread("new"), ...threads.slice(20)] });
+  if (parentElement) parentElement.style.paddingTop = "40px";
+  await nextFrame();
+  expect(list.scroller.scrollTop).toBe(0);
 });
 
 test("the last hit asks for more once each time it comes into view", async () => {

@@ -36,6 +36,12 @@ export const topOf = ({ tops }: RowLayout, index: number) => tops[index] ?? 0;
 
 export const endOf = (layout: RowLayout) => topOf(layout, layout.rows.length);
 
+/** Whether all of a row is in view. */
+export function showsWhole(layout: RowLayout, key: string, { top, height }: View): boolean {
+  const index = layout.indexOf.get(key);
+  return index !== undefined && topOf(layout, index) >= top && topOf(layout, index + 1) <= top + height;
+}
+
 /**
  * Where the view must begin in `after` to show what it showed of `before`. It holds on to the row under the pointer,
  * or else the first one in view, but never to a row that has itself moved. At the very top it stays, so that a new

@@ -15,7 +15,7 @@ import { watchSize } from "@/renderer/gpu/kit/watch-size";
 import type { ChatListDensity, ChatListRow } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { pointedKeyIn } from "./row-elements";
 import { createRowHeights } from "./row-heights";
-import { anchoredTop, endOf, layOutRows, NO_ROWS, type RowLayout, topOf } from "./row-layout";
+import { anchoredTop, endOf, layOutRows, NO_ROWS, type RowLayout, showsWhole, topOf } from "./row-layout";
 
 type Options = Readonly<{
   scroller: RefObject<HTMLElement | null>;
@@ -141,10 +141,12 @@ export function useRowWindow({ scroller, rows, density, needle, onView }: Option
     };
     element.addEventListener("scroll", follow, { passive: true });
     const stopWatching = watchSize(element, () => {
-      if (look()) redraw();
-      // What stands above the list takes its room when it has loaded. The row stays in view, unless they scroll.
       const last = revealed.current;
-      if (last?.top === element.scrollTop) reveal(last.key);
+      // The view is still the one from before the new size.
+      const wasInView = last !== undefined && showsWhole(drawn.current.layout, last.key, view.current);
+      if (look()) redraw();
+      // What stands above the list takes its room when it has loaded. A row in view stays there, unless they scroll.
+      if (wasInView && last.top === element.scrollTop) reveal(last.key);
     });
     return () => {
       element.removeEventListener("scroll", follow);
