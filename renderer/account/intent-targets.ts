@@ -33,10 +33,8 @@ export function createIntentTargets({ navigate, workspaceLinks, telemetry }: Nee
           messageId: notification.messageId,
         });
       }
-      goTo("/threads", threadId, {
-        message: messageId ?? notification?.messageId,
-        highlight: notification && false,
-      });
+      // A notification tells of the newest message, and what came before it may be unread as well.
+      goTo("/threads", threadId, { message: messageId });
     },
     openGroupLink(token, options) {
       trackProductEvent(telemetry, { kind: "invite_link_opened" });

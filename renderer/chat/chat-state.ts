@@ -134,8 +134,9 @@ export function createChatState(needs: Needs) {
     changes,
     countUnreadAfter: (threadId, mark) => {
       const conversation = pool.peek(threadId);
-      const isKnown = conversation?.timeline.status() === "live" && conversation.latest.covers(mark);
-      return isKnown ? conversation.reading.countUnreadAfter(mark) : undefined;
+      return conversation?.timeline.status() === "live"
+        ? conversation.reading.countUnreadAfter(mark)
+        : undefined;
     },
     signal,
   });

@@ -145,7 +145,7 @@ describe("showing a message", () => {
     await expectToReach(() => list.topOf("tall"), HEADER_PX);
   });
 
-  test("a quote shows a loaded message in place, and asks the screen for another", async () => {
+  test("a quote shows a loaded message in place, or asks the screen if that has more", async () => {
     const onOpenMessage = vi.fn();
     const quoting = (messageId: string) =>
       textRow(`re-${messageId}`, { quote: { messageId, kind: "text", preview: `Quoted ${messageId}` } });
@@ -154,6 +154,7 @@ describe("showing a message", () => {
       onOpenMessage,
     });
     await page.getByText("Quoted old").click();
+    list.change({ onOpenMessage: undefined });
     await page.getByText("Quoted m20").click();
     await expectToReach(() => middleOf(list, "m20"), MIDDLE_PX);
     expect(onOpenMessage.mock.calls).toEqual([["old"]]);

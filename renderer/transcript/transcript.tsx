@@ -19,7 +19,9 @@ import { FloatingDayLabel } from "./list/floating-day-label";
 import { NewerEdgeLine, OlderEdgeLine } from "./list/list-edges";
 import { ListScroller } from "./list/list-scroller";
 import { MessageAnnouncer } from "./list/message-announcer";
-import { ReturnControl } from "./list/return-control";
+import { ReturnControl, type WayBack } from "./list/return-control";
+import { rowIndexOfMessage } from "./list/row-index-of-message";
+import type { Sight } from "./list/sight";
 import styles from "./list/transcript-list.module.css";
 import { useList } from "./list/use-list";
 import type { Paging } from "./list/use-paging";
@@ -49,9 +51,12 @@ export type TranscriptHandle = Readonly<{
   show(messageId: string, options?: ShowOptions): boolean;
   /** Focuses the message that Tab would reach, or the list itself when there is none. */
   focus(): void;
-  /** The message that the person reads. Nothing while they follow the end. */
-  readingId(): string | undefined;
+  /** Where the person reads. Nothing while they follow the end. */
+  place(): MessagePlace | undefined;
 }>;
+
+/** A message, and how far under the header it stands. */
+export type MessagePlace = Readonly<{ messageId: string; top: number }>;
 
 export type TranscriptProps = Paging &
   Readonly<{
@@ -68,6 +73,8 @@ export type TranscriptProps = Paging &
     /** A message to open on, or to move to. */
     focusMessageId?: string;
     marksFocus?: boolean;
+    /** How far under the header it belongs, instead of the middle of the view. */
+    focusTop?: number;
     /** Rather than at the first unread message. */
     opensAtEnd?: boolean;
     /** Where what is unread begins. What comes while nobody sees the list doesn't carry it on from there. */
@@ -77,12 +84,18 @@ export type TranscriptProps = Paging &
     ask?: AskMode;
     departures?: Departures;
     fadesIn?: boolean;
-    /** For a quoted message that isn't loaded. */
+    /** For a quoted message. Without it, the list shows those that it has. */
     onOpenMessage?(messageId: string): void;
+    /** Where the button over the list leads, if not to the newest message. */
+    wayBack?: WayBack;
+    /** That button was pressed. Without it, the list goes to its newest message. */
+    onReturn?(): void;
     onShown?(): void;
     onPlaced?(): void;
     /** Hears whether the end of the last row is in view, or nearly. */
     onNewestInViewChange?(isInView: boolean): void;
+    /** Hears what is in view, and nothing once the list is gone. The same function for the list's whole life. */
+    onSight?: (sight: Sight | undefined) => void;
     /** Hears the text that is selected in the list. The same function, for as long as it is to hear of it. */
     onSelectionChange?: (text: string | undefined) => void;
     /** Escape was pressed in the list. */
@@ -99,7 +112,13 @@ export function Transcript(props: TranscriptProps) {
   const now = Number(props.now);
   const isCompact = use(CompactMessagesContext);
   const { list, status, motion } = useList({ ...props, insetTop, insetBottom, isInSight });
-  const { shown, show } = useShownMessage(list, motion.rows, props.focusMessageId, marksFocus);
+  const { shown, show } = useShownMessage(
+    list,
+    motion.rows,
+    props.focusMessageId,
+    marksFocus,
+    props.focusTop,
+  );
   const actions = useStableActions(props.actions);
   const people = useLivePeople(props.people);
   const calls = useCallsThatHoldStill(list.unfollow);
@@ -115,26 +134,34 @@ export function Transcript(props: TranscriptProps) {
   const offersJoinAccess = Boolean(use(JoinAccessContext)) && showsBeginning;
   const lacksOwnJoin = offersJoinAccess && !rows.some((row) => row.kind === "systemNotice" && row.ownJoin);
 
-  const showOrOpen = useStableCallback(
-    (messageId: string) => show(messageId) || props.onOpenMessage?.(messageId),
+  const openMessage = useStableCallback((messageId: string) =>
+    props.onOpenMessage ? props.onOpenMessage(messageId) : void show(messageId),
   );
   const focusScroller = () => list.surface.scrollerRef.current?.focus({ preventScroll: true });
-  const returnToEnd = useStableCallback((takesFocus = false) => {
-    if (takesFocus) focusScroller();
+  const returnToEnd = useStableCallback(() => {
     if (newer) return newer.openLatest();
     list.noteHandScroll();
-    list.goToEnd(!prefersReducedMotion());
+    list.leadToEnd(!prefersReducedMotion());
+  });
+  const onReturn = useStableCallback((takesFocus: boolean) => {
+    if (takesFocus) focusScroller();
+    if (props.onReturn) props.onReturn();
+    else returnToEnd();
   });
   useImperativeHandle(
     props.ref,
     () => ({
       show,
-      returnToEnd: () => returnToEnd(),
+      returnToEnd,
       focus: () => focusRef.current?.(),
-      readingId() {
+      place() {
         const at = list.readingIndex();
-        const read = at === undefined ? [] : list.geometry.rows().slice(at);
-        return read.flatMap((row) => ("messageId" in row && row.messageId) || [])[0];
+        const rows = list.geometry.rows();
+        const read = at === undefined ? [] : rows.slice(at);
+        const [messageId] = read.flatMap((row) => ("messageId" in row && row.messageId) || []);
+        if (messageId === undefined) return undefined;
+        const index = rowIndexOfMessage(rows, messageId);
+        return { messageId, top: list.geometry.topOf(index) - list.clearView().top };
       },
     }),
     [show, returnToEnd, list],
@@ -153,6 +180,18 @@ export function Transcript(props: TranscriptProps) {
   const isNewestInView = status.isPlaced && (status.isFollowing || !status.isAway);
   useEffect(() => onNewestInViewChange?.(isNewestInView), [onNewestInViewChange, isNewestInView]);
 
+  const { onSight } = props;
+  useLayoutEffect(() => {
+    if (!onSight) return;
+    const tell = () => onSight(list.sight.getSnapshot());
+    tell();
+    const stop = list.sight.subscribe(tell);
+    return () => {
+      stop();
+      onSight(undefined);
+    };
+  }, [list, onSight]);
+
   function retry(load: () => void) {
     // The button gives way to the spinner.
     focusScroller();
@@ -170,7 +209,7 @@ export function Transcript(props: TranscriptProps) {
       >
         <HoldStillContext value={list.unfollow}>
           <ExpandedCallsContext value={calls}>
-            <ShowMessageContext value={showOrOpen}>
+            <ShowMessageContext value={openMessage}>
               <ShownMessageContext value={shown}>
                 <FindContext value={find}>
                   <LastDotsContext value={lastDots}>
@@ -206,10 +245,11 @@ export function Transcript(props: TranscriptProps) {
         <FloatingDayLabel list={list} now={now} insetTop={insetTop} />
         <div ref={burstsRef} aria-hidden="true" className={styles.bursts} />
         <ReturnControl
-          shows={newer !== undefined || (status.isAway && !status.isFollowing)}
+          shows={newer !== undefined || props.wayBack !== undefined || (status.isAway && !status.isFollowing)}
+          wayBack={props.wayBack}
           isHistory={newer !== undefined}
           insetBottom={insetBottom}
-          onReturn={returnToEnd}
+          onReturn={onReturn}
         />
         {props.ask && (
           <SelectionAsk

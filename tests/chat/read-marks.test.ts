@@ -185,16 +185,17 @@ describe("the unread boundary", () => {
     const { conversation, now, write, m4, m5 } = await withUnread();
     const { lastReadMessageId } = now();
     const arriveUnseen = async (text: string) => {
+      const lastKnownId = now().messages.at(-1)?.id ?? "";
       const id = write(text);
       await pass();
-      conversation.noteUnseen();
+      conversation.noteUnseen(lastKnownId);
       return id;
     };
     conversation.markRead(m4);
-    conversation.noteUnseen();
+    conversation.noteUnseen(m4);
     expect(now().unreadBoundaryId).toBe(m5);
     conversation.markRead(m5);
-    conversation.noteUnseen();
+    conversation.noteUnseen(m5);
     expect(now().unreadBoundaryId).toBe(m5);
     const m6 = await arriveUnseen("6");
     await arriveUnseen("7");

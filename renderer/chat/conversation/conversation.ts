@@ -6,6 +6,7 @@ import { createComposing } from "./composing";
 import { type ConversationSnapshot, readConversation } from "./conversation-snapshot";
 import type { LoadedConversation } from "./loaded-conversation";
 import { createMessageActions, type Pinning } from "./message-actions";
+import type { Stretch } from "./reading";
 
 /** One thread as its screen sees it. Subscribing opens it. */
 export type Conversation = Observable<ConversationSnapshot> &
@@ -28,10 +29,16 @@ export type Conversation = Observable<ConversationSnapshot> &
     /** Brings a message among the shown ones, through a history view if need be. False when there is no such message. */
     openAt(messageId: string): Promise<boolean>;
     openLatest(): void;
+    /** Brings what is unread among the shown messages, from its beginning on. */
+    openUnread(): Promise<void>;
+    firstUnreadId(): string | undefined;
+    sideOfUnread(inView: Stretch): "above" | "below" | undefined;
     /** Ignored while the messages are the cache's or a history view's. */
     markRead(messageId: string): void;
-    /** Messages came that the person hasn't seen, though the conversation is open. */
-    noteUnseen(): void;
+    /** The person has seen these messages, or gone past them. While something before them is unread, all stay so. */
+    markPassed(passed: Stretch): void;
+    /** Messages came after this one that the person hasn't seen, though the conversation is open. */
+    noteUnseen(lastKnownId: string): void;
   }>;
 
 /**
@@ -89,16 +96,17 @@ export function createConversations(
           return history.openAt(messageId);
         }),
       openLatest: () => pool.peek(threadId)?.history.close(),
+      firstUnreadId: () => pool.get(threadId).reading.firstUnreadId(),
+      sideOfUnread: (inView) => pool.get(threadId).reading.sideOfUnread(inView),
+      openUnread: () => pool.use(threadId, ({ openUnread }) => openUnread()),
       markRead(messageId) {
-        const { timeline, history, reading } = pool.get(threadId);
-        if (timeline.status() === "restored" || history.snapshot()?.status === "open") return;
-        changes.batch(() => {
-          if (marks.markSeen(threadId, messageId)) reading.note(messageId);
-          changes.touchThread(threadId);
-        });
+        if (pool.get(threadId).history.snapshot()?.status !== "open") mark(messageId);
       },
-      noteUnseen() {
-        pool.get(threadId).reading.renewBoundary();
+      markPassed({ above, to }) {
+        if (to !== undefined && pool.get(threadId).reading.isReadTo(above)) mark(to);
+      },
+      noteUnseen(lastKnownId) {
+        pool.get(threadId).reading.renewBoundary(lastKnownId);
         changes.touchThread(threadId);
       },
       ...createComposing(threadId, state),
@@ -111,5 +119,14 @@ export function createConversations(
       },
     };
     return conversation;
+
+    function mark(messageId: string): void {
+      const { timeline, reading } = pool.get(threadId);
+      if (timeline.status() === "restored") return;
+      changes.batch(() => {
+        if (marks.markSeen(threadId, messageId)) reading.note(messageId);
+        changes.touchThread(threadId);
+      });
+    }
   }
 }

@@ -28,6 +28,8 @@ export type HistoryView = Readonly<{
   run(): MessageRun | undefined;
   /** False when the thread has no such message, or it was deleted. What can't be read just now is tried until it can. */
   openAt(messageId: string): Promise<boolean>;
+  /** Shows the messages from the viewer's mark on, where something is unread and the newest don't reach back to it. */
+  openUnread(ownMark: () => string | undefined, countUnread: () => number): Promise<void>;
   close(): void;
   loadNewer(): Promise<void>;
   /** Reads an open view again, from its end backwards. */
@@ -54,6 +56,8 @@ type OpenView = {
 type View = OpenView | Readonly<{ status: "opening" | "failed"; targetId: string }>;
 
 const ON_EACH_SIDE = 25;
+/** How far back to look for the beginning of what is unread where the service names no message. */
+const MOST_UNREAD_PAGES = 10;
 
 export function createHistoryView({
   threadId,
@@ -67,6 +71,7 @@ export function createHistoryView({
   let view: View | undefined;
   /** Rises with every wish to be somewhere else, which ends the interest in the reads before it. */
   let wishes = 0;
+  let unreadOpening: Readonly<{ wish: number; done: Promise<void> }> | undefined;
 
   return {
     snapshot: whileUnchanged(() => view && describe(view)),
@@ -83,6 +88,15 @@ export function createHistoryView({
       else if (view?.status === "open" && isIn(view.run, targetId)) show(Object.assign(view, { targetId }));
       else return openAround(targetId, () => wish !== wishes);
       return true;
+    },
+    openUnread(ownMark, countUnread) {
+      if (unreadOpening?.wish === wishes) return unreadOpening.done;
+      const wish = ++wishes;
+      const done = openUnread(ownMark, countUnread, () => wish !== wishes).finally(() => {
+        if (unreadOpening?.wish === wish) unreadOpening = undefined;
+      });
+      unreadOpening = { wish, done };
+      return done;
     },
     close() {
       wishes++;
@@ -109,6 +123,31 @@ export function createHistoryView({
       }
     },
   };
+
+  async function openUnread(
+    ownMark: () => string | undefined,
+    countUnread: () => number,
+    isSuperseded: () => boolean,
+  ): Promise<void> {
+    const isFar = () => countUnread() > 0 && !latest.covers(ownMark() ?? "");
+    const showOpening = () => show({ status: "opening", targetId: ownMark() ?? "" });
+    try {
+      if (timeline.status() !== "live") {
+        // What is there from an earlier run ends long before the newest messages, and would show for a moment only.
+        if (!view && countUnread() >= PAGE_SIZE) showOpening();
+        await Promise.allSettled([timeline.newest.running()]);
+      }
+      if (isSuperseded() || timeline.status() !== "live" || !isFar()) return;
+      const mark = ownMark();
+      if (mark !== undefined && (await openAround(mark, isSuperseded))) return;
+      if (isSuperseded()) return;
+      showOpening();
+      for (let pages = 0; isFar() && pages < MOST_UNREAD_PAGES && !isSuperseded(); pages++)
+        await pager.loadOlder(latest);
+    } finally {
+      if (!isSuperseded() && view?.status === "opening") show(undefined);
+    }
+  }
 
   async function openAround(targetId: string, isSuperseded: () => boolean): Promise<boolean> {
     show({ status: "opening", targetId });

@@ -26,6 +26,8 @@ export type LoadedConversation = Readonly<{
   history: HistoryView;
   reading: Reading;
   find(messageId: string): Message | undefined;
+  /** Brings what is unread among the shown messages, from its beginning on. */
+  openUnread(): Promise<void>;
   loadOlder(): Promise<void>;
   /** Shows a change of a message until the returned function withdraws it. */
   propose(messageId: string, edit: Edit<Message>): () => void;
@@ -91,7 +93,7 @@ export function loadConversation(
   const createRun = () => createMessageRun(proposals);
   const history = createHistoryView({ threadId, latest, timeline, pager, createRun, changes, signal });
   const reading = createReading({
-    run: latest,
+    runs: () => (["live", "restored"].includes(timeline.status()) ? runs() : []),
     thread: () => rows.shown(threadId) ?? creations.started.get(threadId)?.thread,
     viewerId,
   });
@@ -120,6 +122,13 @@ export function loadConversation(
     history,
     reading,
     find,
+    openUnread() {
+      open();
+      return history.openUnread(
+        () => reading.ownMark(),
+        () => rows.shown(threadId)?.unreadCount ?? 0,
+      );
+    },
     loadOlder: () => pager.loadOlder(history.run() ?? latest),
     propose: proposals.add,
     receive,

@@ -10,8 +10,15 @@ export type Reading = Readonly<{
   ownMark(): string | undefined;
   isShared(): boolean;
   readByOthersTo(): string | undefined;
-  /** Of the loaded messages. */
-  countUnreadAfter(mark: string): number;
+  /** Nothing while the messages from the mark to the newest aren't all loaded. */
+  countUnreadAfter(mark: string): number | undefined;
+  /** Whether nothing up to this message can be unread or, without one, nothing before the loaded messages. */
+  isReadTo(messageId: string | undefined): boolean;
+  /** Nothing while it isn't loaded. */
+  firstUnreadId(): string | undefined;
+  /** On which side of what is in view something unread begins. Nothing where it goes on from there. */
+  sideOfUnread(inView: Stretch): "above" | "below" | undefined;
+  /** Where the unread messages of this visit begin or, before a visit, those of the next. */
   boundaryId(): string | undefined;
   /** The viewer's mark when the visit began. */
   visitMark(): string | undefined;
@@ -20,17 +27,31 @@ export type Reading = Readonly<{
    * end, so finding none unread fixes nothing. From `seenId` on, the viewer has seen the messages come.
    */
   fixBoundary(isWhole: boolean, seenId?: string): void;
-  /** What came unseen during the visit begins at a boundary of its own. */
-  renewBoundary(): void;
+  /** What came unseen during the visit, after this message, begins at a boundary of its own if all before was read. */
+  renewBoundary(lastKnownId: string): void;
   dropBoundary(): void;
 }>;
 
-type Needs = Readonly<{ run: MessageRun; thread(): Thread | undefined; viewerId: string }>;
+/** Messages that follow each other. */
+export type Stretch = Readonly<{
+  /** The last message before them. Nothing at the beginning of those that are loaded. */
+  above?: string;
+  /** The last of them. */
+  to?: string;
+}>;
 
-export function createReading({ run, thread, viewerId }: Needs): Reading {
+type Needs = Readonly<{
+  /** The loaded stretches, from the one that ends at the present. None while the newest messages are yet to be read. */
+  runs(): readonly MessageRun[];
+  thread(): Thread | undefined;
+  viewerId: string;
+}>;
+
+export function createReading({ runs, thread, viewerId }: Needs): Reading {
   const positions = new Map<string, string>();
   let notedMark: string | undefined;
-  let boundary: Readonly<{ mark: string; id: string | undefined }> | undefined;
+  /** Without an id, nothing was unread when the visit began. */
+  let boundary: Readonly<{ id: string | undefined }> | undefined;
   let visitMark: string | undefined;
   const ownMark = () => newestId(notedMark, thread()?.lastReadMessageId);
   const isOtherPerson = (userId: string) => userId !== viewerId && !isAgentId(userId);
@@ -41,7 +62,7 @@ export function createReading({ run, thread, viewerId }: Needs): Reading {
     !message.deletedAt &&
     !isInternalMessage(message);
 
-  return {
+  const reading: Reading = {
     note(mark, others) {
       notedMark = newestId(notedMark, mark);
       for (const [userId, messageId] of others ?? []) {
@@ -56,31 +77,55 @@ export function createReading({ run, thread, viewerId }: Needs): Reading {
           ?.participantIds.filter(isOtherPerson)
           .map((id) => positions.get(id)) ?? []),
       ),
-    countUnreadAfter: (mark) => unreadAfter(mark).length,
-    boundaryId: () => boundary?.id,
+    countUnreadAfter(mark) {
+      const [latest] = runs();
+      return latest?.covers(mark) ? unreadIn(latest, mark).length : undefined;
+    },
+    isReadTo(messageId) {
+      const mark = ownMark() ?? "";
+      if (thread()?.unreadCount === 0 || (messageId !== undefined && messageId <= mark)) return true;
+      const run = runs().find((each) => each.covers(mark) && each.covers(messageId ?? mark));
+      if (!run || messageId === undefined) return run !== undefined;
+      return !unreadIn(run, mark).some(({ id }) => id <= messageId);
+    },
+    firstUnreadId: () => firstUnread(ownMark() ?? "")?.id,
+    sideOfUnread({ above, to = "" }) {
+      const mark = ownMark() ?? "";
+      const isKnown = runs().some((run) => run.covers(mark));
+      if (isKnown ? !firstUnread(mark) : !thread()?.unreadCount) return undefined;
+      if (!reading.isReadTo(above)) return "above";
+      return to < mark ? "below" : undefined;
+    },
+    boundaryId: () => (boundary ? boundary.id : firstUnread(ownMark() ?? "")?.id),
     visitMark: () => visitMark,
     fixBoundary(isWhole, seenId) {
-      if (boundary && boundary.id === undefined) return;
-      // With more unread than a page holds, each older page brings the boundary nearer to the same mark.
-      const mark = boundary?.mark ?? ownMark() ?? "";
-      const first = unreadAfter(mark)[0]?.id;
-      const id = first && seenId && first >= seenId ? undefined : first;
-      if (id === undefined && !isWhole) return;
-      boundary = { mark, id };
-      visitMark ??= mark;
+      if (boundary) return;
+      const mark = visitMark ?? ownMark() ?? "";
+      const first = firstUnread(mark)?.id;
+      if (first === undefined && !isWhole) return;
+      visitMark = mark;
+      // With more unread than a page holds, the boundary is known once somebody has gone back that far.
+      if (runs().some((run) => run.covers(mark)))
+        boundary = { id: first && seenId && first >= seenId ? undefined : first };
     },
-    renewBoundary() {
+    renewBoundary(lastKnownId) {
       const mark = ownMark() ?? "";
-      const id = unreadAfter(mark)[0]?.id;
-      if (boundary && id !== undefined && (boundary.id ?? "") <= mark) boundary = { mark, id };
+      const id = firstUnread(mark)?.id;
+      if (boundary && id !== undefined && id > lastKnownId && (boundary.id ?? "") <= mark) boundary = { id };
     },
     dropBoundary() {
       boundary = undefined;
       visitMark = undefined;
     },
   };
+  return reading;
 
-  function unreadAfter(mark: string): Message[] {
+  function firstUnread(mark: string): Message | undefined {
+    const run = runs().find((each) => each.covers(mark));
+    return run && unreadIn(run, mark)[0];
+  }
+
+  function unreadIn(run: MessageRun, mark: string): Message[] {
     const messages = run.confirmed();
     return messages.slice(firstIndexNotBefore(messages, ({ id }) => id <= mark)).filter(counts);
   }

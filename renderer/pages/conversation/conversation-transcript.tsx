@@ -1,18 +1,10 @@
-import {
-  use,
-  useCallback,
-  useEffectEvent,
-  useLayoutEffect,
-  useMemo,
-  useState,
-  useSyncExternalStore,
-} from "react";
+import { use, useMemo, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import { useToolCards } from "@/renderer/pages/window-context/panes/tool-cards";
 import type { Observable } from "@/renderer/platform/state/observable";
-import { useInSight, useReadInSight } from "@/renderer/threads/thread-in-sight";
+import { useInSight } from "@/renderer/threads/thread-in-sight";
 import type { Departures } from "@/renderer/transcript/motion/departures";
 import { createTranscriptRowsStore } from "@/renderer/transcript/rows/transcript-rows-store";
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
@@ -28,6 +20,7 @@ import type { ThreadCall } from "./calls/use-thread-call";
 import { FindBar } from "./find/find-bar";
 import { useFindInConversation } from "./find/use-find-in-conversation";
 import type { ConversationOpening } from "./opening/use-conversation-opening";
+import { useReadAlong } from "./opening/use-read-along";
 import { showsInSnapshot } from "./shows-in-snapshot";
 
 type Props = Readonly<{
@@ -92,31 +85,16 @@ export function ConversationTranscript({
     [onViewChange],
   );
 
-  // Another visit's list has yet to find its place.
-  const { visit } = opening;
-  const [newestSeenIn, setNewestSeenIn] = useState<number>();
-  const onNewestInViewChange = useCallback(
-    (isInView: boolean) => setNewestSeenIn(isInView ? visit : undefined),
-    [visit],
-  );
-  const isNewestInView = newestSeenIn === visit;
-  const isReading = marksRead && !opening.isSeeking && isNewestInView && status === "live" && !history;
-  const newestId = snapshot.messages.at(-1)?.id;
   const isInSight = useInSight(conversation.threadId, isInView);
-  useReadInSight(isInSight, isReading ? newestId : undefined, conversation.markRead);
-  const onArrival = useEffectEvent(() => {
-    if (!isReading || !isInSight.getSnapshot()) conversation.noteUnseen();
-  });
-  // Before the paint, so that the list doesn't first go on to its end.
-  useLayoutEffect(() => {
-    if (newestId !== undefined) onArrival();
-  }, [newestId]);
+  const isReading = marksRead && !opening.isSeeking;
+  const isFollowing = () => opening.place() === undefined;
+  useReadAlong(conversation, { sight: opening.sight, isInSight, isReading, isFollowing });
 
   return (
     <ExpandedCallsContext value={calls}>
       <FindBar {...find.bar} isPartial={hasOlder || newer !== undefined} />
       <Transcript
-        key={visit}
+        key={opening.visit}
         {...transcript}
         {...opening.transcript}
         {...{ rows, hasOlder, isLoadingOlder, newer, isInSight, onSelectionChange }}
@@ -126,7 +104,6 @@ export function ConversationTranscript({
         appearance={thread?.appearance}
         onLoadOlder={conversation.loadOlder}
         onRetryPast={!history && status === "error" ? retryPast : undefined}
-        onNewestInViewChange={onNewestInViewChange}
       />
     </ExpandedCallsContext>
   );

@@ -11,6 +11,7 @@ import { createListSurface } from "./list-surface";
 import { type Aim, anchorIn, END, type Frame, type Place, prepareMove, wantedTop } from "./reading-place";
 import { markReadingPoint, type ReadingPoint } from "./reading-point";
 import { createRowGeometry } from "./row-geometry";
+import { isSameSight, lookAt, type Sight } from "./sight";
 
 export type ListStatus = Readonly<{
   isPlaced: boolean;
@@ -66,8 +67,14 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     isNearEnd: false,
   });
 
+  const sight = createObservableValue<Sight | undefined>(undefined);
+
   let inputs = first;
   let place = opening;
+  /** On the way to where the person was led, past what they may not have seen. */
+  let isLed = true;
+  /** They have only just come, and stand at an end that was nobody's wish. */
+  let isOpening = opening.kind === "end" && !hasScrolled;
   let point: ReadingPoint | undefined;
   /** The anchor was chosen by estimates, or before a change, and is chosen again once the view is drawn. */
   let isRough = false;
@@ -96,6 +103,10 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     place.kind === "end"
       ? endTop() - slack
       : geometry.topOf(place.index) - wantedTop(place, geometry, frame());
+  const clearView = (): View => ({
+    top: view().top + inputs.insetTop,
+    height: page.height - inputs.insetTop - page.insetBottom,
+  });
   const reachable = (top: number) => Math.min(Math.max(top, -page.head), endTop());
   const wantedView = (): View => ({
     top: Math.min(reachable(placeTop()) - rideDirection * ride.remaining(), endTop()),
@@ -204,6 +215,14 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       isNearStart: page.scrollTop <= NEAR_START_VIEWS * page.height,
       isNearEnd: toEnd() <= page.height,
     });
+    look();
+  }
+
+  function look() {
+    const before = sight.getSnapshot();
+    const next = lookAt(geometry, clearView(), isLed ? undefined : before?.passed);
+    if (ride.remaining() === 0) isLed = false;
+    if (!before || !isSameSight(next, before)) sight.set(next);
   }
 
   function markPoint(): ReadingPoint | undefined {
@@ -247,6 +266,9 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     const movePlace = prepareMove(place, geometry, drawn.range());
     const newIndexOf = geometry.setRows(rows);
     if (newIndexOf) {
+      const before = sight.getSnapshot();
+      // What is new has yet to come into view.
+      if (before?.isAtEnd) sight.set({ ...before, isAtEnd: false });
       if (place.kind === "anchor" && newIndexOf(place.index) < 0) [point, isRough] = [undefined, true];
       place = movePlace(newIndexOf);
       drawn.move(newIndexOf);
@@ -280,6 +302,12 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     update();
   }
 
+  function lead(next: Place, glides: boolean) {
+    isLed = true;
+    isOpening = false;
+    moveTo(next, glides);
+  }
+
   return {
     status: status as Observable<ListStatus>,
     drawn,
@@ -293,10 +321,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     /** Where the person reads, as an index of the rows. Nothing while they follow the end. */
     readingIndex: () => (place.kind === "end" ? undefined : place.index),
     /** The part of the rows that neither header nor dock covers. */
-    clearView: (): View => ({
-      top: view().top + inputs.insetTop,
-      height: page.height - inputs.insetTop - page.insetBottom,
-    }),
+    clearView,
+    sight: sight as Observable<Sight | undefined>,
     /** For a scroll event. */
     update: () => update(),
     /** For a change of size that no observed element shows. */
@@ -321,7 +347,10 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       if (frameRequest !== undefined) cancelAnimationFrame(frameRequest);
       frameRequest = undefined;
     },
-    noteHandScroll: () => report({ hasScrolled: true }),
+    noteHandScroll() {
+      isOpening = false;
+      report({ hasScrolled: true });
+    },
     unfollow() {
       takeMovement();
       if (place.kind !== "anchor") stayHere();
@@ -329,11 +358,14 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       update();
     },
     followIfAtEnd,
-    /** While nobody sees the list, it follows its end only as far as this row stays in view. */
+    /**
+     * What begins at this row hasn't been seen. While nobody sees the list, it follows its end only as far as the row
+     * stays in view, and whoever has only just come begins there.
+     */
     holdAt(index: number) {
       takeMovement();
-      if (place.kind !== "end" || inputs.isHistory || inputs.isInSight.getSnapshot()) return;
-      moveTo({ kind: "aim", index, align: "start", isHeld: true }, false);
+      if (place.kind !== "end" || inputs.isHistory || (inputs.isInSight.getSnapshot() && !isOpening)) return;
+      lead({ kind: "aim", index, align: "start", isHeld: true }, false);
     },
     /** A new row has made the list longer by `distance`, and a follower is carried there. */
     rideToEnd(rowKey: string, distance: number): Promise<void> {
@@ -345,9 +377,14 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     },
     goToStart: () =>
       moveTo(geometry.rows().length ? { kind: "anchor", index: 0, top: page.head } : END, false),
-    goToEnd: (glides: boolean) => moveTo(END, glides),
+    /** By the person themselves, who sees that they pass the rows between. */
+    goToEnd: () => moveTo(END, false),
+    leadToEnd: (glides: boolean) => lead(END, glides),
     center: (index: number, glides: boolean, spotTop?: Aim["spotTop"]) =>
-      moveTo({ kind: "aim", index, align: "center", spotTop }, glides),
+      lead({ kind: "aim", index, align: "center", spotTop }, glides),
+    /** With the row's top as far under the header. */
+    standAt: (index: number, top: number) =>
+      lead({ kind: "anchor", index, top: inputs.insetTop + top }, false),
     /** The browser's own glide drops the next press in the frame in which it ends, or in which a row is measured. */
     turnPage(direction: 1 | -1, glides: boolean) {
       takeMovement();

@@ -13,5 +13,7 @@ function showsMessage(row: TranscriptRow, messageId: string): boolean {
     return true;
   if (row.kind === "attachments" && row.documentMembers)
     return row.documentMembers.some((member) => member.messageId === messageId);
+  // It stands for replies, further down than the message that they answer.
+  if (row.kind === "systemNotice" && row.replyRootId !== undefined) return false;
   return "messageId" in row && row.messageId === messageId;
 }

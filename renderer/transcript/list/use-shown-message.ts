@@ -11,6 +11,8 @@ export type ShowOptions = Readonly<{
   rowKey?: string;
   /** Unless false, the row is highlighted for a moment. */
   marks?: boolean;
+  /** How far under the header the message belongs, instead of the middle of the view. */
+  top?: number;
   /** Finds what must be in view of a row that doesn't fit. */
   spot?(row: HTMLElement): Range | undefined;
 }>;
@@ -21,6 +23,7 @@ export function useShownMessage(
   rows: readonly TranscriptRow[],
   focusMessageId: string | undefined,
   marksFocus: boolean,
+  focusTop: number | undefined,
 ) {
   const calls = use(ExpandedCallsContext);
   const [shown, setShown] = useState<ShownMessage>();
@@ -29,7 +32,7 @@ export function useShownMessage(
 
   /** False when no row has the message. */
   const show = useStableCallback(
-    (messageId: string, { rowKey, marks = true, spot }: ShowOptions = {}): boolean => {
+    (messageId: string, { rowKey, marks = true, top, spot }: ShowOptions = {}): boolean => {
       const index =
         rowKey === undefined
           ? rowIndexOfMessage(rows, messageId)
@@ -44,7 +47,8 @@ export function useShownMessage(
         const range = element && spot?.(element);
         return element && range && range.getBoundingClientRect().top - element.getBoundingClientRect().top;
       };
-      list.center(index, list.status.getSnapshot().isPlaced && !prefersReducedMotion(), spotTop);
+      if (top !== undefined) list.standAt(index, top);
+      else list.center(index, list.status.getSnapshot().isPlaced && !prefersReducedMotion(), spotTop);
       if (marks) setShown({ messageId, rowKey: row.key, at: Date.now() });
       return true;
     },
@@ -53,7 +57,7 @@ export function useShownMessage(
   /** A chat opens on its cached rows, which may lack the message until the newest page has come. */
   const awaitedId = useRef<string>(undefined);
   const showFocus = useStableCallback((messageId: string | undefined) => {
-    const isShown = messageId !== undefined && show(messageId, { marks: marksFocus });
+    const isShown = messageId !== undefined && show(messageId, { marks: marksFocus, top: focusTop });
     awaitedId.current = isShown ? undefined : messageId;
   });
   useLayoutEffect(() => showFocus(focusMessageId), [focusMessageId, showFocus]);

@@ -62,7 +62,7 @@ export function watchHandScrolling(
     event.preventDefault();
     // The browser would glide through all the rows between, towards an end that is only estimated.
     if (key === "Home") list.goToStart();
-    else if (key === "End") list.goToEnd(false);
+    else if (key === "End") list.goToEnd();
     else list.turnPage(isUp ? -1 : 1, !event.repeat);
     if (isUp) onUp();
   }

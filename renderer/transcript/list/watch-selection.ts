@@ -61,7 +61,7 @@ export function watchSelection(
     const hasStayed = pressedAt === scroller.scrollTop;
     if (pressedAt === undefined) return;
     pressedAt = undefined;
-    if (hasStayed && document.getSelection()?.isCollapsed) list.goToEnd(false);
+    if (hasStayed && document.getSelection()?.isCollapsed) list.goToEnd();
     else onSelectionChange();
   }
 

@@ -8,6 +8,7 @@ import {
   ArrowDownUp,
   ArrowLeft,
   ArrowRight,
+  ArrowUp,
   AudioLines,
   Ban,
   Bell,
@@ -144,6 +145,7 @@ export const BackIcon = libraryIcon(ArrowLeft, { mirrored: true });
 export const ChevronForwardIcon = libraryIcon(ChevronRight, { mirrored: true });
 export const ChevronUpIcon = libraryIcon(ChevronUp);
 export const ChevronDownIcon = libraryIcon(ChevronDown);
+export const ArrowUpIcon = libraryIcon(ArrowUp);
 export const ArrowDownIcon = libraryIcon(ArrowDown);
 export const ArrowIcon = libraryIcon(ArrowRight, { mirrored: true });
 export const ExternalLinkIcon = libraryIcon(ExternalLink, { mirrored: true });

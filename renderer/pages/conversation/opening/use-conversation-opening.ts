@@ -1,27 +1,32 @@
-import { useRouter } from "@tanstack/react-router";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
+import type { Sight } from "@/renderer/transcript/list/sight";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
-import type { TranscriptHandle } from "@/renderer/transcript/transcript";
+import type { MessagePlace, TranscriptHandle } from "@/renderer/transcript/transcript";
 import { contentOf } from "./conversation-content-state";
 import { keptPlace, useKeptPlace } from "./use-kept-place";
 import { usePlacementProgress } from "./use-placement-progress";
+import { useWayBack } from "./use-way-back";
+
+/** The line that says “New messages” stands above them. */
+const DIVIDER_PX = 48;
 
 export type ConversationOpening = ReturnType<typeof useConversationOpening>;
 
 /** Where folded replies are read instead. */
 type Replies = Readonly<{ areHidden: boolean; open(rootId: string, opening: RepliesOpening): void }>;
 
-type MessageTarget = Readonly<{ messageId: string; marks: boolean }>;
+/** With `top` it is where the person was before, rather than what they asked for. */
+type MessageTarget = Readonly<{ messageId: string; marks: boolean; top?: number }>;
 
 /** Each visit gets a list of its own, which places itself once. Without `at` it opens at the first unread message. */
 type Target = Readonly<{ visit: number; at?: MessageTarget | "end" }>;
@@ -33,14 +38,15 @@ export function useConversationOpening(
 ) {
   const content = useStorePart(conversation, contentOf);
   const toasts = useToast();
+  const { threadId } = conversation;
   const list = useRef<TranscriptHandle>(null);
-  const { history } = useRouter();
+  const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
+  const wayBack = useWayBack(conversation, sight);
   const [{ visit, at }, setTarget] = useState<Target>(() => {
-    const messageId = focus.messageId ?? keptPlace(history.location);
-    return {
-      visit: 0,
-      at: messageId ? { messageId, marks: Boolean(focus.messageId) && focus.marks } : undefined,
-    };
+    if (focus.messageId) return { visit: 0, at: { messageId: focus.messageId, marks: focus.marks } };
+    const isRead = !session.chat.threads.peek(threadId)?.unreadCount;
+    const place = isRead ? keptPlace(threadId) : undefined;
+    return { visit: 0, at: place && { ...place, marks: false } };
   });
   const message = at === "end" ? undefined : at;
   const goTo = (next: Target["at"]) => setTarget((target) => ({ visit: target.visit + 1, at: next }));
@@ -48,21 +54,22 @@ export function useConversationOpening(
   const [loadedVisit, setLoadedVisit] = useState(content === "loading" ? visit : undefined);
   if (content === "loading" && loadedVisit !== visit) setLoadedVisit(visit);
 
-  // Whoever has only seen others write, while the past was on its way, still begins at the first unread message.
-  const { profileId } = session.account;
-  const isEarly = useStorePart(conversation, (snapshot) => showsOnlyArrivals(snapshot, profileId));
-  const [wasEarly, setWasEarly] = useState(isEarly);
-  if (isEarly !== wasEarly) {
-    setWasEarly(isEarly);
-    if (wasEarly && !at && conversation.getSnapshot().unreadBoundaryId) goTo(undefined);
-  }
-
   const [reached, setReached] = useState<MessageTarget>();
   const onOpened = useEffectEvent((exists: boolean) => {
     if (exists) return setReached(message);
-    goTo("end");
+    if (message?.top !== undefined) return goTo(undefined);
+    const before = wayBack.take();
+    goTo(before && { ...before, marks: false });
     toasts.show({ message: rendererCopy["chat.history.unavailable"], failed: true });
   });
+  const openUnread = useEffectEvent((isLive: boolean) => {
+    // A person who has scrolled meanwhile stays where they are.
+    if (!isLive || !list.current?.place()) conversation.openUnread().catch(showsInSnapshot);
+  });
+  const isLive = useStorePart(conversation, ({ status }) => status === "live");
+  useEffect(() => {
+    if (at === undefined) openUnread(isLive);
+  }, [at, isLive]);
   useEffect(() => {
     if (!message) return;
     let isCurrent = true;
@@ -90,34 +97,59 @@ export function useConversationOpening(
     conversation.openLatest();
   }
 
-  function openMessage(messageId: string, marks = true): void {
-    if (list.current?.show(messageId, { marks })) return;
+  function stand(target: MessageTarget): void {
+    const { messageId, marks, top } = target;
+    if (list.current?.show(messageId, { marks, top })) return;
     const rootId = foldedUnder(messageId);
     if (rootId) {
       replies.open(rootId, { focusMessageId: messageId, marksFocus: marks });
-      openMessage(rootId, false);
+      stand({ messageId: rootId, marks: false });
       return;
     }
     const { history, messages } = conversation.getSnapshot();
     if (history && messages.some(({ id }) => id === messageId)) conversation.openLatest();
-    goTo({ messageId, marks });
+    goTo(target);
+  }
+
+  function openMessage(messageId: string, marks = true): void {
+    wayBack.keep(place());
+    stand({ messageId, marks });
   }
 
   useFocusRequest(focus, openMessage);
 
   /** The transcript may stand at its end meanwhile, without anybody reading that. */
   const isSeeking = message !== undefined && reached !== message;
-  useKeptPlace(
-    () => (isSeeking ? message.messageId : list.current?.readingId()),
-    (messageId) => openMessage(messageId, false),
-  );
+  const place = () => (isSeeking ? { top: 0, ...message } : list.current?.place());
+  const returnTo = (to: MessagePlace | undefined) => (to ? stand({ ...to, marks: false }) : goTo(undefined));
+  useKeptPlace({ threadId, place, onReturn: returnTo });
+
+  function onReturn(): void {
+    const unreadId = conversation.firstUnreadId();
+    if (wayBack.to === "place") returnTo(wayBack.take());
+    else if (wayBack.to) returnTo(unreadId ? { messageId: unreadId, top: DIVIDER_PX } : undefined);
+    else {
+      // What begins here has been seen, and whoever goes to its end passes the rest on purpose.
+      returnToLatest();
+      const newest = conversation.getSnapshot().messages.at(-1);
+      if (newest) conversation.markRead(newest.id);
+    }
+  }
+
+  function returnToLatest(): void {
+    if (list.current && !conversation.getSnapshot().history) list.current.returnToEnd();
+    else openLatest();
+  }
 
   return {
     content,
     visit,
     isSeeking,
     openLatest,
-    returnToLatest: () => (conversation.getSnapshot().history ? openLatest() : list.current?.returnToEnd()),
+    returnToLatest,
+    place,
+    returnTo,
+    sight,
     retryHistory() {
       const { history } = conversation.getSnapshot();
       if (history) goTo({ messageId: history.targetId, marks: message?.marks ?? true });
@@ -130,17 +162,15 @@ export function useConversationOpening(
       ref: list,
       fadesIn: loadedVisit === visit,
       focusMessageId: message?.messageId,
+      focusTop: message?.top,
       marksFocus: message?.marks ?? true,
       opensAtEnd: at === "end",
       onOpenMessage: openMessage,
+      onSight: sight.set,
+      wayBack: wayBack.shown,
+      onReturn,
     },
   };
-}
-
-function showsOnlyArrivals({ status, messages, sends }: ConversationSnapshot, viewerId: string): boolean {
-  const lacksPast = status === "loading" || status === "error";
-  const hasWritten = sends.length > 0 || messages.some(({ userId }) => userId === viewerId);
-  return lacksPast && messages.length > 0 && !hasWritten;
 }
 
 function useFocusRequest(

@@ -1,45 +1,52 @@
 import { useRouter } from "@tanstack/react-router";
 import { useEffectEvent, useLayoutEffect } from "react";
+import * as z from "zod/mini";
+import type { MessagePlace } from "@/renderer/transcript/transcript";
 
-/** Of the history. A replaced one has another key. */
-type Entry = Readonly<{ pathname: string; state: Readonly<{ __TSR_key?: string }> }>;
+const placeSchema = z.object({ messageId: z.string(), top: z.number() });
+const recordOf = (threadId: string) => `place:${threadId}`;
 
-const recordOf = ({ state }: Entry) => `place:${state.__TSR_key}`;
-
-/** The message that was read when the person left the entry. */
-export function keptPlace(entry: Entry): string | undefined {
-  return sessionStorage.getItem(recordOf(entry)) ?? undefined;
+/** Where the person left the chat, in this window. Nothing if that was its end. */
+export function keptPlace(threadId: string): MessagePlace | undefined {
+  const kept = sessionStorage.getItem(recordOf(threadId));
+  return kept === null ? undefined : placeSchema.safeParse(JSON.parse(kept)).data;
 }
 
-/** The place stays with the history's entry, so that back, forward and a reload lead to it. */
-export function useKeptPlace(
-  readingId: () => string | undefined,
-  onReturn: (messageId: string) => void,
-): void {
+type Needs = Readonly<{
+  threadId: string;
+  place(): MessagePlace | undefined;
+  /** Back and forward have led to another moment of the same visit. */
+  onReturn(place: MessagePlace | undefined): void;
+}>;
+
+/** Keeps the place for the next visit, and for the way back to it within this one. */
+export function useKeptPlace({ threadId, ...needs }: Needs): void {
   const { history } = useRouter();
-  const read = useEffectEvent(readingId);
-  const goTo = useEffectEvent(onReturn);
+  const read = useEffectEvent(needs.place);
+  const goTo = useEffectEvent(needs.onReturn);
 
   useLayoutEffect(() => {
-    let entry: Entry = history.location;
-    const { pathname } = entry;
+    const places = new Map<string | undefined, MessagePlace | undefined>();
+    const { pathname } = history.location;
+    let entry = history.location;
     const keep = () => {
       if (entry.pathname !== pathname) return;
-      const messageId = read();
-      if (messageId) sessionStorage.setItem(recordOf(entry), messageId);
-      else sessionStorage.removeItem(recordOf(entry));
+      const place = read();
+      places.set(entry.state.__TSR_key, place);
+      if (place) sessionStorage.setItem(recordOf(threadId), JSON.stringify(place));
+      else sessionStorage.removeItem(recordOf(threadId));
     };
     // The screen still stands as it was left.
-    const stop = history.subscribe(({ location }) => {
+    const stop = history.subscribe(({ location, action }) => {
       keep();
       entry = location;
-      const messageId = entry.pathname === pathname ? keptPlace(entry) : undefined;
-      if (messageId) goTo(messageId);
+      const isMove = action.type !== "PUSH" && action.type !== "REPLACE";
+      if (isMove && entry.pathname === pathname) goTo(places.get(entry.state.__TSR_key));
     });
     addEventListener("pagehide", keep);
     return () => {
       removeEventListener("pagehide", keep);
       stop();
     };
-  }, [history]);
+  }, [history, threadId]);
 }

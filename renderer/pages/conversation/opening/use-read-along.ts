@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { anyOf } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { Sight } from "@/renderer/transcript/list/sight";
+
+type Needs = Readonly<{
+  sight: Observable<Sight | undefined>;
+  /** Whether somebody sees the transcript. */
+  isInSight: Observable<boolean>;
+  /** Whether seeing means reading. */
+  isReading: boolean;
+  /** Whether the transcript goes on to whatever comes. */
+  isFollowing(): boolean;
+}>;
+
+/** Moves the read mark along with what somebody has in view, and tells of what comes while they don't see it come. */
+export function useReadAlong(conversation: Conversation, needs: Needs): void {
+  const { sight, isInSight, isReading } = needs;
+  const newestId = useStorePart(conversation, ({ messages }) => messages.at(-1)?.id);
+
+  useEffect(() => {
+    if (!isReading) return;
+    const read = () => {
+      const now = sight.getSnapshot();
+      if (!now || !isInSight.getSnapshot()) return;
+      const { history } = conversation.getSnapshot();
+      // Not every message has a row.
+      const to = now.isAtEnd && !history ? newestId : now.passed.to;
+      conversation.markPassed({ ...now.passed, to });
+    };
+    read();
+    return anyOf(sight, isInSight).subscribe(read);
+  }, [conversation, sight, isInSight, isReading, newestId]);
+
+  const noteUnseen = useEffectEvent((lastKnownId: string) => {
+    if (!isReading || !isInSight.getSnapshot() || !needs.isFollowing()) conversation.noteUnseen(lastKnownId);
+  });
+  const knownId = useRef(newestId);
+  // Before the paint, so that the list doesn't first go on to its end.
+  useLayoutEffect(() => {
+    const lastKnownId = knownId.current;
+    knownId.current = newestId;
+    if (lastKnownId !== undefined && newestId !== undefined && newestId > lastKnownId)
+      noteUnseen(lastKnownId);
+  }, [newestId]);
+}

@@ -1,0 +1,45 @@
+import { useEffect, useState, useSyncExternalStore } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { anyOf } from "@/renderer/platform/state/emitter";
+import type { Observable } from "@/renderer/platform/state/observable";
+import type { WayBack } from "@/renderer/transcript/list/return-control";
+import type { Sight } from "@/renderer/transcript/list/sight";
+import type { MessagePlace } from "@/renderer/transcript/transcript";
+
+/**
+ * Where the button over the transcript leads before it leads to the newest message: to where the person was when they
+ * followed a quote, a result or a link, then to what is unread.
+ */
+export function useWayBack(conversation: Conversation, sight: Observable<Sight | undefined>) {
+  const [left, setLeft] = useState<MessagePlace>();
+  const [subscribe] = useState(() => anyOf(conversation, sight).subscribe);
+  const isLeftInView = () => {
+    const { above = "", to = "" } = sight.getSnapshot()?.inView ?? {};
+    return left !== undefined && left.messageId > above && left.messageId <= to;
+  };
+  const to = useSyncExternalStore(subscribe, () => {
+    const now = sight.getSnapshot();
+    if (!now) return undefined;
+    return left && !isLeftInView() ? "place" : conversation.sideOfUnread(now.inView);
+  });
+
+  // From the end there is no way back but up.
+  useEffect(() => sight.subscribe(() => sight.getSnapshot()?.isAtEnd && setLeft(undefined)), [sight]);
+
+  const isUp = to === "above" || (to === "place" && isAboveView(left, sight.getSnapshot()));
+  const label = rendererCopy[to === "place" ? "common.action.back" : "chat.separator.unread"];
+  return {
+    to,
+    shown: to && ({ label, isUp } satisfies WayBack),
+    /** The person leaves this place for another. It stays the way back while they go on from there. */
+    keep: (place: MessagePlace | undefined) => setLeft((kept) => (isLeftInView() ? place : (kept ?? place))),
+    take() {
+      setLeft(undefined);
+      return left;
+    },
+  };
+}
+
+const isAboveView = (left: MessagePlace | undefined, sight: Sight | undefined) =>
+  (left?.messageId ?? "") <= (sight?.inView.above ?? "");
