@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { chatRow } from "./harness/chat-list";
 import { messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
@@ -73,6 +74,33 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await replies.getByText("And a hammer").waitFor();
   await page.waitForTimeout(250);
   expect(unreadIn(threads.lisbon)()).toBe(2);
+
+  // In a narrow window they lie over the chat. A toast tells what is said there, and leads to it.
+  const { width, height } = await page.evaluate(() => ({ width: innerWidth, height: innerHeight }));
+  await page.setViewportSize({ width: 640, height });
+  await transcript(page).and(page.locator("[inert] *")).waitFor();
+  chat.write({ thread: threads.lisbon, by: "maya", text: "And a torch", replyTo });
+  await replies.getByText("And a torch").waitFor();
+  chat.write({ thread: threads.lisbon, by: "ines", text: "The train is late" });
+  const late = page.getByRole("dialog").getByText("The train is late");
+  await late.waitFor();
+  expect(await page.getByRole("dialog").getByText("And a torch").count()).toBe(0);
+  await late.click();
+  await button(page, "Scroll to the newest message").click();
+  await expect.poll(unreadIn(threads.lisbon)).toBe(0);
+  await page.setViewportSize({ width, height });
+
+  // A file that takes all the room stays beside the chat when somebody asks for that.
+  const file = { filename: "list.txt", mimeType: "text/plain", content: "Tent, pegs" };
+  chat.sendFile({ thread: threads.lisbon, by: "maya", ...file });
+  await button(page, "list.txt").click();
+  await button(page, "Expand panel").click();
+  chat.write({ thread: threads.lisbon, by: "maya", text: "Anything else?" });
+  await messageRow(page, "Anything else?").waitFor({ state: "attached" });
+  expect(unreadIn(threads.lisbon)()).toBe(1);
+  await chatRow(page, threads.lisbon).click();
+  await expect.poll(unreadIn(threads.lisbon)).toBe(0);
+  await page.getByRole("complementary").getByText("Tent, pegs").waitFor();
 
   // An app beside the chat has the focus, and its person still sees both.
   await openChat(page, threads.apps);

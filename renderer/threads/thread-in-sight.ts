@@ -3,29 +3,52 @@ import { isPageCovered, subscribePageCovers } from "@/renderer/design/composites
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { isWindowFocused, subscribeWindowFocus } from "@/renderer/platform/page-attention";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import { createObservableValue, type Observable, selectFrom } from "@/renderer/platform/state/observable";
+import {
+  createObservableValue,
+  type Observable,
+  type ObservableValue,
+  selectFrom,
+} from "@/renderer/platform/state/observable";
 
 const shownThreadId = /* @__PURE__ */ createObservableValue<string | undefined>(undefined);
+const shownRootId = /* @__PURE__ */ createObservableValue<string | undefined>(undefined);
 
 /**
  * The thread that somebody is looking at: its window is in front, and nothing lies over it. What counts as read and what
  * needs no notification are both asked here.
  */
-export const threadInSight: Observable<string | undefined> = {
-  getSnapshot: () => (isWindowFocused() && !isPageCovered() ? shownThreadId.getSnapshot() : undefined),
-  subscribe: (listener) =>
-    anyOf(shownThreadId, { subscribe: subscribePageCovers }, { subscribe: subscribeWindowFocus }).subscribe(
-      listener,
-    ),
-};
+export const threadInSight = /* @__PURE__ */ inSight(shownThreadId);
+
+/** The message whose replies somebody is looking at, which may lie over their thread. */
+export const repliesInSight = /* @__PURE__ */ inSight(shownRootId);
+
+function inSight(shownId: Observable<string | undefined>): Observable<string | undefined> {
+  return {
+    getSnapshot: () => (isWindowFocused() && !isPageCovered() ? shownId.getSnapshot() : undefined),
+    subscribe: (listener) =>
+      anyOf(shownId, { subscribe: subscribePageCovers }, { subscribe: subscribeWindowFocus }).subscribe(
+        listener,
+      ),
+  };
+}
 
 /** For a screen that shows a thread. */
 export function useShownThread(threadId: string, isShown = true): void {
+  useShownId(shownThreadId, threadId, isShown);
+}
+
+/** For what shows the replies under a message. Gives whether somebody is looking at them. */
+export function useShownReplies(rootId: string, isShown: boolean): Observable<boolean> {
+  useShownId(shownRootId, rootId, isShown);
+  return useMemo(() => selectFrom(repliesInSight, (id) => id === rootId), [rootId]);
+}
+
+function useShownId(shownId: ObservableValue<string | undefined>, id: string, isShown: boolean): void {
   useLayoutEffect(() => {
     if (!isShown) return;
-    shownThreadId.set(threadId);
-    return () => shownThreadId.set(undefined);
-  }, [threadId, isShown]);
+    shownId.set(id);
+    return () => shownId.set(undefined);
+  }, [shownId, id, isShown]);
 }
 
 /** Whether somebody is looking at the thread's messages, which may lie under something else of its screen. */

@@ -25,6 +25,7 @@ import { useConnectedResources } from "./resources/use-connected-resources";
 import { ConversationSide } from "./side/conversation-side";
 import { RAIL_PX } from "./side/rail-width";
 import { useSidePanel } from "./side/use-side-panel";
+import { useWishForOpenThread } from "./side/use-wish-for-open-thread";
 import { useSelectionAsk } from "./use-selection-ask";
 import { useThreadPeople } from "./use-thread-people";
 import { useThreadPersonalData } from "./use-thread-personal-data";
@@ -63,11 +64,9 @@ export function ConversationScreen(parts: ConversationParts) {
   const isBesideCall = usePlaceBesideCall() !== undefined;
   const isShown = useNavShown();
   const isInView = isShown && !side.isCovering;
-  // Replies that cover the chat are part of it, and its call's screen tells what is unread there.
-  useShownThread(
-    conversation.threadId,
-    isInView || isBesideCall || (isShown && side.page?.kind === "replies"),
-  );
+  // A call's screen tells what is unread in its chat.
+  useShownThread(conversation.threadId, isInView || isBesideCall);
+  useWishForOpenThread(conversation.threadId, side.makeRoom);
   const [pillHeight, setPillHeight] = useState(0);
   const insetTop = isBesideCall && side.apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));

@@ -1,4 +1,5 @@
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { AttachmentDropHint } from "@/renderer/composer/attachments/attachment-drop-hint";
 import { useAttachmentDrop } from "@/renderer/composer/attachments/use-attachment-drop";
 import { ComposerParts } from "@/renderer/composer/composer-parts";
@@ -50,7 +51,6 @@ export function RepliesPage(props: Props) {
   const composer = useChainComposer(parts, composing, rootId, messages, replyTo);
   const unsending = useUnsending(conversation, composer, rootId);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
-  const onNewestInViewChange = useReadInChain(conversation, rootId);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
 
@@ -92,9 +92,10 @@ export function RepliesPage(props: Props) {
                 {hasFailed ? failure("card") : <Spinner label={rendererCopy["chat.loading"]} />}
               </CenterBox>
             ) : (
-              <Transcript
+              <ReadTranscript
                 key={focusMessageId}
-                {...{ rows, people, now, departures, focusMessageId, marksFocus, onNewestInViewChange }}
+                {...{ conversation, rootId }}
+                {...{ rows, people, now, departures, focusMessageId, marksFocus }}
                 actions={chainTranscriptActions(actions, conversation, chain, composer.actions, unsending)}
                 appearance={thread?.appearance}
                 fadesIn={hasWaited}
@@ -125,4 +126,12 @@ export function RepliesPage(props: Props) {
       </AnalyticsScreen>
     </NavPage>
   );
+}
+
+type ReadTranscriptProps = ComponentProps<typeof Transcript> &
+  Readonly<{ conversation: Conversation; rootId: string }>;
+
+/** Inside the page, which knows whether it is on top. */
+function ReadTranscript({ conversation, rootId, ...transcript }: ReadTranscriptProps) {
+  return <Transcript {...transcript} onNewestInViewChange={useReadInChain(conversation, rootId)} />;
 }

@@ -2,8 +2,9 @@ import { useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
+import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { useInSight, useReadInSight } from "@/renderer/threads/thread-in-sight";
+import { useReadInSight, useShownReplies } from "@/renderer/threads/thread-in-sight";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 
 /** Replies are read here too, wherever the chat beside them stands. Takes whether the newest one is in view. */
@@ -13,7 +14,8 @@ export function useReadInChain(
 ): (isNewestInView: boolean) => void {
   const [isNewestInView, setNewestInView] = useState(false);
   const newestId = useStorePart(conversation, (snapshot) => newestIfUnreadIsIn(rootId, snapshot));
-  const isInSight = useInSight(conversation.threadId);
+  // Another page can lie on top of them.
+  const isInSight = useShownReplies(rootId, useNavShown());
   useReadInSight(isInSight, isNewestInView ? newestId : undefined, conversation.markRead);
   return setNewestInView;
 }

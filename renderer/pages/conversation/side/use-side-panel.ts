@@ -1,8 +1,10 @@
 import { useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { focusElement, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useNavShown } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useNavStackCounts } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
@@ -66,6 +68,20 @@ export function useSidePanel(
     else replace();
   }
 
+  const leaveIfCovering = useStableCallback(() => {
+    if (isCovering) column.closeAll(() => {});
+  });
+
+  /** For whoever asks for the chat: what covers it goes beside it, or leaves where both have no room. */
+  function makeRoom() {
+    if (!isCovering) return;
+    const top = column.getView().open.at(-1);
+    const sizing = top && column.host.placeOf(top.key)?.bar?.panelSizing;
+    // Only then is it known whether it still covers the chat.
+    if (sizing?.expanded) flushSync(sizing.toggle);
+    leaveIfCovering();
+  }
+
   /** Opens them, or closes them again. */
   function toggleDetails() {
     if (!opensDetails) return;
@@ -87,6 +103,7 @@ export function useSidePanel(
     isOpen,
     /** Nothing of the conversation can be reached or read. */
     isCovering,
+    makeRoom,
     setExpanded,
     setFloating,
     /** Closes the details or the replies. */

@@ -13,6 +13,8 @@ import {
   useThreadParticipants,
 } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import { repliesInSight } from "@/renderer/threads/thread-in-sight";
+import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { CuePlayer } from "./cue-player";
 
 type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "groupCalls" | "signal">;
@@ -50,6 +52,7 @@ export function ForegroundMessageNotices(props: Props) {
     const { id, threadId, subtitle } = notification;
     // The window rings for it already.
     if (session.groupCalls?.incoming.announced(id)) return;
+    if (isReplyInSight(session, threadId, id)) return;
     const thread = session.chat.threads.peek(threadId);
     play("message", threadId);
     const opening = unopened.current.get(threadId) ?? new AbortController();
@@ -64,6 +67,15 @@ export function ForegroundMessageNotices(props: Props) {
   });
   useEffect(() => messages?.subscribe(announce), [messages, announce]);
   return null;
+}
+
+/** Replies that lie over their chat leave it out of sight, but not what is said in them. */
+function isReplyInSight({ chat }: Session, threadId: string, messageId: string): boolean {
+  const rootId = repliesInSight.getSnapshot();
+  if (rootId === undefined) return false;
+  const { messages } = chat.conversation(threadId).getSnapshot();
+  const message = messages.findLast(({ id }) => id === messageId);
+  return message !== undefined && branchRootOf(message) === rootId;
 }
 
 /** Toasts are drawn above the routes, where the account's query cache doesn't reach. */

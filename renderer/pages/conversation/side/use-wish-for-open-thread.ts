@@ -1,0 +1,24 @@
+import { useRouter } from "@tanstack/react-router";
+import { useEffect } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+
+/**
+ * Hears whoever asks for the thread that is open already, be it by its row, the command menu, a toast, a notification or a
+ * link. The router loads its address again for each.
+ */
+export function useWishForOpenThread(threadId: string, onWish: () => void): void {
+  const router = useRouter();
+  const stableOnWish = useStableCallback(onWish);
+  useEffect(() => {
+    let { state } = router.history.location;
+    return router.subscribe("onBeforeNavigate", ({ toLocation }) => {
+      const before = state;
+      state = toLocation.state;
+      // The page itself has changed its address, as when a message that was asked for has been found.
+      const isReplaced = state.__TSR_index === before.__TSR_index && state.__TSR_key !== before.__TSR_key;
+      const isOpen = toLocation.pathname === `/threads/${encodeURIComponent(threadId)}`;
+      // An app that is asked for shows beside the thread.
+      if (isOpen && !isReplaced && !("app" in toLocation.search)) stableOnWish();
+    });
+  }, [router, threadId, stableOnWish]);
+}
