@@ -137,7 +137,8 @@ export function createHistoryView({
         if (!view && countUnread() >= PAGE_SIZE) showOpening();
         await Promise.allSettled([timeline.newest.running()]);
       }
-      if (isSuperseded() || timeline.status() !== "live" || !isFar()) return;
+      if (isSuperseded()) return;
+      if (timeline.status() !== "live" || !isFar()) return show(undefined);
       const mark = ownMark();
       if (mark !== undefined && (await openAround(mark, isSuperseded))) return;
       if (isSuperseded()) return;

@@ -66,7 +66,7 @@ export function ConversationTranscript({
       expandedCalls,
     }),
   );
-  const find = useFindInConversation(rows, opening.showMatch);
+  const find = useFindInConversation(rows, opening.showMatch, opening.leavePlace);
 
   const history = snapshot.history?.status === "open" ? snapshot.history : undefined;
   // Until the newest page was read, only what has been written since is there.

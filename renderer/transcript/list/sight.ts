@@ -32,6 +32,9 @@ export function lookAt(geometry: RowGeometry, view: View, passed: Stretch | unde
   };
 }
 
+/** Whether nobody has moved the list since it led them here. */
+export const isAsLed = ({ inView, passed }: Sight): boolean => haveSameMembers(inView, passed);
+
 export function isSameSight(one: Sight, other: Sight): boolean {
   return (
     one.isAtEnd === other.isAtEnd &&

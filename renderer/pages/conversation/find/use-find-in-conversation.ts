@@ -24,12 +24,15 @@ type Search = Readonly<{ query: string; pattern?: RegExp; chosen?: string }>;
 export function useFindInConversation(
   rows: readonly TranscriptRow[],
   show: (match: FindMatch, pattern: RegExp) => void,
+  leavePlace: () => () => void,
 ): Readonly<{ bar: FindBarInputs; marks?: FindState }> {
   const [matcher] = useState(createFindMatcher);
   const [search, setSearch] = useState<Search>();
   const [closedAtOnce, setClosedAtOnce] = useState(false);
   const fieldRef = useRef<HTMLInputElement>(null);
   const opener = useRef<Element>(null);
+  /** Until the person has chosen a match themselves. */
+  const returnToPlace = useRef<() => void>(undefined);
 
   const pattern = search?.pattern;
   const matches = useMemo(() => (pattern ? matcher(rows, pattern) : []), [matcher, rows, pattern]);
@@ -38,7 +41,15 @@ export function useFindInConversation(
 
   function choose(next: Search, match: FindMatch | undefined): void {
     setSearch({ ...next, chosen: match?.messageId });
-    if (match && next.pattern) show(match, next.pattern);
+    if (match && next.pattern) {
+      returnToPlace.current ??= leavePlace();
+      show(match, next.pattern);
+    } else goBack();
+  }
+
+  function goBack(): void {
+    returnToPlace.current?.();
+    returnToPlace.current = undefined;
   }
 
   function open(): void {
@@ -51,8 +62,9 @@ export function useFindInConversation(
   }
 
   function onStep(direction: "older" | "newer"): void {
-    if (search && current)
-      choose(search, matches.at((at + (direction === "older" ? -1 : 1)) % matches.length));
+    if (!search || !current) return;
+    choose(search, matches.at((at + (direction === "older" ? -1 : 1)) % matches.length));
+    returnToPlace.current = () => {};
   }
 
   const keymap = useCommandChords();
@@ -77,6 +89,7 @@ export function useFindInConversation(
         choose({ query, pattern: next }, found[indexOfChosen(found, current)]);
       },
       onClose(atOnce) {
+        goBack();
         setSearch(undefined);
         setClosedAtOnce(atOnce);
         if (opener.current instanceof HTMLElement) opener.current.focus({ preventScroll: true });

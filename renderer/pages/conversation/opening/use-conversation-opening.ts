@@ -9,7 +9,7 @@ import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
-import type { Sight } from "@/renderer/transcript/list/sight";
+import { isAsLed, type Sight } from "@/renderer/transcript/list/sight";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { MessagePlace, TranscriptHandle } from "@/renderer/transcript/transcript";
 import { contentOf } from "./conversation-content-state";
@@ -26,7 +26,13 @@ export type ConversationOpening = ReturnType<typeof useConversationOpening>;
 type Replies = Readonly<{ areHidden: boolean; open(rootId: string, opening: RepliesOpening): void }>;
 
 /** With `top` it is where the person was before, rather than what they asked for. */
-type MessageTarget = Readonly<{ messageId: string; marks: boolean; top?: number }>;
+type MessageTarget = Readonly<{
+  messageId: string;
+  marks: boolean;
+  top?: number;
+  /** Where they were, in case there is no such message. */
+  from?: MessagePlace;
+}>;
 
 /** Each visit gets a list of its own, which places itself once. Without `at` it opens at the first unread message. */
 type Target = Readonly<{ visit: number; at?: MessageTarget | "end" }>;
@@ -58,8 +64,7 @@ export function useConversationOpening(
   const onOpened = useEffectEvent((exists: boolean) => {
     if (exists) return setReached(message);
     if (message?.top !== undefined) return goTo(undefined);
-    const before = wayBack.take();
-    goTo(before && { ...before, marks: false });
+    goTo(message?.from && { ...message.from, marks: false });
     toasts.show({ message: rendererCopy["chat.history.unavailable"], failed: true });
   });
   const openUnread = useEffectEvent((isLive: boolean) => {
@@ -112,8 +117,9 @@ export function useConversationOpening(
   }
 
   function openMessage(messageId: string, marks = true): void {
-    wayBack.keep(place());
-    stand({ messageId, marks });
+    const from = place();
+    wayBack.keep(from);
+    stand({ messageId, marks, from });
   }
 
   useFocusRequest(focus, openMessage);
@@ -136,6 +142,20 @@ export function useConversationOpening(
     }
   }
 
+  /** Before a search moves the list. The returned function takes that back. */
+  function leavePlace(): () => void {
+    const from = place();
+    wayBack.keep(from);
+    return () => {
+      const now = sight.getSnapshot();
+      // Whoever has scrolled on from there stays.
+      if (!now || !isAsLed(now)) return;
+      wayBack.take();
+      if (from) returnTo(from);
+      else returnToLatest();
+    };
+  }
+
   function returnToLatest(): void {
     if (list.current && !conversation.getSnapshot().history) list.current.returnToEnd();
     else openLatest();
@@ -148,7 +168,7 @@ export function useConversationOpening(
     openLatest,
     returnToLatest,
     place,
-    returnTo,
+    leavePlace,
     sight,
     retryHistory() {
       const { history } = conversation.getSnapshot();

@@ -4,7 +4,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { WayBack } from "@/renderer/transcript/list/return-control";
-import type { Sight } from "@/renderer/transcript/list/sight";
+import { isAsLed, type Sight } from "@/renderer/transcript/list/sight";
 import type { MessagePlace } from "@/renderer/transcript/transcript";
 
 /**
@@ -24,8 +24,15 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
     return left && !isLeftInView() ? "place" : conversation.sideOfUnread(now.inView);
   });
 
-  // From the end there is no way back but up.
-  useEffect(() => sight.subscribe(() => sight.getSnapshot()?.isAtEnd && setLeft(undefined)), [sight]);
+  // Whoever has gone on to the end by themselves has left the place for good.
+  useEffect(
+    () =>
+      sight.subscribe(() => {
+        const now = sight.getSnapshot();
+        if (now?.isAtEnd && !isAsLed(now)) setLeft(undefined);
+      }),
+    [sight],
+  );
 
   const isUp = to === "above" || (to === "place" && isAboveView(left, sight.getSnapshot()));
   const label = rendererCopy[to === "place" ? "common.action.back" : "chat.separator.unread"];
