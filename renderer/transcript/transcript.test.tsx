@@ -1,7 +1,8 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
+import type { Sight } from "./list/sight";
 import { NOW, numberedRows, sentences, textRow } from "./list/testing/sample-rows";
 import {
   atNextPaint,
@@ -126,6 +127,36 @@ describe("while nobody looks", () => {
     write(340);
     await expectToReach(() => bottomOf("m379"), END_PX);
   });
+});
+
+test("whoever scrolls has passed all that lies between, and whoever was led only what they see", async () => {
+  const onSight = vi.fn<(sight: Sight | undefined) => void>();
+  const rows: readonly TranscriptRow[] = numberedRows(1000, 1300);
+  const divider = { kind: "unreadDivider", key: "unread" } as const;
+  const list = await showTranscript({ rows: rows.toSpliced(100, 0, divider), onSight });
+  const seen = () => {
+    const { passed, isAtEnd } = onSight.mock.lastCall?.[0] ?? {};
+    const numberOf = (id = "m0") => Number(id.slice(1)) - 1000;
+    return { from: numberOf(passed?.above) + 1, to: numberOf(passed?.to), isAtEnd };
+  };
+  const opened = seen();
+  expect(opened).toMatchObject({ from: 100, isAtEnd: false });
+  await list.wheel(1500);
+  expect(seen().from).toBe(100);
+  expect(seen().to).toBeGreaterThan(opened.to + 10);
+
+  list.handle().show("m1200");
+  await expectToReach(() => middleOf(list, "m1200"), MIDDLE_PX);
+  expect(seen().from).toBeGreaterThan(190);
+  expect(seen().to).toBeLessThan(210);
+  list.scroller.focus();
+  const { from } = seen();
+  await userEvent.keyboard("{End}");
+  await list.rest();
+  expect(seen()).toEqual({ from, to: 299, isAtEnd: true });
+  list.edit((rows) => [...rows, textRow("m1300", { messageId: "m1300", text: sentences(80) })]);
+  await list.rest();
+  expect(seen()).toEqual({ from, to: 300, isAtEnd: true });
 });
 
 describe("showing a message", () => {

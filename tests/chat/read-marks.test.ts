@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { createChatDevice, failureOf, pass, ROUTES } from "./chat-device";
 
 /** Theo has written five messages that the viewer hasn't read. */
@@ -237,6 +238,62 @@ describe("the unread boundary", () => {
     conversation.markRead(now().messages.at(-1)?.id ?? "");
     await conversation.loadOlder();
     expect(now().unreadBoundaryId).toBe(m1);
+  });
+});
+
+describe("more unread than a page holds", () => {
+  async function withBacklog(readBefore: number) {
+    const device = createChatDevice();
+    const { chat } = device;
+    const thread = chat.createThread({ kind: "group", people: ["maya"] });
+    const write = (count: number) =>
+      Array.from({ length: count }, (_, index) => chat.write({ thread, by: "maya", text: `${index}` }).id);
+    const old = write(readBefore);
+    chat.read({ thread });
+    const unread = write(120);
+    return { ...device, thread, old, unread, unreadCount: () => chat.thread({ thread }).unread_count };
+  }
+  const shownIds = ({ history, messages }: ConversationSnapshot) =>
+    (history?.status === "open" ? history.messages : messages).map(({ id }) => id);
+
+  it.each([
+    ["after a read message", 60, false],
+    ["after one that is deleted by now", 60, true],
+    ["in a chat that was never opened", 0, false],
+  ])(
+    "is shown from its beginning %s, and reading on from there joins the newest",
+    async (_, readBefore, loses) => {
+      const { chat, thread, old, unread, openWindow } = await withBacklog(readBefore);
+      if (loses) chat.deleteMessage({ thread, by: "maya", message: old.at(-1) ?? "" });
+      const { conversation, now } = await (await openWindow()).show(thread);
+      expect(now().unreadBoundaryId).toBeUndefined();
+      await conversation.openUnread();
+      expect(shownIds(now())).toContain(unread[0]);
+      expect(now().unreadBoundaryId).toBe(unread[0]);
+      while (now().history) await conversation.loadNewer();
+      expect(shownIds(now())).toEqual(expect.arrayContaining(unread));
+      expect(now().unreadBoundaryId).toBe(unread[0]);
+    },
+  );
+
+  it("stays unread for who was led past its beginning, and is read as far as they come from there", async () => {
+    const { thread, old, unread, openWindow, unreadCount } = await withBacklog(60);
+    const { conversation } = await (await openWindow()).show(thread);
+    conversation.markPassed({ above: unread[109], to: unread[119] });
+    await conversation.openAt(unread[60] ?? "");
+    conversation.markPassed({ above: unread[49], to: unread[69] });
+    await pass(1_000);
+    expect([unreadCount(), conversation.sideOfUnread({ above: unread[49], to: unread[69] })]).toEqual([
+      120,
+      "above",
+    ]);
+
+    await conversation.openUnread();
+    const inView = { above: old[59], to: unread[9] };
+    conversation.markPassed(inView);
+    await pass(1_000);
+    expect([unreadCount(), conversation.sideOfUnread(inView)]).toEqual([110, undefined]);
+    expect(conversation.sideOfUnread({ above: old[10], to: old[20] })).toBe("below");
   });
 });
 
