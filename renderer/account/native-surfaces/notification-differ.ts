@@ -10,7 +10,7 @@ type Circumstances = Readonly<{
   isVisible(threadId: string): boolean;
   /** Whether the assistant is still at its answer there. */
   isAnswering(threadId: string): boolean;
-  /** Whether the viewer wrote last. Asked only of threads that were in front of them. */
+  /** Whether the viewer wrote last, be it from elsewhere. */
   endsWithOwn(thread: Thread): boolean;
   /** The threads that the system's Focus lets through, if there is one. */
   focus: ReadonlySet<string> | undefined;
@@ -47,8 +47,9 @@ export function createNotificationDiffer() {
       const isRead = thread.unreadCount === 0 || thread.isArchived;
       const isVisible = isInFront(thread.id);
       const isWatched = isRead && isAnswering(thread.id) && (isVisible || seen?.isWatched === true);
-      const hasEnded = seen?.isWatched && !isWatched && !endsWithOwn(thread);
-      const messageId = before && (!isRead || hasEnded) ? newMessageOf(thread, seen) : undefined;
+      const hasEnded = seen?.isWatched && !isWatched;
+      const mayBeNews = before && (!isRead || hasEnded) && !endsWithOwn(thread);
+      const messageId = mayBeNews ? newMessageOf(thread, seen) : undefined;
       // Judged again once its text is there, or the answer is over: a card that waits for the person has none.
       const isUnfinished = isActive && messageId && !thread.lastMessageText?.trim() && isAnswering(thread.id);
       // An earlier run may have left notifications of what is read by now.

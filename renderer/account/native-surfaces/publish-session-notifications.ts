@@ -94,8 +94,7 @@ export function publishSessionNotifications(needs: Needs): void {
     const { show, clear } = findNews(all, {
       isVisible: (threadId) => threadId === current.visibleId,
       isAnswering,
-      endsWithOwn: ({ id }) =>
-        chat.conversation(id).getSnapshot().messages.at(-1)?.userId === account.profileId,
+      endsWithOwn: ({ recentSpeakerIds }) => recentSpeakerIds[0] === account.profileId,
       focus: focused,
       settings: current.settings,
       now: new Date(),
