@@ -45,7 +45,9 @@ test("a message counts as read once somebody has seen it or the way to it, whate
       return top >= 0 && bottom <= innerHeight;
     });
   await transcript(page).getByText("New messages").waitFor();
-  expect([await isInView("Line 1."), unreadIn(threads.maya)()]).toEqual([true, 40]);
+  expect(await isInView("Line 1.")).toBe(true);
+  await expect.poll(unreadIn(threads.maya)).toBeLessThan(40);
+  expect(await isInView(`Line ${40 - unreadIn(threads.maya)()}.`)).toBe(true);
   await button(page, "Scroll to the newest message").click();
   await expect.poll(unreadIn(threads.maya)).toBe(0);
 
@@ -86,7 +88,8 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   await late.waitFor();
   expect(await page.getByRole("dialog").getByText("And a torch").count()).toBe(0);
   await late.click();
-  await button(page, "Scroll to the newest message").click();
+  await transcript(page).hover();
+  await page.mouse.wheel(0, 9000);
   await expect.poll(unreadIn(threads.lisbon)).toBe(0);
   await page.setViewportSize({ width, height });
 
