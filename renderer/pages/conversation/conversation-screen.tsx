@@ -66,7 +66,10 @@ export function ConversationScreen(parts: ConversationParts) {
   const isInView = isShown && !side.isCovering;
   // A call's screen tells what is unread in its chat.
   useShownThread(conversation.threadId, isInView || isBesideCall);
-  useWishForOpenThread(conversation.threadId, side.makeRoom);
+  useWishForOpenThread(conversation.threadId, (isForMessage) => {
+    side.makeRoom();
+    if (!isForMessage) opening.showUnread();
+  });
   const [pillHeight, setPillHeight] = useState(0);
   const insetTop = isBesideCall && side.apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;
   const [insetBottom] = useState(() => createObservableValue(0));

@@ -130,10 +130,16 @@ export function useConversationOpening(
   const returnTo = (to: MessagePlace | undefined) => (to ? stand({ ...to, marks: false }) : goTo(undefined));
   useKeptPlace({ threadId, place, onReturn: returnTo });
 
+  /** Goes to where something unread begins, if that isn't in view or next to it. */
+  function showUnread(): void {
+    if (!wayBack.toUnread) return;
+    const messageId = conversation.firstUnreadId();
+    returnTo(messageId ? { messageId, top: DIVIDER_PX } : undefined);
+  }
+
   function onReturn(): void {
-    const unreadId = conversation.firstUnreadId();
-    if (wayBack.to === "place") returnTo(wayBack.take());
-    else if (wayBack.to) returnTo(unreadId ? { messageId: unreadId, top: DIVIDER_PX } : undefined);
+    if (wayBack.toPlace) returnTo(wayBack.take());
+    else if (wayBack.toUnread) showUnread();
     else {
       // What begins here has been seen, and whoever goes to its end passes the rest on purpose.
       returnToLatest();
@@ -169,6 +175,7 @@ export function useConversationOpening(
     returnToLatest,
     place,
     leavePlace,
+    showUnread,
     sight,
     retryHistory() {
       const { history } = conversation.getSnapshot();

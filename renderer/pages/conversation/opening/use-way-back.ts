@@ -13,15 +13,17 @@ import type { MessagePlace } from "@/renderer/transcript/transcript";
  */
 export function useWayBack(conversation: Conversation, sight: Observable<Sight | undefined>) {
   const [left, setLeft] = useState<MessagePlace>();
-  const [subscribe] = useState(() => anyOf(conversation, sight).subscribe);
-  const isLeftInView = () => {
+  const [{ subscribe }] = useState(() => anyOf(conversation, sight));
+  /** On which side of what is in view a message lies. */
+  const sideOf = (messageId: string) => {
     const { above = "", to = "" } = sight.getSnapshot()?.inView ?? {};
-    return left !== undefined && left.messageId > above && left.messageId <= to;
+    if (messageId <= above) return "above";
+    return messageId > to ? "below" : undefined;
   };
-  const to = useSyncExternalStore(subscribe, () => {
+  const toPlace = useSyncExternalStore(subscribe, () => left && sideOf(left.messageId));
+  const toUnread = useSyncExternalStore(subscribe, () => {
     const now = sight.getSnapshot();
-    if (!now) return undefined;
-    return left && !isLeftInView() ? "place" : conversation.sideOfUnread(now.inView);
+    return now && conversation.sideOfUnread(now.inView);
   });
 
   // Whoever has gone on to the end by themselves has left the place for good.
@@ -34,19 +36,18 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
     [sight],
   );
 
-  const isUp = to === "above" || (to === "place" && isAboveView(left, sight.getSnapshot()));
-  const label = rendererCopy[to === "place" ? "common.action.back" : "chat.separator.unread"];
+  const label = rendererCopy[toPlace ? "common.action.back" : "chat.separator.unread"];
+  const side = toPlace ?? toUnread;
   return {
-    to,
-    shown: to && ({ label, isUp } satisfies WayBack),
+    toPlace,
+    toUnread,
+    shown: side && ({ label, isUp: side === "above" } satisfies WayBack),
     /** The person leaves this place for another. It stays the way back while they go on from there. */
-    keep: (place: MessagePlace | undefined) => setLeft((kept) => (isLeftInView() ? place : (kept ?? place))),
+    keep: (place: MessagePlace | undefined) =>
+      setLeft((kept) => (kept && sideOf(kept.messageId) ? kept : place)),
     take() {
       setLeft(undefined);
       return left;
     },
   };
 }
-
-const isAboveView = (left: MessagePlace | undefined, sight: Sight | undefined) =>
-  (left?.messageId ?? "") <= (sight?.inView.above ?? "");

@@ -6,7 +6,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
  * Hears whoever asks for the thread that is open already, be it by its row, the command menu, a toast, a notification or a
  * link. The router loads its address again for each.
  */
-export function useWishForOpenThread(threadId: string, onWish: () => void): void {
+export function useWishForOpenThread(threadId: string, onWish: (isForMessage: boolean) => void): void {
   const router = useRouter();
   const stableOnWish = useStableCallback(onWish);
   useEffect(() => {
@@ -18,7 +18,8 @@ export function useWishForOpenThread(threadId: string, onWish: () => void): void
       const isReplaced = state.__TSR_index === before.__TSR_index && state.__TSR_key !== before.__TSR_key;
       const isOpen = toLocation.pathname === `/threads/${encodeURIComponent(threadId)}`;
       // An app that is asked for shows beside the thread.
-      if (isOpen && !isReplaced && !("app" in toLocation.search)) stableOnWish();
+      if (isOpen && !isReplaced && !("app" in toLocation.search))
+        stableOnWish("message" in toLocation.search);
     });
   }, [router, threadId, stableOnWish]);
 }
