@@ -13,9 +13,9 @@ type Needs = Readonly<{
   preferences: LocalSetting<MessagesPreferences>;
 }>;
 
-/** The person's pins, mutes and archive. The Messages app doesn't hear of them. */
+/** The person's pins, mutes, read marks and archive. The Messages app doesn't hear of them. */
 export function createChatPreferences({ known, archives, preferences }: Needs) {
-  return { pinnedIds, archivedIds, setPreferences, setArchived };
+  return { pinnedIds, archivedIds, setPreferences, markRead, setArchived };
 
   function pinnedIds(): string[] {
     return Object.entries(preferences.getSnapshot()).flatMap(([nativeId, { isPinned }]) =>
@@ -29,7 +29,7 @@ export function createChatPreferences({ known, archives, preferences }: Needs) {
 
   function setPreferences(
     chatId: string,
-    changes: Readonly<{ isPinned?: boolean; isMuted?: boolean }>,
+    changes: Readonly<{ isPinned?: boolean; isMuted?: boolean; readMark?: string }>,
   ): void {
     const nativeId = known.nativeId(chatId);
     if (nativeId === undefined) return;
@@ -40,6 +40,11 @@ export function createChatPreferences({ known, archives, preferences }: Needs) {
       throw new Error("Too many pinned Messages conversations.");
     const pinRank = isPinning ? Date.now() : before.pinRank;
     preferences.set({ ...entries, [nativeId]: { ...before, ...changes, chatId, pinRank } });
+  }
+
+  function markRead(chatId: string, readMark: string): void {
+    if (preferences.getSnapshot()[known.nativeId(chatId) ?? ""]?.readMark !== readMark)
+      setPreferences(chatId, { readMark });
   }
 
   function setArchived(chatId: string, archived: boolean): void {

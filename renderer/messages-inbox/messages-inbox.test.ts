@@ -55,11 +55,16 @@ it("refuses a 51st pin", async () => {
   expect(() => inbox.setPreferences("51", { isPinned: true })).toThrow("Too many pinned");
 });
 
-it("shows a chat as read until its next message", async () => {
+it("shows a chat as read until its next message, also after a start", async () => {
   const messages = createSampleMessages([sampleChat(1, { unread: 2 })]);
-  const { inbox } = startInbox(messages);
+  const before = startInbox(messages);
   await settle();
-  inbox.markRead("1", "1");
+  before.inbox.markRead("1", "1");
+  expect(before.inbox.getSnapshot().chats[0]?.unread).toBe(0);
+  before.end();
+
+  const { inbox } = startInbox(messages, before.disk);
+  await settle();
   expect(inbox.getSnapshot().chats[0]?.unread).toBe(0);
   messages.chats = [sampleChat(1, { unread: 3, latest: sampleMessage(2) })];
   await vi.advanceTimersByTimeAsync(5000);

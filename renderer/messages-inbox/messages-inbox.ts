@@ -103,7 +103,6 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     ...{ source, drafts, known, connected, composedWith, archives, archivedIds },
     listed: () => listed?.chats ?? [],
   });
-  const readMarks = new Map<string, string>();
   /** What Messages last listed, before the person's own marks. */
   let listed: Readonly<{ chats: readonly MessagesInboxChat[]; more: boolean }> | undefined;
   let reading: Promise<void> | undefined;
@@ -125,11 +124,6 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     },
     ...conversations,
     ...chatPreferences,
-    markRead(chatId, latestId) {
-      if (!connection || readMarks.get(chatId) === latestId) return;
-      readMarks.set(chatId, latestId);
-      publish();
-    },
     draft: (id) => drafts.draft(homeOf(id)),
     setDraft: (id, draft) => drafts.setDraft(homeOf(id), draft),
     draftUnavailable: (id) => drafts.unavailable(homeOf(id)),
@@ -160,7 +154,6 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
       for (const end of ends) end();
       follow();
       known.forget();
-      readMarks.clear();
     });
     follow();
   }
@@ -254,8 +247,8 @@ export function createMessagesInbox(needs: Needs): MessagesInbox {
     const chats = listed.chats.flatMap((chat) => {
       const nativeId = known.nativeId(chat.id) ?? "";
       if (archived.has(nativeId)) return [];
-      const { isPinned = false, isMuted = false, pinRank } = entries[nativeId] ?? {};
-      const isRead = chat.latest !== null && readMarks.get(chat.id) === messagesReadMark(chat.latest);
+      const { isPinned = false, isMuted = false, pinRank, readMark } = entries[nativeId] ?? {};
+      const isRead = chat.latest !== null && readMark === messagesReadMark(chat.latest);
       const marked = { ...chat, isPinned, isMuted, pinRank, unread: isRead ? 0 : chat.unread };
       return keepUnchanged(before.get(chat.id), marked);
     });

@@ -115,11 +115,13 @@ export function createSampleMessages(chats: SampleChat[] = []) {
   }
 }
 
-/** What outlives a reload of the page: drafts, pins and the archive. */
+/** What outlives a reload of the page: drafts, pins, read marks and the archive. */
 export function createSampleDisk() {
   const records = new Map<string, MessagesDraftRecord>();
   const disk = {
     records,
+    archives: archivedMessagesSetting(account),
+    preferences: messagesPreferencesSetting(account),
     unavailable: new Set<string>(),
     isFull: false,
     async openWork(): Promise<MessagesWork> {
@@ -157,9 +159,7 @@ export function startInbox(messages: ReturnType<typeof createSampleMessages>, di
     flag,
     sources,
     signal: page.signal,
-    archives: archivedMessagesSetting(account),
-    preferences: messagesPreferencesSetting(account),
-    openWork: disk.openWork,
+    ...{ archives: disk.archives, preferences: disk.preferences, openWork: disk.openWork },
   });
   inbox.start();
   return {

@@ -147,7 +147,14 @@ export type MessagesPreferences = ValueOf<typeof messagesPreferencesSchema>;
 const messagesPreferencesSchema = z.lazy(() =>
   z.record(
     z.string(),
-    z.object({ chatId: z.string(), isPinned: z.boolean(), isMuted: z.boolean(), pinRank: z.number() }),
+    z.object({
+      chatId: z.string(),
+      isPinned: z.boolean(),
+      isMuted: z.boolean(),
+      pinRank: z.number(),
+      /** The newest message that the person has read here. */
+      readMark: z.optional(z.string()),
+    }),
   ),
 );
 
