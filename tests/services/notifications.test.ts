@@ -87,6 +87,9 @@ test("a message notifies with the names that it needs, counts, and is taken back
 
   const { id } = chat.write({ thread: threads.theo, by: "theo", text: "Running late" });
   await pass(1_000);
+  // Answered from another device, which has yet to show what came before.
+  chat.write({ thread: threads.theo, text: "No hurry" });
+  await pass(1_000);
   expect(shown).toEqual([{ id, threadId: threads.theo, title: "Theo", body: "Running late", silent: false }]);
   expect(notifications.setBadge.mock.lastCall).toEqual([unread + 1, uid]);
   settings.set({ ...settings.getSnapshot(), badge: false });

@@ -59,7 +59,7 @@ export function postMessage(state: ChatState, thread: ThreadRecord, fields: NewM
   return message;
 }
 
-/** A person's message. Writing also reads the thread, accepts it and ends the typing. */
+/** A person's message. Writing also accepts the thread and ends the typing, but reads nothing that was unread. */
 export function writeMessage(
   state: ChatState,
   thread: ThreadRecord,
@@ -67,16 +67,13 @@ export function writeMessage(
   fields: NewMessage,
 ): MessageRecord {
   const member = state.memberOf(thread, author);
+  const hasReadAll = thread.messages.at(-1)?.id === (member.last_read_message_id ?? undefined);
   const message = appendMessage(state, thread, { ...fields, user_id: author.id });
   message.editable_until = iso(Date.parse(message.created_at) + EDITABLE_MS);
   message.mentions = mentionsIn(state, thread, textOf(message));
   if (message.client_id) thread.sent.set(`${author.id} ${message.client_id}`, message);
-  Object.assign(member, {
-    last_read_message_id: message.id,
-    is_marked_unread: false,
-    is_pending: false,
-    typing_until: 0,
-  });
+  if (hasReadAll) member.last_read_message_id = message.id;
+  Object.assign(member, { is_marked_unread: false, is_pending: false, typing_until: 0 });
   announceMessage(state, thread, message);
   return message;
 }

@@ -39,11 +39,12 @@ export function openScene(
     thread,
     skipTo,
     later,
+    /** A person speaks when they have read what was said before. */
     say(author: Account | typeof VESK, text: string, more?: NewMessage): MessageRecord {
       const message = { blocks: textBlocks(text), ...later(), ...more };
-      return author
-        ? writeMessage(state, thread, author, message)
-        : postMessage(state, thread, { ...message, is_final_message: true });
+      if (!author) return postMessage(state, thread, { ...message, is_final_message: true });
+      markRead(state, thread, author);
+      return writeMessage(state, thread, author, message);
     },
     react(message: MessageRecord, reaction: string, ...who: Account[]) {
       for (const person of who) setReaction(state, thread, person, message.id, reaction);
