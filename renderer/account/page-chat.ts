@@ -43,10 +43,21 @@ export function createPageChat(
     },
     requestCalm,
     showsPresence,
+    hasPressed: followPresses(core.signal),
     random: { uuid: () => crypto.randomUUID(), fraction: Math.random },
     now: Date.now,
     signal: core.signal,
   });
+}
+
+function followPresses(signal: AbortSignal): () => boolean {
+  let hasPressed = false;
+  const note = () => {
+    hasPressed = true;
+  };
+  for (const type of ["pointerdown", "keydown"])
+    window.addEventListener(type, note, { capture: true, once: true, signal });
+  return () => hasPressed;
 }
 
 function openDraftChannel({ account, signal }: SessionCore): DraftChannel {

@@ -83,6 +83,8 @@ export type ChatEngineNeeds = Readonly<{
   requestCalm?: RequestCalm;
   /** Whoever hides when they are online doesn't show that they type either. Without it, nobody hides. */
   showsPresence?(): Promise<boolean>;
+  /** Whether the person has pressed anything yet. What the page shows before that, it has opened by itself. */
+  hasPressed?(): boolean;
   random: Randomness;
   now(): number;
   /** Ends the engine. The storage is its owner's to close. */

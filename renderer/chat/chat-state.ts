@@ -45,6 +45,7 @@ type Needs = Readonly<{
   requestFrame: RequestFrame;
   requestCalm?: RequestCalm;
   showsPresence?(): Promise<boolean>;
+  hasPressed?(): boolean;
   random: Randomness;
   now(): number;
   signal: AbortSignal;
@@ -189,7 +190,7 @@ export function createChatState(needs: Needs) {
   });
   turns.changed.subscribe((threadId) => pool.peek(threadId)?.followTurn());
   pool.entered.subscribe((threadId) => {
-    marks.reopen(threadId);
+    if (needs.hasPressed?.() ?? true) marks.reopen(threadId);
     records.reread(threadId);
   });
   pool.left.subscribe((threadId) => {

@@ -134,7 +134,7 @@ describe("a read mark", () => {
   });
 
   it("isn't made by a conversation that was marked unread, until that is opened anew", async () => {
-    const { conversation, service, chat, thread, window, row, leave, m5 } = await withUnread();
+    const { conversation, service, chat, thread, window, openWindow, row, leave, m5 } = await withUnread();
     service.faults.next(ROUTES.mark, { delayMs: 200 });
     conversation.markRead(m5);
     window.threads.markUnread(thread);
@@ -142,6 +142,12 @@ describe("a read mark", () => {
     await pass(200);
     conversation.markRead(m5);
     await pass();
+    expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([1, 1]);
+
+    // A page that starts shows a chat by itself.
+    const reloaded = await openWindow({ hasPressed: () => false });
+    (await reloaded.show(thread)).conversation.markRead(m5);
+    await pass(500);
     expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([1, 1]);
 
     leave();

@@ -15,8 +15,6 @@ export type Screen = {
   readonly conversation: Conversation;
   drawn: ConversationSnapshot;
   draftStatus: DraftStatus;
-  /** It was marked unread during this visit, so what comes into view doesn't count. */
-  isKeptUnread: boolean;
   leave(): void;
 };
 
@@ -94,7 +92,6 @@ export function startPage({ name, device, dice, onWrite }: Needs) {
       conversation,
       drawn: conversation.getSnapshot(),
       draftStatus: conversation.getDraftStatus(),
-      isKeptUnread: false,
       leave() {
         for (const end of ends) end();
         screens.delete(threadId);

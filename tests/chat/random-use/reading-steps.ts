@@ -42,11 +42,10 @@ export const READING_STEPS = [
   step("see", 8, (scene) => {
     const { page, threadId } = scene;
     const { conversation, message } = pickMessage(scene);
-    const { drawn, isKeptUnread } = page.show(threadId);
+    const { drawn } = page.show(threadId);
     if (!message) return;
     conversation.markRead(message.id);
-    if (!drawn.isRestored && drawn.history?.status !== "open" && !isKeptUnread)
-      raiseMark(page, threadId, message.id);
+    if (!drawn.isRestored && drawn.history?.status !== "open") raiseMark(page, threadId, message.id);
     return message.id;
   }),
 
@@ -64,11 +63,7 @@ export const READING_STEPS = [
     markFromList(page, threadIds, page.threads.markAllRead());
   }),
 
-  step("mark unread", 1, ({ page, threadId }) => {
-    const screen = page.screens.get(threadId);
-    if (screen) screen.isKeptUnread = true;
-    page.whenSettled(page.threads.markUnread(threadId));
-  }),
+  step("mark unread", 1, ({ page, threadId }) => page.whenSettled(page.threads.markUnread(threadId))),
 
   step("change preferences", 1, ({ page, threadId, dice }) =>
     page.whenSettled(
