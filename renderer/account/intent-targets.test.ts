@@ -32,10 +32,10 @@ test.each([
   expect(navigate.mock.calls).toEqual(navigations);
 });
 
-test("a notification opens its message without marking it", () => {
+test("a notification opens its chat, which knows where its news begins", () => {
   const { openThread, navigate } = setUp();
   openThread("t", { notification: { messageId: "m" } });
-  expect(navigate).toHaveBeenCalledWith("/threads/t", { message: "m", highlight: false });
+  expect(navigate).toHaveBeenCalledWith("/threads/t", {});
 });
 
 test("a notification of the computer's own Messages opens the chat there", () => {
