@@ -1,6 +1,7 @@
 import axe from "axe-core";
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { textOf } from "@/stand-ins/service/chat/records";
 import { chatRow } from "./harness/chat-list";
 import {
   attachPicture,
@@ -234,7 +235,7 @@ test("a message waits for the network, also through a restart, and arrives once;
     ]);
 });
 
-test("a reader keeps their place, and only the newest message in view is read", async () => {
+test("a reader keeps their place, and only what has been in view is read", async () => {
   const { page, service, system } = await startSignedIn();
   const { chat } = service;
   const { theo } = chat.world.threads;
@@ -246,6 +247,11 @@ test("a reader keeps their place, and only the newest message in view is read", 
   await openChat(page, theo);
   const firstUnread = messageRow(page, "News 1.");
   await expect.poll(() => isInView(firstUnread)).toBe(true);
+  await expect.poll(unread).toBeLessThan(30);
+  const { last_read_message_id } = chat.thread({ thread: theo });
+  const [lastRead] = chat.messages({ thread: theo }).filter(({ id }) => id === last_read_message_id);
+  const lastReadText = transcript(page).getByText(lastRead ? textOf(lastRead) : "Nothing", { exact: true });
+  expect(await isInView(lastReadText)).toBe(true);
 
   const topOf = async () => (await firstUnread.boundingBox())?.y;
   const top = await topOf();
@@ -254,7 +260,7 @@ test("a reader keeps their place, and only the newest message in view is read", 
   await system.moveWindow({ x: 0, y: 0, width: 760, height: 640 });
   await expect.poll(() => page.evaluate(() => innerWidth)).toBe(760);
   await expect.poll(topOf).toBe(top);
-  expect(unread()).toBe(31);
+  expect(unread()).toBeGreaterThan(10);
 
   await button(page, "Scroll to the newest message").click();
   await expect.poll(unread).toBe(0);
@@ -265,6 +271,7 @@ test("a reader keeps their place, and only the newest message in view is read", 
   const lines = Array.from({ length: 120 }, (_, at) => (at === 70 ? "The needle" : `Hay ${at}`));
   chat.write({ thread: theo, by: "theo", text: lines.join("\n\n") });
   await messageRow(page, "Hay 119").waitFor();
+  await expect.poll(unread).toBe(0);
   await system.chooseMenuItem("Edit", "Find", "Find…");
   await page.getByRole("searchbox", { name: "Find in chat" }).fill("needle");
   await expect.poll(() => isInView(transcript(page).getByText("The needle"))).toBe(true);

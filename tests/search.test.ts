@@ -47,12 +47,11 @@ test("in a chat of three years, find says how far it looks, and the search has t
   await page.reload();
   await first.waitFor();
 
-  // From the list it opens at its end, and so does a link to what was deleted.
-  const last = messageRow(page, "Message 3000");
+  // So does the list, and a link to what was deleted.
   await openChat(page, service.chat.world.threads.theo);
   await openChat(page, thread);
-  await last.waitFor();
+  await first.waitFor();
   await page.goto(new URL(`/threads/${thread}?message=${id}`, page.url()).href);
   await page.getByText("That message is no longer there.").waitFor();
-  await last.waitFor();
+  await first.waitFor();
 });

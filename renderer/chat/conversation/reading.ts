@@ -16,7 +16,7 @@ export type Reading = Readonly<{
   isReadTo(messageId: string | undefined): boolean;
   /** Nothing while it isn't loaded. */
   firstUnreadId(): string | undefined;
-  /** On which side of what is in view something unread begins. Nothing where it goes on from there. */
+  /** On which side of what is in view something unread begins. Nothing where it goes on from there, or nearly. */
   sideOfUnread(inView: Stretch): "above" | "below" | undefined;
   /** Where the unread messages of this visit begin or, before a visit, those of the next. */
   boundaryId(): string | undefined;
@@ -46,6 +46,9 @@ type Needs = Readonly<{
   thread(): Thread | undefined;
   viewerId: string;
 }>;
+
+/** Whoever has gone up by so few is still reading there. */
+const NEAR_MESSAGES = 20;
 
 export function createReading({ runs, thread, viewerId }: Needs): Reading {
   const positions = new Map<string, string>();
@@ -94,7 +97,9 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
       const isKnown = runs().some((run) => run.covers(mark));
       if (isKnown ? !firstUnread(mark) : !thread()?.unreadCount) return undefined;
       if (!reading.isReadTo(above)) return "above";
-      return to < mark ? "below" : undefined;
+      const run = runs().find((each) => each.covers(mark) && each.covers(to));
+      const between = run?.confirmed().filter(({ id }) => id > to && id <= mark).length ?? Infinity;
+      return to < mark && between > NEAR_MESSAGES ? "below" : undefined;
     },
     boundaryId: () => (boundary ? boundary.id : firstUnread(ownMark() ?? "")?.id),
     visitMark: () => visitMark,

@@ -11,7 +11,7 @@ import { createListSurface } from "./list-surface";
 import { type Aim, anchorIn, END, type Frame, type Place, prepareMove, wantedTop } from "./reading-place";
 import { markReadingPoint, type ReadingPoint } from "./reading-point";
 import { createRowGeometry } from "./row-geometry";
-import { isSameSight, lookAt, type Sight } from "./sight";
+import { isSameSight, keepSight, lookAt, type Sight } from "./sight";
 
 export type ListStatus = Readonly<{
   isPlaced: boolean;
@@ -73,6 +73,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   let place = opening;
   /** On the way to where the person was led, past what they may not have seen. */
   let isLed = true;
+  let isAsLed = true;
   /** They have only just come, and stand at an end that was nobody's wish. */
   let isOpening = opening.kind === "end" && !hasScrolled;
   let point: ReadingPoint | undefined;
@@ -155,6 +156,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     page.scrollTop = now.scrollTop;
     if (moved !== 0 && !isPulledByResize) {
       speed = Math.abs(moved);
+      isAsLed = false;
       const isAtEnd = toEnd() <= AT_END_PX + (place.kind === "end" ? ride.remaining() : 0);
       if (isAtEnd && moved > (place.kind === "end" ? -1 : 0)) followFromHere();
       else stayHere();
@@ -220,7 +222,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   function look() {
     const before = sight.getSnapshot();
-    const next = lookAt(geometry, clearView(), isLed ? undefined : before?.passed);
+    const next = { ...lookAt(geometry, clearView(), isLed ? undefined : before?.passed), isAsLed };
     if (ride.remaining() === 0) isLed = false;
     if (!before || !isSameSight(next, before)) sight.set(next);
   }
@@ -263,12 +265,12 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     // No row rides in then, to fill the dock's room.
     if (prefersReducedMotion()) dockRoom.stop();
     if (geometry.rows().length === 0) report({ isPlaced: false });
+    const before = geometry.rows();
     const movePlace = prepareMove(place, geometry, drawn.range());
     const newIndexOf = geometry.setRows(rows);
     if (newIndexOf) {
-      const before = sight.getSnapshot();
-      // What is new has yet to come into view.
-      if (before?.isAtEnd) sight.set({ ...before, isAtEnd: false });
+      const last = sight.getSnapshot();
+      if (last) sight.set(keepSight(last, before, rows));
       if (place.kind === "anchor" && newIndexOf(place.index) < 0) [point, isRough] = [undefined, true];
       place = movePlace(newIndexOf);
       drawn.move(newIndexOf);
@@ -287,8 +289,10 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   }
 
   /** From far away only the last stretch glides: the rows between would be a blur, and costly to draw. */
-  function moveTo(next: Place, glides: boolean) {
+  function moveTo(next: Place, glides: boolean, leads = false) {
     takeMovement();
+    isLed = leads;
+    isAsLed = leads;
     goTo(next);
     const distance = reachable(placeTop()) - view().top;
     if (glides && Math.abs(distance) >= 1) {
@@ -303,9 +307,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   }
 
   function lead(next: Place, glides: boolean) {
-    isLed = true;
     isOpening = false;
-    moveTo(next, glides);
+    moveTo(next, glides, true);
   }
 
   return {

@@ -10,12 +10,18 @@ export type Sight = Readonly<{
   passed: Stretch;
   /** No message stands under the view. */
   isAtEnd: boolean;
+  /** Nobody has moved the list since it led them here. */
+  isAsLed: boolean;
 }>;
 
-/** How much of a message's end the dock may cover. */
-const COVERED_PX = 24;
+/** How much of a message's end the dock may cover, as it does when the list stands nearly at its end. */
+const COVERED_PX = 8;
 
-export function lookAt(geometry: RowGeometry, view: View, passed: Stretch | undefined): Sight {
+export function lookAt(
+  geometry: RowGeometry,
+  view: View,
+  passed: Stretch | undefined,
+): Omit<Sight, "isAsLed"> {
   const rows = geometry.rows();
   const bottom = view.top + view.height + COVERED_PX;
   const first = geometry.indexAt(view.top + 1);
@@ -32,12 +38,23 @@ export function lookAt(geometry: RowGeometry, view: View, passed: Stretch | unde
   };
 }
 
-/** Whether nobody has moved the list since it led them here. */
-export const isAsLed = ({ inView, passed }: Sight): boolean => haveSameMembers(inView, passed);
+/** After a change of the rows, of which nothing new has come into view yet. */
+export function keepSight(
+  { inView, passed, isAsLed }: Sight,
+  before: readonly TranscriptRow[],
+  rows: readonly TranscriptRow[],
+): Sight {
+  const firstId = before.map(lastIdOf).find((id) => id !== undefined);
+  const above = firstId && lastIdIn(rows, rows.findIndex((row) => (lastIdOf(row) ?? "") >= firstId) - 1);
+  // What had nothing above it may have older messages there by now.
+  const keep = (stretch: Stretch): Stretch => (stretch.above === undefined ? { ...stretch, above } : stretch);
+  return { inView: keep(inView), passed: keep(passed), isAtEnd: false, isAsLed };
+}
 
 export function isSameSight(one: Sight, other: Sight): boolean {
   return (
     one.isAtEnd === other.isAtEnd &&
+    one.isAsLed === other.isAsLed &&
     haveSameMembers(one.inView, other.inView) &&
     haveSameMembers(one.passed, other.passed)
   );

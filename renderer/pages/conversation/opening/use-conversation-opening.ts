@@ -9,7 +9,7 @@ import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
-import { isAsLed, type Sight } from "@/renderer/transcript/list/sight";
+import type { Sight } from "@/renderer/transcript/list/sight";
 import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { MessagePlace, TranscriptHandle } from "@/renderer/transcript/transcript";
 import { contentOf } from "./conversation-content-state";
@@ -49,10 +49,10 @@ export function useConversationOpening(
   const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
   const wayBack = useWayBack(conversation, sight);
   const [{ visit, at }, setTarget] = useState<Target>(() => {
-    if (focus.messageId) return { visit: 0, at: { messageId: focus.messageId, marks: focus.marks } };
     const isRead = !session.chat.threads.peek(threadId)?.unreadCount;
-    const place = isRead ? keptPlace(threadId) : undefined;
-    return { visit: 0, at: place && { ...place, marks: false } };
+    const left = isRead ? keptPlace(threadId) : undefined;
+    const { messageId, marks } = focus;
+    return { visit: 0, at: messageId ? { messageId, marks, from: left } : left && { ...left, marks: false } };
   });
   const message = at === "end" ? undefined : at;
   const goTo = (next: Target["at"]) => setTarget((target) => ({ visit: target.visit + 1, at: next }));
@@ -153,9 +153,8 @@ export function useConversationOpening(
     const from = place();
     wayBack.keep(from);
     return () => {
-      const now = sight.getSnapshot();
       // Whoever has scrolled on from there stays.
-      if (!now || !isAsLed(now)) return;
+      if (!sight.getSnapshot()?.isAsLed) return;
       wayBack.take();
       if (from) returnTo(from);
       else returnToLatest();

@@ -4,7 +4,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { WayBack } from "@/renderer/transcript/list/return-control";
-import { isAsLed, type Sight } from "@/renderer/transcript/list/sight";
+import type { Sight } from "@/renderer/transcript/list/sight";
 import type { MessagePlace } from "@/renderer/transcript/transcript";
 
 /**
@@ -31,7 +31,7 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
     () =>
       sight.subscribe(() => {
         const now = sight.getSnapshot();
-        if (now?.isAtEnd && !isAsLed(now)) setLeft(undefined);
+        if (now?.isAtEnd && !now.isAsLed) setLeft(undefined);
       }),
     [sight],
   );
