@@ -133,6 +133,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   whenCaughtUp(invitationChanges.emit);
   onAbort(signal, surroundings.pageHide.subscribe(flush));
   onAbort(signal, surroundings.pageHide.subscribe(cache.flush));
+  onAbort(signal, surroundings.pageHide.subscribe(marks.repeatFailed));
   // A page that died between a write and its announcement has told nobody.
   const rereadObserved = () => pool.threadIds().filter(pool.isObserved).forEach(records.reread);
   onAbort(signal, surroundings.focus.subscribe(rereadObserved));

@@ -20,7 +20,7 @@ import { NewerEdgeLine, OlderEdgeLine } from "./list/list-edges";
 import { ListScroller } from "./list/list-scroller";
 import { MessageAnnouncer } from "./list/message-announcer";
 import { ReturnControl, type WayBack } from "./list/return-control";
-import { rowIndexOfMessage } from "./list/row-index-of-message";
+import { lastMessageIdOf, rowIndexOfMessage } from "./list/row-index-of-message";
 import type { Sight } from "./list/sight";
 import styles from "./list/transcript-list.module.css";
 import { useList } from "./list/use-list";
@@ -49,6 +49,8 @@ export type TranscriptHandle = Readonly<{
   returnToEnd(): void;
   /** False when no row has the message. */
   show(messageId: string, options?: ShowOptions): boolean;
+  /** Goes to the first row from this message on, which may have none itself. False when there is no such row. */
+  showFrom(messageId: string): boolean;
   /** Focuses the message that Tab would reach, or the list itself when there is none. */
   focus(): void;
   /** Where the person reads. Nothing while they follow the end. */
@@ -102,6 +104,8 @@ export type TranscriptProps = Paging &
     onLeave?(): void;
   }>;
 
+/** The line that says “New messages” stands above them. */
+const DIVIDER_PX = 48;
 const NO_INSET: Observable<number> = createObservableValue(0);
 const ALWAYS: Observable<boolean> = createObservableValue(true);
 
@@ -152,13 +156,19 @@ export function Transcript(props: TranscriptProps) {
     props.ref,
     () => ({
       show,
+      showFrom(messageId) {
+        const rows = list.geometry.rows();
+        const index = rows.findIndex((row) => (lastMessageIdOf(row) ?? "") >= messageId);
+        if (index >= 0) list.standAt(index, index > 0 ? DIVIDER_PX : 0);
+        return index >= 0;
+      },
       returnToEnd,
       focus: () => focusRef.current?.(),
       place() {
         const at = list.readingIndex();
         const rows = list.geometry.rows();
         const read = at === undefined ? [] : rows.slice(at);
-        const [messageId] = read.flatMap((row) => ("messageId" in row && row.messageId) || []);
+        const messageId = read.map(lastMessageIdOf).find((id) => id !== undefined);
         if (messageId === undefined) return undefined;
         const index = rowIndexOfMessage(rows, messageId);
         return { messageId, top: list.geometry.topOf(index) - list.clearView().top };

@@ -115,7 +115,9 @@ describe("a read mark", () => {
       await window.reconnect();
       expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([1, 1]);
 
-      conversation.markRead(write("6"));
+      const m6 = write("6");
+      await pass();
+      conversation.markRead(m6);
       await pass(500);
       expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
     },

@@ -29,14 +29,16 @@ export type Conversation = Observable<ConversationSnapshot> &
     /** Brings a message among the shown ones, through a history view if need be. False when there is no such message. */
     openAt(messageId: string): Promise<boolean>;
     openLatest(): void;
-    /** Brings what is unread among the shown messages, from its beginning on. */
-    openUnread(): Promise<void>;
+    /** Brings what is unread among the shown messages, from its beginning on, if that is still wanted by then. */
+    openUnread(isWanted?: () => boolean): Promise<void>;
     firstUnreadId(): string | undefined;
     sideOfUnread(inView: Stretch): "above" | "below" | undefined;
     /** Ignored while the messages are the cache's or a history view's. */
     markRead(messageId: string): void;
     /** The person has seen these messages, or gone past them. While something before them is unread, all stay so. */
     markPassed(passed: Stretch): void;
+    /** The person asked for it again, so what is in view counts also where they had marked it unread. */
+    reopen(): void;
     /** Messages came after this one that the person hasn't seen, though the conversation is open. */
     noteUnseen(lastKnownId: string): void;
   }>;
@@ -98,13 +100,14 @@ export function createConversations(
       openLatest: () => pool.peek(threadId)?.history.close(),
       firstUnreadId: () => pool.get(threadId).reading.firstUnreadId(),
       sideOfUnread: (inView) => pool.get(threadId).reading.sideOfUnread(inView),
-      openUnread: () => pool.use(threadId, ({ openUnread }) => openUnread()),
+      openUnread: (isWanted = () => true) => pool.get(threadId).openUnread(isWanted),
       markRead(messageId) {
         if (pool.get(threadId).history.snapshot()?.status !== "open") mark(messageId);
       },
       markPassed({ above, to }) {
         if (to !== undefined && pool.get(threadId).reading.isReadTo(above)) mark(to);
       },
+      reopen: () => marks.reopen(threadId),
       noteUnseen(lastKnownId) {
         pool.get(threadId).reading.renewBoundary(lastKnownId);
         changes.touchThread(threadId);
@@ -123,8 +126,9 @@ export function createConversations(
     function mark(messageId: string): void {
       const { timeline, reading } = pool.get(threadId);
       if (timeline.status() === "restored") return;
+      const hasNews = reading.countUnreadAfter(reading.ownMark() ?? "") !== 0;
       changes.batch(() => {
-        if (marks.markSeen(threadId, messageId)) reading.note(messageId);
+        if (marks.markSeen(threadId, messageId, hasNews)) reading.note(messageId);
         changes.touchThread(threadId);
       });
     }

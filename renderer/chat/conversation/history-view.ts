@@ -28,12 +28,22 @@ export type HistoryView = Readonly<{
   run(): MessageRun | undefined;
   /** False when the thread has no such message, or it was deleted. What can't be read just now is tried until it can. */
   openAt(messageId: string): Promise<boolean>;
-  /** Shows the messages from the viewer's mark on, where something is unread and the newest don't reach back to it. */
-  openUnread(ownMark: () => string | undefined, countUnread: () => number): Promise<void>;
+  /**
+   * Shows the messages from the viewer's mark on, where something is unread and the newest don't reach back to it. False
+   * when that beginning can't be found.
+   */
+  openUnread(unread: FarUnread): Promise<boolean>;
   close(): void;
   loadNewer(): Promise<void>;
   /** Reads an open view again, from its end backwards. */
   recheck(): Promise<void>;
+}>;
+
+export type FarUnread = Readonly<{
+  ownMark(): string | undefined;
+  count(): number;
+  /** Whether the person still waits for it, though it may take long. */
+  isWanted(): boolean;
 }>;
 
 type Needs = Readonly<{
@@ -56,8 +66,10 @@ type OpenView = {
 type View = OpenView | Readonly<{ status: "opening" | "failed"; targetId: string }>;
 
 const ON_EACH_SIDE = 25;
-/** How far back to look for the beginning of what is unread where the service names no message. */
-const MOST_UNREAD_PAGES = 10;
+/** So many are loaded from the newest backwards where the service doesn't know the message at which they begin. */
+const MOST_PAGED_UNREAD = 4 * PAGE_SIZE;
+/** Stored messages end long before the newest, and show when these take longer. */
+const HIDES_STORED_MS = 1_000;
 
 export function createHistoryView({
   threadId,
@@ -71,7 +83,6 @@ export function createHistoryView({
   let view: View | undefined;
   /** Rises with every wish to be somewhere else, which ends the interest in the reads before it. */
   let wishes = 0;
-  let unreadOpening: Readonly<{ wish: number; done: Promise<void> }> | undefined;
 
   return {
     snapshot: whileUnchanged(() => view && describe(view)),
@@ -89,14 +100,40 @@ export function createHistoryView({
       else return openAround(targetId, () => wish !== wishes);
       return true;
     },
-    openUnread(ownMark, countUnread) {
-      if (unreadOpening?.wish === wishes) return unreadOpening.done;
+    async openUnread(unread) {
       const wish = ++wishes;
-      const done = openUnread(ownMark, countUnread, () => wish !== wishes).finally(() => {
-        if (unreadOpening?.wish === wish) unreadOpening = undefined;
-      });
-      unreadOpening = { wish, done };
-      return done;
+      const isWanted = () => wish === wishes && unread.isWanted();
+      const isFar = () => unread.count() > 0 && !latest.covers(unread.ownMark() ?? "");
+      const showOpening = () => show({ status: "opening", targetId: unread.ownMark() ?? "" });
+      const stopOpening = () => wish === wishes && view?.status === "opening" && show(undefined);
+      if (!timeline.isFresh() && !view && unread.count() >= PAGE_SIZE) {
+        showOpening();
+        await Promise.race([timeline.untilFresh(), delay(HIDES_STORED_MS, signal)]);
+        if (!timeline.isFresh()) stopOpening();
+      }
+      await timeline.untilFresh();
+      if (!isWanted()) return true;
+      if (!isFar()) {
+        show(undefined);
+        return true;
+      }
+      showOpening();
+      try {
+        const mark = unread.ownMark();
+        if (
+          mark !== undefined &&
+          (await readAround(
+            mark,
+            () => !isWanted(),
+            () => true,
+          ))
+        )
+          return true;
+        while (isWanted() && isFar() && unread.count() <= MOST_PAGED_UNREAD) await pager.loadOlder(latest);
+        return !isWanted() || !isFar();
+      } finally {
+        stopOpening();
+      }
     },
     close() {
       wishes++;
@@ -124,47 +161,11 @@ export function createHistoryView({
     },
   };
 
-  async function openUnread(
-    ownMark: () => string | undefined,
-    countUnread: () => number,
-    isSuperseded: () => boolean,
-  ): Promise<void> {
-    const isFar = () => countUnread() > 0 && !latest.covers(ownMark() ?? "");
-    const showOpening = () => show({ status: "opening", targetId: ownMark() ?? "" });
-    try {
-      if (timeline.status() !== "live") {
-        // What is there from an earlier run ends long before the newest messages, and would show for a moment only.
-        if (!view && countUnread() >= PAGE_SIZE) showOpening();
-        await Promise.allSettled([timeline.newest.running()]);
-      }
-      if (isSuperseded()) return;
-      if (timeline.status() !== "live" || !isFar()) return show(undefined);
-      const mark = ownMark();
-      if (mark !== undefined && (await openAround(mark, isSuperseded))) return;
-      if (isSuperseded()) return;
-      showOpening();
-      for (let pages = 0; isFar() && pages < MOST_UNREAD_PAGES && !isSuperseded(); pages++)
-        await pager.loadOlder(latest);
-    } finally {
-      if (!isSuperseded() && view?.status === "opening") show(undefined);
-    }
-  }
-
   async function openAround(targetId: string, isSuperseded: () => boolean): Promise<boolean> {
     show({ status: "opening", targetId });
     for (let failures = 1; ; failures += 1) {
       try {
-        return await pager.read({ limit: 2 * ON_EACH_SIDE + 1, around: targetId }, (page, messages) => {
-          if (isSuperseded()) return true;
-          const run = createRun();
-          run.olderBeforeId = page.olderBeforeId;
-          run.newerAfterId = page.newerAfterId;
-          for (const message of messages) run.merge(message);
-          const isFound = isIn(run, targetId);
-          show(isFound ? { status: "open", targetId, run, newer: { status: "idle" } } : undefined);
-          if (isFound) closeIfJoined(run);
-          return isFound;
-        });
+        return await readAround(targetId, isSuperseded, isIn);
       } catch (error) {
         if (isSuperseded()) return true;
         const isMissing = hasStatus(error, 404);
@@ -175,6 +176,25 @@ export function createHistoryView({
         if (isSuperseded()) return true;
       }
     }
+  }
+
+  /** False when the page doesn't have what it was read for. */
+  function readAround(
+    targetId: string,
+    isSuperseded: () => boolean,
+    accepts: (run: MessageRun, targetId: string) => boolean,
+  ): Promise<boolean> {
+    return pager.read({ limit: 2 * ON_EACH_SIDE + 1, around: targetId }, (page, messages) => {
+      if (isSuperseded()) return true;
+      const run = createRun();
+      run.olderBeforeId = page.olderBeforeId;
+      run.newerAfterId = page.newerAfterId;
+      for (const message of messages) run.merge(message);
+      const isFound = accepts(run, targetId);
+      show(isFound ? { status: "open", targetId, run, newer: { status: "idle" } } : undefined);
+      if (isFound) closeIfJoined(run);
+      return isFound;
+    });
   }
 
   async function readNewer(open: OpenView): Promise<void> {

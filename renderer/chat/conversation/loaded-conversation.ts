@@ -26,8 +26,8 @@ export type LoadedConversation = Readonly<{
   history: HistoryView;
   reading: Reading;
   find(messageId: string): Message | undefined;
-  /** Brings what is unread among the shown messages, from its beginning on. */
-  openUnread(): Promise<void>;
+  /** Brings what is unread among the shown messages, from its beginning on. Never rejects. */
+  openUnread(isWanted: () => boolean): Promise<void>;
   loadOlder(): Promise<void>;
   /** Shows a change of a message until the returned function withdraws it. */
   propose(messageId: string, edit: Edit<Message>): () => void;
@@ -122,12 +122,15 @@ export function loadConversation(
     history,
     reading,
     find,
-    openUnread() {
+    async openUnread(isWanted) {
       open();
-      return history.openUnread(
-        () => reading.ownMark(),
-        () => rows.shown(threadId)?.unreadCount ?? 0,
-      );
+      const count = () => rows.shown(threadId)?.unreadCount ?? 0;
+      try {
+        const isFound = await history.openUnread({ ownMark: reading.ownMark, count, isWanted });
+        if (!isFound) reading.giveUpOnBeginning();
+      } catch (error) {
+        if (!signal.aborted) logSetback("Could not read where the unread messages begin", error);
+      }
     },
     loadOlder: () => pager.loadOlder(history.run() ?? latest),
     propose: proposals.add,

@@ -29,6 +29,8 @@ export type Reading = Readonly<{
   fixBoundary(isWhole: boolean, seenId?: string): void;
   /** What came unseen during the visit, after this message, begins at a boundary of its own if all before was read. */
   renewBoundary(lastKnownId: string): void;
+  /** Nobody can be led to where the unread messages begin, so the newest count as read without those before them. */
+  giveUpOnBeginning(): void;
   dropBoundary(): void;
 }>;
 
@@ -47,15 +49,13 @@ type Needs = Readonly<{
   viewerId: string;
 }>;
 
-/** Whoever has gone up by so few is still reading there. */
-const NEAR_MESSAGES = 20;
-
 export function createReading({ runs, thread, viewerId }: Needs): Reading {
   const positions = new Map<string, string>();
   let notedMark: string | undefined;
   /** Without an id, nothing was unread when the visit began. */
   let boundary: Readonly<{ id: string | undefined }> | undefined;
   let visitMark: string | undefined;
+  let isOutOfReach = false;
   const ownMark = () => newestId(notedMark, thread()?.lastReadMessageId);
   const isOtherPerson = (userId: string) => userId !== viewerId && !isAgentId(userId);
   /** As the service counts: a notice, or what was deleted, leaves a thread as read as it was. */
@@ -85,49 +85,71 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
       return latest?.covers(mark) ? unreadIn(latest, mark).length : undefined;
     },
     isReadTo(messageId) {
-      const mark = ownMark() ?? "";
-      if (thread()?.unreadCount === 0 || (messageId !== undefined && messageId <= mark)) return true;
+      const mark = readTo();
+      if (isOutOfReach || (messageId !== undefined && messageId <= mark)) return true;
       const run = runs().find((each) => each.covers(mark) && each.covers(messageId ?? mark));
       if (!run || messageId === undefined) return run !== undefined;
-      return !unreadIn(run, mark).some(({ id }) => id <= messageId);
+      const first = firstIn(run, mark);
+      return !first || first.id > messageId;
     },
-    firstUnreadId: () => firstUnread(ownMark() ?? "")?.id,
+    firstUnreadId: () => firstUnread(readTo())?.id,
     sideOfUnread({ above, to = "" }) {
-      const mark = ownMark() ?? "";
-      const isKnown = runs().some((run) => run.covers(mark));
-      if (isKnown ? !firstUnread(mark) : !thread()?.unreadCount) return undefined;
+      const mark = readTo();
+      const first = firstUnread(mark)?.id;
+      if (first === undefined && (isOutOfReach || isLoadedFrom(mark) || !thread()?.unreadCount))
+        return undefined;
       if (!reading.isReadTo(above)) return "above";
-      const run = runs().find((each) => each.covers(mark) && each.covers(to));
-      const between = run?.confirmed().filter(({ id }) => id > to && id <= mark).length ?? Infinity;
-      return to < mark && between > NEAR_MESSAGES ? "below" : undefined;
+      // Whoever has begun with them reads on under the view.
+      const isBegun = first !== undefined && first !== reading.boundaryId();
+      return (isBegun ? to < mark : to < (first ?? mark)) ? "below" : undefined;
     },
-    boundaryId: () => (boundary ? boundary.id : firstUnread(ownMark() ?? "")?.id),
+    boundaryId: () => (boundary ? boundary.id : firstUnread(visitMark ?? readTo())?.id),
     visitMark: () => visitMark,
     fixBoundary(isWhole, seenId) {
       if (boundary) return;
-      const mark = visitMark ?? ownMark() ?? "";
+      const mark = visitMark ?? readTo();
       const first = firstUnread(mark)?.id;
       if (first === undefined && !isWhole) return;
       visitMark = mark;
       // With more unread than a page holds, the boundary is known once somebody has gone back that far.
-      if (runs().some((run) => run.covers(mark)))
-        boundary = { id: first && seenId && first >= seenId ? undefined : first };
+      if (isLoadedFrom(mark)) boundary = { id: first && seenId && first >= seenId ? undefined : first };
     },
     renewBoundary(lastKnownId) {
-      const mark = ownMark() ?? "";
+      const mark = readTo();
       const id = firstUnread(mark)?.id;
       if (boundary && id !== undefined && id > lastKnownId && (boundary.id ?? "") <= mark) boundary = { id };
+    },
+    giveUpOnBeginning() {
+      isOutOfReach = true;
     },
     dropBoundary() {
       boundary = undefined;
       visitMark = undefined;
+      isOutOfReach = false;
     },
   };
   return reading;
 
+  /** The service's count knows of what the mark leaves out, but only up to the last message that the thread had then. */
+  function readTo(): string {
+    const row = thread();
+    return newestId(ownMark(), row?.unreadCount === 0 ? row.lastMessageId : undefined) ?? "";
+  }
+
+  function isLoadedFrom(mark: string): boolean {
+    return runs().some((run) => run.covers(mark));
+  }
+
   function firstUnread(mark: string): Message | undefined {
     const run = runs().find((each) => each.covers(mark));
-    return run && unreadIn(run, mark)[0];
+    return run && firstIn(run, mark);
+  }
+
+  function firstIn(run: MessageRun, mark: string): Message | undefined {
+    const messages = run.confirmed();
+    let index = firstIndexNotBefore(messages, ({ id }) => id <= mark);
+    while (index < messages.length && !counts(messages[index] as Message)) index++;
+    return messages[index];
   }
 
   function unreadIn(run: MessageRun, mark: string): Message[] {

@@ -13,6 +13,7 @@ export type Timeline = Readonly<{
   status(): ConversationStatus;
   /** Whether it was read since the stream last connected, so that events have kept it whole. */
   isFresh(): boolean;
+  untilFresh(): Promise<void>;
   /** The same, or a read is under way that will make it so. */
   isFreshOrAboutToBe(): boolean;
   historyRevision(): number | undefined;
@@ -54,11 +55,15 @@ export function createTimeline({
   let interruptionsAtRead: number | undefined;
   let interruptionsAtAttempt: number | undefined;
   const isFresh = () => interruptionsAtRead === interruptions;
+  const waiting: (() => void)[] = [];
   const newest = createFreshRead(readNewest);
 
   return {
     status: () => status,
     isFresh,
+    untilFresh: async () => {
+      if (!isFresh()) await new Promise<void>((resolve) => waiting.push(resolve));
+    },
     isFreshOrAboutToBe: () =>
       isFresh() || (newest.running() !== undefined && interruptionsAtAttempt === interruptions),
     historyRevision: () => historyRevision,
@@ -104,6 +109,7 @@ export function createTimeline({
       const before = await pager.read({ limit: PAGE_SIZE }, (page, messages) => {
         interruptionsAtRead = interruptionsAtAttempt;
         takeNewest(page, messages);
+        if (isFresh()) for (const resolve of waiting.splice(0)) resolve();
         return page.olderBeforeId;
       });
       if (!wasFresh) await recheck(before);

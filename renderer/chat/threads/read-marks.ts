@@ -14,8 +14,11 @@ import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
 
 /** The viewer's read marks. They show at once and only move forward. */
 export type ReadMarks = Readonly<{
-  /** Some message came into view. The mark stands even if it can't be sent yet. False when it moves nothing. */
-  markSeen(threadId: string, messageId: string): boolean;
+  /**
+   * Some message came into view. The mark stands even if it can't be sent yet. False when it moves nothing. Without
+   * `hasNews`, as for a mere notice, a thread that was marked unread stays so.
+   */
+  markSeen(threadId: string, messageId: string, hasNews: boolean): boolean;
   /** Without a message, up to the last. Reverts and rejects on failure, as the next two do. */
   markRead(threadId: string, messageId?: string): Promise<void>;
   markUnread(threadId: string): Promise<void>;
@@ -25,6 +28,7 @@ export type ReadMarks = Readonly<{
    * often its messages come into view.
    */
   reopen(threadId: string): void;
+  /** Also sends what waits for its turn. */
   repeatFailed(): void;
 }>;
 
@@ -50,20 +54,22 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
   const reopened = new Set<string>();
   const saver = createLatestSaver(save);
   const limited = createLimiter(MARKS_AT_ONCE);
-  const timers = createTimers(signal);
+  const retries = createTimers(signal);
+  const rests = createTimers(signal);
 
   const marks: ReadMarks = {
-    markSeen(threadId, messageId) {
+    markSeen(threadId, messageId, hasNews) {
       const earlier = seen.get(threadId);
+      const isMarkedUnread = !hasNews && Boolean(rows.shown(threadId)?.unreadCount);
       // The shown mark may be one of the list's, which is taken back if it fails.
-      const isNew = messageId > (rows.confirmed(threadId)?.lastReadMessageId ?? "");
+      const isNew = !isMarkedUnread && messageId > (rows.confirmed(threadId)?.lastReadMessageId ?? "");
       const mark = isNew ? messageId : reopened.has(threadId) && advanceTo(messageId, rows.shown(threadId));
       if (!mark || (earlier && mark <= earlier.messageId)) return false;
       changes.batch(() => {
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
         earlier?.proposal.withdraw();
       });
-      if (!timers.has(threadId)) sendSeen(threadId);
+      if (!rests.has(threadId)) sendSeen(threadId);
       return true;
     },
     markRead(threadId, messageId) {
@@ -143,17 +149,18 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
   }
 
   async function sendSeen(threadId: string, failures = 0): Promise<void> {
-    timers.cancel(threadId);
+    retries.cancel(threadId);
+    rests.cancel(threadId);
     const messageId = seen.get(threadId)?.messageId;
     if (messageId === undefined) return;
     const known = rows.confirmed(threadId)?.lastReadMessageId ?? "";
     // Another device has read as far, and may have marked the thread unread since.
     if (messageId <= known && !reopened.has(threadId)) return forgetSeen(threadId, messageId);
     const retryLater = () =>
-      timers.restart(threadId, backOffMs(failures + 1), () => sendSeen(threadId, failures + 1));
+      retries.restart(threadId, backOffMs(failures + 1), () => sendSeen(threadId, failures + 1));
     try {
       // The mark that took its place may be one that is given up when it fails.
-      if (await saver.offer(threadId, messageId)) timers.restart(threadId, REST_MS, () => sendSeen(threadId));
+      if (await saver.offer(threadId, messageId)) rests.restart(threadId, REST_MS, () => sendSeen(threadId));
       else retryLater();
     } catch (error) {
       if (hasStatus(error, 403, 404)) forgetSeen(threadId, messageId);

@@ -61,14 +61,15 @@ export function ConversationScreen(parts: ConversationParts) {
     focusTranscript: opening.focusTranscript,
   });
 
-  const isBesideCall = usePlaceBesideCall() !== undefined;
+  const besideCall = usePlaceBesideCall();
+  const isBesideCall = besideCall !== undefined;
   const isShown = useNavShown();
   const isInView = isShown && !side.isCovering;
   // A call's screen tells what is unread in its chat.
-  useShownThread(conversation.threadId, isInView || isBesideCall);
+  useShownThread(conversation.threadId, isInView || besideCall?.isHidden === true);
   useWishForOpenThread(conversation.threadId, (isForMessage) => {
     side.makeRoom();
-    if (!isForMessage) opening.showUnread();
+    if (!isForMessage) opening.onWish();
   });
   const [pillHeight, setPillHeight] = useState(0);
   const insetTop = isBesideCall && side.apps.showsRail ? RAIL_PX : INSET_TOP_PX + pillHeight;

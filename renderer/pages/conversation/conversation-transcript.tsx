@@ -102,6 +102,7 @@ export function ConversationTranscript({
         now={useDayClock()}
         find={find.marks}
         appearance={thread?.appearance}
+        onReturn={() => opening.onReturn(marksRead)}
         onLoadOlder={conversation.loadOlder}
         onRetryPast={!history && status === "error" ? retryPast : undefined}
       />

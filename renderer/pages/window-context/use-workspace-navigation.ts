@@ -55,8 +55,8 @@ export function useWorkspaceNavigation(): WorkspaceNavigation {
         const open = (threadId: string) => {
           if (isOpen(threadId)) {
             ahead.leadTo(threadId);
-            // It may lie under something, or stand elsewhere than at its news.
-            void router.navigate(placeOf(threadId));
+            // It may lie under something, or stand elsewhere than at its news. Whoever came here meanwhile knows that.
+            if (currentPath() === path) void router.navigate(placeOf(threadId));
             return true;
           }
           return openLate(() => {

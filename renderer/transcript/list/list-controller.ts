@@ -71,11 +71,10 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   let inputs = first;
   let place = opening;
-  /** On the way to where the person was led, past what they may not have seen. */
-  let isLed = true;
+  /** By the person, since the last look at what is in view. */
+  let hasMoved = false;
+  /** Not by the person, since the list led them here. */
   let isAsLed = true;
-  /** They have only just come, and stand at an end that was nobody's wish. */
-  let isOpening = opening.kind === "end" && !hasScrolled;
   let point: ReadingPoint | undefined;
   /** The anchor was chosen by estimates, or before a change, and is chosen again once the view is drawn. */
   let isRough = false;
@@ -156,6 +155,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     page.scrollTop = now.scrollTop;
     if (moved !== 0 && !isPulledByResize) {
       speed = Math.abs(moved);
+      hasMoved = true;
       isAsLed = false;
       const isAtEnd = toEnd() <= AT_END_PX + (place.kind === "end" ? ride.remaining() : 0);
       if (isAtEnd && moved > (place.kind === "end" ? -1 : 0)) followFromHere();
@@ -222,8 +222,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   function look() {
     const before = sight.getSnapshot();
-    const next = { ...lookAt(geometry, clearView(), isLed ? undefined : before?.passed), isAsLed };
-    if (ride.remaining() === 0) isLed = false;
+    const next = { ...lookAt(geometry, clearView(), before, hasMoved), isAsLed };
+    hasMoved = false;
     if (!before || !isSameSight(next, before)) sight.set(next);
   }
 
@@ -291,7 +291,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   /** From far away only the last stretch glides: the rows between would be a blur, and costly to draw. */
   function moveTo(next: Place, glides: boolean, leads = false) {
     takeMovement();
-    isLed = leads;
+    hasMoved = !leads;
     isAsLed = leads;
     goTo(next);
     const distance = reachable(placeTop()) - view().top;
@@ -306,10 +306,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     update();
   }
 
-  function lead(next: Place, glides: boolean) {
-    isOpening = false;
-    moveTo(next, glides, true);
-  }
+  const lead = (next: Place, glides: boolean) => moveTo(next, glides, true);
 
   return {
     status: status as Observable<ListStatus>,
@@ -350,10 +347,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       if (frameRequest !== undefined) cancelAnimationFrame(frameRequest);
       frameRequest = undefined;
     },
-    noteHandScroll() {
-      isOpening = false;
-      report({ hasScrolled: true });
-    },
+    noteHandScroll: () => report({ hasScrolled: true }),
     unfollow() {
       takeMovement();
       if (place.kind !== "anchor") stayHere();
@@ -361,13 +355,10 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
       update();
     },
     followIfAtEnd,
-    /**
-     * What begins at this row hasn't been seen. While nobody sees the list, it follows its end only as far as the row
-     * stays in view, and whoever has only just come begins there.
-     */
+    /** What begins at this row hasn't been seen, and the list follows its end only as far as the row stays in view. */
     holdAt(index: number) {
       takeMovement();
-      if (place.kind !== "end" || inputs.isHistory || (inputs.isInSight.getSnapshot() && !isOpening)) return;
+      if (place.kind !== "end" || inputs.isHistory || (hasScrolled && inputs.isInSight.getSnapshot())) return;
       lead({ kind: "aim", index, align: "start", isHeld: true }, false);
     },
     /** A new row has made the list longer by `distance`, and a follower is carried there. */

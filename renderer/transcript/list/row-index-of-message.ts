@@ -13,7 +13,16 @@ function showsMessage(row: TranscriptRow, messageId: string): boolean {
     return true;
   if (row.kind === "attachments" && row.documentMembers)
     return row.documentMembers.some((member) => member.messageId === messageId);
-  // It stands for replies, further down than the message that they answer.
-  if (row.kind === "systemNotice" && row.replyRootId !== undefined) return false;
-  return "messageId" in row && row.messageId === messageId;
+  return lastMessageIdOf(row) === messageId;
+}
+
+/** The last message that the row shows, or nothing for what stands between messages. */
+export function lastMessageIdOf(row: TranscriptRow): string | undefined {
+  if (row.kind === "callTranscript" || row.kind === "joins")
+    return row.expanded ? undefined : row.lineIds.at(-1);
+  if (row.kind === "tool" && row.members) return row.members.at(-1)?.invocation.messageId;
+  if (row.kind === "attachments" && row.documentMembers) return row.documentMembers.at(-1)?.messageId;
+  // It stands for a reply, and names the message that this one answers.
+  if (row.kind === "systemNotice" && row.replyRootId !== undefined) return undefined;
+  return "messageId" in row ? row.messageId : undefined;
 }

@@ -3,6 +3,7 @@ import type { View } from "@/renderer/design/composites/layout/rows-in-view";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { RowGeometry } from "./row-geometry";
+import { lastMessageIdOf } from "./row-index-of-message";
 
 export type Sight = Readonly<{
   inView: Stretch;
@@ -17,10 +18,12 @@ export type Sight = Readonly<{
 /** How much of a message's end the dock may cover, as it does when the list stands nearly at its end. */
 const COVERED_PX = 8;
 
+/** `hasMoved`: the person has scrolled since, and so has gone past all that lies between. */
 export function lookAt(
   geometry: RowGeometry,
   view: View,
-  passed: Stretch | undefined,
+  before: Sight | undefined,
+  hasMoved: boolean,
 ): Omit<Sight, "isAsLed"> {
   const rows = geometry.rows();
   const bottom = view.top + view.height + COVERED_PX;
@@ -31,12 +34,15 @@ export function lookAt(
     above: lastIdIn(rows, first - 1, rows[first]),
     to: lastIdIn(rows, last, rows[last + 1]),
   };
-  return {
-    inView,
-    passed: passed ? join(passed, inView) : inView,
-    isAtEnd: !rows.slice(last + 1).some((row) => lastIdOf(row) !== undefined),
-  };
+  let under = last + 1;
+  while (under < rows.length && lastMessageIdOf(rows[under] as TranscriptRow) === undefined) under++;
+  const passed = before?.passed;
+  const goesOn =
+    passed && (hasMoved || (isBefore(inView.above, passed.to) && isBefore(passed.above, inView.to)));
+  return { inView, passed: goesOn ? join(passed, inView) : inView, isAtEnd: under >= rows.length };
 }
+
+const isBefore = (above = "", to = "") => above <= to;
 
 /** After a change of the rows, of which nothing new has come into view yet. */
 export function keepSight(
@@ -44,8 +50,11 @@ export function keepSight(
   before: readonly TranscriptRow[],
   rows: readonly TranscriptRow[],
 ): Sight {
-  const firstId = before.map(lastIdOf).find((id) => id !== undefined);
-  const above = firstId && lastIdIn(rows, rows.findIndex((row) => (lastIdOf(row) ?? "") >= firstId) - 1);
+  if (inView.above !== undefined && passed.above !== undefined)
+    return { inView, passed, isAtEnd: false, isAsLed };
+  const firstId = before.map(lastMessageIdOf).find((id) => id !== undefined);
+  const above =
+    firstId && lastIdIn(rows, rows.findIndex((row) => (lastMessageIdOf(row) ?? "") >= firstId) - 1);
   // What had nothing above it may have older messages there by now.
   const keep = (stretch: Stretch): Stretch => (stretch.above === undefined ? { ...stretch, above } : stretch);
   return { inView: keep(inView), passed: keep(passed), isAtEnd: false, isAsLed };
@@ -70,20 +79,11 @@ function join(passed: Stretch, { above, to }: Stretch): Stretch {
 
 /** A message of several rows ends with the last of them, so one that goes on at `next` doesn't count. */
 function lastIdIn(rows: readonly TranscriptRow[], from: number, next?: TranscriptRow): string | undefined {
-  const unended = next && lastIdOf(next);
+  const unended = next && lastMessageIdOf(next);
   for (let index = from; index >= 0; index--) {
     const row = rows[index];
-    const id = row && lastIdOf(row);
+    const id = row && lastMessageIdOf(row);
     if (id !== undefined && id !== unended) return id;
   }
   return undefined;
-}
-
-function lastIdOf(row: TranscriptRow): string | undefined {
-  if (row.kind === "callTranscript" || row.kind === "joins") return row.lineIds.at(-1);
-  if (row.kind === "tool" && row.members) return row.members.at(-1)?.invocation.messageId;
-  if (row.kind === "attachments" && row.documentMembers) return row.documentMembers.at(-1)?.messageId;
-  // It stands for a reply, and names the message that this one answers.
-  if (row.kind === "systemNotice" && row.replyRootId !== undefined) return undefined;
-  return "messageId" in row ? row.messageId : undefined;
 }

@@ -17,9 +17,6 @@ import { keptPlace, useKeptPlace } from "./use-kept-place";
 import { usePlacementProgress } from "./use-placement-progress";
 import { useWayBack } from "./use-way-back";
 
-/** The line that says “New messages” stands above them. */
-const DIVIDER_PX = 48;
-
 export type ConversationOpening = ReturnType<typeof useConversationOpening>;
 
 /** Where folded replies are read instead. */
@@ -48,12 +45,15 @@ export function useConversationOpening(
   const list = useRef<TranscriptHandle>(null);
   const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
   const wayBack = useWayBack(conversation, sight);
-  const [{ visit, at }, setTarget] = useState<Target>(() => {
+  /** The search that has moved the list last, if it was one. */
+  const movedBy = useRef<object>(undefined);
+  const [target, setTarget] = useState<Target>(() => {
     const isRead = !session.chat.threads.peek(threadId)?.unreadCount;
     const left = isRead ? keptPlace(threadId) : undefined;
     const { messageId, marks } = focus;
     return { visit: 0, at: messageId ? { messageId, marks, from: left } : left && { ...left, marks: false } };
   });
+  const { visit, at } = target;
   const message = at === "end" ? undefined : at;
   const goTo = (next: Target["at"]) => setTarget((target) => ({ visit: target.visit + 1, at: next }));
 
@@ -62,19 +62,18 @@ export function useConversationOpening(
 
   const [reached, setReached] = useState<MessageTarget>();
   const onOpened = useEffectEvent((exists: boolean) => {
-    if (exists) return setReached(message);
-    if (message?.top !== undefined) return goTo(undefined);
+    const isKept = message?.top !== undefined;
+    // The list that knew of nothing unread may have been an earlier run's.
+    const isOutdated = isKept && visit === 0 && conversation.firstUnreadId() !== undefined;
+    if (exists && !isOutdated) return setReached(message);
+    if (isKept) return goTo(undefined);
     goTo(message?.from && { ...message.from, marks: false });
     toasts.show({ message: rendererCopy["chat.history.unavailable"], failed: true });
   });
-  const openUnread = useEffectEvent((isLive: boolean) => {
-    // A person who has scrolled meanwhile stays where they are.
-    if (!isLive || !list.current?.place()) conversation.openUnread().catch(showsInSnapshot);
-  });
-  const isLive = useStorePart(conversation, ({ status }) => status === "live");
   useEffect(() => {
-    if (at === undefined) openUnread(isLive);
-  }, [at, isLive]);
+    // Whoever has scrolled meanwhile stays where they are.
+    if (target.at === undefined) conversation.openUnread(() => !list.current?.place());
+  }, [conversation, target]);
   useEffect(() => {
     if (!message) return;
     let isCurrent = true;
@@ -118,6 +117,7 @@ export function useConversationOpening(
 
   function openMessage(messageId: string, marks = true): void {
     const from = place();
+    movedBy.current = undefined;
     wayBack.keep(from);
     stand({ messageId, marks, from });
   }
@@ -130,31 +130,41 @@ export function useConversationOpening(
   const returnTo = (to: MessagePlace | undefined) => (to ? stand({ ...to, marks: false }) : goTo(undefined));
   useKeptPlace({ threadId, place, onReturn: returnTo });
 
+  /** The person asks for the chat that they have open. */
+  function onWish(): void {
+    conversation.reopen();
+    showUnread();
+    // What is in view may only now count as read.
+    const now = sight.getSnapshot();
+    sight.set(now && { ...now });
+  }
+
   /** Goes to where something unread begins, if that isn't in view or next to it. */
   function showUnread(): void {
     if (!wayBack.toUnread) return;
-    const messageId = conversation.firstUnreadId();
-    returnTo(messageId ? { messageId, top: DIVIDER_PX } : undefined);
+    const messageId = conversation.getSnapshot().history ? undefined : conversation.firstUnreadId();
+    if (!messageId || !list.current?.showFrom(messageId)) goTo(undefined);
   }
 
-  function onReturn(): void {
+  function onReturn(isReading: boolean): void {
     if (wayBack.toPlace) returnTo(wayBack.take());
     else if (wayBack.toUnread) showUnread();
     else {
-      // What begins here has been seen, and whoever goes to its end passes the rest on purpose.
       returnToLatest();
+      // What begins here has been seen, and whoever goes to its end passes the rest on purpose.
       const newest = conversation.getSnapshot().messages.at(-1);
-      if (newest) conversation.markRead(newest.id);
+      if (newest && isReading) conversation.markRead(newest.id);
     }
   }
 
-  /** Before a search moves the list. The returned function takes that back. */
+  /** Before a search moves the list. The returned function takes that back, unless the person has gone on since. */
   function leavePlace(): () => void {
     const from = place();
+    const search = {};
     wayBack.keep(from);
+    movedBy.current = search;
     return () => {
-      // Whoever has scrolled on from there stays.
-      if (!sight.getSnapshot()?.isAsLed) return;
+      if (movedBy.current !== search || !sight.getSnapshot()?.isAsLed) return;
       wayBack.take();
       if (from) returnTo(from);
       else returnToLatest();
@@ -162,6 +172,8 @@ export function useConversationOpening(
   }
 
   function returnToLatest(): void {
+    movedBy.current = undefined;
+    wayBack.take();
     if (list.current && !conversation.getSnapshot().history) list.current.returnToEnd();
     else openLatest();
   }
@@ -174,7 +186,7 @@ export function useConversationOpening(
     returnToLatest,
     place,
     leavePlace,
-    showUnread,
+    onWish,
     sight,
     retryHistory() {
       const { history } = conversation.getSnapshot();
@@ -194,8 +206,8 @@ export function useConversationOpening(
       onOpenMessage: openMessage,
       onSight: sight.set,
       wayBack: wayBack.shown,
-      onReturn,
     },
+    onReturn,
   };
 }
 

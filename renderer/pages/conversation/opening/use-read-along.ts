@@ -15,6 +15,8 @@ type Needs = Readonly<{
   isFollowing(): boolean;
 }>;
 
+const MOST_AT_ONCE = 5;
+
 /** Moves the read mark along with what somebody has in view, and tells of what comes while they don't see it come. */
 export function useReadAlong(conversation: Conversation, needs: Needs): void {
   const { sight, isInSight, isReading } = needs;
@@ -34,15 +36,18 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
     return anyOf(sight, isInSight).subscribe(read);
   }, [conversation, sight, isInSight, isReading, newestId]);
 
-  const noteUnseen = useEffectEvent((lastKnownId: string) => {
-    if (!isReading || !isInSight.getSnapshot() || !needs.isFollowing()) conversation.noteUnseen(lastKnownId);
+  const onArrival = useEffectEvent((lastKnownId: string) => {
+    const isSeen = isReading && isInSight.getSnapshot() && needs.isFollowing();
+    const { messages } = conversation.getSnapshot();
+    // More than that come in one go only after a gap in the connection.
+    const hasGap = (messages.at(-MOST_AT_ONCE - 1)?.id ?? "") > lastKnownId;
+    if (!isSeen || hasGap) conversation.noteUnseen(lastKnownId);
   });
   const knownId = useRef(newestId);
   // Before the paint, so that the list doesn't first go on to its end.
   useLayoutEffect(() => {
     const lastKnownId = knownId.current;
     knownId.current = newestId;
-    if (lastKnownId !== undefined && newestId !== undefined && newestId > lastKnownId)
-      noteUnseen(lastKnownId);
+    if (lastKnownId !== undefined && newestId !== undefined && newestId > lastKnownId) onArrival(lastKnownId);
   }, [newestId]);
 }

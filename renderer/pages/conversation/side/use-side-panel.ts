@@ -69,12 +69,12 @@ export function useSidePanel(
   }
 
   const leaveIfCovering = useStableCallback(() => {
-    if (isCovering) column.closeAll(() => {});
+    if (isCovering || !isShown) column.closeAll(() => {});
   });
 
   /** For whoever asks for the chat: what covers it goes beside it, or leaves where both have no room. */
   function makeRoom() {
-    if (!isCovering) return;
+    if (!isCovering && isShown) return;
     const top = column.getView().open.at(-1);
     const sizing = top && column.host.placeOf(top.key)?.bar?.panelSizing;
     // Only then is it known whether it still covers the chat.

@@ -14,12 +14,10 @@ export function useWishForOpenThread(threadId: string, onWish: (isForMessage: bo
     return router.subscribe("onBeforeNavigate", ({ toLocation }) => {
       const before = state;
       state = toLocation.state;
-      // The page itself has changed its address, as when a message that was asked for has been found.
-      const isReplaced = state.__TSR_index === before.__TSR_index && state.__TSR_key !== before.__TSR_key;
+      const isAskedAgain = state.__TSR_key === before.__TSR_key;
+      const isForMessage = "message" in toLocation.search;
       const isOpen = toLocation.pathname === `/threads/${encodeURIComponent(threadId)}`;
-      // An app that is asked for shows beside the thread.
-      if (isOpen && !isReplaced && !("app" in toLocation.search))
-        stableOnWish("message" in toLocation.search);
+      if (isOpen && (isAskedAgain || isForMessage)) stableOnWish(isForMessage);
     });
   }, [router, threadId, stableOnWish]);
 }
