@@ -87,6 +87,11 @@ test("expanding covers the area, a key ends that, and closing forgets the width"
   await expect.element(button("Expand panel")).toBeVisible();
   expect(onExpandedChange).toHaveBeenLastCalledWith(false);
 
+  await userEvent.keyboard("{ArrowLeft}");
+  await expectWidth(980);
+  await button("Collapse panel").click();
+  await expectWidth(400);
+
   await button("Close").click();
   await button("Tile").click();
   await expectWidth(400);

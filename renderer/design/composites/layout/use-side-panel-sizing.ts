@@ -50,9 +50,21 @@ export function useSidePanelSizing(
   const covers = enabled && chosen === maximum;
   useReportedFlag(covers, onExpandedChange);
 
+  const canShrink = covers && maximum > minimum;
   const context = useMemo(
-    () => (isAllowed ? { enable, expanded, toggle: () => setWantsAll(!expanded) } : undefined),
-    [isAllowed, enable, expanded],
+    () =>
+      isAllowed
+        ? {
+            enable,
+            expanded: canShrink,
+            toggle() {
+              setWantsAll(!canShrink);
+              // The width to which it was dragged would leave the rest no room.
+              if (canShrink && !expanded) setRequested(DEFAULT_PX);
+            },
+          }
+        : undefined,
+    [isAllowed, enable, expanded, canShrink],
   );
 
   return {
