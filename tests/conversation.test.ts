@@ -262,6 +262,8 @@ test("a reader keeps their place, and only what has been in view is read", async
   await expect.poll(topOf).toBe(top);
   expect(unread()).toBeGreaterThan(10);
 
+  // What was read last lies under the smaller view.
+  await button(page, "New messages").click();
   await button(page, "Scroll to the newest message").click();
   await expect.poll(unread).toBe(0);
   chat.write({ thread: theo, by: "theo", text: "And one more" });

@@ -44,6 +44,8 @@ export type FarUnread = Readonly<{
   count(): number;
   /** Whether the person still waits for it, though it may take long. */
   isWanted(): boolean;
+  /** They lie too far back to be loaded, so whatever was known of their beginning is outdated. */
+  onFar(): void;
 }>;
 
 type Needs = Readonly<{
@@ -117,6 +119,7 @@ export function createHistoryView({
         show(undefined);
         return true;
       }
+      unread.onFar();
       showOpening();
       try {
         const mark = unread.ownMark();

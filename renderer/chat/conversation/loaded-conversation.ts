@@ -125,8 +125,9 @@ export function loadConversation(
     async openUnread(isWanted) {
       open();
       const count = () => rows.shown(threadId)?.unreadCount ?? 0;
+      const { ownMark, dropBoundary: onFar } = reading;
       try {
-        const isFound = await history.openUnread({ ownMark: reading.ownMark, count, isWanted });
+        const isFound = await history.openUnread({ ownMark, count, isWanted, onFar });
         if (!isFound) reading.giveUpOnBeginning();
       } catch (error) {
         if (!signal.aborted) logSetback("Could not read where the unread messages begin", error);

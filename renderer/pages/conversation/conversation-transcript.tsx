@@ -88,7 +88,8 @@ export function ConversationTranscript({
   const isInSight = useInSight(conversation.threadId, isInView);
   const isReading = marksRead && !opening.isSeeking;
   const isFollowing = () => opening.place() === undefined;
-  useReadAlong(conversation, { sight: opening.sight, isInSight, isReading, isFollowing });
+  const { sight, openUnread } = opening;
+  useReadAlong(conversation, { sight, isInSight, isReading, isFollowing, openUnread });
 
   return (
     <ExpandedCallsContext value={calls}>

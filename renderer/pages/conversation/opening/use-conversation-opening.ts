@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
@@ -70,10 +70,13 @@ export function useConversationOpening(
     goTo(message?.from && { ...message.from, marks: false });
     toasts.show({ message: rendererCopy["chat.history.unavailable"], failed: true });
   });
-  useEffect(() => {
+  const openUnread = useCallback(() => {
     // Whoever has scrolled meanwhile stays where they are.
-    if (target.at === undefined) conversation.openUnread(() => !list.current?.place());
-  }, [conversation, target]);
+    void conversation.openUnread(() => !list.current?.place());
+  }, [conversation]);
+  useEffect(() => {
+    if (target.at === undefined) openUnread();
+  }, [openUnread, target]);
   useEffect(() => {
     if (!message) return;
     let isCurrent = true;
@@ -187,6 +190,7 @@ export function useConversationOpening(
     place,
     leavePlace,
     onWish,
+    openUnread,
     sight,
     retryHistory() {
       const { history } = conversation.getSnapshot();
