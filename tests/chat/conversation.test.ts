@@ -52,7 +52,8 @@ describe("paging", () => {
   });
 
   it("catches up on older pages after a reconnect, and leaves no hole after a long absence", async () => {
-    const { conversation, service, chat, thread, window, now, texts, textsIn, idOf } = await withHistory();
+    const { conversation, service, chat, thread, window, now, texts, viewed, textsIn, idOf } =
+      await withHistory();
     await conversation.loadOlder();
     service.events.disturb({ kind: "drop", count: 1_000 });
     chat.react({ thread, by: "maya", message: idOf(201), reaction: "👍" });
@@ -61,8 +62,11 @@ describe("paging", () => {
 
     for (let count = 0; count < 70; count++) chat.write({ thread, by: "maya", text: `Away ${count}` });
     await window.reconnect();
-    await conversation.loadOlder();
-    expect(texts()).toEqual(textsIn(thread).slice(-100));
+    // What somebody reads stays there, until paging has joined it to the newest.
+    expect(viewed().at(-1)).toBe("Message 300");
+    while (now().history) await conversation.loadNewer();
+    expect(texts().length).toBeGreaterThan(100);
+    expect(texts()).toEqual(textsIn(thread).slice(-texts().length));
   });
 
   it("drops all it had when the history is rewritten", async () => {

@@ -126,9 +126,9 @@ export function createConversations(
     function mark(messageId: string): void {
       const { timeline, reading } = pool.get(threadId);
       if (timeline.status() === "restored") return;
-      const hasNews = reading.countUnreadAfter(reading.ownMark() ?? "") !== 0;
       changes.batch(() => {
-        if (marks.markSeen(threadId, messageId, hasNews)) reading.note(messageId);
+        if (!marks.markSeen(threadId, messageId, reading.hasNews())) return;
+        reading.note(messageId);
         changes.touchThread(threadId);
       });
     }

@@ -34,6 +34,8 @@ export type HistoryView = Readonly<{
    */
   openUnread(unread: FarUnread): Promise<boolean>;
   close(): void;
+  /** Goes on showing what was loaded, though the newest messages don't join on to it any more. */
+  keep(left: readonly Message[], olderBeforeId: string | undefined): void;
   loadNewer(): Promise<void>;
   /** Reads an open view again, from its end backwards. */
   recheck(): Promise<void>;
@@ -108,35 +110,36 @@ export function createHistoryView({
       const isFar = () => unread.count() > 0 && !latest.covers(unread.ownMark() ?? "");
       const showOpening = () => show({ status: "opening", targetId: unread.ownMark() ?? "" });
       const stopOpening = () => wish === wishes && view?.status === "opening" && show(undefined);
-      if (!timeline.isFresh() && !view && unread.count() >= PAGE_SIZE) {
-        showOpening();
-        await Promise.race([timeline.untilFresh(), delay(HIDES_STORED_MS, signal)]);
-        if (!timeline.isFresh()) stopOpening();
-      }
-      await timeline.untilFresh();
-      if (!isWanted()) return true;
-      if (!isFar()) {
-        show(undefined);
-        return true;
-      }
-      unread.onFar();
-      showOpening();
       try {
-        const mark = unread.ownMark();
-        if (
-          mark !== undefined &&
-          (await readAround(
-            mark,
-            () => !isWanted(),
-            () => true,
-          ))
-        )
+        if (!timeline.isFresh() && !view && unread.count() >= PAGE_SIZE) {
+          showOpening();
+          await Promise.race([timeline.untilFresh(), delay(HIDES_STORED_MS, signal)]);
+          if (!timeline.isFresh()) stopOpening();
+        }
+        await timeline.untilFresh();
+        if (!isWanted()) return true;
+        if (!isFar()) {
+          show(undefined);
           return true;
+        }
+        unread.onFar();
+        showOpening();
+        const mark = unread.ownMark();
+        if (mark !== undefined && (await readFrom(mark, () => !isWanted()))) return true;
         while (isWanted() && isFar() && unread.count() <= MOST_PAGED_UNREAD) await pager.loadOlder(latest);
         return !isWanted() || !isFar();
       } finally {
         stopOpening();
       }
+    },
+    keep(left, olderBeforeId) {
+      const targetId = left.at(-1)?.id;
+      if (view || targetId === undefined) return;
+      const run = createRun();
+      run.olderBeforeId = olderBeforeId;
+      run.newerAfterId = targetId;
+      for (const message of left) run.merge(message);
+      show({ status: "open", targetId, run, newer: { status: "idle" } });
     },
     close() {
       wishes++;
@@ -178,6 +181,16 @@ export function createHistoryView({
         await delay(spreadBackOffMs(failures, 0, error), signal);
         if (isSuperseded()) return true;
       }
+    }
+  }
+
+  /** False when the service has erased the message. A deleted one still marks a place. */
+  async function readFrom(mark: string, isSuperseded: () => boolean): Promise<boolean> {
+    try {
+      return await readAround(mark, isSuperseded, () => true);
+    } catch (error) {
+      if (!hasStatus(error, 404)) throw error;
+      return false;
     }
   }
 

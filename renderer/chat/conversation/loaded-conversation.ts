@@ -88,6 +88,7 @@ export function loadConversation(
     pager,
     changes,
     onRewritten: () => history.close(),
+    onGap: (left, from) => isObserved && history.keep(left, from),
     recheckHistory: () => history.recheck(),
   });
   const createRun = () => createMessageRun(proposals);

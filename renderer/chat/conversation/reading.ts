@@ -16,6 +16,8 @@ export type Reading = Readonly<{
   isReadTo(messageId: string | undefined): boolean;
   /** Nothing while it isn't loaded. */
   firstUnreadId(): string | undefined;
+  /** Whether something after the mark is unread, or may be. */
+  hasNews(): boolean;
   /** On which side of what is in view something unread begins. Nothing where it goes on from there, or nearly. */
   sideOfUnread(inView: Stretch): "above" | "below" | undefined;
   /** Where the unread messages of this visit begin or, before a visit, those of the next. */
@@ -93,6 +95,7 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
       return !first || first.id > messageId;
     },
     firstUnreadId: () => firstUnread(readTo())?.id,
+    hasNews: () => firstUnread(readTo()) !== undefined || !isLoadedFrom(readTo()),
     sideOfUnread({ above, to = "" }) {
       const mark = readTo();
       const first = firstUnread(mark)?.id;

@@ -38,6 +38,8 @@ type Needs = Readonly<{
   changes: Changes;
   /** A page of another history revision took the place of all that was loaded. */
   onRewritten(): void;
+  /** More has come than a page holds, and these messages were loaded before that. */
+  onGap(left: readonly Message[], olderBeforeId: string | undefined): void;
   recheckHistory(): Promise<void>;
 }>;
 
@@ -47,6 +49,7 @@ export function createTimeline({
   pager,
   changes,
   onRewritten,
+  onGap,
   recheckHistory,
 }: Needs): Timeline {
   let status: ConversationStatus = "loading";
@@ -122,11 +125,18 @@ export function createTimeline({
   function takeNewest(page: MessagePage, messages: readonly Message[]): void {
     const isRewritten = status === "live" && page.historyRevision !== historyRevision;
     const joinsOn = status === "live" && !isRewritten && run.get(page.olderBeforeId ?? "") !== undefined;
+    const { olderBeforeId: from = "", lastReadMessageId: mark = "" } = page;
+    const left = run.confirmed().filter(({ id }) => id < from);
+    const leftFrom = run.olderBeforeId;
+    // What somebody has read further on elsewhere doesn't hold them back.
+    const hasGap =
+      !joinsOn && status !== "loading" && page.historyRevision === historyRevision && mark < from;
     if (!joinsOn) run.olderBeforeId = page.olderBeforeId;
     replaceStretch(run, messages, page.olderBeforeId);
     historyRevision = page.historyRevision;
     setStatus("live");
     if (isRewritten) onRewritten();
+    if (hasGap) onGap(left, leftFrom);
   }
 
   async function recheck(before: string | undefined): Promise<void> {

@@ -71,8 +71,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   let inputs = first;
   let place = opening;
-  /** By the person, since the last look at what is in view. */
-  let hasMoved = false;
+  /** On the way to where the person was led, past what they may not have seen. */
+  let isLed = true;
   /** Not by the person, since the list led them here. */
   let isAsLed = true;
   let point: ReadingPoint | undefined;
@@ -155,7 +155,6 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     page.scrollTop = now.scrollTop;
     if (moved !== 0 && !isPulledByResize) {
       speed = Math.abs(moved);
-      hasMoved = true;
       isAsLed = false;
       const isAtEnd = toEnd() <= AT_END_PX + (place.kind === "end" ? ride.remaining() : 0);
       if (isAtEnd && moved > (place.kind === "end" ? -1 : 0)) followFromHere();
@@ -222,8 +221,8 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
 
   function look() {
     const before = sight.getSnapshot();
-    const next = { ...lookAt(geometry, clearView(), before, hasMoved), isAsLed };
-    hasMoved = false;
+    const next = { ...lookAt(geometry, clearView(), isLed ? undefined : before?.passed), isAsLed };
+    if (ride.remaining() === 0) isLed = false;
     if (!before || !isSameSight(next, before)) sight.set(next);
   }
 
@@ -291,7 +290,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
   /** From far away only the last stretch glides: the rows between would be a blur, and costly to draw. */
   function moveTo(next: Place, glides: boolean, leads = false) {
     takeMovement();
-    hasMoved = !leads;
+    isLed = leads;
     isAsLed = leads;
     goTo(next);
     const distance = reachable(placeTop()) - view().top;
@@ -358,7 +357,7 @@ export function createListController(first: ListInputs, opening: Place, hasScrol
     /** What begins at this row hasn't been seen, and the list follows its end only as far as the row stays in view. */
     holdAt(index: number) {
       takeMovement();
-      if (place.kind !== "end" || inputs.isHistory || (hasScrolled && inputs.isInSight.getSnapshot())) return;
+      if (place.kind !== "end" || inputs.isHistory) return;
       lead({ kind: "aim", index, align: "start", isHeld: true }, false);
     },
     /** A new row has made the list longer by `distance`, and a follower is carried there. */

@@ -18,12 +18,11 @@ export type Sight = Readonly<{
 /** How much of a message's end the dock may cover, as it does when the list stands nearly at its end. */
 const COVERED_PX = 8;
 
-/** `hasMoved`: the person has scrolled since, and so has gone past all that lies between. */
+/** `passed` is what they had gone past before, unless they were led away from there. */
 export function lookAt(
   geometry: RowGeometry,
   view: View,
-  before: Sight | undefined,
-  hasMoved: boolean,
+  passed: Stretch | undefined,
 ): Omit<Sight, "isAsLed"> {
   const rows = geometry.rows();
   const bottom = view.top + view.height + COVERED_PX;
@@ -36,13 +35,8 @@ export function lookAt(
   };
   let under = last + 1;
   while (under < rows.length && lastMessageIdOf(rows[under] as TranscriptRow) === undefined) under++;
-  const passed = before?.passed;
-  const goesOn =
-    passed && (hasMoved || (isBefore(inView.above, passed.to) && isBefore(passed.above, inView.to)));
-  return { inView, passed: goesOn ? join(passed, inView) : inView, isAtEnd: under >= rows.length };
+  return { inView, passed: passed ? join(passed, inView) : inView, isAtEnd: under >= rows.length };
 }
-
-const isBefore = (above = "", to = "") => above <= to;
 
 /** After a change of the rows, of which nothing new has come into view yet. */
 export function keepSight(

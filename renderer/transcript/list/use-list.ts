@@ -64,8 +64,10 @@ export function useList(needs: Needs) {
   );
   useLayoutEffect(() => insetBottom.subscribe(list.settle), [list, insetBottom]);
   useLayoutEffect(() => isInSight.subscribe(list.update), [list, isInSight]);
+  // Whoever asked for the end stays there, until more comes that they haven't seen.
+  const [passedId] = useState(needs.opensAtEnd ? unreadId : undefined);
   // The message may take a while to have rows, and so the divider above it.
-  const hasDivider = unreadId !== undefined && dividerIn(rows) >= 0;
+  const hasDivider = unreadId !== undefined && unreadId !== passedId && dividerIn(rows) >= 0;
   useLayoutEffect(() => {
     if (hasDivider && unreadId) list.holdAt(dividerIn(list.geometry.rows()));
   }, [list, unreadId, hasDivider]);

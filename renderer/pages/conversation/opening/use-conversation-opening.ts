@@ -44,6 +44,11 @@ export function useConversationOpening(
   const { threadId } = conversation;
   const list = useRef<TranscriptHandle>(null);
   const [sight] = useState(() => createObservableValue<Sight | undefined>(undefined));
+  /** What is in view may only now count as read. */
+  const lookAgain = useCallback(() => {
+    const now = sight.getSnapshot();
+    sight.set(now && { ...now });
+  }, [sight]);
   const wayBack = useWayBack(conversation, sight);
   /** The search that has moved the list last, if it was one. */
   const movedBy = useRef<object>(undefined);
@@ -55,7 +60,11 @@ export function useConversationOpening(
   });
   const { visit, at } = target;
   const message = at === "end" ? undefined : at;
-  const goTo = (next: Target["at"]) => setTarget((target) => ({ visit: target.visit + 1, at: next }));
+  function goTo(next: Target["at"]): void {
+    // An older stretch has neither the end nor, as a rule, what is unread.
+    if (typeof next !== "object") conversation.openLatest();
+    setTarget((target) => ({ visit: target.visit + 1, at: next }));
+  }
 
   const [loadedVisit, setLoadedVisit] = useState(content === "loading" ? visit : undefined);
   if (content === "loading" && loadedVisit !== visit) setLoadedVisit(visit);
@@ -72,8 +81,8 @@ export function useConversationOpening(
   });
   const openUnread = useCallback(() => {
     // Whoever has scrolled meanwhile stays where they are.
-    void conversation.openUnread(() => !list.current?.place());
-  }, [conversation]);
+    void conversation.openUnread(() => !list.current?.place()).then(lookAgain);
+  }, [conversation, lookAgain]);
   useEffect(() => {
     if (target.at === undefined) openUnread();
   }, [openUnread, target]);
@@ -99,10 +108,7 @@ export function useConversationOpening(
     return message && branchRootOf(message);
   }
 
-  function openLatest(): void {
-    goTo("end");
-    conversation.openLatest();
-  }
+  const openLatest = () => goTo("end");
 
   function stand(target: MessageTarget): void {
     const { messageId, marks, top } = target;
@@ -137,9 +143,7 @@ export function useConversationOpening(
   function onWish(): void {
     conversation.reopen();
     showUnread();
-    // What is in view may only now count as read.
-    const now = sight.getSnapshot();
-    sight.set(now && { ...now });
+    lookAgain();
   }
 
   /** Goes to where something unread begins, if that isn't in view or next to it. */

@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { anyOf } from "@/renderer/platform/state/emitter";
@@ -26,15 +26,12 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
     return now && conversation.sideOfUnread(now.inView);
   });
 
-  // Whoever has gone on to the end by themselves has left the place for good.
-  useEffect(
-    () =>
-      sight.subscribe(() => {
-        const now = sight.getSnapshot();
-        if (now?.isAtEnd && !now.isAsLed) setLeft(undefined);
-      }),
-    [sight],
-  );
+  // Whoever has come back by themselves, or gone on to the end, has no use for the place any more.
+  const forgetIfBack = useEffectEvent(() => {
+    const now = sight.getSnapshot();
+    if (left && now && !now.isAsLed && (now.isAtEnd || !sideOf(left.messageId))) setLeft(undefined);
+  });
+  useEffect(() => sight.subscribe(forgetIfBack), [sight]);
 
   const label = rendererCopy[toPlace ? "common.action.back" : "chat.separator.unread"];
   const side = toPlace ?? toUnread;
@@ -42,9 +39,9 @@ export function useWayBack(conversation: Conversation, sight: Observable<Sight |
     toPlace,
     toUnread,
     shown: side && ({ label, isUp: side === "above" } satisfies WayBack),
-    /** The person leaves this place for another. It stays the way back while they go on from there. */
+    /** The person leaves this place for another. It stays the way back while they follow one thing after another. */
     keep: (place: MessagePlace | undefined) =>
-      setLeft((kept) => (kept && sideOf(kept.messageId) ? kept : place)),
+      setLeft((kept) => (kept && sight.getSnapshot()?.isAsLed ? kept : place)),
     take() {
       setLeft(undefined);
       return left;
