@@ -111,7 +111,7 @@ export function createHistoryView({
       const showOpening = () => show({ status: "opening", targetId: unread.ownMark() ?? "" });
       const stopOpening = () => wish === wishes && view?.status === "opening" && show(undefined);
       try {
-        if (!timeline.isFresh() && !view && unread.count() >= PAGE_SIZE) {
+        if (!timeline.isFresh() && !view && isWanted() && unread.count() >= PAGE_SIZE) {
           showOpening();
           await Promise.race([timeline.untilFresh(), delay(HIDES_STORED_MS, signal)]);
           if (!timeline.isFresh()) stopOpening();
