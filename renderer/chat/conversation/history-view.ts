@@ -41,7 +41,7 @@ export type HistoryView = Readonly<{
   recheck(): Promise<void>;
 }>;
 
-export type FarUnread = Readonly<{
+type FarUnread = Readonly<{
   ownMark(): string | undefined;
   count(): number;
   /** Whether the person still waits for it, though it may take long. */
