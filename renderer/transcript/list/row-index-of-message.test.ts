@@ -22,3 +22,11 @@ test("a hidden reply isn't among those who joined meanwhile, and is looked for i
     undefined,
   ]);
 });
+
+test("a line that tells of a new reply isn't the message that it answers", () => {
+  const reply = message(9, { conversationBranchId: idOf(1), userId: "maya" });
+  const messages = [...[1, 2, 3, 4].map((number) => message(number)), reply];
+  const rows = sampleRows({ messages, visitMark: idOf(4) }, { hideReplies: true });
+  expect(rows.at(-1)).toMatchObject({ kind: "systemNotice", replyRootId: idOf(1) });
+  expect(rows[rowIndexOfMessage(rows, idOf(1))]).toMatchObject({ kind: "text", messageId: idOf(1) });
+});

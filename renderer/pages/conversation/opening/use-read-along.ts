@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { anyOf } from "@/renderer/platform/state/emitter";
-import type { Observable } from "@/renderer/platform/state/observable";
+import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Sight } from "@/renderer/transcript/list/sight";
 
@@ -17,25 +17,33 @@ type Needs = Readonly<{
 }>;
 
 const MOST_AT_ONCE = 5;
+/** Whoever leaves sooner was on their way to another chat, and has read nothing. */
+const PASSING_MS = 300;
 
 /** Moves the read mark along with what somebody has in view, and tells of what comes while they don't see it come. */
 export function useReadAlong(conversation: Conversation, needs: Needs): void {
   const { sight, isInSight, isReading } = needs;
   const newestId = useStorePart(conversation, ({ messages }) => messages.at(-1)?.id);
 
+  const [hasStayed] = useState(() => createObservableValue(false));
+  useEffect(() => {
+    const timer = setTimeout(hasStayed.set, PASSING_MS, true);
+    return () => clearTimeout(timer);
+  }, [hasStayed]);
+
   useEffect(() => {
     if (!isReading) return;
     const read = () => {
       const now = sight.getSnapshot();
-      if (!now || !isInSight.getSnapshot()) return;
+      if (!now || !isInSight.getSnapshot() || !hasStayed.getSnapshot()) return;
       const { history } = conversation.getSnapshot();
       // Not every message has a row.
       const to = now.isAtEnd && !history ? newestId : now.passed.to;
       conversation.markPassed({ ...now.passed, to });
     };
     read();
-    return anyOf(sight, isInSight).subscribe(read);
-  }, [conversation, sight, isInSight, isReading, newestId]);
+    return anyOf(sight, isInSight, hasStayed).subscribe(read);
+  }, [conversation, sight, isInSight, hasStayed, isReading, newestId]);
 
   const onArrival = useEffectEvent((lastKnownId: string) => {
     const isSeen = isReading && isInSight.getSnapshot() && needs.isFollowing();
