@@ -53,8 +53,11 @@ test("the list follows the service, and the keys go through it as it is shown", 
     await chatRow(page, threadId).and(page.locator("[aria-current=page]")).waitFor();
   }
 
-  // Opening it has read the lunch chat.
+  // Whoever stays there has read the lunch chat.
+  await page.keyboard.press("Meta+[");
   await expect.poll(() => service.chat.thread({ thread: lunch }).unread_count).toBe(0);
+  await page.keyboard.press("Meta+]");
+  await expectOpen(lisbon);
   service.chat.markUnread({ thread: lunch });
   await expect.poll(() => chatRow(page, lunch).textContent()).toContain("1 unread");
   await page.keyboard.press("Alt+Shift+ArrowUp");

@@ -284,6 +284,21 @@ describe("more unread than a page holds", () => {
     },
   );
 
+  it("begins under the text that somebody reads while it comes in a gap of the connection", async () => {
+    const { chat, service, thread, openWindow, unread } = await withBacklog(60);
+    chat.read({ thread });
+    const window = await openWindow();
+    const { conversation, now } = await window.show(thread);
+    service.events.disturb({ kind: "drop", count: 1_000 });
+    const ids = Array.from({ length: 70 }, () => chat.write({ thread, by: "maya", text: "Away" }).id);
+    await window.reconnect();
+    conversation.noteUnseen(unread.at(-1) ?? "");
+    expect(shownIds(now()).at(-1)).toBe(unread.at(-1));
+    await conversation.loadNewer();
+    expect([now().unreadBoundaryId, conversation.firstUnreadId()]).toEqual([ids[0], ids[0]]);
+    expect(conversation.sideOfUnread({ above: unread[0], to: unread[9] })).toBe("below");
+  });
+
   it("stays unread for who was led past its beginning, and is read as far as they come from there", async () => {
     const { thread, old, unread, openWindow, unreadCount } = await withBacklog(60);
     const { conversation } = await (await openWindow()).show(thread);

@@ -120,6 +120,8 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
     renewBoundary(lastKnownId) {
       const mark = readTo();
       const id = firstUnread(mark)?.id;
+      // It is found with the page that has it.
+      if (!isLoadedFrom(mark) && (boundary?.id ?? "") <= mark) boundary = visitMark = undefined;
       if (boundary && id !== undefined && id > lastKnownId && (boundary.id ?? "") <= mark) boundary = { id };
     },
     giveUpOnBeginning() {
@@ -139,8 +141,10 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
     return newestId(ownMark(), row?.unreadCount === 0 ? row.lastMessageId : undefined) ?? "";
   }
 
+  /** A stretch that ends at the mark tells nothing of what comes after it. */
   function isLoadedFrom(mark: string): boolean {
-    return runs().some((run) => run.covers(mark));
+    const run = runs().find((each) => each.covers(mark));
+    return run !== undefined && (run.newerAfterId === undefined || firstIn(run, mark) !== undefined);
   }
 
   function firstUnread(mark: string): Message | undefined {

@@ -129,8 +129,8 @@ export function createTimeline({
     const left = run.confirmed().filter(({ id }) => id < from);
     const leftFrom = run.olderBeforeId;
     // What somebody has read further on elsewhere doesn't hold them back.
-    const hasGap =
-      !joinsOn && status !== "loading" && page.historyRevision === historyRevision && mark < from;
+    const isSameHistory = status !== "loading" && page.historyRevision === historyRevision;
+    const hasGap = isSameHistory && !run.get(from) && mark < from;
     if (!joinsOn) run.olderBeforeId = page.olderBeforeId;
     replaceStretch(run, messages, page.olderBeforeId);
     historyRevision = page.historyRevision;

@@ -157,10 +157,11 @@ export function useConversationOpening(
     if (wayBack.toPlace) returnTo(wayBack.take());
     else if (wayBack.toUnread) showUnread();
     else {
-      returnToLatest();
       // What begins here has been seen, and whoever goes to its end passes the rest on purpose.
+      const isOnWay = isReading && conversation.firstUnreadId() !== undefined;
+      returnToLatest();
       const newest = conversation.getSnapshot().messages.at(-1);
-      if (newest && isReading) conversation.markRead(newest.id);
+      if (newest && isOnWay) conversation.markRead(newest.id);
     }
   }
 
