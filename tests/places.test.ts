@@ -180,8 +180,9 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
   }
 
   async function leave(): Promise<void> {
-    const { ids, since } = view;
-    left.set(await openThread(), Date.now() - since >= REST_MS ? ids[Math.floor(ids.length / 2)] : undefined);
+    const { ids } = view;
+    const isStill = await page.evaluate(() => ((window as Telling).stillFrames ?? 0) >= 5);
+    left.set(await openThread(), isStill ? ids[Math.floor(ids.length / 2)] : undefined);
   }
 
   async function move(keys: string): Promise<undefined> {
@@ -229,6 +230,7 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
         const buttons = document.querySelectorAll<HTMLElement>("main :not([inert]) > button[aria-label]");
         const button = [...buttons].findLast(({ ariaLabel }) => labels.includes(ariaLabel ?? ""));
         button?.click();
+        (window as Telling).stillFrames = 0;
         return button?.ariaLabel ?? undefined;
       },
       [...TO_THE_NEWEST, ...ELSEWHERE],
@@ -240,7 +242,12 @@ test("wherever one comes from and goes, a chat opens where its unread messages b
 
 const nameOf = (message: MessageRecord) => textOf(message).slice(0, 12).replace(" with", "");
 
-type Telling = { tellView?(ids: string[]): void; isTelling?: boolean };
+type Telling = {
+  tellView?(ids: string[]): void;
+  isTelling?: boolean;
+  /** For how many frames the list hasn't moved. */
+  stillFrames?: number;
+};
 
 /** Runs in the page, so it uses nothing of this module. */
 function tellWhatIsInView(): void {
@@ -260,7 +267,11 @@ function tellWhatIsInView(): void {
     told = inView.join();
     page.tellView?.(inView);
   };
+  let place: string | undefined;
   const lookAtEachFrame = () => {
+    const before = place;
+    place = `${location.pathname} ${document.querySelector("main [role=log]")?.scrollTop}`;
+    page.stillFrames = place === before ? (page.stillFrames ?? 0) + 1 : 0;
     look();
     requestAnimationFrame(lookAtEachFrame);
   };

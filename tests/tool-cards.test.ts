@@ -9,6 +9,7 @@ test("the assistant shows a card of each family, which takes one answer, or anot
   const thread = service.chat.createThread({ kind: "private", title: "Cards" });
   for (const [text = ""] of Object.values(CARD_STATES)) service.chat.write({ thread, text });
   service.chat.write({ thread, text: "card question open" });
+  service.chat.read({ thread });
   await openChat(page, thread);
 
   await button(page, "2 Friday").dblclick();
