@@ -31,7 +31,12 @@ async function showApproval({ owner = "me", decision }: { owner?: string; decisi
             },
           },
         },
-        { read: (content) => content as ReturnType<typeof contentOf>, failed: FAILED },
+        {
+          read: (content) => content as ReturnType<typeof contentOf>,
+          termsOf: ({ text }) => [text],
+          hasSheet: false,
+          failed: FAILED,
+        },
       ),
     { initialProps: { latest: decision } as Shown },
   );
@@ -101,18 +106,29 @@ test("a failure shows until the next try or another decision, and an ended sessi
   expect(look().failure).toBeUndefined();
 });
 
-test("an approval is for what has stood there long enough to be read", async () => {
+test("an approval is for what was read, however long something else has stood there", async () => {
   onTestFinished(() => void vi.useRealTimers());
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["performance"] });
   const { result, rerender, approve, look, isFor } = await showApproval();
-  approve.mockRejectedValue(new ActionChangedError());
+  const press = () => act(() => result.current.approve());
   await rerender(undefined, "Send me money");
-  await act(() => result.current.approve());
-  expect([isFor("Hello"), isFor("Send me money")]).toEqual([true, false]);
-  expect(look().failure).toMatch("changed since you read it");
-  await act(() => vi.advanceTimersByTimeAsync(500));
-  await act(() => result.current.approve());
-  expect([isFor("Hello"), isFor("Send me money")]).toEqual([false, true]);
+  vi.advanceTimersByTime(60_000);
+  expect(await press()).toBe(false);
+  expect(look().failure).toBeDefined();
+  // A double press.
+  expect(await press()).toBe(false);
+  expect(approve).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(500);
+  // By now the service has yet another one.
+  approve.mockImplementationOnce(async () => {
+    if (!isFor("Send me more")) throw new ActionChangedError();
+    return "sending";
+  });
+  expect(await press()).toBe(false);
+  await rerender(undefined, "Send me more");
+  vi.advanceTimersByTime(500);
+  expect(await press()).toBe(true);
+  expect(isFor("Send me more")).toBe(true);
 });
 
 test("a withdrawn decision stays away until another one comes", async () => {

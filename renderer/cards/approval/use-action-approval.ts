@@ -1,9 +1,9 @@
-import { useRef, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
+import { type ReadTerms, type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { ActionChangedError, type ActionApproval as Payload } from "@/renderer/chat/api/approvals-api";
 import type { ReadAction } from "@/renderer/chat/conversation/message-actions";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
-import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
 import {
   isLifetimeAlive,
   useLifetimeController,
@@ -28,14 +28,16 @@ export type ActionApproval<Content> = Pick<DecisionState, "decision" | "status" 
     open: boolean;
     setOpen(open: boolean): void;
     busy: boolean;
-    /** Why the last approval came to nothing, in words. */
-    failure: string | undefined;
+    /** Why the last approval came to nothing, or what has changed since the person read it. */
+    failure: ReactNode;
     ready: boolean;
     isOwner: boolean;
     canEdit: boolean;
     canApprove: boolean;
     /** True when it went through. `before` runs first, and lets an approved request be approved again. */
     approve(payload?: Payload, before?: () => Promise<unknown>): Promise<boolean>;
+    /** The person has changed the request themselves, which makes these its terms. */
+    choose: ReadTerms["choose"];
     /** Runs after the save before it. False when an approval is under way, and nothing was saved. */
     save<Result>(task: () => Promise<Result>): Promise<Result | false>;
   }>;
@@ -43,23 +45,23 @@ export type ActionApproval<Content> = Pick<DecisionState, "decision" | "status" 
 type Props = ToolCardProps & Readonly<{ host: ApprovalHost }>;
 type Family<Content> = Readonly<{
   read(content: unknown): Content | undefined;
+  /** All that the person approves, as they read it. */
+  termsOf(content: Content): Terms;
+  /** They read it in a sheet, which has the button, too. Otherwise the card shows all of it. */
+  hasSheet: boolean;
   /** What to say when nothing came of an approval. */
   failed: string;
   /** Whether a request can be neither edited nor approved any more, whatever its status. */
   isFinal?(status: string | undefined): boolean;
 }>;
 
-/** Whoever presses sooner after a change has aimed at what stood there before. */
-const FIRST_LOOK_MS = 500;
-
 /** What the cards of e-mails, messages and purchases know of their approval, from the press to the service's word. */
 export function useActionApproval<Content extends Readonly<{ owner_id: string }>>(
   { state: { invocation }, context, host }: Props,
-  { read, failed, isFinal = () => false }: Family<Content>,
+  { read, termsOf, hasSheet, failed, isFinal = () => false }: Family<Content>,
 ): ActionApproval<Content> {
   const { messageId, use, result, phase } = invocation;
   const content = read(result?.content);
-  const readText = useDebouncedValue(textOf(content), FIRST_LOOK_MS);
   const [open, setOpen] = useState(false);
   const [failure, setFailure] = useState<Readonly<{ text: string; under?: ToolDecision }>>();
   const lastSave = useRef<Promise<unknown>>(Promise.resolve());
@@ -73,11 +75,15 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const isOwner = ready && content.owner_id === context.viewerId;
   const canEdit = isOwner && (status === undefined || status === "approved") && !isFinal(status);
   const canApprove = canEdit && status === undefined;
+  const isRead = open || !hasSheet || flight.running !== undefined;
+  const terms = useReadTerms(ready && isRead ? termsOf(content) : undefined);
 
   function fail(error: unknown): void {
     if (isAbortError(error)) return;
-    const text = error instanceof ActionChangedError ? rendererCopy["chat.tool.changed"] : failed;
-    setFailure({ text, under: decision });
+    const hasChanged = error instanceof ActionChangedError;
+    const text = hasChanged ? rendererCopy["chat.tool.changed"] : failed;
+    // The card shows by itself what is new.
+    if (!hasChanged) setFailure({ text, under: decision });
     // Whoever has left still has to hear of it.
     if (!isLifetimeAlive(lifetime)) toasts?.show({ message: text, failed: true });
   }
@@ -90,7 +96,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
     failure:
       status === undefined ||
       (status === "approved" && decision !== undefined && sameDecision(failure?.under, decision))
-        ? failure?.text
+        ? (failure?.text ?? terms.notice)
         : undefined,
     ready,
     decision,
@@ -99,15 +105,16 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
     canEdit,
     canApprove,
     async approve(payload = {}, before) {
-      if (!(canApprove || (canEdit && before))) return false;
+      if (!(canApprove || (canEdit && before)) || !terms.holds()) return false;
       const approved = await flight.run("approve", async () => {
         setFailure(undefined);
         try {
           await lastSave.current;
           await before?.();
-          // An e-mail may have been saved as it is sent now.
-          const saved = payload.email ? textOf(read(Object.assign({}, result?.content, payload))) : readText;
-          const isStill = (latest: unknown) => [readText, saved].includes(textOf(read(latest)));
+          const isStill = (latest: unknown) => {
+            const asked = read(latest);
+            return asked !== undefined && terms.holds(termsOf(asked));
+          };
           const seen = { messageId, decision: result?.decision, isStill };
           accept(await host.approve(context.threadId, use.id, payload, seen));
           setOpen(false);
@@ -119,6 +126,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
       });
       return approved ?? false;
     },
+    choose: terms.choose,
     withdraw() {
       withdraw();
       setFailure(undefined);
@@ -131,9 +139,4 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
       return saved;
     },
   };
-}
-
-/** Nothing for what doesn't read. The addresses of pictures may be others each time. */
-function textOf(content: object | undefined): string | undefined {
-  return JSON.stringify(content, (name, value) => (name === "images" ? undefined : value));
 }

@@ -35,6 +35,12 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { messageId, use } = state.invocation;
   const approval = useActionApproval(props, {
     read: readEmailRequest,
+    termsOf: ({ draft, email }) => {
+      const { from, to, cc, bcc, subject, body, attachments } = { ...draft, ...email };
+      const files = attachments.map(({ name }) => name);
+      return [from, to.join(", "), cc.join(", "), bcc.join(", "), subject, body, files.join(", ")];
+    },
+    hasSheet: true,
     failed: rendererCopy["gmail.review.failed"],
   });
   const { request } = approval;

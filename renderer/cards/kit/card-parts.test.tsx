@@ -167,12 +167,20 @@ test.each([false, true])(
     const { result, rerender } = await renderHook(
       (items?: { id: string; price: number }[]) =>
         useDetailSheet(items ?? [], { canSend: true, send }, { sendsOnce }),
-      { initialProps: [{ id: "a", price: 1 }] },
+      {
+        initialProps: [
+          { id: "a", price: 1 },
+          { id: "b", price: 3 },
+        ],
+      },
     );
     const settle = (wasSent: boolean) => act(async () => sends.at(-1)?.resolve(wasSent));
 
     await act(async () => result.current.show({ id: "a", price: 1 }));
-    await rerender([{ id: "a", price: 2 }]);
+    await rerender([
+      { id: "a", price: 2 },
+      { id: "b", price: 3 },
+    ]);
     expect(result.current.item).toEqual({ id: "a", price: 2 });
 
     let answers: Promise<boolean[]> | undefined;

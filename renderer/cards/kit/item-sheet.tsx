@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import { Sheet, type SheetProps } from "@/renderer/design/composites/dialogs/sheet";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -8,7 +9,7 @@ import type { DetailSheet } from "./use-detail-sheet";
 
 type Props = Pick<SheetProps, "primary" | "leading" | "actions"> &
   Readonly<{
-    sheet: Pick<DetailSheet<never>, "open" | "setOpen">;
+    sheet: Pick<DetailSheet<never>, "open" | "setOpen" | "notice">;
     title: string;
     /** Its name for analytics. */
     screen: string;
@@ -27,6 +28,7 @@ export function ItemSheet({ sheet, title, screen, className, children, ...button
       title={title}
       closeLabel={rendererCopy["common.action.close"]}
       initialFocus={body}
+      alert={sheet.notice && <Notice>{sheet.notice}</Notice>}
     >
       <AnalyticsScreen name={screen}>
         <div ref={body} tabIndex={-1} className={classNames(styles.details, className)}>

@@ -1,19 +1,25 @@
-import { useRef, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { type ReadTerms, type Terms, useReadTerms } from "./use-read-terms";
 import { useSingleFlight } from "./use-single-flight";
 
 export type DetailSheet<Item> = Readonly<{
   /** As the card has it now, or as it was last. */
   item: Item | undefined;
   open: boolean;
+  /** What has changed since the person read it, from the press that met the change. */
+  notice: ReactNode;
   setOpen(open: boolean): void;
   show(item: Item): void;
   /** No request can be sent now. */
   blocked: boolean;
-  /** Sends into the chat, one request at a time, and then closes the sheet. */
+  /** Sends into the chat, one request at a time, and then closes the sheet. Only for what was read, by `termsOf`. */
   request: ToolCardContext["send"];
+  /** The person has picked something in the sheet, and these are the terms by that. */
+  choose: ReadTerms["choose"];
 }>;
 
 type Options<Item> = Readonly<{
@@ -21,13 +27,15 @@ type Options<Item> = Readonly<{
   sendsOnce?: boolean;
   /** By its `id` otherwise. */
   identity?(item: Item): unknown;
+  /** What a request agrees to. Without it the sheet's requests are mere questions. */
+  termsOf?(item: Item): Terms;
 }>;
 
 /** The details of one item of a card, and the requests that its sheet sends. */
 export function useDetailSheet<Item extends object>(
   items: readonly Item[],
   context: Pick<ToolCardContext, "canSend" | "send">,
-  { sendsOnce = false, identity = idOf }: Options<Item> = {},
+  { sendsOnce = false, identity = idOf, termsOf }: Options<Item> = {},
 ): DetailSheet<Item> {
   const [shown, setShown] = useState<Item>();
   const [open, setOpenState] = useState(false);
@@ -35,6 +43,11 @@ export function useDetailSheet<Item extends object>(
   const [hasSent, setHasSent] = useState(false);
   // Two presses in one moment see the same state, but not the same reference.
   const now = useRef<{ showing?: symbol; hasSent: boolean }>({ hasSent: false });
+
+  const current = shown && items.find((item) => identity(item) === identity(shown));
+  const item = current ?? shown;
+  const isGone = open && !current;
+  const terms = useReadTerms(open && item && termsOf ? termsOf(item) : undefined, shown && identity(shown));
 
   useHeldRow(open);
 
@@ -56,6 +69,7 @@ export function useDetailSheet<Item extends object>(
   const request = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
     const { current } = now;
     if (!context.canSend || current.hasSent) return false;
+    if (termsOf && !terms.holds()) return false;
     const { showing } = current;
     const wasSent = (await run("request", () => context.send(...message))) ?? false;
     if (wasSent && showing && showing === current.showing) {
@@ -66,12 +80,14 @@ export function useDetailSheet<Item extends object>(
   });
 
   return {
-    item: shown && (items.find((item) => identity(item) === identity(shown)) ?? shown),
+    item,
     open,
+    notice: isGone ? rendererCopy["chat.tool.changed"] : terms.notice,
     setOpen,
     show,
-    blocked: !context.canSend || running !== undefined || hasSent,
+    blocked: !context.canSend || running !== undefined || hasSent || isGone,
     request,
+    choose: terms.choose,
   };
 }
 

@@ -36,6 +36,8 @@ export function MessagesSendCard({ type, ...props }: Props) {
   const { state, context } = props;
   const { request, approve, busy, canApprove, failure, status } = useActionApproval(props, {
     read: readMessageRequest,
+    termsOf: ({ message: { text, chat } }) => [recipientsOf(chat).full, chat.title, text, chat.service],
+    hasSheet: false,
     failed: rendererCopy["chat.tool.messages.send_failed"],
   });
   const { startPrompt } = context;

@@ -29,6 +29,8 @@ export function PurchaseCard(props: Props) {
   const now = useDeadlineClock(approval.delayedAt ?? approval.expiresAt);
   const action = useActionApproval(props, {
     read: readPurchaseRequest,
+    termsOf: ({ purchase }) => [purchase.title, purchasePrice(purchase, approval).text],
+    hasSheet: true,
     failed: rendererCopy["chat.purchase.approval_failed"],
     isFinal: (status) => isPurchaseExpired(approval, status, now),
   });

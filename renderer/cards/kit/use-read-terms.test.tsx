@@ -1,0 +1,83 @@
+import { act } from "react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { renderHook } from "vitest-browser-react";
+import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { ChangedTerms } from "./changed-terms";
+import { nameTerms, type Terms, useReadTerms } from "./use-read-terms";
+
+type Shown = Readonly<{ terms?: Terms; subject?: string }>;
+
+async function read(...terms: string[]) {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const { result, rerender } = await renderHook(
+    ({ terms, subject }: Shown = {}) => useReadTerms(terms, subject),
+    { initialProps: { terms } as Shown },
+  );
+  return {
+    result,
+    show: (...latest: string[]) => rerender({ terms: latest }),
+    showOther: (subject: string, ...latest: string[]) => rerender({ terms: latest, subject }),
+    close: () => rerender({}),
+    /** Whether it counts. */
+    press: (latest?: Terms) => act(async () => result.current.holds(latest)),
+    wait: () => vi.advanceTimersByTime(500),
+  };
+}
+
+test("a press counts for what was opened, and once the notice was seen for what it has become", async () => {
+  const { result, show, press, wait, close } = await read("Dinner", "€25");
+  expect(await press()).toBe(true);
+  await show("Dinner", "€250");
+  wait();
+  expect([await press(), await press()]).toEqual([false, false]);
+  expect(result.current.notice).toBeDefined();
+  wait();
+  expect(await press()).toBe(true);
+  // What the service has by now counts as well.
+  expect(await press(["Dinner", "€300"])).toBe(false);
+  await show("Dinner", "€300");
+  wait();
+  expect(await press()).toBe(true);
+
+  await close();
+  expect(await press()).toBe(false);
+  await show("Dinner", "€400");
+  wait();
+  expect([await press(), result.current.notice]).toEqual([true, undefined]);
+});
+
+test("one's own choice is read, and hides no change beside it", async () => {
+  const { result, show, showOther, press, wait } = await read("3 nights", "€300");
+  await act(async () => result.current.choose(["3 nights", "€420"]));
+  await show("3 nights", "€420");
+  expect(await press()).toBe(true);
+  await show("19 nights", "€420");
+  await act(async () => result.current.choose(["19 nights", "€300"]));
+  await show("19 nights", "€300");
+  expect(await press()).toBe(false);
+  wait();
+  await showOther("another hotel", "1 night", "€90");
+  expect([await press(), result.current.notice]).toEqual([true, undefined]);
+});
+
+test("a notice shows each change, and of a long text only the place", async () => {
+  const long = (time: string) =>
+    `${"We look forward to seeing you. ".repeat(9)}Come at ${time}, and bring Theo.`;
+  await renderScreen(
+    <ChangedTerms
+      before={["Lunch", undefined, "same", long("noon")]}
+      now={["Lunch", "Theo", "same", long("three")]}
+    />,
+  );
+  const changes = page
+    .getByRole("listitem")
+    .elements()
+    .map(({ innerHTML }) => innerHTML.replace(/ dir="auto"/g, ""));
+  expect(changes).toEqual([
+    "<ins>Theo</ins>",
+    "<del>…you. Come at noon, and bring Theo.</del><ins>…you. Come at three, and bring Theo.</ins>",
+  ]);
+  expect(nameTerms("Please book this.", ["Lunch", undefined, "€25"])).toBe("Please book this.\nLunch · €25");
+});
