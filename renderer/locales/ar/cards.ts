@@ -28,6 +28,7 @@ export const cards: TranslationOf<typeof english, "ar"> = {
     other: "{count} خطوة سابقة",
   },
   "chat.tool.changed": "تغيّر هذا منذ أن قرأته. راجعه مرة أخرى.",
+  "chat.tool.chosen": "اختيارك",
   "chat.tool.send.failed": "لم تُرسل",
   "chat.tool.send.sending": "جارٍ الإرسال…",
   "chat.tool.send.sent": "أُرسلت",

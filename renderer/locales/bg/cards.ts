@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "bg"> = {
     other: "{count} предишни стъпки",
   },
   "chat.tool.changed": "Това се промени, откакто го прочетохте. Проверете го отново.",
+  "chat.tool.chosen": "Вашият избор",
   "chat.tool.send.failed": "Неуспешно изпращане",
   "chat.tool.send.sending": "Изпраща се…",
   "chat.tool.send.sent": "Изпратен",

@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "bn"> = {
     other: "আগের {count}টি ধাপ",
   },
   "chat.tool.changed": "আপনি পড়ার পরে এটি বদলেছে। আবার দেখে নিন।",
+  "chat.tool.chosen": "আপনার পছন্দ",
   "chat.tool.send.failed": "পাঠানো হয়নি",
   "chat.tool.send.sending": "পাঠানো হচ্ছে…",
   "chat.tool.send.sent": "পাঠানো হয়েছে",

@@ -22,6 +22,7 @@ export const cards: TranslationOf<typeof english, "da"> = {
     other: "{count} tidligere trin",
   },
   "chat.tool.changed": "Det har ændret sig, siden du læste det. Se det igennem igen.",
+  "chat.tool.chosen": "Dit valg",
   "chat.tool.send.failed": "Ikke sendt",
   "chat.tool.send.sending": "Sender…",
   "chat.tool.send.sent": "Sendt",

@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "de"> = {
     other: "{count} vorherige Schritte",
   },
   "chat.tool.changed": "Das hat sich geändert, seit du es gelesen hast. Prüfe es noch einmal.",
+  "chat.tool.chosen": "Deine Wahl",
   "chat.tool.send.failed": "Nicht gesendet",
   "chat.tool.send.sending": "Wird gesendet …",
   "chat.tool.send.sent": "Gesendet",

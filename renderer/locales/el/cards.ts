@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "el"> = {
     other: "{count} προηγούμενα βήματα",
   },
   "chat.tool.changed": "Αυτό άλλαξε από τότε που το διάβασες. Έλεγξέ το ξανά.",
+  "chat.tool.chosen": "Η επιλογή σου",
   "chat.tool.send.failed": "Δεν στάλθηκε",
   "chat.tool.send.sending": "Αποστολή…",
   "chat.tool.send.sent": "Στάλθηκε",

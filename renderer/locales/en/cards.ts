@@ -20,6 +20,7 @@ export const cards = {
     other: "{count} earlier steps",
   },
   "chat.tool.changed": "This has changed since you read it. Check it again.",
+  "chat.tool.chosen": "Your choice",
   "chat.tool.send.failed": "Not sent",
   "chat.tool.send.sending": "Sending…",
   "chat.tool.send.sent": "Sent",

@@ -24,6 +24,7 @@ export const cards: TranslationOf<typeof english, "es-419"> = {
     other: "{count} pasos anteriores",
   },
   "chat.tool.changed": "Esto cambió desde que lo leíste. Revísalo de nuevo.",
+  "chat.tool.chosen": "Tu elección",
   "chat.tool.send.failed": "No se envió",
   "chat.tool.send.sending": "Enviando…",
   "chat.tool.send.sent": "Enviado",

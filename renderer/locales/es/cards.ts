@@ -24,6 +24,7 @@ export const cards: TranslationOf<typeof english, "es"> = {
     other: "{count} pasos anteriores",
   },
   "chat.tool.changed": "Esto ha cambiado desde que lo leíste. Revísalo otra vez.",
+  "chat.tool.chosen": "Tu elección",
   "chat.tool.send.failed": "No enviado",
   "chat.tool.send.sending": "Enviando…",
   "chat.tool.send.sent": "Enviado",

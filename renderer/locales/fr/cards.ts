@@ -25,6 +25,7 @@ export const cards: TranslationOf<typeof english, "fr"> = {
     other: "{count} étapes précédentes",
   },
   "chat.tool.changed": "Le contenu a changé depuis que tu l’as lu. Vérifie-le à nouveau.",
+  "chat.tool.chosen": "Ton choix",
   "chat.tool.send.failed": "Non envoyé",
   "chat.tool.send.sending": "Envoi…",
   "chat.tool.send.sent": "Envoyé",

@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "hi"> = {
     other: "{count} पिछले चरण",
   },
   "chat.tool.changed": "आपके पढ़ने के बाद यह बदल गया है। इसे फिर से देख लें।",
+  "chat.tool.chosen": "आपकी पसंद",
   "chat.tool.send.failed": "नहीं भेजा गया",
   "chat.tool.send.sending": "भेजा जा रहा है…",
   "chat.tool.send.sent": "भेजा गया",

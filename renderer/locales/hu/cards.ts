@@ -19,6 +19,7 @@ export const cards: TranslationOf<typeof english, "hu"> = {
     other: "{count} korábbi lépés",
   },
   "chat.tool.changed": "Ez megváltozott, mióta elolvastad. Nézd át újra.",
+  "chat.tool.chosen": "A választásod",
   "chat.tool.send.failed": "Nem ment el",
   "chat.tool.send.sending": "Küldés…",
   "chat.tool.send.sent": "Elküldve",

@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "id"> = {
     other: "{count} langkah sebelumnya",
   },
   "chat.tool.changed": "Ini berubah sejak kamu membacanya. Periksa lagi.",
+  "chat.tool.chosen": "Pilihanmu",
   "chat.tool.send.failed": "Tidak terkirim",
   "chat.tool.send.sending": "Mengirim…",
   "chat.tool.send.sent": "Terkirim",

@@ -24,6 +24,7 @@ export const cards: TranslationOf<typeof english, "it"> = {
     other: "{count} passaggi precedenti",
   },
   "chat.tool.changed": "Il contenuto è cambiato da quando l’hai letto. Controllalo di nuovo.",
+  "chat.tool.chosen": "La tua scelta",
   "chat.tool.send.failed": "Invio non riuscito",
   "chat.tool.send.sending": "Invio…",
   "chat.tool.send.sent": "Invio riuscito",

@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "ja"> = {
     other: "これまでの{count}ステップ",
   },
   "chat.tool.changed": "読んだあとに内容が変わりました。もう一度確認してください。",
+  "chat.tool.chosen": "選択済み",
   "chat.tool.send.failed": "送信されませんでした",
   "chat.tool.send.sending": "送信中…",
   "chat.tool.send.sent": "送信済み",

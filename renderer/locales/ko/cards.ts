@@ -14,6 +14,7 @@ export const cards: TranslationOf<typeof english, "ko"> = {
   "chat.tool.asked.someone": "누군가",
   "chat.tool.browser.earlier_steps": { zero: "이전 단계 {count}개", other: "이전 단계 {count}개" },
   "chat.tool.changed": "읽은 뒤에 내용이 바뀌었어요. 다시 확인해 주세요.",
+  "chat.tool.chosen": "선택함",
   "chat.tool.send.failed": "전송 안 됨",
   "chat.tool.send.sending": "보내는 중…",
   "chat.tool.send.sent": "보냄",

@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "ms"> = {
     other: "{count} langkah terdahulu",
   },
   "chat.tool.changed": "Ini telah berubah sejak anda membacanya. Sila semak semula.",
+  "chat.tool.chosen": "Pilihan anda",
   "chat.tool.send.failed": "Tidak dihantar",
   "chat.tool.send.sending": "Menghantar…",
   "chat.tool.send.sent": "Dihantar",

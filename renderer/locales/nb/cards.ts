@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "nb"> = {
     other: "{count} tidligere trinn",
   },
   "chat.tool.changed": "Dette er endret siden du leste det. Se over det på nytt.",
+  "chat.tool.chosen": "Valget ditt",
   "chat.tool.send.failed": "Ikke sendt",
   "chat.tool.send.sending": "Sender …",
   "chat.tool.send.sent": "Sendt",

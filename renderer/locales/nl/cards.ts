@@ -19,6 +19,7 @@ export const cards: TranslationOf<typeof english, "nl"> = {
     other: "{count} eerdere stappen",
   },
   "chat.tool.changed": "Dit is gewijzigd sinds je het hebt gelezen. Controleer het opnieuw.",
+  "chat.tool.chosen": "Je keuze",
   "chat.tool.send.failed": "Niet verstuurd",
   "chat.tool.send.sending": "Versturen…",
   "chat.tool.send.sent": "Verstuurd",

@@ -26,6 +26,7 @@ export const cards: TranslationOf<typeof english, "pl"> = {
     other: "{count} wcześniejszego kroku",
   },
   "chat.tool.changed": "Od przeczytania coś się tu zmieniło. Sprawdź ponownie.",
+  "chat.tool.chosen": "Twój wybór",
   "chat.tool.send.failed": "Nie wysłano",
   "chat.tool.send.sending": "Wysyłanie…",
   "chat.tool.send.sent": "Wysłano",

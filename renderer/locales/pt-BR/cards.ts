@@ -24,6 +24,7 @@ export const cards: TranslationOf<typeof english, "pt-BR"> = {
     other: "{count} passos anteriores",
   },
   "chat.tool.changed": "Isto mudou desde que você leu. Confira de novo.",
+  "chat.tool.chosen": "Sua escolha",
   "chat.tool.send.failed": "Falha no envio",
   "chat.tool.send.sending": "Enviando…",
   "chat.tool.send.sent": "Enviado",

@@ -25,6 +25,7 @@ export const cards: TranslationOf<typeof english, "pt-PT"> = {
     other: "{count} passos anteriores",
   },
   "chat.tool.changed": "Isto mudou desde que o leste. Verifica novamente.",
+  "chat.tool.chosen": "A tua escolha",
   "chat.tool.send.failed": "Falha no envio",
   "chat.tool.send.sending": "A enviar…",
   "chat.tool.send.sent": "Enviado",

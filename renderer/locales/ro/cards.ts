@@ -24,6 +24,7 @@ export const cards: TranslationOf<typeof english, "ro"> = {
     other: "{count} de pași anteriori",
   },
   "chat.tool.changed": "Conținutul s-a schimbat de când l-ai citit. Verifică-l din nou.",
+  "chat.tool.chosen": "Alegerea ta",
   "chat.tool.send.failed": "Netrimis",
   "chat.tool.send.sending": "Se trimite…",
   "chat.tool.send.sent": "Trimis",

@@ -27,6 +27,7 @@ export const cards: TranslationOf<typeof english, "ru"> = {
     other: "{count} предыдущего шага",
   },
   "chat.tool.changed": "После прочтения здесь что-то изменилось. Проверь ещё раз.",
+  "chat.tool.chosen": "Твой выбор",
   "chat.tool.send.failed": "Не отправлено",
   "chat.tool.send.sending": "Отправка…",
   "chat.tool.send.sent": "Отправлено",

@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "sv"> = {
     other: "{count} tidigare steg",
   },
   "chat.tool.changed": "Det här har ändrats sedan du läste det. Kontrollera det igen.",
+  "chat.tool.chosen": "Ditt val",
   "chat.tool.send.failed": "Inte skickat",
   "chat.tool.send.sending": "Skickar…",
   "chat.tool.send.sent": "Skickat",

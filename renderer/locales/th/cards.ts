@@ -14,6 +14,7 @@ export const cards: TranslationOf<typeof english, "th"> = {
   "chat.tool.asked.someone": "ใครบางคน",
   "chat.tool.browser.earlier_steps": { zero: "{count} ขั้นตอนก่อนหน้า", other: "{count} ขั้นตอนก่อนหน้า" },
   "chat.tool.changed": "เนื้อหานี้เปลี่ยนไปแล้วตั้งแต่คุณอ่าน ตรวจดูอีกครั้ง",
+  "chat.tool.chosen": "ตัวเลือกของคุณ",
   "chat.tool.send.failed": "ส่งไม่สำเร็จ",
   "chat.tool.send.sending": "กำลังส่ง…",
   "chat.tool.send.sent": "ส่งแล้ว",

@@ -22,6 +22,7 @@ export const cards: TranslationOf<typeof english, "tr"> = {
     other: "Önceki {count} adım",
   },
   "chat.tool.changed": "Sen okuduktan sonra bu değişti. Yeniden kontrol et.",
+  "chat.tool.chosen": "Seçimin",
   "chat.tool.send.failed": "Gönderilmedi",
   "chat.tool.send.sending": "Gönderiliyor…",
   "chat.tool.send.sent": "Gönderildi",

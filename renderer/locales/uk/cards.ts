@@ -26,6 +26,7 @@ export const cards: TranslationOf<typeof english, "uk"> = {
     other: "{count} попереднього кроку",
   },
   "chat.tool.changed": "Після прочитання тут щось змінилося. Перевір ще раз.",
+  "chat.tool.chosen": "Твій вибір",
   "chat.tool.send.failed": "Не надіслано",
   "chat.tool.send.sending": "Надсилання…",
   "chat.tool.send.sent": "Надіслано",

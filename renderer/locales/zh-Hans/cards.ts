@@ -14,6 +14,7 @@ export const cards: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.asked.someone": "某位成员",
   "chat.tool.browser.earlier_steps": { zero: "之前的 {count} 个步骤", other: "之前的 {count} 个步骤" },
   "chat.tool.changed": "你阅读后，内容有变动。请重新查看。",
+  "chat.tool.chosen": "你的选择",
   "chat.tool.send.failed": "未发送",
   "chat.tool.send.sending": "正在发送…",
   "chat.tool.send.sent": "已发送",

@@ -20,6 +20,7 @@ test.each<[string, Chat, string | undefined]>([
   ["that was refused", { sends: [send("failed")] }, undefined],
   ["that is being cancelled", { sends: [send("sending", { isHidden: true })] }, undefined],
   ["sent earlier, or from another window", { messages: [message()] }, "b"],
+  ["that names the terms", { messages: [message({ text: "Choose\nFriday · €25" })] }, "b"],
   ["of another member", { messages: [message({ userId: "other" })] }, undefined],
   ["that was deleted", { messages: [message({ deletedAt: new Date() })] }, undefined],
   ["in other words", { messages: [message({ text: "Does it fly on Sundays?" })] }, undefined],

@@ -17,7 +17,7 @@ type Question = Readonly<{
   messageId: string;
   /** Of the card, or of the items among which it lets the person choose. */
   cardIds: readonly string[];
-  /** What the card has the person say. Without it any reply is an answer. */
+  /** What the card has the person say, perhaps with more in the lines below it. Without it any reply is an answer. */
   text?: string;
 }>;
 
@@ -36,7 +36,9 @@ function answers(message: Answer, { messageId, cardIds, text }: Question): boole
   if (replyTo?.messageId !== messageId || !cardIds.includes(replyTo.cardId ?? "")) return false;
   const isSend = "deliveryState" in message;
   if (isSend ? message.deliveryState === "failed" : message.deletedAt) return false;
-  return text === undefined || stripBidiMarks(text) === (isSend ? message.text : writtenTextOf(message));
+  if (text === undefined) return true;
+  const said = isSend ? message.text : writtenTextOf(message);
+  return `${said}\n`.startsWith(`${stripBidiMarks(text)}\n`);
 }
 
 /** The viewer's message that is an answer: one on its way first, or else the newest. */
