@@ -33,6 +33,12 @@ test("a code shows only in the chat that asks, and one answer goes out for two p
   await expect.element(page.getByRole("alert")).toBeVisible();
   await page.getByRole("button", { name: "Cancel" }).click();
   expect(answerMessageCode).toHaveBeenLastCalledWith("review", false);
+  // Another one takes its place, under the pointer.
+  const other = { ...REVIEW, id: "other", host: "bank.example" };
+  snapshot.set({ messages: { codeReview: other } } as DeviceSourcesSnapshot);
+  await page.getByRole("button", { name: "Use code" }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("ferries.examplebank.example");
+  expect(answerMessageCode).toHaveBeenCalledTimes(2);
   snapshot.set({});
   await expect.poll(() => container.textContent).toBe("");
 });

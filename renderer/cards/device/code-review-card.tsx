@@ -2,6 +2,7 @@ import { use, useRef, useState } from "react";
 import type { MessageCodeReview } from "@/packages/desktop-contract/messages";
 import { createLogger } from "@/packages/log/logger";
 import { OptionList } from "@/renderer/cards/kit/option-list";
+import { type ReadTerms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
@@ -19,6 +20,13 @@ const log = createLogger("device");
 
 /** Once the answer has arrived the review is over, and the card goes with it. */
 export function CodeReviewCard({ review, answer }: Props) {
+  const { host, sender, text } = review;
+  // The next one can take the place of the one that is being read.
+  const terms = useReadTerms([host, sender ?? undefined, text]);
+  return <CodeReview key={review.id} {...{ review, terms, answer }} />;
+}
+
+function CodeReview({ review, terms, answer }: Props & Readonly<{ terms: ReadTerms }>) {
   const { id, host, sender, at, text } = review;
   const [isBusy, setBusy] = useState(false);
   const [hasFailed, setFailed] = useState(false);
@@ -28,7 +36,7 @@ export function CodeReviewCard({ review, answer }: Props) {
   const time = Date.parse(at);
 
   async function choose(option: string): Promise<void> {
-    if (hasAnswered.current) return;
+    if (hasAnswered.current || !terms.holds()) return;
     hasAnswered.current = true;
     setBusy(true);
     setFailed(false);
@@ -58,6 +66,11 @@ export function CodeReviewCard({ review, answer }: Props) {
         <blockquote dir="auto" data-dd-privacy="hidden" className={styles.message}>
           {text}
         </blockquote>
+        {terms.notice && (
+          <Notice variant="line">
+            <span data-dd-privacy="hidden">{terms.notice}</span>
+          </Notice>
+        )}
         {hasFailed && <Notice variant="line">{rendererCopy["messages.code_review.failed"]}</Notice>}
       </section>
       <OptionList

@@ -14,7 +14,7 @@ export function CodeReviewSlot({ sources, threadId }: Props) {
   if (review?.threadId !== threadId || !answerMessageCode) return null;
   return (
     <PieceOnDemand piece={codeReviewCard}>
-      {({ CodeReviewCard }) => <CodeReviewCard key={review.id} review={review} answer={answerMessageCode} />}
+      {({ CodeReviewCard }) => <CodeReviewCard review={review} answer={answerMessageCode} />}
     </PieceOnDemand>
   );
 }

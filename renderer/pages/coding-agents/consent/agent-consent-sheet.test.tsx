@@ -83,4 +83,10 @@ test("another agent’s request takes the place of one that is being answered, a
   answered.reject(new Error("The answer was lost"));
   await expect.element(page.getByText("couldn’t be answered")).toBeVisible();
   await expect.element(page.getByText("Claude Code wants to connect")).toBeVisible();
+  // Whoever presses now may still mean the first.
+  await press("Connect");
+  await expect.element(sheet.getByRole("alert")).toHaveTextContent("CodexClaude Code");
+  expect(answer).toHaveBeenCalledOnce();
+  const pressAgain = () => press("Connect").then(() => answer.mock.lastCall?.[0]);
+  await expect.poll(pressAgain, { interval: 600 }).toBe("r2");
 });

@@ -1,10 +1,12 @@
 import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { type ReadTerms, type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogBody, DialogFooter, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -22,6 +24,7 @@ import { agentBrand } from "@/renderer/pages/coding-agents/agent-presets";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import type { ConsentAnswer } from "@/renderer/pages/coding-agents/connected-agents";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   agentConsentFailureNotice,
@@ -41,14 +44,23 @@ type Props = Readonly<{
 /** Asks the person whether a coding agent may connect, and how far it may go. */
 export function AgentConsentSheet({ request, answer, onClose }: Props) {
   const shown = useLastDefined(request);
+  // Another agent's request can take the place of the one that is being read.
+  const terms = useReadTerms(request && termsOf(request));
   return (
     <Dialog size="small" open={request !== undefined} onOpenChange={onClose}>
-      {shown && <AgentConsent key={shown.id} request={shown} answer={answer} onClose={onClose} />}
+      {shown && <AgentConsent key={shown.id} request={shown} {...{ terms, answer, onClose }} />}
     </Dialog>
   );
 }
 
-function AgentConsent({ request, answer, onClose }: Props & Readonly<{ request: AgentConnectRequest }>) {
+function termsOf(request: AgentConnectRequest): Terms {
+  const choices = consentChoices(request).map((choice) => CONSENT_LABELS[choice]);
+  return [request.clientName, request.redirectHost, listFormat().format(choices)];
+}
+
+type ConsentProps = Props & Readonly<{ request: AgentConnectRequest; terms: ReadTerms }>;
+
+function AgentConsent({ request, terms, answer, onClose }: ConsentProps) {
   const { id, clientName: name, redirectHost: host } = request;
   const brand = agentBrand(name);
   const choices = consentChoices(request);
@@ -62,6 +74,7 @@ function AgentConsent({ request, answer, onClose }: Props & Readonly<{ request: 
   useHoldDialogBusy(running !== undefined);
 
   async function give(given: ConsentAnswer) {
+    if (!terms.holds()) return;
     setRunning(given);
     setFailed(false);
     try {
@@ -113,7 +126,10 @@ function AgentConsent({ request, answer, onClose }: Props & Readonly<{ request: 
       </DialogBody>
       <DialogFooter
         alert={
-          failed && <ValidationMessage>{rendererCopy["settings.agents.consent.failed"]}</ValidationMessage>
+          (failed && (
+            <ValidationMessage>{rendererCopy["settings.agents.consent.failed"]}</ValidationMessage>
+          )) ||
+          (terms.notice && <Notice>{terms.notice}</Notice>)
         }
         primary={
           <Button
