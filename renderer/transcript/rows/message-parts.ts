@@ -62,13 +62,22 @@ export function messageParts(message: Message, context: RowContext): MessagePart
   const label = message.walletFill?.label ?? referralOf(message)?.displayName ?? "";
   if (!isBlank(label) && !parts.some(({ kind }) => kind === "text"))
     parts.push({ kind: "text", place: blocks.length, text: label });
-  const breakOff = parts.at(-1)?.kind === "text" && breakOffOf(message);
-  if (breakOff) parts.push({ kind: "tool", place: "end", invocations: [breakOff] });
+  const breakOff = breakOffOf(message);
+  if (breakOff && !endsAs(breakOff, parts.at(-1)))
+    parts.push({ kind: "tool", place: "end", invocations: [breakOff] });
   return message.role === "user" ? inOrderOfSend(parts) : parts;
 }
 
 export function referralOf({ blocks }: Message) {
   return blocks.find((block) => block.type === "referralChatAction");
+}
+
+/** The last tool has taken the answer down with it, and says so. */
+function endsAs({ phase }: ToolInvocation, last: MessagePart | undefined): boolean {
+  const end = last?.kind === "tool" && last.invocations.at(-1)?.phase;
+  return phase === "failed"
+    ? end === "failed" || end === "unavailable"
+    : end === "cancelled" || end === "interrupted";
 }
 
 function closesTextCard(block: ContentBlock): boolean {

@@ -191,6 +191,22 @@ describe("a message", () => {
     },
   );
 
+  test.for<[Message["status"], ContentBlock[], string[]]>([
+    ["failed", [], ["Didn’t work"]],
+    ["cancelled", [text(" ")], ["Stopped"]],
+    ["failed", [sampleToolUse("t"), sampleToolResult("t")], ["Searched the web", "Didn’t work"]],
+    ["failed", [sampleToolUse("t")], ["Searching the web · Stopped", "Didn’t work"]],
+    ["cancelled", [sampleToolUse("t")], ["Searching the web · Stopped"]],
+    [
+      "failed",
+      [sampleToolUse("t"), sampleToolResult("t", { phase: "unavailable" })],
+      ["Searching the web · Didn’t work"],
+    ],
+  ])("that %s without a last word says so once, after %o", ([status, blocks, lines]) => {
+    const rows = rowsOf([message(1, { blocks, status })]);
+    expect(rows.map((row) => row.kind === "tool" && toolStatusText(row.invocation))).toEqual(lines);
+  });
+
   test("texts are one card until a tool's card parts them, and a pin marks the card's first row", () => {
     const blocks = [text("a"), text(" "), text("b"), sampleToolUse("t"), text("c")];
     const rows = rowsOf(
