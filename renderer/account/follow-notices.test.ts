@@ -39,9 +39,11 @@ test("what others have changed is read again at once where it shows, and elsewhe
   await newlyRead("members,trip");
   tell("proactivity_changed");
   await newlyRead("settings,trip");
-  for (const status of ["in_progress", "completed"])
-    revisions.emit({ threadId: "trip", role: "assistant", status } as Message);
-  await newlyRead("commitments,trip");
+  for (const status of ["completed", "failed"]) {
+    for (const each of ["in_progress", status])
+      revisions.emit({ threadId: "trip", role: "assistant", status: each } as Message);
+    await newlyRead("commitments,trip", "settings,trip");
+  }
 
   show(chatQueryKeys.settings("club"))();
   await newlyRead("settings,club");

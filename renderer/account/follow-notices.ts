@@ -1,16 +1,18 @@
 import type { QueryClient } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
-import type { Message, MessageNotice } from "@/renderer/chat/model/message";
+import { isInProgress, type Message, type MessageNotice } from "@/renderer/chat/model/message";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 
 /** What changes without a change to the thread itself. Nothing but the notice tells of it. */
-const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], "members" | "settings">>> = {
-  invited: "members",
-  status_changed: "members",
-  proactivity_changed: "settings",
+const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], Changed>>> = {
+  invited: ["members"],
+  status_changed: ["members"],
+  proactivity_changed: ["settings"],
 };
+
+type Changed = readonly ("members" | "settings" | "commitments")[];
 
 type Needs = Readonly<{ chat: Pick<ChatEngine, "revisions" | "follow">; queryClient: QueryClient }>;
 
@@ -18,8 +20,7 @@ type Needs = Readonly<{ chat: Pick<ChatEngine, "revisions" | "follow">; queryCli
 export function followNotices({ chat, queryClient }: Needs, scope: AbortableScope): void {
   scope.defer(
     chat.revisions.subscribe((message) => {
-      const changed = changedBy(message);
-      if (changed)
+      for (const changed of changedBy(message))
         void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys[changed](message.threadId) });
     }),
   );
@@ -34,8 +35,9 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
   );
 }
 
-function changedBy({ notice, role, status }: Message) {
-  if (notice) return CHANGED[notice.kind];
-  // The assistant may have taken something on with what it has said.
-  return role === "assistant" && status === "completed" ? "commitments" : undefined;
+function changedBy(message: Message): Changed {
+  const { notice, role } = message;
+  if (notice) return CHANGED[notice.kind] ?? [];
+  // With its answer the assistant may have taken something on and noted goals, also when it broke off after that.
+  return role === "assistant" && !isInProgress(message) ? ["commitments", "settings"] : [];
 }

@@ -180,6 +180,16 @@ test("code gets its colours in place, in others’ messages only, and is copied 
   expect(screen.getByRole("button", { name: "Copied" }).query()).toBeNull();
 });
 
+test("code that goes on after a copy isn't said to be copied", async () => {
+  const writeText = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  onTestFinished(() => writeText.mockRestore());
+  const screen = await render(<Message text={"```\nfirst();\nsec"} isPartial />, { wrapper: ToastProvider });
+  await screen.getByRole("button", { name: "Copy" }).click();
+  await expect.element(screen.getByRole("button", { name: "Copied" })).toBeVisible();
+  await screen.rerender(<Message text={"```\nfirst();\nsecond();\n```"} />);
+  await expect.element(screen.getByRole("button", { name: "Copied" })).not.toBeInTheDocument();
+});
+
 test("wide tables and code show that they go on, and scroll inside the bubble, by keyboard too", async () => {
   const text = `|${"heading|".repeat(30)}\n|${"-:|".repeat(30)}\n\n\`\`\`\n${"wide ".repeat(60)}\n\`\`\`\n\n- [x] milk\n- [ ] eggs`;
   const screen = await render(<Message text={text} />, { wrapper: ToastProvider });
