@@ -155,57 +155,47 @@ test("a card runs one task at a time, also after one that failed", async () => {
   expect(result.current.running).toBeUndefined();
 });
 
-test.each([false, true])(
-  "a details sheet sends one request and closes after it (sends once: %s)",
-  async (sendsOnce) => {
-    const sends: PromiseWithResolvers<boolean>[] = [];
-    const send = vi.fn<ToolCardContext["send"]>(() => {
-      const each = Promise.withResolvers<boolean>();
-      sends.push(each);
-      return each.promise;
-    });
-    const { result, rerender } = await renderHook(
-      (items?: { id: string; price: number }[]) =>
-        useDetailSheet(items ?? [], { canSend: true, send }, { sendsOnce }),
-      {
-        initialProps: [
-          { id: "a", price: 1 },
-          { id: "b", price: 3 },
-        ],
-      },
-    );
-    const settle = (wasSent: boolean) => act(async () => sends.at(-1)?.resolve(wasSent));
+test("a details sheet sends one request at a time, and closes after it", async () => {
+  const sends: PromiseWithResolvers<boolean>[] = [];
+  const send = vi.fn<ToolCardContext["send"]>(() => {
+    const each = Promise.withResolvers<boolean>();
+    sends.push(each);
+    return each.promise;
+  });
+  const { result, rerender } = await renderHook(
+    (items?: { id: string; price: number }[]) => useDetailSheet(items ?? [], { canSend: true, send }),
+    {
+      initialProps: [
+        { id: "a", price: 1 },
+        { id: "b", price: 3 },
+      ],
+    },
+  );
+  const settle = (wasSent: boolean) => act(async () => sends.at(-1)?.resolve(wasSent));
 
-    await act(async () => result.current.show({ id: "a", price: 1 }));
-    await rerender([
-      { id: "a", price: 2 },
-      { id: "b", price: 3 },
-    ]);
-    expect(result.current.item).toEqual({ id: "a", price: 2 });
+  await act(async () => result.current.show({ id: "a", price: 1 }));
+  await rerender([
+    { id: "a", price: 2 },
+    { id: "b", price: 3 },
+  ]);
+  expect(result.current.item).toEqual({ id: "a", price: 2 });
 
-    let answers: Promise<boolean[]> | undefined;
-    await act(async () => {
-      answers = Promise.all([result.current.request("Book it"), result.current.request("Book it")]);
-    });
-    expect(result.current.blocked).toBe(true);
-    // The person has gone on to another item, whose sheet must stay.
-    await act(async () => result.current.setOpen(false));
-    await act(async () => result.current.show({ id: "b", price: 3 }));
-    await settle(true);
-    expect(await answers).toEqual([true, false]);
-    expect([result.current.open, result.current.item?.id, result.current.blocked]).toEqual([
-      true,
-      "b",
-      false,
-    ]);
+  let answers: Promise<boolean[]> | undefined;
+  await act(async () => {
+    answers = Promise.all([result.current.request("Book it"), result.current.request("Book it")]);
+  });
+  expect(result.current.blocked).toBe(true);
+  // The person has gone on to another item, whose sheet must stay.
+  await act(async () => result.current.setOpen(false));
+  await act(async () => result.current.show({ id: "b", price: 3 }));
+  await settle(true);
+  expect(await answers).toEqual([true, false]);
+  expect([result.current.open, result.current.item?.id, result.current.blocked]).toEqual([true, "b", false]);
 
-    void result.current.request("Book it");
-    await settle(false);
-    expect(result.current.open).toBe(true);
-    void result.current.request("Book it");
-    await settle(true);
-    expect([result.current.open, result.current.blocked]).toEqual([false, sendsOnce]);
-    await act(async () => result.current.show({ id: "a", price: 2 }));
-    expect(result.current.blocked).toBe(false);
-  },
-);
+  void result.current.request("Book it");
+  await settle(false);
+  expect(result.current.open).toBe(true);
+  void result.current.request("Book it");
+  await settle(true);
+  expect([result.current.open, result.current.blocked]).toEqual([false, false]);
+});

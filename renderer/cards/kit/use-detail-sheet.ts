@@ -23,8 +23,6 @@ export type DetailSheet<Item> = Readonly<{
 }>;
 
 type Options<Item> = Readonly<{
-  /** After a request that was sent, none follows until the sheet shows again. */
-  sendsOnce?: boolean;
   /** By its `id` otherwise. */
   identity?(item: Item): unknown;
   /** What a request agrees to. Without it the sheet's requests are mere questions. */
@@ -35,14 +33,13 @@ type Options<Item> = Readonly<{
 export function useDetailSheet<Item extends object>(
   items: readonly Item[],
   context: Pick<ToolCardContext, "canSend" | "send">,
-  { sendsOnce = false, identity = idOf, termsOf }: Options<Item> = {},
+  { identity = idOf, termsOf }: Options<Item> = {},
 ): DetailSheet<Item> {
   const [shown, setShown] = useState<Item>();
   const [open, setOpenState] = useState(false);
   const { running, run } = useSingleFlight();
-  const [hasSent, setHasSent] = useState(false);
-  // Two presses in one moment see the same state, but not the same reference.
-  const now = useRef<{ showing?: symbol; hasSent: boolean }>({ hasSent: false });
+  /** From each opening to its end, since a request can last longer. */
+  const showing = useRef<symbol>(undefined);
 
   const current = shown && items.find((item) => identity(item) === identity(shown));
   const item = current ?? shown;
@@ -51,31 +48,20 @@ export function useDetailSheet<Item extends object>(
 
   useHeldRow(open);
 
-  function markSent(sent: boolean): void {
-    now.current.hasSent = sent;
-    setHasSent(sent);
-  }
-
   const setOpen = useStableCallback((isOpen: boolean) => {
-    if (!isOpen) now.current.showing = undefined;
+    if (!isOpen) showing.current = undefined;
     setOpenState(isOpen);
   });
   const show = useStableCallback((item: Item) => {
-    now.current.showing = Symbol("showing");
-    markSent(false);
+    showing.current = Symbol("showing");
     setShown(item);
     setOpenState(true);
   });
   const request = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
-    const { current } = now;
-    if (!context.canSend || current.hasSent) return false;
-    if (termsOf && !terms.holds()) return false;
-    const { showing } = current;
+    if (!context.canSend || (termsOf && !terms.holds())) return false;
+    const { current } = showing;
     const wasSent = (await run("request", () => context.send(...message))) ?? false;
-    if (wasSent && showing && showing === current.showing) {
-      if (sendsOnce) markSent(true);
-      setOpen(false);
-    }
+    if (wasSent && current && current === showing.current) setOpen(false);
     return wasSent;
   });
 
@@ -85,7 +71,7 @@ export function useDetailSheet<Item extends object>(
     notice: isGone ? rendererCopy["chat.tool.changed"] : terms.notice,
     setOpen,
     show,
-    blocked: !context.canSend || running !== undefined || hasSent || isGone,
+    blocked: !context.canSend || running !== undefined || isGone,
     request,
     choose: terms.choose,
   };
