@@ -1,3 +1,4 @@
+import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
 import { taxNote } from "@/renderer/cards/kit/travel-texts";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
@@ -15,7 +16,9 @@ import { CoverPhoto } from "./photo-carousel";
 
 type OfOption = Readonly<{ option: HotelOption }>;
 
-export function HotelOptionTicket({ option, onOpen }: OfOption & Readonly<{ onOpen(): void }>) {
+type TicketProps = OfOption & Readonly<{ isChosen: boolean; onOpen(): void }>;
+
+export function HotelOptionTicket({ option, isChosen, onOpen }: TicketProps) {
   const { photos, name, location, rating, isTest, reason, stay } = option;
   return (
     <TicketCard
@@ -31,6 +34,7 @@ export function HotelOptionTicket({ option, onOpen }: OfOption & Readonly<{ onOp
           {location && <TicketCaption>{location}</TicketCaption>}
         </span>
         <span className={styles.badges}>
+          {isChosen && <ChosenPill />}
           {rating && (
             <TicketBadge toned>
               <span

@@ -1,5 +1,10 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
-import { localDayFormat, localTimeFormat, readLocalTime } from "@/renderer/cards/kit/local-time";
+import {
+  formatLocalDays,
+  localDayFormat,
+  localTimeFormat,
+  readLocalTime,
+} from "@/renderer/cards/kit/local-time";
 import { partyLabel, taxNote } from "@/renderer/cards/kit/travel-texts";
 import { scoreFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -8,6 +13,7 @@ import { type HotelPrice, preparePrice } from "./hotel-price";
 import { type HotelOptionRecord, type HotelRateRecord, hotelOptionRecords } from "./hotel-records";
 
 type HotelStay = Readonly<{
+  dates: string;
   checkIn: string;
   checkOut: string;
   nights: number;
@@ -15,7 +21,7 @@ type HotelStay = Readonly<{
 }>;
 
 export type HotelRoomRate = Omit<HotelRateRecord, "price"> &
-  Readonly<{ price: HotelPrice; totalLabel: string; priceCaption: string }>;
+  Readonly<{ price: HotelPrice; totalLabel: string; priceCaption: string; facts: string }>;
 
 export type HotelOption = Omit<HotelOptionRecord, "price" | "stay" | "rating" | "rooms"> &
   Readonly<{
@@ -45,6 +51,7 @@ function prepareStay({ checkIn, checkOut, adults, children, rooms }: NonNullable
   const nights = Math.round((Number(checkOut) - Number(checkIn)) / 86_400_000);
   if (nights < 1) return undefined;
   return {
+    dates: formatLocalDays(checkIn, checkOut),
     checkIn: localDayFormat().format(checkIn),
     checkOut: localDayFormat().format(checkOut),
     nights,
@@ -57,8 +64,21 @@ function prepareStay({ checkIn, checkOut, adults, children, rooms }: NonNullable
 }
 
 function prepareRate(record: HotelRateRecord): HotelRoomRate {
+  const { size, maxOccupancy: count, beds } = record;
   const price = preparePrice(record.price);
-  return { ...record, price, totalLabel: totalLabelOf(price), priceCaption: taxNote(price.taxesIncluded) };
+  const guests = count !== undefined && rendererCopy["chat.tool.hotels.max_guests"]({ count });
+  return {
+    ...record,
+    price,
+    totalLabel: totalLabelOf(price),
+    priceCaption: taxNote(price.taxesIncluded),
+    facts: [size, guests, ...beds].filter(Boolean).join(" · "),
+  };
+}
+
+/** The room that was picked, as the hotel has it now. */
+export function rateAsOf(option: HotelOption, picked: HotelRoomRate | undefined): HotelRoomRate | undefined {
+  return option.rooms.find(({ id }) => id === picked?.id);
 }
 
 /** The offer with the room that was picked for it. */

@@ -1,94 +1,93 @@
-import { useMemo, useState } from "react";
+import { use, useMemo, useState } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
-import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { Button } from "@/renderer/design/foundation/buttons/button";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { CardQuote, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
-import { HotelDetailsBody } from "./hotel-details-body";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import type { CardQuote, ToolCardContext, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import {
   type HotelOption,
   type HotelRoomRate,
+  rateAsOf,
   readHotelOptions,
   totalLabelOf,
   withRate,
 } from "./hotel-option";
+import { HotelOptionSheet } from "./hotel-option-sheet";
 import { HotelOptionTicket } from "./hotel-option-ticket";
-import styles from "./hotels.module.css";
+import { hotelTerms } from "./hotel-terms";
+import { roomCardId, useChosenHotel } from "./use-chosen-hotel";
 
 /** Hotels that the assistant suggests. The person's choice goes back to it as a message. */
 export function HotelOptionsCard({ state: { invocation }, context }: ToolCardProps) {
   const options = useMemo(() => readHotelOptions(invocation), [invocation]);
-  const sheet = useDetailSheet(options, {
-    canSend: context.canSend && context.reply !== undefined,
-    send: context.send,
-  });
-  const [rateId, setRateId] = useState<string>();
+  const timeFormat = use(TimeFormatContext);
+  const [opened, setOpened] = useState<HotelOption>();
+  const [picked, setPicked] = useState<HotelRoomRate>();
+  const sheet = useDetailSheet(
+    options,
+    { canSend: context.canSend && context.reply !== undefined, send: context.send },
+    { termsOf: (option) => hotelTerms(option, rateAsOf(option, picked), timeFormat) },
+  );
   const track = useTrackAction();
   const { messageId } = invocation;
-  const shown = sheet.item;
-  const rate = shown?.rooms.find(({ id }) => id === rateId);
 
-  const quoteOf = (option: HotelOption, picked?: HotelRoomRate): CardQuote => ({
+  const quoteOf = (option: HotelOption, rate?: HotelRoomRate): CardQuote => ({
     messageId,
-    cardId: picked ? `${option.id}:${picked.id}` : option.id,
-    preview: [option.name, picked?.name, option.stay && totalLabelOf(withRate(option, picked).price)]
+    cardId: roomCardId(option.id, rate),
+    preview: [option.name, rate?.name, option.stay && totalLabelOf(withRate(option, rate).price)]
       .filter(Boolean)
       .join(" · "),
   });
 
+  function pick(option: HotelOption, rate: HotelRoomRate): void {
+    setPicked(rate);
+    // Its price may have changed in the moment before the press.
+    const read = (opened && rateAsOf(opened, rate)) ?? rate;
+    sheet.choose(hotelTerms(option, read, timeFormat));
+  }
+
   return (
     <CardColumn>
       {options.map((option) => (
-        <CardContextMenu key={option.id} reply={context.reply} quote={quoteOf(option)}>
-          <HotelOptionTicket
-            option={option}
-            onOpen={track("tool_card_hotel_open", () => {
-              setRateId(undefined);
-              sheet.show(option);
-            })}
-          />
-        </CardContextMenu>
+        <HotelEntry
+          key={option.id}
+          option={option}
+          quote={quoteOf(option)}
+          context={context}
+          onOpen={track("tool_card_hotel_open", () => {
+            setOpened(option);
+            setPicked(undefined);
+            sheet.show(option);
+          })}
+        />
       ))}
-      {shown && (
-        <ItemSheet
+      {sheet.item && (
+        <HotelOptionSheet
+          option={sheet.item}
+          picked={picked}
           sheet={sheet}
-          title={rendererCopy["chat.tool.hotels.detail_title"]}
-          screen="HotelDetails"
-          className={styles.details}
-          primary={
-            <Button
-              disabled={!sheet.open || sheet.blocked}
-              onClick={track("select_hotel", () =>
-                sheet.request(selectionRequest(shown, rate), quoteOf(shown, rate)),
-              )}
-            >
-              {actionLabel(shown, rate)}
-            </Button>
-          }
-        >
-          <HotelDetailsBody
-            key={shown.id}
-            option={shown}
-            rate={rate}
-            onPickRate={track("select_room_rate", (picked: HotelRoomRate) => setRateId(picked.id))}
-          />
-        </ItemSheet>
+          viewerId={context.viewerId}
+          quoteOf={quoteOf}
+          onPick={track("select_room_rate", pick)}
+        />
       )}
     </CardColumn>
   );
 }
 
-function actionLabel({ needsRooms }: HotelOption, rate: HotelRoomRate | undefined): string {
-  if (needsRooms) return rendererCopy["chat.tool.hotels.see_rooms"];
-  return rendererCopy[rate ? "chat.tool.hotels.continue_room" : "chat.tool.hotels.choose"];
-}
+type EntryProps = Readonly<{
+  option: HotelOption;
+  quote: CardQuote;
+  context: ToolCardContext;
+  onOpen(): void;
+}>;
 
-function selectionRequest({ needsRooms, name: hotel }: HotelOption, rate: HotelRoomRate | undefined): string {
-  if (needsRooms) return rendererCopy["chat.tool.hotels.see_rooms"];
-  return rate
-    ? rendererCopy["chat.tool.hotels.choose_room_request"]({ room: rate.name, hotel })
-    : rendererCopy["chat.tool.hotels.choose_request"]({ hotel });
+function HotelEntry({ option, quote, context: { viewerId, reply }, onOpen }: EntryProps) {
+  const isChosen = useChosenHotel(viewerId, quote.messageId, option);
+  return (
+    <CardContextMenu reply={reply} quote={quote}>
+      <HotelOptionTicket option={option} isChosen={isChosen} onOpen={onOpen} />
+    </CardContextMenu>
+  );
 }

@@ -9,12 +9,12 @@ import {
 import { TicketRemark } from "@/renderer/cards/tickets/ticket-remark";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { averageNightLabel, type HotelOption, totalLabelOf } from "./hotel-option";
-import type { HotelFee, HotelPrice } from "./hotel-price";
+import { expectedAmount, type HotelFee, type HotelPrice } from "./hotel-price";
 import styles from "./hotels.module.css";
 
 export function HotelPriceSection({ option }: Readonly<{ option: HotelOption }>) {
   const { price, isTest } = option;
-  const shown = price?.withListedExtras ?? price?.total;
+  const shown = expectedAmount(price);
   const average = averageNightLabel(option, shown);
   return (
     <TicketSection>
@@ -71,21 +71,8 @@ function PriceBreakdown({ price }: Readonly<{ price: HotelPrice }>) {
 }
 
 export function FeeRows({ fees }: Readonly<{ fees: readonly HotelFee[] }>) {
-  // biome-ignore lint/suspicious/noArrayIndexKey: the same fee may be listed twice
-  return fees.map((fee, index) => <FeeRow key={index} fee={fee} />);
-}
-
-function FeeRow({ fee: { name, included, amountLabel } }: Readonly<{ fee: HotelFee }>) {
-  return (
-    <TicketPriceLine
-      label={name}
-      note={inclusionNote(included)}
-      value={amountLabel ?? rendererCopy["chat.tool.hotels.amount_unknown"]}
-    />
-  );
-}
-
-function inclusionNote(included: boolean | undefined): string {
-  if (included === undefined) return rendererCopy["chat.tool.hotels.inclusion_unknown"];
-  return rendererCopy[included ? "chat.tool.hotels.included_in_quote" : "chat.tool.hotels.extra_charge"];
+  return fees.map(({ name, inclusionLabel, amountLabel }, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: the same fee may be listed twice
+    <TicketPriceLine key={index} label={name} note={inclusionLabel} value={amountLabel} />
+  ));
 }

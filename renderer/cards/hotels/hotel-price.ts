@@ -1,11 +1,13 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { HotelPriceRecord } from "./hotel-records";
 
 export type HotelFee = Readonly<{
   name: string;
   /** Missing where nobody said. */
   included?: boolean;
-  amountLabel?: string;
+  inclusionLabel: string;
+  amountLabel: string;
 }>;
 
 export type HotelPrice = Omit<HotelPriceRecord, "fees"> &
@@ -26,10 +28,22 @@ export function preparePrice(record: HotelPriceRecord): HotelPrice {
   };
 }
 
+/** What the person has to reckon with. */
+export function expectedAmount(price: HotelPrice | undefined): number | undefined {
+  return price?.withListedExtras ?? price?.total;
+}
+
 export function prepareFees(fees: HotelPriceRecord["fees"], currency: string): readonly HotelFee[] {
   return fees.map(({ name, included, amount }) => ({
     name,
     included,
-    amountLabel: amount === undefined ? undefined : formatAmount(amount, currency),
+    inclusionLabel: inclusionLabelOf(included),
+    amountLabel:
+      amount === undefined ? rendererCopy["chat.tool.hotels.amount_unknown"] : formatAmount(amount, currency),
   }));
+}
+
+function inclusionLabelOf(included: boolean | undefined): string {
+  if (included === undefined) return rendererCopy["chat.tool.hotels.inclusion_unknown"];
+  return rendererCopy[included ? "chat.tool.hotels.included_in_quote" : "chat.tool.hotels.extra_charge"];
 }

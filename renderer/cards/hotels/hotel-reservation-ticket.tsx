@@ -1,4 +1,3 @@
-import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
   TicketBadge,
@@ -104,22 +103,22 @@ function HotelReservationHeader({ item }: OfItem) {
 }
 
 function BookedAmounts({ item }: OfItem) {
-  const { amountTitle, totalLabel, fees, cancellationFee, refundAmount, refundNote, currency } = item;
+  const { amountTitle, totalLabel, fees, cancellationFeeLabel, refundLabel, refundNote } = item;
   return (
     <TicketSection>
       <TicketPriceLine strong label={amountTitle} value={totalLabel} />
       <FeeRows fees={fees} />
-      {cancellationFee !== undefined && (
+      {cancellationFeeLabel && (
         <TicketPriceLine
           label={rendererCopy["chat.tool.reservations.cancellation_fee"]}
-          value={formatAmount(cancellationFee, currency)}
+          value={cancellationFeeLabel}
         />
       )}
-      {refundAmount !== undefined && (
+      {refundLabel && (
         <TicketPriceLine
           label={rendererCopy["chat.tool.reservations.refund"]}
           note={refundNote}
-          value={formatAmount(refundAmount, currency)}
+          value={refundLabel}
         />
       )}
     </TicketSection>

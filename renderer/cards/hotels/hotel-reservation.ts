@@ -1,6 +1,7 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { formatLocalDays, localDayFormat } from "@/renderer/cards/kit/local-time";
 import { bookingStatusLabel } from "@/renderer/cards/kit/travel-texts";
+import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import type { TicketTone } from "@/renderer/cards/tickets/ticket-card";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
@@ -18,13 +19,16 @@ export type HotelReservationItem = Omit<HotelReservationRecord, "checkIn" | "che
     /** Of the booked amount. */
     amountTitle: string;
     fees: readonly HotelFee[];
+    cancellationFeeLabel: string | undefined;
+    refundLabel: string | undefined;
     amendmentLabel: string | undefined;
     canReviewCancellation: boolean;
   }>;
 
 export function readHotelReservations(invocation: ToolInvocation): readonly HotelReservationItem[] {
   return hotelReservationRecords(invocation).map((record) => {
-    const { status, checkIn, checkOut, total, currency, fees } = record;
+    const { status, checkIn, checkOut, total, currency, fees, cancellationFee, refundAmount } = record;
+    const isPending = status !== "confirmed" && status !== "cancelled";
     return {
       ...record,
       statusLabel: bookingStatusLabel(status),
@@ -33,12 +37,47 @@ export function readHotelReservations(invocation: ToolInvocation): readonly Hote
       checkIn: localDayFormat().format(checkIn),
       checkOut: localDayFormat().format(checkOut),
       totalLabel: formatAmount(total, currency),
-      amountTitle: record.paymentLabel ?? rendererCopy["chat.tool.reservations.booked_amount"],
+      amountTitle:
+        record.paymentLabel ??
+        rendererCopy[isPending ? "chat.tool.hotels.quoted_stay" : "chat.tool.reservations.booked_amount"],
       fees: prepareFees(fees, currency),
+      cancellationFeeLabel:
+        cancellationFee === undefined ? undefined : formatAmount(cancellationFee, currency),
+      refundLabel: refundAmount === undefined ? undefined : formatAmount(refundAmount, currency),
       amendmentLabel: amendmentLabelOf(record.amendmentStatus),
       canReviewCancellation: record.canCancel && status === "confirmed",
     };
   });
+}
+
+/** What cancelling agrees to. */
+export function reservationTerms(item: HotelReservationItem): Terms {
+  const { hotel, checkIn, checkOut, room, statusLabel, amountTitle, totalLabel } = item;
+  return [
+    hotel,
+    checkIn,
+    checkOut,
+    room,
+    statusLabel,
+    `${amountTitle}: ${totalLabel}`,
+    ...refundTerms(item),
+    item.refundNote,
+    item.supplierRemarks,
+  ];
+}
+
+export function cancellationRequest(item: HotelReservationItem): string {
+  const request = rendererCopy["chat.tool.reservations.cancel_request"]({ reference: item.id });
+  return nameTerms(request, [item.hotel, item.dates, ...refundTerms(item)]);
+}
+
+function refundTerms({ cancellationPolicy, cancellationFeeLabel, refundLabel }: HotelReservationItem): Terms {
+  return [
+    cancellationPolicy,
+    cancellationFeeLabel &&
+      `${rendererCopy["chat.tool.reservations.cancellation_fee"]}: ${cancellationFeeLabel}`,
+    refundLabel && `${rendererCopy["chat.tool.reservations.refund"]}: ${refundLabel}`,
+  ];
 }
 
 /** For whoever gets it in a message. */

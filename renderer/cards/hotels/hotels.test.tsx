@@ -12,31 +12,68 @@ import { hotelCards, hotelReservationCards } from "./hotel-cards";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 const dialog = page.getByRole("dialog");
+const rate = (name: string | RegExp) => page.getByRole("radio", { name });
 
 async function openHotel(name: string, context: Partial<ToolCardContext> = {}) {
   await renderScreen(<main>{specimenCard([hotelCards], "hotels", name, { reply() {}, ...context })}</main>);
   await button(/Casa do Rio/).click();
 }
 
-test("a hotel's rate reaches the assistant as the choice that it is", async () => {
+test("a hotel's rate reaches the assistant as the choice that it is, once", async () => {
   const send = vi.fn(async () => true);
   await openHotel("rooms", { send });
   await expect.element(button("Choose this hotel")).toBeVisible();
-  await page.getByRole("radio", { name: /Breakfast included.*€582\.50/ }).click();
+  await rate(/€582\.50/).click();
   // The quoted rate, with the tax that comes on top of it.
   await expect.element(dialog.getByText("€606.50").first()).toBeVisible();
   expect(await accessibilityFaults()).toEqual([]);
   await button("Continue with this room").dblClick();
   await expect.element(dialog).not.toBeInTheDocument();
-  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("Double room with river view"), {
-    messageId: "message",
-    cardId: "hotel-casa-do-rio:double-flexible",
-    preview: "Casa do Rio · Double room with river view · €582.50",
-  });
+  expect(send).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/river view.+\n.+ · 2 adults, 1 child, 1 room · .+ · €606\.50$/),
+    {
+      messageId: "message",
+      cardId: "hotel-casa-do-rio:double-flexible",
+      preview: "Casa do Rio · Double room with river view · €582.50",
+    },
+  );
 
-  // The next look starts without a room.
+  // Other people may need another room.
+  await button(/Casa do Rio.*Your choice/).click();
+  await expect.element(dialog.getByText("Your choice")).toBeVisible();
+  expect(button("Choose this hotel").elements()).toEqual([]);
+  await rate(/€498/).click();
+  await expect.element(button("Continue with this room")).toBeEnabled();
+  await rate(/€582\.50/).click();
+  await expect.element(dialog.getByText("Your choice")).toBeVisible();
+});
+
+test("a room is chosen as it was read, and none in place of one that is gone", async () => {
+  const send = vi.fn(async () => true);
+  const draw = (prices: Readonly<Record<string, number>>) => {
+    const rooms = Object.entries(prices).map(([name, total]) => ({
+      id: name,
+      name,
+      price: { total, currency: "EUR" },
+    }));
+    const stay = { check_in: "2027-01-20", check_out: "2027-01-23", adults: 2 };
+    const options = [{ id: "hotel", name: "Casa do Rio", stay, rooms }];
+    const states = specimenStates({ tool: "get_hotel_rooms", content: { options } });
+    return <main>{cardOf([hotelCards], states, { send, reply() {} })}</main>;
+  };
+  const { rerender } = await renderScreen(draw({ Attic: 420, Balcony: 500 }));
+  const notice = page.getByRole("alert");
   await button(/Casa do Rio/).click();
-  await expect.element(button("Choose this hotel")).toBeVisible();
+  await rate(/€500/).click();
+  await rerender(draw({ Attic: 900 }));
+  await expect.element(notice).toHaveTextContent("Balcony · €500");
+  await expect.element(button("Choose this hotel")).toBeDisabled();
+
+  await rate(/€900/).click();
+  await expect.element(notice).not.toBeInTheDocument();
+  await button("Continue with this room").dblClick();
+  await expect.element(notice).toHaveTextContent("€420€900");
+  expect(send).not.toHaveBeenCalled();
 });
 
 test("one hotel is pinned, not all that were found with it", async () => {
@@ -105,7 +142,14 @@ test("a booking is shared, checked again and cancelled from its details", async 
   expect(await accessibilityFaults()).toEqual([]);
   await button("Cancel booking").click();
   await expect.element(dialog).not.toBeInTheDocument();
-  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/canceling the booking hotel_/));
+  expect(send).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/canceling the booking hotel_.+\nCasa do Rio · .+ · Free until the day before$/),
+    expect.objectContaining({ messageId: "message" }),
+  );
+  // It is asked for once, until the assistant has answered.
+  await button(/Casa do Rio/).click();
+  await expect.element(button("Cancel booking")).toBeDisabled();
+  await expect.element(button("Check again")).toBeEnabled();
 });
 
 test("a booking without a code, guests or a way to share says only what it knows", async () => {

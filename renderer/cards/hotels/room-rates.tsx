@@ -62,12 +62,7 @@ function RateChoice({ rate, name, isPicked, onPick }: ChoiceProps) {
 }
 
 export function RoomDetails({ rate }: Readonly<{ rate: HotelRoomRate }>) {
-  const { name, photos, size, maxOccupancy, beds, description, amenities, remarks } = rate;
-  const facts = [
-    size,
-    maxOccupancy !== undefined && rendererCopy["chat.tool.hotels.max_guests"]({ count: maxOccupancy }),
-    ...beds,
-  ].filter(Boolean);
+  const { name, photos, facts, description, amenities, remarks } = rate;
   return (
     <TicketSection title={name}>
       {photos.length > 0 && (
@@ -77,7 +72,7 @@ export function RoomDetails({ rate }: Readonly<{ rate: HotelRoomRate }>) {
           ))}
         </CardStrip>
       )}
-      {facts.length > 0 && <TicketCaption>{facts.join(" · ")}</TicketCaption>}
+      {facts && <TicketCaption>{facts}</TicketCaption>}
       {description && (
         <span className={styles.text} dir="auto">
           {description}
