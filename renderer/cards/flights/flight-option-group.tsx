@@ -1,6 +1,7 @@
-import type { ReactNode } from "react";
+import { type ReactNode, use, useState } from "react";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { LocalTime } from "@/renderer/cards/kit/local-time-text";
+import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import { TicketOptionList, TicketOptionRow } from "@/renderer/cards/tickets/ticket-options";
 import {
@@ -9,35 +10,54 @@ import {
   TicketFigureGroup,
   TicketLargeText,
 } from "@/renderer/cards/tickets/ticket-parts";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { ArrowIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { type FlightJourney, journeyTitle, tripKind } from "./flight-journey";
 import type { FlightOption } from "./flight-option";
+import { fareBeyondTitle, flightTerms } from "./flight-terms";
 import styles from "./flights.module.css";
 import { AirlineNames, TransferNotes } from "./itinerary";
 import { RouteLine } from "./route-line";
 import { type SharedFlightFacts, type SharedJourneyFacts, sharedFlightFacts } from "./shared-flight-facts";
+import { useChosenFlight } from "./use-chosen-flight";
 
 type Props = Readonly<{
   options: readonly FlightOption[];
-  chosenId: string | undefined;
-  canChoose: boolean;
-  reply: ToolCardContext["reply"];
+  /** The one whose choice is being sent. */
+  sendingId: string | undefined;
+  messageId: string;
+  context: ToolCardContext;
   quoteOf(option: FlightOption): CardQuote;
   onChoose(option: FlightOption): void;
   onOpen(option: FlightOption): void;
 }>;
 
 /** A ticket that says once what its options share, and lists what differs. */
-export function FlightOptionGroup({ options, chosenId, canChoose, reply, quoteOf, onChoose, onOpen }: Props) {
+export function FlightOptionGroup({
+  options,
+  sendingId,
+  messageId,
+  context: { viewerId, canSend, reply },
+  quoteOf,
+  onChoose,
+  onOpen,
+}: Props) {
   const [first] = options;
+  const answeredId = useChosenFlight(viewerId, messageId, options);
+  const chosenId = options.find(({ id }) => id === sendingId)?.id ?? answeredId;
   if (!first) return null;
   const shared = sharedFlightFacts(options);
   const stub = flightGroupStub(first, shared);
   const summary = (
     <>
-      <AirlineNames names={shared.airlines ? first.airlines : []} isTest={shared.isTest && first.isTest} />
+      <AirlineNames
+        names={shared.airlines ? first.airlines : []}
+        isTest={shared.isTest && first.isTest}
+        isChosen={options.length === 1 && chosenId !== undefined}
+      />
       {first.journeys.map((journey, index) => (
         <SharedJourneySummary
           key={journey.first.departsAt.raw}
@@ -69,7 +89,7 @@ export function FlightOptionGroup({ options, chosenId, canChoose, reply, quoteOf
               shared={shared}
               isChosen={option.id === chosenId}
               isGone={chosenId !== undefined && option.id !== chosenId}
-              disabled={!canChoose}
+              disabled={!canSend || chosenId !== undefined}
               onChoose={() => onChoose(option)}
               onOpen={() => onOpen(option)}
             />
@@ -145,47 +165,58 @@ type RowProps = Readonly<{
   onOpen(): void;
 }>;
 
-function FlightOptionRow({ option, shared, onOpen, ...row }: RowProps) {
+function FlightOptionRow({ option, shared, onChoose, onOpen, ...row }: RowProps) {
   const { title, journeys, airlines, price, priceLabel, taxLabel } = option;
   const extras = extrasOf(option, shared);
+  // Whoever looks at the details has read the flight anew.
+  const [lookedAt, setLookedAt] = useState(0);
+  const terms = useReadTerms(flightTerms(option, use(TimeFormatContext)), lookedAt);
   return (
-    <TicketOptionRow
-      {...row}
-      detailsLabel={`${rendererCopy["chat.tool.flights.detail_title"]} · ${title}`}
-      onDetails={onOpen}
-      end={
-        !shared.price &&
-        (price ? (
-          <>
-            <strong>{priceLabel}</strong>
-            {!shared.taxes && <TicketCaption>{taxLabel}</TicketCaption>}
-          </>
-        ) : (
-          <TicketCaption>{priceLabel}</TicketCaption>
-        ))
-      }
-    >
-      <strong>{title}</strong>
-      {journeys.map((journey, index) => (
-        <JourneyDifferences
-          key={journey.first.departsAt.raw}
-          journey={journey}
-          title={titleIn(option, index)}
-          shared={shared.journeys[index]}
-        />
-      ))}
-      {!shared.airlines && <TicketCaption>{airlines.join(" · ")}</TicketCaption>}
-      {extras && <TicketCaption>{extras}</TicketCaption>}
-    </TicketOptionRow>
+    <>
+      <TicketOptionRow
+        {...row}
+        onChoose={() => {
+          if (terms.holds()) onChoose();
+        }}
+        detailsLabel={`${rendererCopy["chat.tool.flights.detail_title"]} · ${title}`}
+        onDetails={() => {
+          setLookedAt(lookedAt + 1);
+          onOpen();
+        }}
+        end={
+          !shared.price &&
+          (price ? (
+            <>
+              <strong>{priceLabel}</strong>
+              {!shared.taxes && <TicketCaption>{taxLabel}</TicketCaption>}
+            </>
+          ) : (
+            <TicketCaption>{priceLabel}</TicketCaption>
+          ))
+        }
+      >
+        <strong>{title}</strong>
+        {journeys.map((journey, index) => (
+          <JourneyDifferences
+            key={journey.first.departsAt.raw}
+            journey={journey}
+            title={titleIn(option, index)}
+            shared={shared.journeys[index]}
+          />
+        ))}
+        {!shared.airlines && <TicketCaption>{airlines.join(" · ")}</TicketCaption>}
+        {extras && <TicketCaption>{extras}</TicketCaption>}
+      </TicketOptionRow>
+      {terms.notice && !row.isChosen && !row.isGone && <Notice>{terms.notice}</Notice>}
+    </>
   );
 }
 
-function extrasOf({ title, fareName, passengers, isTest }: FlightOption, shared: SharedFlightFacts): string {
-  const isFareInTitle = !fareName || title.toLocaleLowerCase().includes(fareName.toLocaleLowerCase());
+function extrasOf(option: FlightOption, shared: SharedFlightFacts): string {
   const extras = [
-    !shared.fare && !isFareInTitle && fareName,
-    !shared.passengers && passengers,
-    !shared.isTest && isTest && rendererCopy["chat.tool.flight_reservation.sandbox"],
+    !shared.fare && fareBeyondTitle(option),
+    !shared.passengers && option.passengers,
+    !shared.isTest && option.isTest && rendererCopy["chat.tool.flight_reservation.sandbox"],
   ];
   return extras.filter(Boolean).join(" · ");
 }

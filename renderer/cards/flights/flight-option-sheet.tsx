@@ -1,4 +1,5 @@
 import { use } from "react";
+import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
@@ -20,17 +21,22 @@ import type { FlightOption } from "./flight-option";
 import styles from "./flights.module.css";
 import { AirlineNames, JourneySection } from "./itinerary";
 import { JourneyRoute } from "./route-line";
+import { useChosenFlight } from "./use-chosen-flight";
 
 type OfOption = Readonly<{ option: FlightOption }>;
 
 type Props = OfOption &
   Readonly<{
+    /** Among which the person chooses one. */
+    rivals: readonly FlightOption[];
     sheet: DetailSheet<FlightOption>;
-    canSelect: boolean;
+    viewerId: string;
+    messageId: string;
     onSelect(option: FlightOption): void;
   }>;
 
-export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props) {
+export function FlightOptionSheet({ option, rivals, sheet, viewerId, messageId, onSelect }: Props) {
+  const chosenId = useChosenFlight(viewerId, messageId, rivals);
   const { journeys, airlines, isTest, priceLabel, taxLabel, passengers, reason } = option;
   const [first] = journeys;
   return (
@@ -39,9 +45,16 @@ export function FlightOptionSheet({ option, sheet, canSelect, onSelect }: Props)
       title={rendererCopy["chat.tool.flights.detail_title"]}
       screen="FlightDetails"
       primary={
-        <Button disabled={!sheet.open || sheet.blocked || !canSelect} onClick={() => onSelect(option)}>
-          {rendererCopy["chat.tool.flights.select"]}
-        </Button>
+        chosenId === option.id ? (
+          <ChosenPill />
+        ) : (
+          <Button
+            disabled={!sheet.open || sheet.blocked || chosenId !== undefined}
+            onClick={() => onSelect(option)}
+          >
+            {rendererCopy["chat.tool.flights.select"]}
+          </Button>
+        )
       }
     >
       <TicketCard

@@ -1,30 +1,24 @@
-import { useMemo } from "react";
+import { use, useMemo } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { CardQuote, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
-import { useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
 import { type FlightOption, isOneChoice, readFlightOptions } from "./flight-option";
 import { FlightOptionGroup } from "./flight-option-group";
 import { FlightOptionSheet } from "./flight-option-sheet";
+import { flightRequest, flightTerms } from "./flight-terms";
 
 /** Flights that the assistant found. Those of one trip stand on one ticket, and the person chooses among them. */
 export function FlightOptionsCard({ state: { invocation }, context }: ToolCardProps) {
   const options = useMemo(() => readFlightOptions(invocation), [invocation]);
-  const sheet = useDetailSheet(options, context);
+  const timeFormat = use(TimeFormatContext);
+  const sheet = useDetailSheet(options, context, { termsOf: (option) => flightTerms(option, timeFormat) });
   const track = useTrackAction();
   const { messageId } = invocation;
   const { running, run } = useSingleFlight();
-  const answeredId = useAnsweredCard(context.viewerId, {
-    messageId,
-    cardIds: options.map(({ id }) => id),
-    text: rendererCopy["chat.tool.flights.select"],
-  });
-  const isExclusive = isOneChoice(options);
-  const chosenId = isExclusive ? (running ?? answeredId) : undefined;
-  const groups = isExclusive ? [options] : options.map((option) => [option]);
+  const groups = isOneChoice(options) ? [options] : options.map((option) => [option]);
 
   const quoteOf = ({ id, title, priceLabel }: FlightOption): CardQuote => ({
     messageId,
@@ -33,7 +27,7 @@ export function FlightOptionsCard({ state: { invocation }, context }: ToolCardPr
   });
 
   async function choose(option: FlightOption, send: typeof context.send): Promise<void> {
-    await run(option.id, () => send(rendererCopy["chat.tool.flights.select"], quoteOf(option)));
+    await run(option.id, () => send(flightRequest(option, timeFormat), quoteOf(option)));
   }
 
   return (
@@ -42,9 +36,9 @@ export function FlightOptionsCard({ state: { invocation }, context }: ToolCardPr
         <FlightOptionGroup
           key={group[0]?.id}
           options={group}
-          chosenId={chosenId}
-          canChoose={context.canSend && chosenId === undefined}
-          reply={context.reply}
+          sendingId={running}
+          messageId={messageId}
+          context={context}
           quoteOf={quoteOf}
           onChoose={track("select_flight", (option: FlightOption) => {
             if (context.canSend) void choose(option, context.send);
@@ -55,8 +49,10 @@ export function FlightOptionsCard({ state: { invocation }, context }: ToolCardPr
       {sheet.item && (
         <FlightOptionSheet
           option={sheet.item}
+          rivals={groups.find((group) => group.some(({ id }) => id === sheet.item?.id)) ?? []}
           sheet={sheet}
-          canSelect={chosenId === undefined}
+          viewerId={context.viewerId}
+          messageId={messageId}
           onSelect={track("select_flight", (option: FlightOption) => void choose(option, sheet.request))}
         />
       )}

@@ -1,17 +1,18 @@
-import { useMemo } from "react";
+import { use, useMemo } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import type { PageReturnTracker } from "@/renderer/cards/kit/page-return";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { Button } from "@/renderer/design/foundation/buttons/button";
-import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import type { CardQuote, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { type FlightReservationItem, readFlightReservations } from "./flight-reservation";
 import { FlightReservationSheet } from "./flight-reservation-sheet";
+import { reservationTerms } from "./flight-terms";
 import styles from "./flights.module.css";
+import { PaymentAction, type PaymentActionProps } from "./payment-action";
 import { ReservationTicket } from "./reservation-ticket";
 import { type FlightPaymentHost, useFlightPayment, usePaymentReturns } from "./use-flight-payment";
 
@@ -23,57 +24,61 @@ export function FlightReservationCard({ state: { invocation }, context, host, re
   const items = useMemo(() => readFlightReservations(invocation), [invocation]);
   const sheet = useDetailSheet(items, context);
   const payment = useFlightPayment(host, returns, context, items);
-  usePaymentReturns(returns, items, !sheet.blocked, sheet.request);
   const track = useTrackAction();
-  const { messageId } = invocation;
 
-  const actionOf = (item: FlightReservationItem): PaymentActionProps => ({
+  const quoteOf = ({ id, flight, statusLabel }: FlightReservationItem): CardQuote => ({
+    messageId: invocation.messageId,
+    cardId: id,
+    preview: `${flight.title} · ${statusLabel}`,
+  });
+  usePaymentReturns(returns, items, !sheet.blocked, (text, item) => sheet.request(text, quoteOf(item)));
+
+  const paymentOf = (item: FlightReservationItem): PaymentActionProps => ({
     isOpening: payment.opening === item.id,
     disabled: !context.canSend || payment.opening !== undefined,
-    onPay: track("open_payment", () => payment.pay(item)),
+    onPay: track("open_payment", (holds: () => boolean) => payment.pay(item, holds)),
   });
 
   return (
     <CardColumn>
       {items.map((item) => (
-        <CardContextMenu
-          key={item.id}
-          reply={context.reply}
-          quote={{ messageId, cardId: item.id, preview: `${item.flight.title} · ${item.statusLabel}` }}
-        >
-          <div className={styles.item}>
-            <ReservationTicket
-              item={item}
-              onOpen={track("open_flight_reservation", () => sheet.show(item))}
-            />
-            {item.canPay && <PaymentAction {...actionOf(item)} variant="secondary" />}
-            {payment.errorOf(item) && <Notice>{payment.errorOf(item)}</Notice>}
-          </div>
+        <CardContextMenu key={item.id} reply={context.reply} quote={quoteOf(item)}>
+          <ReservedFlight
+            item={item}
+            payment={paymentOf(item)}
+            error={payment.errorOf(item)}
+            onOpen={track("open_flight_reservation", () => sheet.show(item))}
+          />
         </CardContextMenu>
       ))}
       {sheet.item && (
         <FlightReservationSheet
           item={sheet.item}
           sheet={sheet}
+          quote={quoteOf(sheet.item)}
+          payment={paymentOf(sheet.item)}
           error={payment.errorOf(sheet.item)}
-          payAction={sheet.item.canPay && <PaymentAction {...actionOf(sheet.item)} variant="primary" />}
         />
       )}
     </CardColumn>
   );
 }
 
-type PaymentActionProps = Readonly<{ isOpening: boolean; disabled: boolean; onPay(): void }>;
+type ReservedProps = Readonly<{
+  item: FlightReservationItem;
+  payment: PaymentActionProps;
+  error: string | undefined;
+  onOpen(): void;
+}>;
 
-function PaymentAction({
-  isOpening,
-  disabled,
-  onPay,
-  variant,
-}: PaymentActionProps & Readonly<{ variant: "primary" | "secondary" }>) {
+function ReservedFlight({ item, payment, error, onOpen }: ReservedProps) {
+  const { holds, notice } = useReadTerms(reservationTerms(item, use(TimeFormatContext)), item.canPay);
   return (
-    <Button variant={variant} loading={isOpening} disabled={disabled} onClick={unlessDoubleClick(onPay)}>
-      {rendererCopy["chat.tool.flight_reservation.review"]}
-    </Button>
+    <div className={styles.item}>
+      <ReservationTicket item={item} onOpen={onOpen} />
+      {item.canPay && <PaymentAction {...payment} variant="secondary" holds={holds} />}
+      {notice && <Notice>{notice}</Notice>}
+      {error && <Notice>{error}</Notice>}
+    </div>
   );
 }

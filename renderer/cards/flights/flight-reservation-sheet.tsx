@@ -1,7 +1,8 @@
-import type { ReactNode } from "react";
+import { type ReactNode, use } from "react";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { TicketCard } from "@/renderer/cards/tickets/ticket-card";
 import {
   TicketCaption,
@@ -16,10 +17,14 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
 import type { FlightSegment } from "./flight-journey";
 import type { FlightReservationItem } from "./flight-reservation";
+import { reservationTerms } from "./flight-terms";
 import styles from "./flights.module.css";
 import { AirlineLabel } from "./itinerary";
+import { PaymentAction, type PaymentActionProps } from "./payment-action";
 import { ReservationStatusLine } from "./reservation-ticket";
 import { JourneyRoute } from "./route-line";
 
@@ -28,21 +33,25 @@ type OfItem = Readonly<{ item: FlightReservationItem }>;
 type Props = OfItem &
   Readonly<{
     sheet: DetailSheet<FlightReservationItem>;
+    quote: CardQuote;
+    payment: PaymentActionProps;
     /** Why its payment page didn't open. */
     error: string | undefined;
-    payAction: ReactNode;
   }>;
 
-export function FlightReservationSheet({ item, sheet, error, payAction }: Props) {
+export function FlightReservationSheet({ item, sheet, quote, payment, error }: Props) {
   const track = useTrackAction();
+  const terms = reservationTerms(item, use(TimeFormatContext));
+  // The page may still be on its way when the sheet has closed.
+  const { holds, notice } = useReadTerms(terms, `${item.id} ${sheet.open}`);
   const { flight, travelers, priceLabel, priceChanged, isTicketPending } = item;
-  const terms = [flight.fareName, flight.refundPolicy, flight.changePolicy].filter(Boolean);
+  const conditions = [flight.fareName, flight.refundPolicy, flight.changePolicy].filter(Boolean);
   return (
     <ItemSheet
-      sheet={sheet}
+      sheet={{ ...sheet, notice: sheet.notice ?? notice }}
       title={rendererCopy["chat.tool.flights.detail_title"]}
       screen="FlightReservation"
-      primary={payAction}
+      primary={item.canPay && <PaymentAction {...payment} variant="primary" holds={holds} />}
       actions={
         <Button
           variant="secondary"
@@ -50,6 +59,7 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
           onClick={track("refresh", () =>
             sheet.request(
               rendererCopy["chat.tool.flight_reservation.refresh_request"]({ reference: item.id }),
+              quote,
             ),
           )}
         >
@@ -79,7 +89,7 @@ export function FlightReservationSheet({ item, sheet, error, payAction }: Props)
           )}
         </TicketSection>
       )}
-      <TicketText title={rendererCopy["chat.tool.flights.fare_title"]} text={terms.join("\n")} />
+      <TicketText title={rendererCopy["chat.tool.flights.fare_title"]} text={conditions.join("\n")} />
       {isTicketPending && (
         <TicketRemark>{rendererCopy["chat.tool.flight_reservation.ticket_pending"]}</TicketRemark>
       )}

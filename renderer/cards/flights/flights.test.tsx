@@ -25,16 +25,40 @@ test("one of a trip's flights is chosen, until the message about it is refused",
   await option("Classic").dblClick();
   await expect.element(button(/^Light/)).not.toBeInTheDocument();
   await expect.element(page.getByRole("button", { pressed: true })).toBeDisabled();
-  expect(send).toHaveBeenCalledExactlyOnceWith("Choose this flight", {
-    messageId: "message",
-    cardId: "classic",
-    preview: "Classic · €412.50",
-  });
+  expect(send).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/^Choose this flight\nClassic · LIS → JFK .+ 10:35\sAM · 1 adult · €412\.50$/),
+    { messageId: "message", cardId: "classic", preview: "Classic · €412.50" },
+  );
   sending.resolve(false);
   await expect.element(option("Light")).toBeEnabled();
 });
 
-test("flights of different trips are chosen one by one, from their details", async () => {
+test("a flight is chosen as it was read", async () => {
+  const send = vi.fn(async () => true);
+  const cards = [flightOptionCards()];
+  const draw = (total: number) => {
+    const flight = (title: string) => ({ id: title, title, journeys: [{ segments: [SEGMENT] }] });
+    const options = [flight("Light"), { ...flight("Classic"), price: { total, currency: "EUR" } }];
+    const states = specimenStates({ tool: "search_flights", content: { options } });
+    return <main>{cardOf(cards, states, { send })}</main>;
+  };
+  const { rerender } = await renderScreen(draw(400));
+  await expect.element(option("Classic")).toBeVisible();
+  await rerender(draw(900));
+  await option("Classic").dblClick();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("€400€900");
+  expect(send).not.toHaveBeenCalled();
+
+  // The details are read anew.
+  await rerender(draw(950));
+  await button("Flight details · Classic").click();
+  await button("Choose this flight").click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/€950$/), expect.anything());
+  expect(page.getByRole("alert").elements()).toEqual([]);
+});
+
+test("flights of different trips are chosen one by one, from their details, and each once", async () => {
   const send = vi.fn(async () => true);
   await showOptions("different trips", { send });
   for (const ticket of [0, 1]) {
@@ -50,6 +74,11 @@ test("flights of different trips are chosen one by one, from their details", asy
     { cardId: "there" },
     { cardId: "and-back" },
   ]);
+  await button(/TAP Air Portugal.*Your choice/)
+    .first()
+    .click();
+  await expect.element(page.getByRole("dialog").getByText("Your choice")).toBeVisible();
+  expect(button("Choose this flight").elements()).toEqual([]);
 });
 
 test("who can't write looks at flights without choosing", async () => {
@@ -102,7 +131,7 @@ test("the assistant is asked once about a payment, when the person is back from 
     return send;
   };
   await expect.poll(sendAfterReturn).toHaveBeenCalledTimes(2);
-  expect(send).toHaveBeenLastCalledWith(expect.stringContaining("Lisbon to New York"));
+  expect(send).toHaveBeenLastCalledWith(expect.stringContaining("Lisbon to New York"), expect.anything());
   comeBack();
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(send).toHaveBeenCalledTimes(2);
@@ -121,23 +150,26 @@ test("a payment page that doesn't come says so, until it does", async () => {
   expect(pages[1]?.open).toHaveBeenCalledOnce();
 });
 
-test("no page opens for a reservation that was paid while its address was on the way", async () => {
+test.each([
+  ["was paid", { status: "confirmed" }, 0],
+  ["became dearer", { price: { total: 900, currency: "EUR" } }, 1],
+])("no page opens for a reservation that %s while its address was on the way", async (_, change, notices) => {
   const { cards, pages, sessionPage } = payment();
   const address = Promise.withResolvers<string>();
   sessionPage.mockReturnValueOnce(address.promise);
   const id = `fc_${"0a".repeat(16)}`;
-  const draw = (status: string) => {
+  const draw = (changed: object = {}) => {
     const flight = { title: "There", journeys: [{ segments: [SEGMENT] }] };
-    const content = { reservations: [{ id, status, flight }] };
+    const content = { reservations: [{ id, status: "ready", flight, ...changed }] };
     return cardOf(cards, specimenStates({ tool: "get_flight_booking", content }));
   };
-  const { rerender } = await renderScreen(draw("ready"));
+  const { rerender } = await renderScreen(draw());
   await button("Review and pay").click();
-  await rerender(draw("confirmed"));
+  await rerender(draw(change));
   address.resolve("https://service.example/");
   await expect.poll(() => pages[0]?.close).toHaveBeenCalledOnce();
   expect(pages[0]?.open).not.toHaveBeenCalled();
-  expect(page.getByRole("alert").elements()).toEqual([]);
+  await expect.poll(() => page.getByRole("alert").elements()).toHaveLength(notices);
 });
 
 const SEGMENT = {

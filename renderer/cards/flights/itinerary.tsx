@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import { SiteIcon } from "@/renderer/cards/kit/site-icon";
@@ -15,12 +16,15 @@ import { airlineSite } from "./airline-sites";
 import type { FlightJourney, FlightMoment, FlightSegment } from "./flight-journey";
 import styles from "./itinerary.module.css";
 
-export function AirlineNames({ names, isTest }: Readonly<{ names: readonly string[]; isTest: boolean }>) {
+type AirlinesProps = Readonly<{ names: readonly string[]; isTest: boolean; isChosen?: boolean }>;
+
+export function AirlineNames({ names, isTest, isChosen = false }: AirlinesProps) {
   if (names.length === 0 && !isTest) return null;
   return (
     <span className={styles.airlines}>
       <strong className={styles.names}>{listFormat().format(names)}</strong>
       {isTest && <TicketBadge>{rendererCopy["chat.tool.flight_reservation.sandbox"]}</TicketBadge>}
+      {isChosen && <ChosenPill />}
     </span>
   );
 }

@@ -1,6 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import type { PageReturnClaim, PageReturnTracker } from "@/renderer/cards/kit/page-return";
-import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import type { PageReturnTracker } from "@/renderer/cards/kit/page-return";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { ReservedPage } from "@/renderer/platform/host/reserved-page";
@@ -20,7 +19,8 @@ export type FlightPayment = Readonly<{
   /** The reservation whose page is being opened. */
   opening: string | undefined;
   errorOf(item: FlightReservationItem): string | undefined;
-  pay(item: FlightReservationItem): void;
+  /** For as long as the reservation `holds` what the person has read. */
+  pay(item: FlightReservationItem, holds: () => boolean): void;
 }>;
 
 /** Opens the payment page of one reservation at a time. */
@@ -36,14 +36,14 @@ export function useFlightPayment(
     canSend ? items.find((item) => item.id === id && item.canPay) : undefined,
   );
 
-  async function openPaymentPage(id: string): Promise<void> {
+  async function openPaymentPage(id: string, holds: () => boolean): Promise<void> {
     const page = host.reservePage();
     setFailedId(undefined);
     try {
       const address = await host.sessionPage(id);
-      // It may have been paid, or have run out, in the meantime.
+      // It may have been paid, have run out or cost more in the meantime.
       const item = payable(id);
-      if (!item) page.close();
+      if (!item || !holds()) page.close();
       else if (page.open(address)) returns.opened(id, referenceOf(item));
       else setFailedId(id);
     } catch {
@@ -56,8 +56,8 @@ export function useFlightPayment(
     opening: flight.running,
     errorOf: ({ id }) =>
       id === failedId ? rendererCopy["chat.tool.flight_reservation.open_failed"] : undefined,
-    pay: ({ id }) => {
-      if (payable(id)) void flight.run(id, () => openPaymentPage(id));
+    pay: ({ id }, holds) => {
+      if (payable(id) && holds()) void flight.run(id, () => openPaymentPage(id, holds));
     },
   };
 }
@@ -67,22 +67,22 @@ export function usePaymentReturns(
   returns: PageReturnTracker,
   items: readonly FlightReservationItem[],
   canRequest: boolean,
-  request: DetailSheet<FlightReservationItem>["request"],
+  request: (text: string, item: FlightReservationItem) => Promise<boolean>,
 ): void {
   // The chat may go on meanwhile, and scroll the card away.
   useHeldRow(useSyncExternalStore(returns.subscribe, () => items.some(({ id }) => returns.isAwaited(id))));
 
   /** One at a time: the next follows when this one has been sent. */
   const followUp = useStableCallback(() => {
-    const claim = items.reduce<PageReturnClaim | undefined>(
-      (found, { id }) => found ?? returns.claim(id),
-      undefined,
-    );
-    if (!claim) return;
-    const text = rendererCopy["chat.tool.flight_reservation.payment_return_request"]({
-      flight: claim.reference,
-    });
-    void request(text).then(claim.settle);
+    for (const item of items) {
+      const claim = returns.claim(item.id);
+      if (!claim) continue;
+      const text = rendererCopy["chat.tool.flight_reservation.payment_return_request"]({
+        flight: claim.reference,
+      });
+      void request(text, item).then(claim.settle);
+      return;
+    }
   });
   useEffect(() => {
     if (!canRequest) return undefined;
