@@ -1,6 +1,6 @@
 import type { ChatState } from "@/stand-ins/service/chat/chat-state";
 import { reviseMessage } from "@/stand-ins/service/chat/message-actions";
-import type { ThreadRecord } from "@/stand-ins/service/chat/records";
+import type { MessageRecord, ThreadRecord } from "@/stand-ins/service/chat/records";
 
 type Reservation = { readonly id: string; [field: string]: unknown };
 
@@ -12,12 +12,21 @@ export function changeReservation(
   change: Readonly<Record<string, unknown>>,
 ): void {
   for (const message of thread.messages) {
-    const shown = message.blocks.flatMap(({ content }) => {
-      const { reservations = [] } = (content ?? {}) as { reservations?: readonly Reservation[] };
-      return reservations.filter((reservation) => reservation.id === id);
-    });
+    const shown = reservationsIn(message).filter((reservation) => reservation.id === id);
     if (shown.length === 0) continue;
     for (const reservation of shown) Object.assign(reservation, change);
     reviseMessage(state, thread, message);
   }
+}
+
+/** As the latest card says it, which may have been written anew. */
+export function findReservation(thread: ThreadRecord, id: string | undefined): Reservation | undefined {
+  return thread.messages.flatMap(reservationsIn).findLast((reservation) => reservation.id === id);
+}
+
+function reservationsIn({ blocks }: MessageRecord): readonly Reservation[] {
+  return blocks.flatMap(({ content }) => {
+    const { reservations = [] } = (content ?? {}) as { reservations?: readonly Reservation[] };
+    return reservations;
+  });
 }

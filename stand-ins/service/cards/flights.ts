@@ -4,24 +4,30 @@ import { type MessageRecord, type ThreadRecord, textOf } from "@/stand-ins/servi
 import { outsidePage } from "@/stand-ins/service/outside-page";
 import { refuse } from "@/stand-ins/service/routes";
 import type { CardNeeds, CardSide } from "./card-side";
-import { changeReservation } from "./change-reservation";
+import { changeReservation, findReservation } from "./change-reservation";
+import { stillNames } from "./named-terms";
 import { quotedCard } from "./quoted-card";
 
 type Option = Readonly<{
   id: string;
   title: string;
-  journeys: readonly { segments: readonly { origin: string; destination: string }[] }[];
-  price: unknown;
-  fare_name: unknown;
+  journeys: readonly { segments: readonly { origin: string; destination: string; departs_at: string }[] }[];
+  price: Price | null;
+  fare_name: string | null;
   change_policy: unknown;
   refund_policy: unknown;
 }>;
 
-type Reservation = Readonly<{ id: string; status: string; flight: { title: string } }>;
+type Price = Readonly<{ total: number | string; currency: string }>;
+
+type Reservation = Readonly<{ id: string; status: string; flight: { title: string }; price?: Price | null }>;
 
 type Checkout = {
   readonly thread: ThreadRecord;
-  reservation: Reservation;
+  /** As it was shown first. */
+  readonly reservation: Reservation;
+  /** What has become of it on its payment page, which cards don't say before somebody asks. */
+  outcome?: Partial<Reservation>;
   /** In the address of its payment page, which anyone may open who has it. */
   session?: string;
 };
@@ -35,26 +41,25 @@ export function addFlightSide({ routes, chatRoutes, state, address }: CardNeeds)
   chatRoutes.signedIn("POST api/v1/flight-checkouts/:checkout/session", ({ account, parameters }) => {
     const checkout = checkouts.get(parameters.checkout ?? "");
     if (!checkout?.thread.members.has(account.id)) refuse(404, "checkout_not_found");
-    if (!PAYABLE.includes(checkout.reservation.status)) refuse(409, "checkout_not_payable");
+    if (!PAYABLE.includes(reservationOf(checkout).status)) refuse(409, "checkout_not_payable");
     checkout.session = randomUUID();
     return { url: `${address}flight-checkout/session/${checkout.session}` };
   });
 
   routes.on("GET flight-checkout/session/:session", ({ parameters }) => {
-    const { reservation } = checkoutOf(parameters.session);
+    const { flight, price } = reservationOf(checkoutOf(parameters.session));
     const links = [
       { label: "Pay", href: `${parameters.session}/confirmed` },
       { label: "Let the payment fail", href: `${parameters.session}/payment_failed` },
     ];
-    return outsidePage({ title: reservation.flight.title, links });
+    return outsidePage({ title: flight.title, text: price ? `${price.total} ${price.currency}` : "", links });
   });
 
   routes.on("GET flight-checkout/session/:session/:outcome", ({ parameters }) => {
     const checkout = checkoutOf(parameters.session);
     const isPaid = parameters.outcome === "confirmed";
-    if (PAYABLE.includes(checkout.reservation.status)) {
-      const status = isPaid ? "confirmed" : "payment_failed";
-      checkout.reservation = { ...checkout.reservation, status, ...(isPaid && CODES) };
+    if (PAYABLE.includes(reservationOf(checkout).status)) {
+      checkout.outcome = isPaid ? { status: "confirmed", ...CODES } : { status: "payment_failed" };
     }
     return outsidePage({ title: isPaid ? "Paid" : "Not paid", text: "You can go back to Vesk now." });
   });
@@ -67,15 +72,24 @@ export function addFlightSide({ routes, chatRoutes, state, address }: CardNeeds)
     replyTo(message, thread): readonly ReplyPart[] | undefined {
       const checkout = checkoutIn(message, thread);
       if (checkout) {
-        const { reservation } = checkout;
+        const reservation = reservationOf(checkout);
         const finish = () => {
-          changeReservation(state, thread, reservation.id, reservation);
+          changeReservation(state, thread, reservation.id, checkout.outcome ?? {});
           return {};
         };
         return [{ ...CHECK, summary: reservation.flight.title, finish }, stateOf(reservation)];
       }
-      const option = chosenOption(message, thread);
-      if (!option) return undefined;
+      const card = /\bchoose\b/i.test(textOf(message)) && quotedCard(message, thread, ["search_flights"]);
+      if (!card) return undefined;
+      const { options } = card.result.content as { options: readonly Option[] };
+      const option = options.find(({ id }) => id === card.cardId);
+      if (!option) return ["That flight is gone, so I’m not holding any seats."];
+      if (!isNamed(option, message)) {
+        return [
+          { ...SEARCH, summary: option.title, content: { options: [option] } },
+          "This is what the flight has become, so I’m not holding any seats. Is it what you want?",
+        ];
+      }
       const reservation = reserve(option, message);
       checkouts.set(reservation.id, { thread, reservation });
       const { title } = reservation.flight;
@@ -85,6 +99,10 @@ export function addFlightSide({ routes, chatRoutes, state, address }: CardNeeds)
       ];
     },
   };
+
+  function reservationOf({ thread, reservation, outcome }: Checkout): Reservation {
+    return { ...reservation, ...findReservation(thread, reservation.id), ...outcome };
+  }
 
   function checkoutOf(session: string | undefined): Checkout {
     return [...checkouts.values()].find((each) => each.session === session) ?? refuse(404, "no_session");
@@ -125,12 +143,30 @@ const CODES = {
   ticket: { tickets: [{ number: "047-2190338471" }] },
 };
 
-function chosenOption(message: MessageRecord, thread: ThreadRecord): Option | undefined {
-  const card = /\bchoose\b/i.test(textOf(message)) && quotedCard(message, thread, ["search_flights"]);
-  if (!card) return undefined;
-  const { options } = card.result.content as { options: readonly Option[] };
-  return options.find(({ id }) => id === card.cardId);
+/** Whether the message means the flight as its card has it by now. */
+function isNamed({ title, fare_name, journeys, price }: Option, message: MessageRecord): boolean {
+  const starts = journeys.flatMap(({ segments: [first] }) => first ?? []);
+  const fare = title.toLowerCase().includes(fare_name?.toLowerCase() ?? "") ? "" : fare_name;
+  const days = starts.map(({ departs_at }) => Number(departs_at.slice(8, 10)));
+  return (
+    stillNames(message, [title, fare, ...days, price && Number(price.total)]) &&
+    starts.every(({ departs_at }) => namesTime(textOf(message), departs_at.slice(11, 16)))
+  );
 }
+
+/** With 12 hours or with 24. */
+function namesTime(text: string, clock: string): boolean {
+  const [hour, minute] = clock.split(":");
+  return [Number(hour), Number(hour) % 12 || 12].some((each) => text.includes(`${each}:${minute}`));
+}
+
+const SEARCH = {
+  name: "search_flights",
+  kind: "generic",
+  label: "Looked at the flight",
+  loading_label: "Looking at the flight",
+  input: {},
+};
 
 const PREPARE = {
   name: "prepare_flight_booking",
