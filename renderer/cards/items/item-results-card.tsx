@@ -2,6 +2,7 @@ import { type Ref, useMemo, useRef } from "react";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
   DialogBody,
@@ -9,6 +10,7 @@ import {
   DialogFooter,
   DialogHeader,
 } from "@/renderer/design/composites/dialogs/dialog-parts";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
@@ -22,7 +24,7 @@ import { ProductDetail } from "./product-detail";
 /** Products, each with its details and one thing that the assistant can do about it. */
 export function ItemResultsCard({ state: { invocation }, context }: ToolCardProps) {
   const items = useMemo(() => readItems(invocation), [invocation]);
-  const sheet = useDetailSheet(items, context);
+  const sheet = useDetailSheet(items, context, { termsOf });
   const { item: shown } = sheet;
   const detail = useRef<HTMLDivElement>(null);
   return (
@@ -60,12 +62,13 @@ export function ItemResultsCard({ state: { invocation }, context }: ToolCardProp
               </AnalyticsScreen>
             </DialogBody>
             <DialogFooter
+              alert={sheet.notice && <Notice>{sheet.notice}</Notice>}
               primary={
                 <Button
                   disabled={!sheet.open || sheet.blocked}
                   onClick={() => sheet.request(requestFor(shown))}
                 >
-                  {rendererCopy[`chat.tool.items.${shown.action ?? "buy"}`]}
+                  {actionLabel(shown)}
                 </Button>
               }
             />
@@ -93,6 +96,17 @@ function ItemDetail({ ref, item }: Readonly<{ ref: Ref<HTMLDivElement>; item: It
   );
 }
 
-function requestFor({ action, title, url }: ItemResult): string {
-  return rendererCopy[`chat.tool.items.${action ?? "buy"}_request`]({ title, url });
+function actionLabel({ action }: ItemResult): string {
+  return rendererCopy[`chat.tool.items.${action ?? "buy"}`];
+}
+
+function termsOf(item: ItemResult): Terms {
+  const { title, seller, variant, price, description, delivery, url } = item;
+  return [actionLabel(item), title, seller, variant, price, description, delivery, url];
+}
+
+function requestFor({ action, title, url, variant, price }: ItemResult): string {
+  return action
+    ? rendererCopy[`chat.tool.items.${action}_request`]({ title, url })
+    : nameTerms(rendererCopy["chat.tool.items.buy_request"]({ title, url }), [variant, price]);
 }

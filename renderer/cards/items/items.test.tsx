@@ -1,8 +1,10 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
+import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
+import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
+import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 import { itemCards } from "./item-cards";
 
 const show = (name: string, context = {}) =>
@@ -27,6 +29,43 @@ test("an offer is sent as the choice that it is, and closes all that led to it",
   });
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("an offer is taken as it was read, once, and becomes no other one", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const send = vi.fn(async () => true);
+  const specimen = SPECIMENS.items?.(SAMPLE_SCENE).offers as ToolSpecimen;
+  const [headphones] = (specimen.content as { offer_cards: { offers: { name: string }[] }[] }).offer_cards;
+  const draw = (change: (offer: { name: string }) => object[]) => {
+    const offer_cards = [{ ...headphones, offers: headphones?.offers.flatMap(change) }];
+    return (
+      <main>{cardOf(itemCards, specimenStates({ ...specimen, content: { offer_cards } }), { send })}</main>
+    );
+  };
+  const { rerender } = await renderScreen(draw((offer) => [offer]));
+  await button(/Headphones/).click();
+  await page.getByRole("radio", { name: /Violet/ }).click();
+  const choose = button("Choose Violet");
+  await rerender(draw((offer) => (offer.name === "Violet" ? [] : [offer])));
+  await expect.element(choose).toBeDisabled();
+  await expect.element(page.getByText("This has changed since you read it.")).toBeVisible();
+
+  const price = { amount_minor: 99_900, currency: "EUR" };
+  await rerender(draw((offer) => [{ ...offer, price }]));
+  await choose.click();
+  await expect.element(page.getByRole("listitem").last()).toHaveTextContent("€229€999");
+  expect(send).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(500);
+  await choose.click();
+  expect(send).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/\n€999$/),
+    undefined,
+    expect.anything(),
+  );
+  await button(/Headphones.*Your choice/).click();
+  await expect.element(page.getByRole("radio", { name: /Violet/ })).toBeChecked();
+  expect(choose.elements()).toEqual([]);
 });
 
 test("what there is to choose can be read and reached", async () => {

@@ -1,4 +1,5 @@
 import { type Ref, use, useId, useRef } from "react";
+import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
@@ -8,6 +9,7 @@ import {
   DialogHeader,
 } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { ChoiceRow } from "@/renderer/design/composites/fields/choice-row";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -18,12 +20,15 @@ import { TimeFormatContext } from "@/renderer/platform/localization/time-format-
 import type { Offer, OfferCard } from "./offer-records";
 import { offerDetails, offerPriceText } from "./offer-texts";
 import { ProductDetail } from "./product-detail";
+import { useChosenOffer } from "./use-chosen-offer";
 
 type Props = Readonly<{
   card: OfferCard;
+  viewerId: string;
+  messageId: string;
   sheet: DetailSheet<OfferCard>;
-  pickedId: string | undefined;
-  onPick(offerId: string): void;
+  shown: Offer | undefined;
+  onPick(card: OfferCard, offer: Offer): void;
   onChoose(card: OfferCard, offer: Offer): Promise<void>;
 }>;
 
@@ -47,11 +52,13 @@ export function OfferDetailsDialog(props: Props) {
 }
 
 function OfferDetailsBody(props: Props & Readonly<{ ref: Ref<HTMLDivElement> }>) {
-  const { ref, card, sheet, pickedId, onPick, onChoose } = props;
+  const { ref, card, viewerId, messageId, sheet, shown, onPick, onChoose } = props;
   const track = useTrackAction();
-  const shown = card.offers.find(({ id }) => id === pickedId) ?? card.offers[0];
+  const chosen = useChosenOffer(viewerId, messageId, card);
   if (!shown) return null;
-  const hasChoice = card.offers.length > 1;
+  const isLost = !card.offers.includes(shown);
+  const hasChoice = isLost || card.offers.length > 1;
+  const notice = isLost ? rendererCopy["chat.tool.changed"] : sheet.notice;
   return (
     <DialogFill>
       <DialogHeader title={<bdi className={textLineStyles.line}>{card.title}</bdi>} />
@@ -62,14 +69,14 @@ function OfferDetailsBody(props: Props & Readonly<{ ref: Ref<HTMLDivElement> }>)
           images={card.images}
           merchant={card.subtitle ?? card.seller}
           selection={hasChoice ? undefined : shown.name}
-          price={offerPriceText(shown)}
+          price={isLost ? undefined : offerPriceText(shown)}
           isPricePending
           options={
             hasChoice && (
               <OfferChooser
                 card={card}
                 shownId={shown.id}
-                onPick={track("select_option", (offerId: string) => onPick(offerId))}
+                onPick={track("select_option", (offer: Offer) => onPick(card, offer))}
               />
             )
           }
@@ -79,22 +86,27 @@ function OfferDetailsBody(props: Props & Readonly<{ ref: Ref<HTMLDivElement> }>)
         />
       </DialogBody>
       <DialogFooter
+        alert={notice && <Notice>{notice}</Notice>}
         primary={
-          <Button
-            disabled={!sheet.open || sheet.blocked}
-            onClick={track("choose_offer", () => onChoose(card, shown))}
-          >
-            {hasChoice
-              ? rendererCopy["chat.tool.offers.choose_named"]({ offer: shown.name })
-              : rendererCopy["chat.tool.offers.choose"]}
-          </Button>
+          shown === chosen ? (
+            <ChosenPill />
+          ) : (
+            <Button
+              disabled={!sheet.open || sheet.blocked || isLost}
+              onClick={track("choose_offer", () => onChoose(card, shown))}
+            >
+              {hasChoice
+                ? rendererCopy["chat.tool.offers.choose_named"]({ offer: shown.name })
+                : rendererCopy["chat.tool.offers.choose"]}
+            </Button>
+          )
         }
       />
     </DialogFill>
   );
 }
 
-type ChooserProps = Readonly<{ card: OfferCard; shownId: string; onPick(offerId: string): void }>;
+type ChooserProps = Readonly<{ card: OfferCard; shownId: string; onPick(offer: Offer): void }>;
 
 function OfferChooser({ card: { title, offers }, shownId, onPick }: ChooserProps) {
   const name = useId();
@@ -107,7 +119,7 @@ function OfferChooser({ card: { title, offers }, shownId, onPick }: ChooserProps
           label={<bdi>{offer.name}</bdi>}
           detail={offerPriceText(offer)}
           checked={offer.id === shownId}
-          onChange={() => onPick(offer.id)}
+          onChange={() => onPick(offer)}
         />
       ))}
     </OptionGroup>

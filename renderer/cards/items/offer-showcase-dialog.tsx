@@ -1,14 +1,13 @@
-import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
-import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogFill, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./items.module.css";
 import type { OfferCard } from "./offer-records";
-import { OfferSummary } from "./offer-summary";
+import { OfferTile, type OfferTileProps } from "./offer-tile";
 
-type BodyProps = Readonly<{ cards: readonly OfferCard[]; onShow(card: OfferCard): void }>;
+type BodyProps = Pick<OfferTileProps, "viewerId" | "messageId" | "onShow"> &
+  Readonly<{ cards: readonly OfferCard[] }>;
 type Props = BodyProps & Readonly<{ open: boolean; onOpenChange(open: boolean): void }>;
 
 /** All that the card has no room for. */
@@ -27,7 +26,7 @@ export function OfferShowcaseDialog({ open, onOpenChange, ...body }: Props) {
   );
 }
 
-function OfferShowcaseBody({ cards, onShow }: BodyProps) {
+function OfferShowcaseBody({ cards, ...tile }: BodyProps) {
   return (
     <DialogFill>
       <DialogHeader
@@ -37,15 +36,13 @@ function OfferShowcaseBody({ cards, onShow }: BodyProps) {
       <DialogBody>
         <div className={styles.showcase}>
           {cards.map((card) => (
-            <ToolCardFrame
+            <OfferTile
               key={card.id}
+              {...tile}
+              card={card}
               className={styles.showcaseTile}
-              aria-haspopup="dialog"
-              onClick={() => onShow(card)}
-            >
-              <ToolCardImage url={card.images[0]} fit="contain" style={{ blockSize: 120 }} />
-              <OfferSummary card={card} />
-            </ToolCardFrame>
+              imageSize={{ blockSize: 120 }}
+            />
           ))}
         </div>
       </DialogBody>

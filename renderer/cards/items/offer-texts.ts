@@ -1,4 +1,5 @@
 import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
+import type { Terms } from "@/renderer/cards/kit/use-read-terms";
 import {
   dateTimeFormat,
   numberFormat,
@@ -23,6 +24,27 @@ export function offerPriceText({ price }: Offer): string {
   return `${amount} · ${rhythm}`;
 }
 
+export function offerPriceLabel(offer: Offer): string {
+  return offerPriceText(offer) || rendererCopy["chat.price.unconfirmed"];
+}
+
+/** What a choice agrees to. Ratings change by themselves. */
+export function offerTerms(card: OfferCard, offer: Offer, timeFormat: TimeFormat): Terms {
+  const facts = card.facts.filter(({ type }) => type !== "rating" && type !== "reviews");
+  return [
+    card.title,
+    card.subtitle ?? card.seller,
+    offer.name,
+    offerPriceLabel(offer),
+    offerDetails({ facts }, timeFormat),
+  ];
+}
+
+/** What the person says by it. */
+export function offerChoice({ title }: OfferCard, offer: Offer): string {
+  return rendererCopy["chat.tool.offers.choice"]({ offer: offer.name, title });
+}
+
 /** From the cheapest to the dearest, where the prices can be compared. */
 export function offerPriceRange({ offers }: OfferCard): string {
   const [first] = offers;
@@ -39,7 +61,7 @@ export function offerPriceRange({ offers }: OfferCard): string {
 }
 
 /** What the assistant wrote about it, then what is known, a paragraph each. */
-export function offerDetails({ facts }: OfferCard, timeFormat: TimeFormat): string {
+export function offerDetails({ facts }: Pick<OfferCard, "facts">, timeFormat: TimeFormat): string {
   const written = facts.flatMap((fact) =>
     fact.type === "text" || fact.type === "delivery" ? fact.text : [],
   );

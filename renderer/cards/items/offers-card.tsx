@@ -1,37 +1,49 @@
-import { useMemo, useState } from "react";
+import { use, useMemo, useState } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
-import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
-import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
+import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./items.module.css";
 import { OfferDetailsDialog } from "./offer-details-dialog";
 import { type Offer, type OfferCard, readOfferCards } from "./offer-records";
 import { OfferShowcaseDialog } from "./offer-showcase-dialog";
-import { OfferSummary } from "./offer-summary";
+import { offerChoice, offerPriceLabel, offerTerms } from "./offer-texts";
+import { OfferTile } from "./offer-tile";
 
 const INLINE_LIMIT = 3;
 
 /** Things and services to choose from. The choice goes to the assistant as what it is. */
 export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
   const cards = useMemo(() => readOfferCards(invocation), [invocation]);
-  const sheet = useDetailSheet(cards, context);
-  const [pickedId, setPickedId] = useState<string>();
+  const timeFormat = use(TimeFormatContext);
+  const [picked, setPicked] = useState<Offer>();
+  const sheet = useDetailSheet(cards, context, { termsOf: (card) => termsOf(card, shownOf(card)) });
   const [isShowcaseOpen, setShowcaseOpen] = useState(false);
   const track = useTrackAction();
   const { messageId } = invocation;
+  const { viewerId } = context;
 
-  const open = track("tool_card_offer_open", (card: OfferCard) => {
-    setPickedId(undefined);
+  /** As it was picked, once the card has it no more: another one is another choice. */
+  function shownOf({ offers }: OfferCard): Offer | undefined {
+    return offers.find(({ id }) => id === picked?.id) ?? picked ?? offers[0];
+  }
+
+  function termsOf(card: OfferCard, offer: Offer | undefined): Terms {
+    return offer ? offerTerms(card, offer, timeFormat) : [];
+  }
+
+  const open = track("tool_card_offer_open", (card: OfferCard, chosen: Offer | undefined) => {
+    setPicked(chosen);
     sheet.show(card);
   });
 
   async function choose(card: OfferCard, offer: Offer): Promise<void> {
-    const text = rendererCopy["chat.tool.offers.choice"]({ offer: offer.name, title: card.title });
+    const text = nameTerms(offerChoice(card, offer), [offerPriceLabel(offer)]);
     if (await sheet.request(text, undefined, { messageId, cardId: offer.id })) setShowcaseOpen(false);
   }
 
@@ -43,10 +55,12 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
           reply={context.reply}
           quote={{ messageId, cardId: card.id, preview: card.title }}
         >
-          <ToolCardFrame className={styles.offerRow} aria-haspopup="dialog" onClick={() => open(card)}>
-            <ToolCardImage url={card.images[0]} fit="contain" style={{ inlineSize: 64, blockSize: 64 }} />
-            <OfferSummary card={card} />
-          </ToolCardFrame>
+          <OfferTile
+            {...{ card, viewerId, messageId }}
+            onShow={open}
+            className={styles.offerRow}
+            imageSize={{ inlineSize: 64, blockSize: 64 }}
+          />
         </CardContextMenu>
       ))}
       {cards.length > INLINE_LIMIT && (
@@ -61,7 +75,7 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
             {rendererCopy["chat.tool.offers.view_all"]}
           </Button>
           <OfferShowcaseDialog
-            cards={cards}
+            {...{ cards, viewerId, messageId }}
             open={isShowcaseOpen}
             onOpenChange={setShowcaseOpen}
             onShow={open}
@@ -70,10 +84,13 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
       )}
       {sheet.item && (
         <OfferDetailsDialog
+          {...{ viewerId, messageId, sheet }}
           card={sheet.item}
-          sheet={sheet}
-          pickedId={pickedId}
-          onPick={setPickedId}
+          shown={shownOf(sheet.item)}
+          onPick={(card, offer) => {
+            setPicked(offer);
+            sheet.choose(termsOf(card, offer));
+          }}
           onChoose={choose}
         />
       )}

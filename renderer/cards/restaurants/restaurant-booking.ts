@@ -1,10 +1,12 @@
 import type { StatusTone } from "@/renderer/cards/kit/status-pill";
+import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import { CheckIcon, ClockIcon, CloseIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
 import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { formatLocalDateTime, formatLocalTime } from "./local-times";
+import { formatLocalDateTime, formatLocalTime, groupSlotsByDay } from "./local-times";
 import { PARTNER_PRIVACY_URL, PARTNER_TERMS_URL } from "./partner";
 import type { RestaurantItem, RestaurantSlot } from "./restaurant-item";
+import { paymentTerms } from "./restaurant-payment";
 
 export type RestaurantAction = Readonly<{ label: string; request: string }>;
 
@@ -25,32 +27,51 @@ export function restaurantBookingActions(
 }
 
 function restaurantAction(
-  { checkoutId, status, timezone }: RestaurantItem,
+  item: RestaurantItem,
   slot: RestaurantSlot | undefined,
   canCancel: boolean,
   timeFormat: TimeFormat,
 ): RestaurantAction {
+  const { restaurant, localDatetime, timezone, confirmationNumber: reference } = item;
+  const when = localDatetime && formatLocalDateTime(localDatetime, timeFormat);
   if (canCancel) {
+    const confirmation = reference && rendererCopy["chat.tool.restaurants.confirmation"]({ reference });
     return {
       label: rendererCopy["chat.tool.restaurants.cancel"],
-      request: rendererCopy["chat.tool.restaurants.cancel_request"],
+      request: nameTerms(rendererCopy["chat.tool.restaurants.cancel_request"], [
+        restaurant.name,
+        when,
+        confirmation,
+      ]),
     };
   }
   if (slot) {
-    const time = formatLocalTime(slot.localDatetime, timeFormat, timezone);
-    const date = formatLocalDateTime(slot.localDatetime, timeFormat, timezone);
+    const { localDatetime: at } = slot;
+    const time =
+      groupSlotsByDay(item.slots).length > 1
+        ? formatLocalDateTime(at, timeFormat)
+        : formatLocalTime(at, timeFormat, timezone);
+    const date = formatLocalDateTime(at, timeFormat, timezone);
     return {
       label: rendererCopy["chat.tool.restaurants.choose_selected_time"]({ time }),
-      request: rendererCopy["chat.tool.restaurants.selected_time_request"]({ date }),
+      request: nameTerms(rendererCopy["chat.tool.restaurants.selected_time_request"]({ date }), [
+        restaurant.name,
+        partyText(item),
+      ]),
     };
   }
-  if (checkoutId && status === "ready") {
+  if (isHeld(item)) {
     return {
       label: rendererCopy["chat.tool.restaurants.book"],
-      request: rendererCopy["chat.tool.restaurants.book_request"],
+      request: nameTerms(rendererCopy["chat.tool.restaurants.book_request"], [
+        restaurant.name,
+        when,
+        partyText(item),
+        ...paymentTerms(item),
+      ]),
     };
   }
-  if (checkoutId) {
+  if (item.checkoutId) {
     return {
       label: rendererCopy["chat.tool.reservations.refresh"],
       request: rendererCopy["chat.tool.restaurants.refresh_request"],
@@ -60,6 +81,36 @@ function restaurantAction(
     label: rendererCopy["chat.tool.restaurants.check_tables"],
     request: rendererCopy["chat.tool.restaurants.check_request"],
   };
+}
+
+/** What the next step agrees to. A table's own button says no more than its time. */
+export function restaurantTerms(
+  item: RestaurantItem,
+  slot: RestaurantSlot | undefined,
+  timeFormat: TimeFormat,
+): Terms {
+  const { restaurant, timezone } = item;
+  const time = (slot ?? item).localDatetime;
+  return [
+    slot ? undefined : restaurantBookingActions(item, slot, timeFormat).action.label,
+    restaurant.name,
+    restaurant.address,
+    time && formatLocalDateTime(time, timeFormat, timezone),
+    partyText(item),
+    ...paymentTerms(item),
+    restaurantStatus(item, true)?.text,
+    restaurantNotes(item).join(" "),
+    bookingPolicyText(item),
+  ];
+}
+
+export function partyText({ partySize: count }: RestaurantItem): string | undefined {
+  return count === undefined ? undefined : rendererCopy["chat.tool.restaurants.party"]({ count });
+}
+
+/** Nobody has a table yet that the partner only keeps for them. */
+export function isHeld({ checkoutId, status }: RestaurantItem): boolean {
+  return checkoutId !== undefined && status === "ready";
 }
 
 function isCancellationPending({ cancellation }: RestaurantItem): boolean {
@@ -83,12 +134,10 @@ export function restaurantNotes(item: RestaurantItem): readonly string[] {
 
 export type RestaurantStatus = Readonly<{ tone: StatusTone; Icon: typeof CheckIcon; text: string }>;
 
-/** Nothing before a booking exists. */
-export function restaurantStatus(
-  { status, confirmationNumber: reference }: RestaurantItem,
-  detailed: boolean,
-): RestaurantStatus | undefined {
-  switch (status) {
+/** Nothing before there is anything to book. */
+export function restaurantStatus(item: RestaurantItem, detailed: boolean): RestaurantStatus | undefined {
+  const { status, confirmationNumber: reference } = item;
+  switch (isHeld(item) ? "action_required" : status) {
     case undefined:
     case "ready":
       return undefined;

@@ -2,7 +2,7 @@ import * as z from "zod/mini";
 import { currency, optionalLink, optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import { flag, id, isJsonObject, mapped, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
-import type { ToolInvocation, ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
+import type { CardQuote, ToolInvocation, ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
 
 const restaurantSchema = wireRecord({
   id,
@@ -94,6 +94,14 @@ export function restaurantIdentity({ checkoutId, id }: RestaurantItem): string {
 /** Names the table too, once there is one to choose. */
 export function restaurantQuoteId({ id }: RestaurantItem, slot: RestaurantSlot | undefined): string {
   return slot ? `${id}:${slot.slotRef}` : id;
+}
+
+export function restaurantQuoteOf(
+  messageId: string,
+  item: RestaurantItem,
+  slot: RestaurantSlot | undefined,
+): CardQuote {
+  return { messageId, cardId: restaurantQuoteId(item, slot), preview: item.restaurant.name };
 }
 
 function contentOf(content: unknown): Record<string, unknown> {

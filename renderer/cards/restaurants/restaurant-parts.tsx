@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
 import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import { StatusPill, type StatusTone } from "@/renderer/cards/kit/status-pill";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
@@ -40,15 +41,17 @@ export function RestaurantSummary({ restaurant: { name, cuisines, rating = 0 } }
 export function RestaurantBadges({
   item,
   detailed = false,
-}: Readonly<{ item: RestaurantItem; detailed?: boolean }>) {
+  isChosen = false,
+}: Readonly<{ item: RestaurantItem; detailed?: boolean; isChosen?: boolean }>) {
   const status = restaurantStatus(item, detailed);
   const isOver = item.status === "cancelled" || (detailed && paymentSummary(item.payment) !== undefined);
   const kinds = isOver
     ? []
     : bookingKinds(item).filter((kind) => !(kind === "free" && item.status === "confirmed"));
-  if (!status && kinds.length === 0) return null;
+  if (!status && !isChosen && kinds.length === 0) return null;
   return (
     <span className={styles.badges}>
+      {isChosen && <ChosenPill />}
       {status && (
         <StatusPill tone={status.tone} icon={<status.Icon size={12} />}>
           {status.text}

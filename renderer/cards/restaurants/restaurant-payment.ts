@@ -1,3 +1,4 @@
+import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { RestaurantItem, RestaurantPayment } from "./restaurant-item";
 
@@ -40,5 +41,20 @@ export function depositLabel({ status }: RestaurantItem): string {
   const isBooked = status !== undefined && status !== "ready";
   return rendererCopy[
     isBooked ? "chat.tool.restaurants.reservation_deposit" : "chat.tool.restaurants.deposit_today"
+  ];
+}
+
+/** What is paid now, or why that isn't known, and what may be due later. */
+export function paymentTerms({ payment }: RestaurantItem): readonly [string | undefined, string | undefined] {
+  const summary = paymentSummary(payment);
+  if (!summary) return [payment?.unavailable, undefined];
+  const { kind, chargeNow, amount, currency = "", hasFee } = summary;
+  return [
+    kind === "paid"
+      ? formatMinorAmount(chargeNow, currency)
+      : rendererCopy["chat.tool.restaurants.no_payment_today"],
+    hasFee
+      ? rendererCopy["chat.tool.restaurants.fee_cap"]({ amount: formatMinorAmount(amount, currency) })
+      : undefined,
   ];
 }

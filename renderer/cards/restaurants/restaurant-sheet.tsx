@@ -1,4 +1,5 @@
 import { use, useState } from "react";
+import { ChosenPill } from "@/renderer/cards/kit/chosen-pill";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
@@ -11,49 +12,61 @@ import { TimeFormatContext } from "@/renderer/platform/localization/time-format-
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import { googleMapsLink } from "@/renderer/transcript/detection/search-links";
 import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
-import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
 import { formatLocalDateTime } from "./local-times";
 import { restaurantBookingActions, restaurantNotes } from "./restaurant-booking";
 import styles from "./restaurant-card.module.css";
-import type { Restaurant, RestaurantItem, RestaurantSlot } from "./restaurant-item";
+import {
+  type Restaurant,
+  type RestaurantItem,
+  type RestaurantSlot,
+  restaurantQuoteOf,
+} from "./restaurant-item";
 import { PartnerAttribution, RestaurantBadges, RestaurantPhoto, RestaurantSummary } from "./restaurant-parts";
 import { BookingTime, PartnerConsent, PaymentAndPolicy, RestaurantLinks } from "./restaurant-terms";
 import { SlotPicker } from "./slot-picker";
+import { useChosenSlot, useRequestedBooking } from "./use-restaurant-requests";
 
 type Props = Readonly<{
   item: RestaurantItem;
   slot: RestaurantSlot | undefined;
   sheet: DetailSheet<RestaurantItem>;
-  quote: CardQuote;
+  messageId: string;
+  viewerId: string;
   onPick(item: RestaurantItem, slot: RestaurantSlot): void;
 }>;
 
 /** A restaurant or a booking in full, with the one step that comes next. */
-export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
+export function RestaurantSheet({ item: known, slot, sheet, messageId, viewerId, onPick }: Props) {
+  const item = useRequestedBooking(viewerId, messageId, known);
+  const chosen = useChosenSlot(viewerId, messageId, known);
   const track = useTrackAction();
   const timeFormat = use(TimeFormatContext);
   const { canCancel, action, phone } = restaurantBookingActions(item, slot, timeFormat);
   const isBlocked = !sheet.open || sheet.blocked;
+  const isLost = slot !== undefined && !item.slots.includes(slot);
   const [isAsking, setAsking] = useState(false);
   if (isAsking && (isBlocked || !canCancel)) setAsking(false);
-  const request = () => sheet.request(action.request, quote);
+  const request = () => sheet.request(action.request, restaurantQuoteOf(messageId, item, slot));
   const { restaurant, localDatetime, timezone } = item;
 
-  const next = (
-    <Button
-      variant={canCancel ? "tertiary" : "primary"}
-      destructive={canCancel}
-      disabled={isBlocked}
-      onClick={track(canCancel ? "restaurant_cancel" : "restaurant_request", () =>
-        canCancel ? setAsking(true) : request(),
-      )}
-    >
-      {action.label}
-    </Button>
-  );
+  const next =
+    slot && slot === chosen ? (
+      <ChosenPill />
+    ) : (
+      <Button
+        variant={canCancel ? "tertiary" : "primary"}
+        destructive={canCancel}
+        disabled={isBlocked || isLost}
+        onClick={track(canCancel ? "restaurant_cancel" : "restaurant_request", () =>
+          canCancel ? setAsking(true) : request(),
+        )}
+      >
+        {action.label}
+      </Button>
+    );
   return (
     <ItemSheet
-      sheet={sheet}
+      sheet={isLost ? { ...sheet, notice: rendererCopy["chat.tool.changed"] } : sheet}
       title={rendererCopy["chat.tool.restaurants.title"]}
       screen="RestaurantDetails"
       className={styles.body}
@@ -71,7 +84,7 @@ export function RestaurantSheet({ item, slot, sheet, quote, onPick }: Props) {
         ))}
         {item.reason && <ToolCardText ownDirection>{item.reason}</ToolCardText>}
       </div>
-      {slot ? (
+      {item.slots.length > 0 ? (
         <SlotPicker
           item={item}
           picked={slot}

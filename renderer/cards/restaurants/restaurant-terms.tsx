@@ -13,16 +13,18 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { formatLocalDay, formatLocalTime } from "./local-times";
 import { PARTNER_PRIVACY_URL, PARTNER_TERMS_URL } from "./partner";
-import { bookingPolicyText } from "./restaurant-booking";
+import { bookingPolicyText, partyText } from "./restaurant-booking";
 import styles from "./restaurant-card.module.css";
 import type { RestaurantItem } from "./restaurant-item";
 import { depositLabel, paymentSummary } from "./restaurant-payment";
 
 type OfItem = Readonly<{ item: RestaurantItem }>;
 
-export function BookingTime({ item: { localDatetime, timezone, partySize } }: OfItem) {
+export function BookingTime({ item }: OfItem) {
   const timeFormat = use(TimeFormatContext);
-  if (!localDatetime && partySize === undefined) return null;
+  const { localDatetime, timezone } = item;
+  const party = partyText(item);
+  if (!localDatetime && !party) return null;
   return (
     <TicketSection>
       {localDatetime && (
@@ -31,9 +33,7 @@ export function BookingTime({ item: { localDatetime, timezone, partySize } }: Of
           <TicketLargeText>{formatLocalTime(localDatetime, timeFormat, timezone)}</TicketLargeText>
         </>
       )}
-      {partySize !== undefined && (
-        <TicketCaption>{rendererCopy["chat.tool.restaurants.party"]({ count: partySize })}</TicketCaption>
-      )}
+      {party && <TicketCaption>{party}</TicketCaption>}
     </TicketSection>
   );
 }

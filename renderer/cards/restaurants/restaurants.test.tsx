@@ -1,6 +1,6 @@
-import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
-import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import {
@@ -8,6 +8,9 @@ import {
   MessagePinsProvider,
   PinnedThreadContext,
 } from "@/renderer/transcript/pins/message-pins";
+import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
+import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
+import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 import { restaurantCards } from "./restaurant-cards";
 
 const card = page.getByRole("button", { name: "Casa Mira" });
@@ -42,7 +45,8 @@ test("a picked time is what the request asks for, once, and the card keeps it an
   expect(await accessibilityFaults()).toEqual([]);
   await sheet.getByRole("link", { name: "Rua das Flores" }).click();
   expect(openMaps.mock.lastCall?.[0]).toMatchObject({ address: expect.stringMatching(/^Casa Mira Rua/) });
-  const choose = sheet.getByRole("button", { name: /^Choose 7:30/ });
+  // There are tables on another day too.
+  const choose = sheet.getByRole("button", { name: /^Choose .+ · 7:30/ });
   await choose.dblClick();
   expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("7:30"), {
     messageId: "message",
@@ -54,9 +58,66 @@ test("a picked time is what the request asks for, once, and the card keeps it an
   await choose.click();
   sends[1]?.resolve(true);
   await expect.element(sheet).not.toBeInTheDocument();
-  await expect.element(card).toHaveTextContent("7:30");
+  await expect.element(card).toHaveTextContent(/7:30.*Your choice/);
+  await card.click();
+  await expect.element(sheet).toHaveTextContent("Your choice");
+  expect(choose.elements()).toEqual([]);
+  await sheet.getByRole("button", { name: "8:15" }).first().click();
+  await expect.element(sheet.getByRole("button", { name: /^Choose .+ · 8:15/ })).toBeEnabled();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(card).toHaveTextContent(/7:30.*Your choice/);
   await card.click({ button: "right" });
   await expect.element(page.getByRole("menuitem", { name: "Unpin" })).toBeVisible();
+});
+
+/** The card as the assistant can write it anew. */
+function rewritable(name: string, send: ToolCardContext["send"]) {
+  const specimen = SPECIMENS.restaurants?.(SAMPLE_SCENE)[name] as ToolSpecimen;
+  const content = specimen.content as Readonly<{ slots?: readonly Readonly<{ slot_ref: string }>[] }>;
+  const draw = (fields: object) => {
+    const states = specimenStates({ ...specimen, id: "tool", content: { ...content, ...fields } });
+    return <main>{cardOf([restaurantCards], states, { send })}</main>;
+  };
+  return { slots: content.slots ?? [], draw };
+}
+
+test("a table that is gone becomes no other one", async () => {
+  const { slots, draw } = rewritable("tables", async () => true);
+  const { rerender } = await renderScreen(draw({}));
+  await card.click();
+  await sheet.getByRole("button", { name: "7:30" }).last().click();
+  const next = sheet.getByRole("button", { name: /^(Choose|Check|Book)/ });
+  for (const left of [slots.filter(({ slot_ref }) => slot_ref !== "table-2-1930"), []]) {
+    await rerender(draw({ slots: left }));
+    await expect.element(next).toBeDisabled();
+    await expect.element(next).toHaveTextContent("7:30");
+    await expect.element(sheet).toHaveTextContent("This has changed since you read it.");
+  }
+  await rerender(draw({}));
+  await expect.element(next).toBeEnabled();
+});
+
+test("a table is booked as it was read, and not before", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const send = vi.fn(async () => true);
+  const { draw } = rewritable("with a deposit", send);
+  const { rerender } = await renderScreen(draw({}));
+  await expect.element(card).toHaveTextContent("Needs you");
+  await card.click();
+  const payment = { amount_minor: 30_000, charge_now_minor: 25_000, currency: "EUR" };
+  await rerender(draw({ payment }));
+  const book = sheet.getByRole("button", { name: "Book this table" });
+  await book.click();
+  await expect.element(sheet.getByRole("listitem").first()).toHaveTextContent("€25.50€250");
+  expect(send).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(500);
+  await book.click();
+  const request = /^Please book this table\.\nCasa Mira · .+ · Party of 4 · €250 · Up to €300$/;
+  expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(request), expect.anything());
+  await expect.element(card).toHaveTextContent("Pending");
+  await rerender(draw({ payment: { ...payment, charge_now_minor: 30_000 } }));
+  await expect.element(card).toHaveTextContent("Needs you");
 });
 
 test("a booking says its terms, until it is cancelled", async () => {
