@@ -25,6 +25,8 @@ type Props = MarkProps &
     eyebrow?: string;
     /** Plain strings, the client's own words, aren't cut. */
     title: ReactNode;
+    /** For which site it is. */
+    site?: ReactNode;
     detail?: ReactNode;
     detailRef?: Ref<HTMLSpanElement>;
     onOpen?(): void;
@@ -34,6 +36,7 @@ type Props = MarkProps &
 export function ToolSummaryCard({
   eyebrow,
   title,
+  site,
   detail,
   detailRef,
   status,
@@ -53,6 +56,7 @@ export function ToolSummaryCard({
         <SummaryMark {...mark} />
         <span className={styles.words}>
           <ToolCardTitle lines={linesOf(title)}>{title}</ToolCardTitle>
+          {site}
           {detail && (
             <span ref={detailRef}>
               <ToolCardText lines={linesOf(detail)}>{detail}</ToolCardText>

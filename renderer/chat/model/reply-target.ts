@@ -40,12 +40,13 @@ export function replyTargetsEqual(
   return a?.messageId === b?.messageId && a?.cardId === b?.cardId;
 }
 
-function quoteOf({ blocks, attachments }: Message): Quote | undefined {
+function quoteOf({ blocks, attachments, walletFill }: Message): Quote | undefined {
   const attached = attachments[0] && quoteOfAttachment(attachments[0]);
   const texts = blocks.flatMap((block) => (block.type === "text" ? [block.text] : []));
   const text =
     shorten(texts.join(" ")) || shorten(blocks.find((block) => block.type === "pastedText")?.text ?? "");
-  if (text) return { kind: "text", preview: text, thumbnail: attached?.thumbnail };
+  // The words of a receipt may name what is in somebody's vault.
+  if (text) return { kind: "text", preview: walletFill ? "" : text, thumbnail: attached?.thumbnail };
   if (attached) return attached;
   for (const block of blocks) {
     if (block.type === "gif") return { kind: "gif", preview: block.title ?? "" };

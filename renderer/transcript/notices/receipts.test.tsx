@@ -7,20 +7,32 @@ import { WalletReceiptNote } from "./wallet-receipt-note";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 
-test.each<[Partial<WalletFill>, string]>([
-  [{ kind: "fill", fields: ["user_name", "password"] }, "Used BankUser name, Password"],
-  [{ kind: "keep", fields: ["cvv"], card_brand: "visa", card_last4: "4242" }, "Kept BankVisa •••• 4242"],
-  [{ kind: "gmail_connect", account: "sam@example.com" }, "Gmail connectedsam@example.com"],
-])("a receipt of %o reads “%s” and opens only for its owner", async (fields, text) => {
-  const receipt = { kind: "fill", label: "Bank", fields: [], handle: "bank", ...fields } as const;
-  const onOpen = vi.fn();
-  const { screen } = await showMedia(<WalletReceiptNote receipt={receipt} sender="own" onOpen={onOpen} />);
-  await expect.element(page.getByRole("button")).toHaveTextContent(text);
-  await page.getByRole("button").click();
-  expect(onOpen).toHaveBeenCalledExactlyOnceWith("bank");
-  await screen.rerender(<WalletReceiptNote receipt={receipt} sender="other" onOpen={onOpen} />);
-  await expect.element(page.getByRole("button")).toBeDisabled();
-});
+test.each<[Partial<WalletFill>, string, string]>([
+  [{ kind: "fill", fields: ["user_name", "password"] }, "Used BankUser name, Password", "Used Saved item"],
+  [
+    { kind: "keep", fields: ["cvv"], card_brand: "visa", card_last4: "4242" },
+    "Kept BankVisa •••• 4242",
+    "Kept Saved item",
+  ],
+  [
+    { kind: "gmail_connect", account: "sam@example.com" },
+    "Gmail connectedsam@example.com",
+    "Gmail connected",
+  ],
+])(
+  "a receipt of %o says “%s”, to others “%s”, and opens only for its owner",
+  async (fields, text, others) => {
+    const receipt = { kind: "fill", label: "Bank", fields: [], handle: "bank", ...fields } as const;
+    const onOpen = vi.fn();
+    const { screen } = await showMedia(<WalletReceiptNote receipt={receipt} sender="own" onOpen={onOpen} />);
+    await expect.element(page.getByRole("button")).toHaveTextContent(text);
+    await page.getByRole("button").click();
+    expect(onOpen).toHaveBeenCalledExactlyOnceWith("bank");
+    await screen.rerender(<WalletReceiptNote receipt={receipt} sender="other" onOpen={onOpen} />);
+    await expect.element(page.getByRole("button")).toBeDisabled();
+    expect(page.getByRole("button").element().textContent).toBe(`🔑${others}`);
+  },
+);
 
 test("a call’s transcript loads once it is wanted, again after a failure, and only once", async () => {
   let isThere = false;

@@ -1,8 +1,10 @@
 import type { ContentBlock } from "@/renderer/chat/model/content-block";
 import { isInProgress, type Message } from "@/renderer/chat/model/message";
+import { walletReceiptText } from "@/renderer/transcript/notices/wallet-receipt-text";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { breakOffOf } from "@/renderer/transcript/tools/tool-invocations";
 import { isBlank } from "./editable-message";
+import { authorOf } from "./message-index";
 import type { RowContext } from "./row-context";
 import { invocationInPlaceOf, visibleInvocations } from "./tool-parts";
 
@@ -34,7 +36,9 @@ type ToolPart = Readonly<{
 }>;
 
 export function messageParts(message: Message, context: RowContext): MessagePart[] {
-  const { blocks } = message;
+  const othersReceipt = othersReceiptOf(message, context);
+  // Its words are for the assistant, and may name what is in the vault.
+  const blocks = othersReceipt ? [] : message.blocks;
   const invocations = visibleInvocations(message, context.toolCards);
   const parts: MessagePart[] = [];
   let cardId: string | undefined;
@@ -59,7 +63,7 @@ export function messageParts(message: Message, context: RowContext): MessagePart
     }
   }
 
-  const label = message.walletFill?.label ?? referralOf(message)?.displayName ?? "";
+  const label = othersReceipt ?? message.walletFill?.label ?? referralOf(message)?.displayName ?? "";
   if (!isBlank(label) && !parts.some(({ kind }) => kind === "text"))
     parts.push({ kind: "text", place: blocks.length, text: label });
   const breakOff = breakOffOf(message);
@@ -70,6 +74,14 @@ export function messageParts(message: Message, context: RowContext): MessagePart
 
 export function referralOf({ blocks }: Message) {
   return blocks.find((block) => block.type === "referralChatAction");
+}
+
+/** What somebody else has done with their vault, without what only they may know. */
+function othersReceiptOf(message: Message, { viewerId }: RowContext): string | undefined {
+  const { walletFill } = message;
+  return walletFill && authorOf(message, viewerId) !== viewerId
+    ? walletReceiptText(walletFill, false)
+    : undefined;
 }
 
 /** The last tool has taken the answer down with it, and says so. */

@@ -135,7 +135,7 @@ export function currentQuote(quote: ReplyTarget | undefined, index: MessageIndex
   const quoted = quote && index.get(quote.messageId);
   if (!quoted) return quote;
   if (quoted.deletedAt) return { ...quote, preview: "", thumbnail: undefined, deleted: true };
-  return quoted.editedAt && !quote.cardId ? (replyTargetOf(quoted) ?? quote) : quote;
+  return (quoted.editedAt || quoted.walletFill) && !quote.cardId ? (replyTargetOf(quoted) ?? quote) : quote;
 }
 
 export function ownReactionTo({ reactions }: Message, viewerId: string): string | undefined {

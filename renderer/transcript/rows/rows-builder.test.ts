@@ -243,6 +243,15 @@ describe("a message", () => {
     expect(rows).toMatchObject([{ text: "Visa", forwardable: false }, { text: "Visa" }]);
   });
 
+  test("somebody else's receipt names nothing of their vault, nor does a quote of it", () => {
+    const walletFill = { kind: "fill", label: "Surprise", fields: [] } as const;
+    const receipt = message(1, { ...ann, blocks: [text("Surprise is saved.")], walletFill });
+    expect(rowsOf([receipt, message(2, replyTo(1))])).toMatchObject([
+      { text: "Used Saved item", forwardable: false },
+      { quote: { preview: "" } },
+    ]);
+  });
+
   test.for<[Partial<Message>, object]>([
     [{}, { preview: "Then" }],
     [{ editedAt: new Date(), blocks: [text("Now")] }, { preview: "Now" }],

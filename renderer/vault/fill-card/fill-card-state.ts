@@ -7,7 +7,7 @@ import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import { FILL_KIND_ENTRIES, type FillKindEntry, fillRequestKind } from "./fill-kinds";
-import type { FillMessage } from "./fill-receipts";
+import { type FillMessage, labelForAll } from "./fill-receipts";
 
 /** What the chat knows of the person's answer. */
 export type FillContinuation = Readonly<{
@@ -58,9 +58,10 @@ export function fillCardState(known: Known): FillCardState {
   const completed = saved !== undefined || (owner && continuation !== undefined) || isDecided;
   const active = owner && !completed;
   const receipt = saved?.receipt ?? (owner ? continuation?.receipt : undefined);
+  const label = receipt && receipt.label !== labelForAll(request) ? receipt.label : request.label;
   return {
     ...{ owner, completed, uncertain, active, receipt },
-    title: walletRequestTitle(receipt ? { ...request, label: receipt.label } : request, owner),
+    title: walletRequestTitle({ ...request, label }, owner),
     handle: receipt?.handle ?? request.handle,
     resetRequested: (receipt?.kind ?? outcome) === "reset_requested",
     outboxRetry: continuation?.retry !== undefined,

@@ -3,7 +3,7 @@ import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { USERNAME_FIELD_NAMES } from "@/renderer/vault/fields/field-specs";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
-import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
+import { siteHost, walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import { type WalletItem, walletItemField } from "@/renderer/vault/items/wallet-item";
 
 /** What tells the assistant that its request is answered. It names fields, and holds nothing secret. */
@@ -18,45 +18,60 @@ type Saved = Readonly<{
   account: string | undefined;
 }>;
 
+/** What the service takes. */
+const LONGEST_LABEL = 120;
+
 export function buildFillReceipt(
-  { handle, identity }: WalletFillRequest,
+  request: WalletFillRequest,
   toolCallId: string,
+  isShared: boolean,
   { item, confirmationText, fieldNames, nickname, account }: Saved,
 ): FillMessage {
   const lastFour = item && walletItemField(item, "card_last4");
-  return {
-    text: confirmationText,
-    receipt: {
-      kind: "fill",
-      label: nickname,
-      handle: item?.handle ?? handle,
-      fields: fieldNames,
-      tool_call_id: toolCallId,
-      account: (item && accountOf(item)) || account || identity[0]?.value || undefined,
-      card_brand: (item && walletItemField(item, "card_brand")) || undefined,
-      card_last4: lastFour && /^\d{4}$/.test(lastFour) ? lastFour : undefined,
-    },
-  };
+  const receipt = {
+    kind: "fill",
+    label: nickname,
+    handle: item?.handle ?? request.handle,
+    fields: fieldNames,
+    tool_call_id: toolCallId,
+    account: (item && accountOf(item)) || account || request.identity[0]?.value || undefined,
+    card_brand: (item && walletItemField(item, "card_brand")) || undefined,
+    card_last4: lastFour && /^\d{4}$/.test(lastFour) ? lastFour : undefined,
+  } as const;
+  return { text: confirmationText, receipt: isShared ? namelessReceipt(receipt, request) : receipt };
 }
 
 export function buildResetReceipt(
   request: WalletFillRequest,
   toolCallId: string,
+  isShared: boolean,
   account: string | undefined,
 ): FillMessage {
-  const { handle, identity, fields } = request;
-  const label = walletRequestTitle(request);
-  return {
-    text: stripBidiMarks(rendererCopy["chat.tool.wallet.reset_message"]({ label })),
-    receipt: {
-      kind: "reset_requested",
-      label,
-      handle,
-      fields: fields.flatMap(({ name, type }) => (type === "password" ? [name] : [])),
-      tool_call_id: toolCallId,
-      account: account || identity[0]?.value || undefined,
-    },
-  };
+  const { handle, identity, fields, site } = request;
+  const whole = {
+    kind: "reset_requested",
+    label: walletRequestTitle(request),
+    handle,
+    fields: fields.flatMap(({ name, type }) => (type === "password" ? [name] : [])),
+    tool_call_id: toolCallId,
+    account: account || identity[0]?.value || undefined,
+  } as const;
+  const receipt = isShared ? namelessReceipt(whole, request) : whole;
+  const label = siteHost(site) ?? receipt.label;
+  return { text: stripBidiMarks(rendererCopy["chat.tool.wallet.reset_message"]({ label })), receipt };
+}
+
+/** Everybody in the chat gets it, and only its owner is to know how they call an item, and whose login or which card it is. */
+function namelessReceipt(
+  { kind, handle, fields, tool_call_id }: WalletFill,
+  request: WalletFillRequest,
+): WalletFill {
+  return { kind, handle, fields, tool_call_id, label: labelForAll(request) };
+}
+
+/** The end of a long address tells whose it is. */
+export function labelForAll(request: WalletFillRequest): string {
+  return walletRequestTitle(request, false).slice(-LONGEST_LABEL);
 }
 
 function accountOf({ fields }: WalletItem): string | undefined {

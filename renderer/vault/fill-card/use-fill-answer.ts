@@ -11,6 +11,8 @@ type Needs = Readonly<{
   toolCallId: string;
   continuation: FillContinuation | undefined;
   action: WalletAction;
+  /** Others get the message, too. */
+  isShared(): boolean;
   send(message: FillMessage): Promise<void>;
 }>;
 
@@ -27,7 +29,8 @@ export type FillAnswer = Pick<Required<WalletFormOutcome>, "onSaved" | "onReset"
  * Tells the assistant what the person has done about its request. It waits for that message, which therefore also goes
  * out when the card has left meanwhile.
  */
-export function useFillAnswer({ request, toolCallId, continuation, action, send }: Needs): FillAnswer {
+export function useFillAnswer(needs: Needs): FillAnswer {
+  const { request, toolCallId, continuation, action, isShared, send } = needs;
   const [saved, setSaved] = useState<SavedFill>();
   const [isResetting, setResetting] = useState(false);
 
@@ -40,12 +43,12 @@ export function useFillAnswer({ request, toolCallId, continuation, action, send 
     isResetting,
     onSaved(item, confirmationText, fieldNames, nickname, account) {
       const answer = { item, confirmationText, fieldNames, nickname, account };
-      const message = buildFillReceipt(request, toolCallId, answer);
+      const message = buildFillReceipt(request, toolCallId, isShared(), answer);
       setSaved({ ...message, item });
       deliver(() => send(message));
     },
     async onReset(account) {
-      const message = buildResetReceipt(request, toolCallId, account);
+      const message = buildResetReceipt(request, toolCallId, isShared(), account);
       setResetting(true);
       await send(message).finally(() => setResetting(false));
       setSaved(message);

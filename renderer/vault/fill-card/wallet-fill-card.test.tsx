@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cardOf, SAMPLE_SCENE, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
@@ -28,9 +28,11 @@ type Standing = Readonly<{
   ownerId?: string;
   wallet?: Parameters<typeof sampleWallet>;
   answer?: FillContinuation;
+  isShared?: boolean;
 }>;
 
-async function showCard(request: FillRequestName, { ownerId = "viewer", wallet, answer }: Standing = {}) {
+async function showCard(request: FillRequestName, standing: Standing = {}) {
+  const { ownerId = "viewer", wallet, answer, isShared = false } = standing;
   const vault = sampleWallet(...(wallet ?? [{ unlocked: false }]));
   vault.wallet.fill.mockResolvedValue({ item: ITEM, confirmationText: "Market is saved." });
   const continuation = createObservableValue(answer);
@@ -41,6 +43,7 @@ async function showCard(request: FillRequestName, { ownerId = "viewer", wallet, 
   const entry = createWalletFillCard({
     wallet: onDemand(async () => vault.wallet),
     useContinuation: () => useStore(continuation),
+    isShared: () => isShared,
     useOpenItem: () => openItem,
     send,
   });
@@ -50,13 +53,19 @@ async function showCard(request: FillRequestName, { ownerId = "viewer", wallet, 
     holds.add(own);
     return () => holds.delete(own);
   };
-  const states = specimenStates({ id: "call", ...askToFill(request, "item", ownerId) });
-  await renderScreen(
-    <Chat>
-      <HoldRowContext value={hold}>{cardOf([entry], states)}</HoldRowContext>
-    </Chat>,
-  );
-  return { ...vault, send, openItem, holds };
+  const asked = askToFill(request, "item", ownerId);
+  const draw = (change: object) => {
+    const content = { fill_request: { ...asked.content.fill_request, ...change } };
+    return (
+      <Chat>
+        <HoldRowContext value={hold}>
+          {cardOf([entry], specimenStates({ id: "call", ...asked, content }))}
+        </HoldRowContext>
+      </Chat>
+    );
+  };
+  const { rerender } = await renderScreen(draw({}));
+  return { ...vault, send, openItem, holds, rewrite: (change: object) => rerender(draw(change)) };
 }
 
 /** Sheets are pages of its stack. */
@@ -149,11 +158,44 @@ test("a password can be reset instead, and a wish that didn't go out leaves the 
   };
   expect(send.mock.calls[1]).toEqual([
     SAMPLE_SCENE.threadId,
-    "Please reset the password for Tidewater Ferries.",
+    "Please reset the password for ferries.example.",
     receipt,
   ]);
   expect(send).toHaveBeenCalledTimes(2);
   expect(wallet.fill).not.toHaveBeenCalled();
+});
+
+test("the values are for the site that was read, which stands on the card and in its form", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  const { wallet, send, rewrite } = await showCard("log-in");
+  await expect.element(page.getByText("ferries.example")).toBeVisible();
+  await button("Add login").click();
+  await password.fill(PASSWORD);
+  expect(page.getByText("ferries.example").elements()).toHaveLength(2);
+  vi.useFakeTimers({ toFake: ["performance"] });
+  for (const [site, press] of [
+    ["elsewhere.example", "Save"],
+    ["nowhere.example", "Reset password instead"],
+  ] as const) {
+    await rewrite({ site: `https://${site}/sign-in` });
+    await button(press).click();
+    await expect.element(page.getByRole("alert")).toHaveTextContent(`ferries.example${site}`);
+  }
+  expect([wallet.fill, send].map(({ mock }) => mock.calls)).toEqual([[], []]);
+  vi.advanceTimersByTime(500);
+  await button("Save").click();
+  await expect.element(page.getByText("Login saved")).toBeVisible();
+});
+
+test("others in the chat aren't told how somebody calls an item, and whose login it is", async () => {
+  const { send } = await showCard("sign-up", { isShared: true });
+  await button("Add login").click();
+  await password.fill(PASSWORD);
+  await button("Save").click();
+  await expect.element(page.getByText("Login saved")).toBeVisible();
+  await expect.element(page.getByText("Night Market")).toBeVisible();
+  const receipt = { kind: "fill", label: "market.example", handle: "item", tool_call_id: "call" };
+  expect(send.mock.calls[0]?.[2]).toEqual({ ...receipt, fields: ["username", "password"] });
 });
 
 const STUCK: FillContinuation = {

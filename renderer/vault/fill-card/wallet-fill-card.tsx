@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
+import { type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { LockIcon } from "@/renderer/design/foundation/icons/icons";
@@ -15,13 +16,14 @@ import { receiptCardMetadata } from "@/renderer/vault/cards/card-metadata";
 import type { TypedFormDraft } from "@/renderer/vault/form/form-draft";
 import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
-import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
+import { siteHost, walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
 import { WalletSiteIcon } from "@/renderer/vault/kit/wallet-item-icon";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { type FillCardView, fillCardState, fillCardView } from "./fill-card-state";
 import { glyphCategory } from "./fill-kinds";
 import { readFillRequest } from "./read-fill-request";
+import { RequestedSite } from "./requested-site";
 import { useCompletionReveal } from "./use-completion-reveal";
 import { useFillAnswer } from "./use-fill-answer";
 import { useFillSheet } from "./use-fill-sheet";
@@ -56,7 +58,7 @@ export function WalletFillCard(props: Props) {
 type OwnProps = Omit<Props, "wallet"> & Readonly<{ wallet: WalletStore; request: WalletFillRequest }>;
 
 function OwnFillCard(props: OwnProps) {
-  const { wallet, request, send, useContinuation, useOpenItem } = props;
+  const { wallet, request, send, isShared, useContinuation, useOpenItem } = props;
   const { use, result } = props.state.invocation;
   const { threadId, viewerId } = props.context;
   const { handle } = request;
@@ -67,6 +69,7 @@ function OwnFillCard(props: OwnProps) {
   const continuation = useContinuation(threadId, use.id);
   const answer = useFillAnswer({
     ...{ request, toolCallId: use.id, continuation, action },
+    isShared: () => isShared(threadId),
     send: ({ text, receipt }) => send(threadId, text, receipt),
   });
   const { saved, isResetting, onSaved, onReset } = answer;
@@ -76,6 +79,8 @@ function OwnFillCard(props: OwnProps) {
   const sheet = useFillSheet(wallet, card.active, action);
   const reveal = useCompletionReveal(card.owner && card.completed);
   const isAtWork = action.busy || isFilling || isResetting;
+  // From the press on, since the person shows who they are before the form opens.
+  const terms = useReadTerms(action.busy || sheet.open ? termsOf(request) : undefined);
   useHeldRow(isAtWork || sheet.open || card.unsent);
   // While the sheet is open, the person can still read what may not have arrived.
   const takesNothing = !card.active || (uncertain && !sheet.open);
@@ -107,6 +112,7 @@ function OwnFillCard(props: OwnProps) {
           ground={<Engraving card />}
           confirmed={view.confirmed}
           title={view.own === "heading" ? view.heading : <bdi>{view.heading}</bdi>}
+          site={card.active && <RequestedSite request={request} />}
           detail={view.own === "detail" ? view.detail : <bdi>{view.detail}</bdi>}
           detailRef={reveal.detail}
           status={view.status}
@@ -133,10 +139,22 @@ function OwnFillCard(props: OwnProps) {
         />
       </div>
       <WalletFillSheet sheet={sheet} title={card.title}>
-        <WalletFillForm {...{ wallet, request, category, unsaved, onSaved, onReset }} onClose={sheet.close} />
+        <WalletFillForm
+          {...{ wallet, request, category, unsaved, terms, onSaved, onReset }}
+          onClose={sheet.close}
+        />
       </WalletFillSheet>
     </>
   );
+}
+
+/** Who gets the values, and those that are there before the person has typed any. */
+function termsOf(request: WalletFillRequest): Terms {
+  return [
+    walletRequestTitle(request),
+    siteHost(request.site),
+    ...request.fields.map(({ prefill }) => prefill),
+  ];
 }
 
 type ActionProps = Readonly<{

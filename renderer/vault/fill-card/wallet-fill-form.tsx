@@ -1,4 +1,6 @@
 import { useState } from "react";
+import type { ReadTerms } from "@/renderer/cards/kit/use-read-terms";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
@@ -25,20 +27,28 @@ import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
 import { VaultHeader } from "@/renderer/vault/kit/vault-header";
 import { WalletSiteIcon } from "@/renderer/vault/kit/wallet-item-icon";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
+import { RequestedSite } from "./requested-site";
 
 type Props = Required<WalletFormOutcome> &
   Readonly<{
     wallet: WalletStore;
     request: WalletFillRequest;
     unsaved: UnsavedForm<TypedFormDraft>;
+    /** Of the request, as the person has read it. */
+    terms: ReadTerms;
     /** Of the item, as far as the request tells. */
     category: WalletCategory | undefined;
   }>;
 
 /** Where the person types what the assistant lacks. */
 export function WalletFillForm(props: Props) {
-  const { wallet, request, category } = props;
-  const form = useWalletForm(props);
+  const { wallet, request, category, terms } = props;
+  const model = useWalletForm(props);
+  const ifRead = (act: () => Promise<void>) => async () => {
+    if (terms.holds()) await act();
+  };
+  const { submit, reset } = model.save;
+  const form = { ...model, save: { ...model.save, submit: ifRead(submit), reset: ifRead(reset) } };
   const track = useTrackAction();
   const missing = useMissingLogins(wallet);
   const [isImporting, setImporting] = useState(category === "login" && missing > 0);
@@ -59,6 +69,7 @@ export function WalletFillForm(props: Props) {
       {isImporting && <PasswordImport wallet={wallet} onBack={() => setImporting(false)} />}
       <WalletForm form={form} autoComplete="on">
         <WalletFormFields form={form} autofill />
+        {terms.notice && <Notice>{terms.notice}</Notice>}
         <WalletFormStatus form={form} />
         <ButtonRow
           leading={
@@ -85,6 +96,7 @@ function WalletFillHeader({ request, category, card }: HeaderProps) {
       eyebrow={rendererCopy["vault.title"]}
       title={walletRequestTitle(request)}
     >
+      <RequestedSite request={request} />
       <Text>{rendererCopy["chat.tool.wallet.subtitle"]}</Text>
     </VaultHeader>
   );
