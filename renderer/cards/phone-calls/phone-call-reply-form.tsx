@@ -1,64 +1,96 @@
 import { type SubmitEvent, useState } from "react";
+import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
+import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
+import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { SendIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./phone-call.module.css";
 
+/** False when nothing was sent. Missing while nothing can be. `shown` ends with the form. */
+export type PhoneCallAnswer = (text: string, shown: AbortSignal) => Promise<boolean>;
+
 type Props = Readonly<{
+  call: PhoneCallRecord;
   /** The other side waits for an answer. */
   isAsked: boolean;
-  /** Missing while nothing can be sent. */
-  onAnswer: ((text: string) => Promise<boolean>) | undefined;
+  onAnswer: PhoneCallAnswer | undefined;
 }>;
 
 /**
  * Answers what the other side wants to know. A text that wasn't sent comes back, unless there is a new one. When the
  * question is answered elsewhere meanwhile, what was written stays, and can still be told to the assistant.
  */
-export function PhoneCallReplyForm({ isAsked, onAnswer }: Props) {
+export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   const [written, setWritten] = useState("");
+  const [isSending, setSending] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  const lifetime = useLifetimeController();
+  const question = useQuestion(call);
+  // Somebody who only listens reads one question after another.
+  const terms = useReadTerms(written || isSending ? [question] : undefined);
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
   useHoldDialogUnsaved(written.trim() !== "");
 
   async function send(): Promise<void> {
     const text = written.trim();
-    if (!text || !onAnswer) return;
+    if (!text || !onAnswer || isSending) return;
+    setFailed(false);
+    if (!terms.holds()) return;
+    setSending(true);
     setWritten("");
-    const wasSent = await onAnswer(text);
+    const wasSent = await onAnswer(text, lifetime.current.signal);
     if (!wasSent) setWritten((newer) => newer || text);
+    setFailed(!wasSent);
+    setSending(false);
   }
 
-  if (!isAsked && !written) return null;
+  if (!isAsked && !written && !isSending) return null;
+  const notice = hasFailed ? rendererCopy["messages.code_review.failed"] : terms.notice;
   return (
-    <form
-      method="dialog"
-      className={styles.reply}
-      onSubmit={track("send", (event: SubmitEvent) => {
-        event.preventDefault();
-        void send();
-      })}
-    >
-      <TextField
-        label={label}
-        placeholder={label}
-        value={written}
-        dir="auto"
-        autoComplete="off"
-        className={styles.field}
-        onValueChange={setWritten}
-      />
-      <IconButton
-        type="submit"
-        label={rendererCopy["common.action.send"]}
-        variant="inverse"
-        disabled={written.trim() === "" || !onAnswer}
+    <>
+      {notice && <Notice className={styles.notice}>{notice}</Notice>}
+      <form
+        method="dialog"
+        className={styles.reply}
+        onSubmit={track("send", (event: SubmitEvent) => {
+          event.preventDefault();
+          void send();
+        })}
       >
-        <SendIcon size={16} />
-      </IconButton>
-    </form>
+        <TextField
+          label={label}
+          placeholder={label}
+          value={written}
+          dir="auto"
+          autoComplete="off"
+          className={styles.field}
+          onValueChange={setWritten}
+        />
+        <IconButton
+          type="submit"
+          label={rendererCopy["common.action.send"]}
+          variant="inverse"
+          loading={isSending}
+          disabled={written.trim() === "" || !onAnswer}
+        >
+          <SendIcon size={16} />
+        </IconButton>
+      </form>
+    </>
   );
+}
+
+/** What the other side wants to know. Whatever they say while they wait makes it no other question. */
+function useQuestion({ question, lines }: PhoneCallRecord): string | undefined {
+  const id = question?.id;
+  const [asked, setAsked] = useState<Readonly<{ id?: string; words?: string }>>({});
+  if (asked.id !== id)
+    setAsked({ id, words: id && lines.findLast(({ speaker }) => speaker === "business")?.text.trim() });
+  return asked.words;
 }

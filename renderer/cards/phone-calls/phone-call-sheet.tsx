@@ -4,7 +4,7 @@ import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogFill, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
-import { PhoneCallReplyForm } from "./phone-call-reply-form";
+import { type PhoneCallAnswer, PhoneCallReplyForm } from "./phone-call-reply-form";
 import { phoneCallStatus, useCallClock } from "./phone-call-status";
 import { PhoneCallTranscript } from "./phone-call-transcript";
 
@@ -12,8 +12,7 @@ type Props = Readonly<{
   call: PhoneCallRecord;
   open: boolean;
   onOpenChange(open: boolean): void;
-  /** False when nothing was sent. Missing where nothing can be. */
-  onAnswer?(text: string): Promise<boolean>;
+  onAnswer?: PhoneCallAnswer;
 }>;
 
 /** What is said on the call, and the answer that it may be waiting for. */
@@ -26,7 +25,7 @@ export function PhoneCallSheet({ call, open, onOpenChange, onAnswer }: Props) {
           <PhoneCallHeader call={call} />
           <DialogBody>
             <PhoneCallTranscript call={call} />
-            <PhoneCallReplyForm isAsked={isAsked} onAnswer={onAnswer} />
+            <PhoneCallReplyForm call={call} isAsked={isAsked} onAnswer={onAnswer} />
             <EndAnchor call={call} hasForm={isAsked} />
           </DialogBody>
         </DialogFill>

@@ -35,13 +35,18 @@ test("a call that goes on can be cancelled, and one that is over only opened", a
 
 test("an answer that wasn't sent comes back, unless there is a new one", async () => {
   const answers: PromiseWithResolvers<boolean>[] = [];
-  const onAnswer = vi.fn(() => {
+  const onAnswer = vi.fn((_text: string) => {
     const each = Promise.withResolvers<boolean>();
     answers.push(each);
     return each.promise;
   });
   await renderScreen(
-    <PhoneCallSheet call={callOf("question")} open onOpenChange={() => {}} onAnswer={onAnswer} />,
+    <PhoneCallSheet
+      call={callOf("question")}
+      open
+      onOpenChange={() => {}}
+      onAnswer={(text) => onAnswer(text)}
+    />,
   );
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Needs your answer · 1 min");
   const field = page.getByRole("textbox", { name: "Your answer" });
@@ -49,9 +54,11 @@ test("an answer that wasn't sent comes back, unless there is a new one", async (
   await field.fill(" Nine is fine ");
   await send.click();
   await expect.element(field).toHaveValue("");
+  await userEvent.keyboard("{Enter}");
   expect(onAnswer).toHaveBeenCalledExactlyOnceWith("Nine is fine");
   answers[0]?.resolve(false);
   await expect.element(field).toHaveValue("Nine is fine");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Your answer didn’t get through");
   await send.click();
   await field.fill("Or eight");
   answers[1]?.resolve(false);
@@ -60,13 +67,13 @@ test("an answer that wasn't sent comes back, unless there is a new one", async (
 });
 
 test("an answer that is being written outlasts an Escape, and the question, which another device has answered", async () => {
-  const onAnswer = vi.fn(async () => true);
+  const onAnswer = vi.fn(async (_text: string) => true);
   const draw = (name: string, canAnswer = true) => (
     <PhoneCallSheet
       call={callOf(name)}
       open
       onOpenChange={() => {}}
-      onAnswer={canAnswer ? onAnswer : undefined}
+      onAnswer={canAnswer ? (text) => onAnswer(text) : undefined}
     />
   );
   const { rerender } = await renderScreen(draw("question"));
@@ -80,9 +87,43 @@ test("an answer that is being written outlasts an Escape, and the question, whic
   await rerender(draw("live"));
   await expect.element(page.getByRole("dialog")).toHaveTextContent("On the phone");
   await expect.element(field).toHaveValue("By the window");
-  await page.getByRole("button", { name: "Send" }).click();
+  const send = page.getByRole("button", { name: "Send" });
+  await send.click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Only at nine. Would that do?");
+  expect(onAnswer).not.toHaveBeenCalled();
+  const pressAgain = () => send.click().then(() => onAnswer.mock.calls);
+  await expect.poll(pressAgain, { interval: 600 }).toEqual([["By the window"]]);
   await expect.element(field).not.toBeInTheDocument();
-  expect(onAnswer).toHaveBeenCalledExactlyOnceWith("By the window");
+});
+
+test("an answer counts for the question that was there when it was begun, whatever is said meanwhile", async () => {
+  const onAnswer = vi.fn(async (_text: string) => true);
+  const call = callOf("question");
+  const hear = (text: string, question = call.question) => {
+    const lines = [
+      ...call.lines,
+      { id: text, attempt: 1, speaker: "business" as const, text, isFinal: true },
+    ];
+    return (
+      <PhoneCallSheet
+        call={{ ...call, lines, question }}
+        open
+        onOpenChange={() => {}}
+        onAnswer={(text) => onAnswer(text)}
+      />
+    );
+  };
+  const { rerender } = await renderScreen(hear("Would nine do?"));
+  const field = page.getByRole("textbox", { name: "Your answer" });
+  await field.fill("Yes");
+  await rerender(hear("Are you still there?"));
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => onAnswer.mock.calls).toEqual([["Yes"]]);
+  await field.fill("Yes");
+  await rerender(hear("Shall I charge you for it?", { id: "next", deadline: new Date() }));
+  await userEvent.keyboard("{Enter}{Enter}");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Would nine do?Shall I charge you for it?");
+  expect(onAnswer).toHaveBeenCalledOnce();
 });
 
 test("attempts stand in their order", async () => {

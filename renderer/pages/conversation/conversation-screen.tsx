@@ -80,7 +80,7 @@ export function ConversationScreen(parts: ConversationParts) {
       <ComposerParts.Provider value={composer.model}>
         {resources.page}
         <DocumentsProvider {...{ conversation, thread }} composes={access.composes}>
-          <PhoneCalls {...{ conversation, access }} answer={(text) => composer.sendBeside({ text })}>
+          <PhoneCalls {...{ parts, access, composer }}>
             <div ref={area} className={styles.area}>
               <Coverable
                 isCovered={!isInView}

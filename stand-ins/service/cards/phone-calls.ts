@@ -1,19 +1,19 @@
 import { reviseMessage } from "@/stand-ins/service/chat/message-actions";
-import { textOf } from "@/stand-ins/service/chat/records";
+import { findMessage, textOf } from "@/stand-ins/service/chat/records";
 import type { CardNeeds, CardSide } from "./card-side";
 
 /** How long the other side takes to answer. */
 const PAUSE_MS = 1500;
 
-/** While a call waits for an answer, the next words in its chat are that. */
+/** Only what answers the very question that waits is said on the phone. */
 export function addPhoneCallSide({ state }: CardNeeds): CardSide {
   return {
     replyTo(message, thread) {
-      const holder = thread.messages.findLast(
-        ({ phone_call }) => phone_call?.state === "live" && phone_call.question,
-      );
+      const { message_id = "", card_id } = message.reply_to ?? {};
+      const holder = findMessage(thread, message_id);
       const call = holder?.phone_call;
-      if (!holder || !call || message.reply_to) return undefined;
+      const question = call?.question as { id: string } | undefined;
+      if (!holder || !call || call.state !== "live" || !question || question.id !== card_id) return undefined;
 
       const say = (speaker: string, text: string) => {
         call.lines = [...(call.lines as object[]), { id: state.newId(), attempt: 1, speaker, text }];

@@ -1,25 +1,33 @@
 import { type ReactNode, useCallback, useMemo, useState } from "react";
+import { createLogger } from "@/packages/log/logger";
 import {
   PhoneCallCardOnDemand,
   PhoneCallSheetOnDemand,
 } from "@/renderer/cards/phone-calls/phone-calls-on-demand";
-import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
+import { isAbortError } from "@/renderer/platform/async/abort";
+import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
+import { anyOf } from "@/renderer/platform/state/emitter";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { PhoneCallCardContext, type PhoneCallCards } from "@/renderer/transcript/notices/phone-call-cards";
+import { useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
 
 type Props = Readonly<{
-  conversation: Conversation;
+  parts: Pick<ConversationParts, "session" | "conversation">;
   access: ConversationAccess;
-  /** False when nothing was sent. */
-  answer(text: string): Promise<boolean>;
+  composer: Pick<ConversationComposer, "sendBeside">;
   children: ReactNode;
 }>;
 
+const log = createLogger("phone-calls");
+
 /** Gives the chat the cards of the assistant's phone calls, and shows the one that was opened. */
-export function PhoneCalls({ conversation, access, answer, children }: Props) {
+export function PhoneCalls({ parts, access, composer, children }: Props) {
+  const { session, conversation } = parts;
   const [openedId, setOpenedId] = useState<string>();
   const [isOpen, setOpen] = useState(false);
   const call = useStorePart(conversation, () =>
@@ -27,6 +35,22 @@ export function PhoneCalls({ conversation, access, answer, children }: Props) {
   );
   // The message can be missing for a moment, as while the chat is read again.
   const shown = useLastDefined(call);
+
+  const messageId = openedId ?? "";
+  const questionId = call?.question?.id;
+  const isAnswered = useAnsweredCard(session.account.profileId, {
+    messageId,
+    cardIds: questionId === undefined ? [] : [questionId],
+  });
+
+  async function answer(text: string, shown: AbortSignal): Promise<boolean> {
+    // Only a page that is up to date knows that they still wait for it.
+    if (session.chat.connection.getSnapshot() !== "live") return false;
+    const clientId = crypto.randomUUID();
+    // Without its question it could be told to whoever waits on the phone by the time that it arrives.
+    const replyTo = { messageId, cardId: questionId, kind: "card", preview: call?.title ?? "" } as const;
+    return (await composer.sendBeside({ clientId, text, replyTo })) && staysSent(parts, clientId, shown);
+  }
 
   const open = useCallback((messageId: string) => {
     setOpenedId(messageId);
@@ -51,9 +75,33 @@ export function PhoneCalls({ conversation, access, answer, children }: Props) {
           call={shown}
           open={isOpen}
           onOpenChange={setOpen}
-          onAnswer={access.takesSends && call ? answer : undefined}
+          onAnswer={access.takesSends && call && !isAnswered ? answer : undefined}
         />
       )}
     </PhoneCallCardContext>
   );
+}
+
+/** Nobody holds the line until there is a network again, so a message that meets trouble is taken back at once. */
+async function staysSent(
+  { session, conversation }: Props["parts"],
+  clientId: string,
+  signal: AbortSignal,
+): Promise<boolean> {
+  const { connection } = session.chat;
+  const hasArrived = () => {
+    const send = conversation.getSnapshot().sends.find((each) => each.clientId === clientId);
+    if (!send || send.isHidden) return true;
+    return send.deliveryState === "sending" && connection.getSnapshot() === "live" ? undefined : false;
+  };
+  const delivery = { getSnapshot: hasArrived, subscribe: anyOf(conversation, connection).subscribe };
+  try {
+    if (await waitForSnapshot(delivery, (arrived) => arrived, signal)) return true;
+    await conversation.discard(clientId);
+    return false;
+  } catch (error) {
+    // Whatever becomes of it now shows in the chat.
+    if (!isAbortError(error)) log.warning("Could not take back an answer to a phone call", { error });
+    return true;
+  }
 }

@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { button, startSignedIn } from "./harness/signed-in";
+
+test("only the answer to its own question is said on the phone, and only while that waits", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat } = service;
+  const thread = chat.createThread({ kind: "private", title: "Tables" });
+  for (const text of Array(2).fill("card phone-call question")) chat.write({ thread, text });
+  const told = () =>
+    chat.messages({ thread }).flatMap(({ phone_call: call }) => (call ? [JSON.stringify(call.lines)] : []));
+  const [before = ""] = told().map((lines) => lines.length);
+  await openChat(page, thread);
+
+  await composer(page).fill("Remind me to buy milk");
+  await composer(page).press("Enter");
+  await messageRow(page, "Got it").waitFor();
+  expect(told().map(({ length }) => length)).toEqual([before, before]);
+
+  const call = page.getByRole("dialog", { name: "Casa Mira" });
+  const answer = call.getByRole("textbox", { name: "Your answer" });
+  await transcript(page).getByText("Casa Mira").first().click();
+  service.setOffline(true);
+  await answer.fill("Nine is fine");
+  await answer.press("Enter");
+  await call.getByText("Your answer didn’t get through").waitFor();
+  expect(await answer.inputValue()).toBe("Nine is fine");
+  service.setOffline(false);
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  const isHeard = async () => {
+    // Until the page has caught up, each press gives the answer back.
+    if (await page.evaluate('document.activeElement.matches("input")')) await page.keyboard.press("Enter");
+    return told().map((lines) => lines.includes("Nine is fine"));
+  };
+  await expect.poll(isHeard).toEqual([true, false]);
+  await call.getByText("Very good").waitFor();
+  await page.keyboard.press("Escape");
+
+  service.faults.next("POST api/v1/phone-calls/:call/cancel", { delayMs: 500, refuse: { status: 422 } });
+  await button(page, "Cancel").last().click();
+  await openChat(page, chat.world.threads.maya);
+  await page.getByText("The call couldn’t be canceled").waitFor();
+});
