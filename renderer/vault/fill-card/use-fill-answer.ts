@@ -12,7 +12,7 @@ type Needs = Readonly<{
   continuation: FillContinuation | undefined;
   action: WalletAction;
   /** Others get the message, too. */
-  isShared(): boolean;
+  isShared: boolean;
   send(message: FillMessage): Promise<void>;
 }>;
 
@@ -43,12 +43,12 @@ export function useFillAnswer(needs: Needs): FillAnswer {
     isResetting,
     onSaved(item, confirmationText, fieldNames, nickname, account) {
       const answer = { item, confirmationText, fieldNames, nickname, account };
-      const message = buildFillReceipt(request, toolCallId, isShared(), answer);
+      const message = buildFillReceipt(request, toolCallId, isShared, answer);
       setSaved({ ...message, item });
       deliver(() => send(message));
     },
     async onReset(account) {
-      const message = buildResetReceipt(request, toolCallId, isShared(), account);
+      const message = buildResetReceipt(request, toolCallId, isShared, account);
       setResetting(true);
       await send(message).finally(() => setResetting(false));
       setSaved(message);

@@ -10,6 +10,7 @@ import { onDemand } from "@/renderer/platform/on-demand";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { HoldRowContext } from "@/renderer/transcript/list/use-held-row";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/sample-wallet";
 import { askToFill, type FillRequestName } from "@/stand-ins/service/cards/specimens/wallet-fill";
 import type { FillContinuation } from "./fill-card-state";
@@ -43,7 +44,6 @@ async function showCard(request: FillRequestName, standing: Standing = {}) {
   const entry = createWalletFillCard({
     wallet: onDemand(async () => vault.wallet),
     useContinuation: () => useStore(continuation),
-    isShared: () => isShared,
     useOpenItem: () => openItem,
     send,
   });
@@ -53,13 +53,16 @@ async function showCard(request: FillRequestName, standing: Standing = {}) {
     holds.add(own);
     return () => holds.delete(own);
   };
+  const people = { viewerId: "viewer", members: new Map(), isGroup: isShared, resolvesMentions: false };
   const asked = askToFill(request, "item", ownerId);
   const draw = (change: object) => {
     const content = { fill_request: { ...asked.content.fill_request, ...change } };
     return (
       <Chat>
         <HoldRowContext value={hold}>
-          {cardOf([entry], specimenStates({ id: "call", ...asked, content }))}
+          <ThreadPeopleContext value={people}>
+            {cardOf([entry], specimenStates({ id: "call", ...asked, content }))}
+          </ThreadPeopleContext>
         </HoldRowContext>
       </Chat>
     );

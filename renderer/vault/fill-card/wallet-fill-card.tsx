@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from "react";
+import { use, useEffect, useMemo } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
 import { type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -8,6 +8,7 @@ import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-d
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { CardFace } from "@/renderer/vault/art/card-face";
@@ -58,18 +59,18 @@ export function WalletFillCard(props: Props) {
 type OwnProps = Omit<Props, "wallet"> & Readonly<{ wallet: WalletStore; request: WalletFillRequest }>;
 
 function OwnFillCard(props: OwnProps) {
-  const { wallet, request, send, isShared, useContinuation, useOpenItem } = props;
-  const { use, result } = props.state.invocation;
+  const { wallet, request, send, useContinuation, useOpenItem } = props;
+  const { use: toolUse, result } = props.state.invocation;
   const { threadId, viewerId } = props.context;
   const { handle } = request;
   const uncertain = useStorePart(wallet, ({ uncertainFills }) => uncertainFills.includes(handle));
   const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.includes(handle));
-  const unsaved = wallet.forms.of<TypedFormDraft>(handle, use.id);
+  const unsaved = wallet.forms.of<TypedFormDraft>(handle, toolUse.id);
   const action = useWalletAction();
-  const continuation = useContinuation(threadId, use.id);
+  const continuation = useContinuation(threadId, toolUse.id);
   const answer = useFillAnswer({
-    ...{ request, toolCallId: use.id, continuation, action },
-    isShared: () => isShared(threadId),
+    ...{ request, toolCallId: toolUse.id, continuation, action },
+    isShared: use(ThreadPeopleContext)?.isGroup ?? false,
     send: ({ text, receipt }) => send(threadId, text, receipt),
   });
   const { saved, isResetting, onSaved, onReset } = answer;

@@ -10,8 +10,6 @@ export type WalletFillCardServices = Readonly<{
   wallet: OnDemand<WalletStore>;
   /** The viewer's answer to this tool call, once the chat has it. */
   useContinuation(threadId: string, toolCallId: string): FillContinuation | undefined;
-  /** Whether others read the chat, too. */
-  isShared(threadId: string): boolean;
   /** Opens the vault on an item, where there is one to open. */
   useOpenItem(): ((handle: string) => void) | undefined;
   /** Resolves once the message is sure to be delivered. The composer keeps its draft. */

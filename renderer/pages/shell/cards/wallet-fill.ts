@@ -12,7 +12,6 @@ export function walletFillOf({ session }: CardHost): WalletFillCardServices {
     wallet: session.wallet,
     send: (threadId, text, walletFill) =>
       conversationOf(threadId).send({ ...EMPTY_DRAFT, text, walletFill }, { keepsDraft: true }),
-    isShared: (threadId) => conversationOf(threadId).getSnapshot().isShared,
     useOpenItem: () => use(WindowDialogsContext)?.openWalletItem,
     useContinuation(threadId, toolCallId) {
       const conversation = conversationOf(threadId);
