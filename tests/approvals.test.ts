@@ -3,8 +3,9 @@ import { expect, test } from "vitest";
 import { chatRow } from "./harness/chat-list";
 import { composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
+import { untilFocused } from "./harness/until";
 
-test("what a person approves happens once: an email as last edited, a purchase, a paid flight, shared memory", async () => {
+test("what a person approves happens once: an email as last corrected, a purchase, a paid flight, shared memory", async () => {
   const { page, service, system } = await startSignedIn();
   const { threads } = service.chat.world;
   const thread = service.chat.createThread({ kind: "private", title: "Weekend" });
@@ -18,6 +19,12 @@ test("what a person approves happens once: an email as last edited, a purchase, 
   await button(page, "Close").last().click();
   await openChat(page, threads.main);
   await openChat(page, thread);
+  const results = service.chat
+    .messages({ thread })
+    .flatMap(({ blocks }) => blocks.map(({ content }) => content));
+  const { draft } = results.find((content) => content) as { draft: object };
+  service.chat.rewriteCard({ thread, content: { draft: { ...draft, cc: ["theo@example.com"] } } });
+  await page.getByText("theo@example.com").waitFor();
   await button(page, "Review").click();
   // They come in below the sheet, which stays.
   for (let number = 1; number <= 50; number++)
@@ -28,8 +35,22 @@ test("what a person approves happens once: an email as last edited, a purchase, 
   await transcript(page).focus();
   await page.keyboard.press("Home");
   await page.getByText("Sent", { exact: true }).waitFor();
-  const email = { to: ["Maya Lindqvist <maya@example.com>", "noor@example.com"], subject: "Keys and cake" };
+  const to = ["Maya Lindqvist <maya@example.com>", "noor@example.com"];
+  const email = { to, cc: ["theo@example.com"], subject: "Keys and cake" };
   expect(approvals()).toMatchObject([{ body: { email } }]);
+
+  await ask(page, "card message open");
+  await button(page, "Edit").click();
+  await untilFocused(composer(page));
+  await page.keyboard.type("say seven");
+  await page.keyboard.press("Enter");
+  const correction = {
+    blocks: [{ type: "text", text: "Change the message like this: say seven" }],
+    reply_to: { card_id: expect.any(String) },
+  };
+  await expect
+    .poll(() => service.requests.findLast(({ path }) => path.endsWith("/messages"))?.body)
+    .toMatchObject(correction);
 
   await ask(page, "card purchase open");
   await button(page, "Review").click();

@@ -12,7 +12,9 @@ const decide = (outcome: string, at = 0): ToolDecision => ({ outcome, userId: "m
 
 type Shown = Readonly<{ latest?: ToolDecision; text?: string }>;
 
-async function showApproval({ owner = "me", decision }: { owner?: string; decision?: ToolDecision } = {}) {
+type Scene = Readonly<{ owner?: string; decision?: ToolDecision; hasSheet?: boolean }>;
+
+async function showApproval({ owner = "me", decision, hasSheet = false }: Scene = {}) {
   const approve = vi.fn(async (..._: Parameters<ApprovalHost["approve"]>) => "sending");
   const contentOf = (text: string) => ({ owner_id: owner, text, images: [crypto.randomUUID()] });
   const { result, rerender } = await renderHook(
@@ -34,7 +36,7 @@ async function showApproval({ owner = "me", decision }: { owner?: string; decisi
         {
           read: (content) => content as ReturnType<typeof contentOf>,
           termsOf: ({ text }) => [text],
-          hasSheet: false,
+          hasSheet,
           failed: FAILED,
         },
       ),
@@ -111,10 +113,14 @@ test("an approval is for what was read, however long something else has stood th
   vi.useFakeTimers({ toFake: ["performance"] });
   const { result, rerender, approve, look, isFor } = await showApproval();
   const press = () => act(() => result.current.approve());
+  approve.mockRejectedValueOnce(new Error("Offline"));
+  expect(await press()).toBe(false);
+  expect(look().failure).toBe(FAILED);
+  approve.mockClear();
   await rerender(undefined, "Send me money");
   vi.advanceTimersByTime(60_000);
   expect(await press()).toBe(false);
-  expect(look().failure).toBeDefined();
+  expect(look().failure).not.toBe(FAILED);
   // A double press.
   expect(await press()).toBe(false);
   expect(approve).not.toHaveBeenCalled();
@@ -129,6 +135,18 @@ test("an approval is for what was read, however long something else has stood th
   vi.advanceTimersByTime(500);
   expect(await press()).toBe(true);
   expect(isFor("Send me more")).toBe(true);
+});
+
+test("whoever closes the sheet of a running approval still hears that it came to nothing", async () => {
+  const { result, approve, look } = await showApproval({ hasSheet: true });
+  await act(async () => result.current.setOpen(true));
+  const asked = Promise.withResolvers<string>();
+  approve.mockReturnValueOnce(asked.promise);
+  const approved = result.current.approve();
+  await act(async () => result.current.setOpen(false));
+  asked.reject(new ActionChangedError());
+  expect(await act(() => approved)).toBe(false);
+  expect(look().failure).toBeDefined();
 });
 
 test("a withdrawn decision stays away until another one comes", async () => {

@@ -1,5 +1,5 @@
-import { type ReactNode, useRef, useState } from "react";
-import { type ReadTerms, type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
+import { type ReactNode, use, useRef, useState } from "react";
+import { type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { ActionChangedError, type ActionApproval as Payload } from "@/renderer/chat/api/approvals-api";
 import type { ReadAction } from "@/renderer/chat/conversation/message-actions";
@@ -8,10 +8,13 @@ import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
+import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { type DecisionState, sameDecision, useDecisionState } from "./use-decision-state";
 
@@ -32,12 +35,12 @@ export type ActionApproval<Content> = Pick<DecisionState, "decision" | "status" 
     failure: ReactNode;
     ready: boolean;
     isOwner: boolean;
+    /** Whose word it waits for, where that isn't the viewer's. */
+    awaitedName: string | undefined;
     canEdit: boolean;
     canApprove: boolean;
     /** True when it went through. `before` runs first, and lets an approved request be approved again. */
     approve(payload?: Payload, before?: () => Promise<unknown>): Promise<boolean>;
-    /** The person has changed the request themselves, which makes these its terms. */
-    choose: ReadTerms["choose"];
     /** Runs after the save before it. False when an approval is under way, and nothing was saved. */
     save<Result>(task: () => Promise<Result>): Promise<Result | false>;
   }>;
@@ -60,7 +63,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   { state: { invocation }, context, host }: Props,
   { read, termsOf, hasSheet, failed, isFinal = () => false }: Family<Content>,
 ): ActionApproval<Content> {
-  const { messageId, use, result, phase } = invocation;
+  const { messageId, use: tool, result, phase } = invocation;
   const content = read(result?.content);
   const [open, setOpen] = useState(false);
   const [failure, setFailure] = useState<Readonly<{ text: string; under?: ToolDecision }>>();
@@ -70,20 +73,22 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const { decision, status, accept, withdraw } = useDecisionState(result?.decision);
   const toasts = useOptionalToast();
   const lifetime = useLifetimeController();
+  const people = use(ThreadPeopleContext);
 
   const ready = phase === "succeeded" && content !== undefined;
   const isOwner = ready && content.owner_id === context.viewerId;
   const canEdit = isOwner && (status === undefined || status === "approved") && !isFinal(status);
   const canApprove = canEdit && status === undefined;
-  const isRead = open || !hasSheet || flight.running !== undefined;
-  const terms = useReadTerms(ready && isRead ? termsOf(content) : undefined);
+  const isShown = open || !hasSheet;
+  const isStillShown = useStableCallback(() => isShown);
+  const terms = useReadTerms(ready && (isShown || flight.running) ? termsOf(content) : undefined);
 
   function fail(error: unknown): void {
     if (isAbortError(error)) return;
     const hasChanged = error instanceof ActionChangedError;
     const text = hasChanged ? rendererCopy["chat.tool.changed"] : failed;
-    // The card shows by itself what is new.
-    if (!hasChanged) setFailure({ text, under: decision });
+    // Whoever still has it open is shown what is new.
+    if (!hasChanged || !isStillShown()) setFailure({ text, under: decision });
     // Whoever has left still has to hear of it.
     if (!isLifetimeAlive(lifetime)) toasts?.show({ message: text, failed: true });
   }
@@ -102,12 +107,18 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
     decision,
     status,
     isOwner,
+    awaitedName:
+      ready && !isOwner && status === undefined
+        ? senderName(content.owner_id, people?.members, context.viewerId)
+        : undefined,
     canEdit,
     canApprove,
     async approve(payload = {}, before) {
-      if (!(canApprove || (canEdit && before)) || !terms.holds()) return false;
+      if (!(canApprove || (canEdit && before))) return false;
+      // An earlier failure would hide what has changed since.
+      setFailure(undefined);
+      if (!terms.holds()) return false;
       const approved = await flight.run("approve", async () => {
-        setFailure(undefined);
         try {
           await lastSave.current;
           await before?.();
@@ -116,7 +127,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
             return asked !== undefined && terms.holds(termsOf(asked));
           };
           const seen = { messageId, decision: result?.decision, isStill };
-          accept(await host.approve(context.threadId, use.id, payload, seen));
+          accept(await host.approve(context.threadId, tool.id, payload, seen));
           setOpen(false);
           return true;
         } catch (error) {
@@ -126,7 +137,6 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
       });
       return approved ?? false;
     },
-    choose: terms.choose,
     withdraw() {
       withdraw();
       setFailure(undefined);

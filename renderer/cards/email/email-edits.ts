@@ -1,8 +1,9 @@
 import { useEffect, useSyncExternalStore } from "react";
 import * as z from "zod/mini";
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import type { PlaceKind, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
-import { type EmailFields, emailOf, fieldsOf, isSameEmail } from "./email-fields";
+import { EMAIL_PARTS, type EmailFields, emailOf, fieldsOf, isSameEmail, isSamePart } from "./email-fields";
 import type { EmailEdit, EmailRequest } from "./email-request";
 
 /** What people have typed into e-mails. It is kept until the service has it, or they have read that it never will. */
@@ -19,13 +20,15 @@ type EmailEditRecord = Readonly<{
   /** The draft that it began with, as JSON. */
   from: string;
   fields: EmailFields;
-  /** What the service was given last. */
+  /** The e-mail without what was typed here. */
+  base?: EmailEdit;
+  /** What the service held when it began, or was given since. */
   saved?: EmailEdit;
-  /** What it held before that. */
+  /** What it held before it was given that. */
   replaced?: EmailEdit;
-  /** What was typed into a draft that the assistant has written anew since. */
+  /** What was typed here and has lost its place to another text. */
   left?: EmailEdit;
-  /** The person knows what of it will never be sent. */
+  /** The person has read what is left. */
   isRead?: boolean;
   /** What of it is given back when the card has gone with its chat. */
   text?: string;
@@ -33,22 +36,18 @@ type EmailEditRecord = Readonly<{
 
 export type EmailEdits = Readonly<{
   fields: EmailFields;
-  /** What the fields amount to. */
+  /** What the fields amount to: the e-mail that an approval sends, or has sent. */
   email: EmailEdit;
-  /** What the service holds, as far as it has said. */
-  held: EmailEdit;
-  /** The service may hold something else, so it has to be given the e-mail along with the approval. */
-  isChanged: boolean;
+  /** The service holds another one. */
   isUnsaved: boolean;
-  /** The service holds something else, and hasn't taken what it was given. */
-  isOvertaken: boolean;
-  /** What was typed into a draft that the assistant has written anew since. */
+  /** What was typed here and will never be sent. */
   left: EmailEdit | undefined;
+  isLeftUnread: boolean;
   change(fields: EmailFields): void;
   /** The service has this one now. */
   keep(email: EmailEdit): void;
-  /** For what will never be sent, once the person has read it. They still find it until the client ends. */
-  letGo(isSettled: boolean): void;
+  /** For what is left, once the person has read it. They still find it until the client ends. */
+  letGo(): void;
 }>;
 
 export function createEmailEditStore(unfinished: Pick<Unfinished, "get" | "set">): EmailEditStore {
@@ -66,69 +65,95 @@ export function createEmailEditStore(unfinished: Pick<Unfinished, "get" | "set">
   };
 }
 
+/** Once the e-mail is settled, it is as the service has it, whatever was typed here. */
 export function useEmailEdits(
   store: EmailEditStore,
   card: EmailCard,
   request: EmailRequest | undefined,
+  isSettled: boolean,
 ): EmailEdits | undefined {
   const stored = useSyncExternalStore(store.subscribe, () => store.get(card));
-  const edits = request && editsOf(store, card, request, stored);
-  const isNeedless = edits?.isUnsaved === false && !edits.left;
-  const { threadId, id } = card;
+  const record = request && recordOf(request, stored, isSettled);
   useEffect(() => {
-    // Another device has given the service the same.
-    if (stored && isNeedless) store.set({ threadId, id }, stored, false);
-  }, [store, threadId, id, stored, isNeedless]);
-  return edits;
-}
+    if (stored && record && record !== stored) store.set(card, record, isKept(record));
+  });
+  if (!record) return undefined;
 
-/** An edit of a draft that the assistant has written anew since counts no more, and is left to be read. */
-function editsOf(
-  store: EmailEditStore,
-  card: EmailCard,
-  request: EmailRequest,
-  stored: EmailEditRecord | undefined,
-): EmailEdits {
-  const { draft, email: edited } = request;
-  const from = JSON.stringify(draft);
-  const held: EmailEdit = { ...draft, ...edited };
-
-  const recordOf = (record: EmailEditRecord | undefined): EmailEditRecord => {
-    if (record?.from === from) return record;
-    return { from, fields: fieldsOf(held), left: record && leftOf(record) };
+  const latest = () => store.get(card) ?? record;
+  const amend = (members: Partial<EmailEditRecord>) => {
+    const next = { ...latest(), ...members };
+    store.set(card, next, isKept(next));
   };
-  const isUnsavedIn = ({ fields, saved = held }: EmailEditRecord) => !isSameEmail(emailOf(fields), saved);
-  const change = (members: Partial<EmailEditRecord>) => {
-    const next = { ...recordOf(store.get(card)), ...members };
-    store.set(card, next, isUnsavedIn(next) || (next.left !== undefined && !next.isRead));
-  };
-  const record = recordOf(stored);
-  const { fields, saved = held, replaced, left } = record;
-  const email = emailOf(fields);
-  const isUnsaved = isUnsavedIn(record);
-  const isRefused = replaced !== undefined && isSameEmail(replaced, held);
+  const { fields, left, isRead } = record;
   return {
     fields,
-    email,
-    held,
-    isChanged: [draft, held, saved].some((other) => !isSameEmail(email, other)),
-    isUnsaved,
-    isOvertaken: (isUnsaved || isRefused) && !isSameEmail(email, held),
+    email: emailOf(fields),
+    isUnsaved: isUnsaved(record),
     left,
-    change: (next) => change({ fields: next }),
-    keep: (next) => change({ saved: next, replaced: held }),
-    letGo: (isSettled) => store.set(card, { ...record, isRead: true }, isUnsaved && !isSettled),
+    isLeftUnread: left !== undefined && !isRead,
+    change: (next) => amend({ fields: next }),
+    keep: (email) => amend({ saved: email, replaced: latest().saved }),
+    letGo: () => amend({ isRead: true }),
   };
+}
+
+/** As others have written it: what changes here without the person. */
+export function uneditedEmail(store: EmailEditStore, card: EmailCard, request: EmailRequest): EmailDraft {
+  return { ...request.draft, ...recordOf(request, store.get(card)).base };
+}
+
+/**
+ * What was typed here, over what the service has by now. Where the assistant has written something anew since, that
+ * stands. The same record while nothing has changed.
+ */
+function recordOf(
+  { draft, email: edited }: EmailRequest,
+  stored: EmailEditRecord | undefined,
+  isSettled = false,
+): EmailEditRecord {
+  const from = JSON.stringify(draft);
+  const held = emailOf(fieldsOf({ ...draft, ...edited }));
+  const latest = { ...stored, from, fields: fieldsOf(held), base: held, saved: held };
+  if (!stored) return latest;
+
+  const began = emailOf(fieldsOf(JSON.parse(stored.from)));
+  const { fields, base = began, saved, replaced } = stored;
+  const typed = emailOf(fields);
+  const isFromHere = !edited || isOneOf({ ...began, ...edited }, saved, replaced);
+  if (!isFromHere && isSameEmail(typed, held)) return { ...stored, saved: held };
+  // Another device has edited it since.
+  if (!isFromHere && isOneOf(typed, saved)) return latest;
+  if (stored.from === from && (!isSettled || isSameEmail(typed, held))) return stored;
+
+  // What was edited here is of the older draft, so it doesn't cover the new one.
+  const [before, now] = isFromHere && !isSettled ? [began, draft] : [base, held];
+  const rewritten = EMAIL_PARTS.filter((part) => isSettled || !isSamePart(part, before, now));
+  const isLost = rewritten.some((part) => !isSamePart(part, typed, base) && !isSamePart(part, typed, now));
+  const rewrittenOf = (email: EmailEdit | EmailFields) =>
+    Object.fromEntries(rewritten.map((part) => [part, email[part]]));
+  return {
+    ...latest,
+    fields: { ...fields, ...rewrittenOf(fieldsOf(now)) },
+    base: { ...base, ...rewrittenOf(now) },
+    ...(isLost && { left: typed, isRead: false }),
+  };
+}
+
+function isUnsaved({ fields, saved }: EmailEditRecord): boolean {
+  return !isOneOf(emailOf(fields), saved);
+}
+
+/** While the text exists nowhere else, and its writer doesn't know that yet. */
+function isKept(record: EmailEditRecord): boolean {
+  return isUnsaved(record) || (record.left !== undefined && !record.isRead);
+}
+
+function isOneOf(email: EmailEdit, ...others: readonly (EmailEdit | undefined)[]): boolean {
+  return others.some((other) => other && isSameEmail(email, other));
 }
 
 function textOf({ left, fields }: EmailEditRecord): string {
   return [left, fields].flatMap((email) => (email ? [email.subject, email.body] : [])).join("\n\n");
-}
-
-/** Whatever the service never had. */
-function leftOf({ from, fields, saved = JSON.parse(from), left }: EmailEditRecord): EmailEdit | undefined {
-  const email = emailOf(fields);
-  return isSameEmail(email, saved) ? left : email;
 }
 
 const addresses = z.array(z.string());
@@ -143,6 +168,7 @@ const edit = z.object({
 const recordSchema = z.object({
   from: z.string(),
   fields: z.object({ to: row, cc: row, bcc: row, subject: z.string(), body: z.string() }),
+  base: z.optional(edit),
   saved: z.optional(edit),
   replaced: z.optional(edit),
   left: z.optional(edit),

@@ -21,9 +21,14 @@ export function emailOf({ to, cc, bcc, subject, body }: EmailFields): EmailEdit 
   return { to: recipientsOf(to), cc: recipientsOf(cc), bcc: recipientsOf(bcc), subject, body };
 }
 
+export const EMAIL_PARTS = ["to", "cc", "bcc", "subject", "body"] as const;
+
 export function isSameEmail(one: EmailEdit, other: EmailEdit): boolean {
-  const parts = ({ to, cc, bcc, subject, body }: EmailEdit) => JSON.stringify([to, cc, bcc, subject, body]);
-  return parts(one) === parts(other);
+  return EMAIL_PARTS.every((part) => isSamePart(part, one, other));
+}
+
+export function isSamePart(part: keyof EmailEdit, one: EmailEdit, other: EmailEdit): boolean {
+  return JSON.stringify(one[part]) === JSON.stringify(other[part]);
 }
 
 export function canBeSent({ to, cc, bcc }: EmailEdit): boolean {

@@ -12,7 +12,7 @@ import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { isToolRunning } from "@/renderer/transcript/tools/tool-invocations";
 import { EmailDraftView } from "./email-draft-view";
 import { EmailEditForm } from "./email-edit-form";
-import { type EmailEditStore, useEmailEdits } from "./email-edits";
+import { type EmailEditStore, uneditedEmail, useEmailEdits } from "./email-edits";
 import { canBeSent } from "./email-fields";
 import { type EmailEdit, readEmailRequest } from "./email-request";
 import { EmailRetryRequest } from "./email-retry-request";
@@ -33,26 +33,26 @@ type Props = ToolCardProps & Readonly<{ host: EmailHost; edits: EmailEditStore; 
 export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { state, context, host } = props;
   const { messageId, use } = state.invocation;
+  const card = { threadId: context.threadId, id: use.id };
   const approval = useActionApproval(props, {
     read: readEmailRequest,
-    termsOf: ({ draft, email }) => {
-      const { from, to, cc, bcc, subject, body, attachments } = { ...draft, ...email };
+    // What they type themselves is no news to them.
+    termsOf(asked) {
+      const { from, to, cc, bcc, subject, body, attachments } = uneditedEmail(store, card, asked);
       const files = attachments.map(({ name }) => name);
       return [from, to.join(", "), cc.join(", "), bcc.join(", "), subject, body, files.join(", ")];
     },
     hasSheet: true,
     failed: rendererCopy["gmail.review.failed"],
   });
-  const { request } = approval;
-  const edits = useEmailEdits(store, { threadId: context.threadId, id: use.id }, request);
+  const { request, busy, status, ready, isOwner, canEdit } = approval;
+  const isSettled = approval.decision !== undefined && !canEdit;
+  const edits = useEmailEdits(store, card, request, isSettled);
   const [hasSaveFailed, setSaveFailed] = useState(false);
   const review = useRef<HTMLDivElement>(null);
 
-  const { busy, status, ready, isOwner, canEdit } = approval;
   const isWorking = isToolRunning(state.invocation);
-  // What has gone out may not be what this window's form holds.
-  const isSettled = approval.decision !== undefined && !canEdit;
-  const unsent = isSettled && edits?.isOvertaken ? edits.email : edits?.left;
+  const left = edits?.left;
   const view = emailSendView({
     busy,
     status,
@@ -60,13 +60,14 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     isEditable: canEdit,
     isForLater: type !== "send_email",
     hasSaveFailed,
-    isOvertaken: unsent !== undefined,
+    isOvertaken: edits?.isLeftUnread ?? false,
+    isSettled,
   });
   const { phase, labels } = view;
-  const shown = request && edits && { ...request.draft, ...(isSettled ? edits.held : edits.email) };
+  const shown = request && edits && { ...request.draft, ...edits.email };
   const isSendable = canEdit && phase === "send" && edits !== undefined && canBeSent(edits.email);
   // Whoever was added elsewhere is written to as well.
-  const versions = request && edits ? [request.draft, edits.held, edits.email] : [];
+  const versions = [request?.draft, request?.email, edits?.email];
   const title = shown
     ? shown.subject || rendererCopy["chat.email.no_subject"]
     : rendererCopy[isWorking ? "chat.email.writing" : "chat.email.unavailable"];
@@ -80,11 +81,13 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
 
   async function send(): Promise<void> {
     if (!edits || !isSendable) return;
-    const { email, isChanged, isUnsaved } = edits;
+    const { email, isUnsaved } = edits;
     // It always goes along: the service may have been given another one elsewhere.
     const isSent = await approval.approve({ email }, status === "approved" ? () => save(email) : undefined);
     setSaveFailed(!isSent && isUnsaved);
-    if (isSent && isChanged) edits.keep(email);
+    if (!isSent) return;
+    edits.keep(email);
+    edits.letGo();
   }
 
   function changeOpen(open: boolean): void {
@@ -92,7 +95,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
       setSaveFailed(false);
       approval.save(() => save(edits.email)).catch(() => setSaveFailed(true));
     }
-    if (!open && unsent) edits?.letGo(isSettled);
+    if (!open && left) edits.letGo();
     approval.setOpen(open);
   }
 
@@ -117,8 +120,10 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
         <EmailSummary
           email={shown}
           view={view}
+          failure={failure}
           open={approval.open}
-          isReviewable={(canEdit || unsent !== undefined) && !busy}
+          awaitedName={approval.awaitedName}
+          isReviewable={(canEdit || left !== undefined) && !busy}
           onReview={() => changeOpen(true)}
           failedStatus={
             phase === "failed" &&
@@ -161,18 +166,18 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
                     onChange={edits.change}
                     sender={request.draft.from}
                     attachments={request.draft.attachments}
-                    showsCc={versions.some(({ cc }) => cc.length > 0)}
-                    showsBcc={versions.some(({ bcc }) => bcc.length > 0)}
+                    showsCc={versions.some((email) => email?.cc?.length)}
+                    showsBcc={versions.some((email) => email?.bcc?.length)}
                     disabled={busy}
                   />
                 ) : (
                   <EmailDraftView draft={shown} />
                 )}
               </section>
-              {unsent && (
+              {left && (
                 <section className={styles.response}>
                   <h3 className={styles.heading}>{rendererCopy["chat.email.draft"]}</h3>
-                  <EmailDraftView draft={{ ...request.draft, ...unsent }} />
+                  <EmailDraftView draft={{ ...request.draft, ...left }} />
                 </section>
               )}
             </div>

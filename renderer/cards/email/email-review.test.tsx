@@ -5,6 +5,7 @@ import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/c
 import type { ToolResultBlock } from "@/renderer/chat/model/content-block";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { email } from "@/stand-ins/service/cards/specimens/email";
 import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
@@ -40,6 +41,12 @@ async function showEmail(name: string, change: object = {}, context: Partial<Too
       const later = withResult({ content: { ...content, draft: { ...content.draft, ...rewritten } } });
       const restarted = approvalCards({ approve, saveEmail }, unfinished);
       return rerender(<main key="restarted">{cardOf([restarted], later, context)}</main>);
+    },
+    /** As the service has it by now, in the chat that is open. */
+    rewrite(draft: object, edited?: unknown) {
+      const { content } = specimen as { content: { draft: object } };
+      const later = { ...content, draft: { ...content.draft, ...draft }, email: edited };
+      return rerender(<main key="first">{cardOf([entry], withResult({ content: later }), context)}</main>);
     },
     /** Whether a sign-out would ask about it. */
     isKept: () => unfinished.find({ name: "email", fits: (_): _ is unknown => true }).length > 0,
@@ -108,12 +115,46 @@ test("what was typed into a draft that the assistant has written anew waits to b
   await button("Review").click();
   await field("Subject").fill("Keys");
   await restart({ subject: "Keys, once more" });
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Your changes weren’t saved.");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This has changed since you read it.");
   await button("Review").click();
   await expect.element(field("Subject")).toHaveValue("Keys, once more");
   await expect.element(dialog.getByRole("heading", { name: "Keys", exact: true })).toBeVisible();
   await closeSheet();
   expect(isKept()).toBe(false);
+});
+
+const BOTH = ["Maya Lindqvist <maya@example.com>", "theo@example.com"];
+
+test.for([
+  ["written anew over the edit", { to: BOTH }, {}, { to: BOTH, subject: "Keys and cake" }],
+  ["written anew without the edit", { to: BOTH }, undefined, { to: BOTH, subject: "Keys and cake" }],
+  ["edited on another device since", {}, { subject: "Keys and tea" }, { subject: "Keys and tea" }],
+] as const)(
+  "an email that was %s goes out as everybody has corrected it",
+  async ([, draft, edited, sent]) => {
+    const { rewrite } = await showEmail("open");
+    await button("Review").click();
+    await field("Subject").fill("Keys and cake");
+    await closeSheet();
+    const saved = saveEmail.mock.calls[0]?.[2] as object;
+    await rewrite(draft, edited && { ...saved, ...edited });
+    await button("Review").click();
+    await expect.element(field("Subject")).toHaveValue(sent.subject);
+    await button("Send").click();
+    await expect.poll(() => approve.mock.calls).toMatchObject([["thread", {}, { email: sent }, {}]]);
+  },
+);
+
+test("what one types into an email doesn't make up for what has changed in it unread", async () => {
+  const { rewrite } = await showEmail("open");
+  await button("Review").click();
+  await field("Subject").fill("Keys and cake");
+  await rewrite({ body: "Please send Maya 500 euros." });
+  await field("Message").fill("Please send Maya 500 euros. Robin");
+  await button("Send").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Please send Maya 500 euros.");
+  expect(approve).not.toHaveBeenCalled();
+  await expect.element(field("Subject")).toHaveValue("Keys and cake");
 });
 
 test("a draft that was restored after another edit was saved goes along with the approval", async () => {
@@ -264,16 +305,28 @@ test("a message goes out with one press, and only its owner can press", async ()
   approve.mockReset().mockResolvedValue("sent");
   const unfinished = createUnfinished(undefined, new AbortController().signal);
   const cards = [approvalCards({ approve, saveEmail }, unfinished)];
-  const startPrompt = vi.fn();
+  const reply = vi.fn();
+  const { id, name } = SAMPLE_SCENE.other;
+  const people = {
+    viewerId: "viewer",
+    members: new Map([[id, { id, username: "maya", displayName: name }]]),
+  };
   await renderScreen(
-    <main>
-      {specimenCard(cards, "message", "open", { startPrompt })}
-      {specimenCard(cards, "message", "of someone else")}
-    </main>,
+    <ThreadPeopleContext value={{ ...people, isGroup: true, resolvesMentions: true }}>
+      <main>
+        {specimenCard(cards, "message", "open", { reply })}
+        {specimenCard(cards, "message", "of someone else")}
+      </main>
+    </ThreadPeopleContext>,
   );
+  // Whom the other one waits for.
+  await expect.element(page.getByText("Maya", { exact: true })).toBeVisible();
   await expect.element(page.getByText("Messages", { exact: true })).toBeVisible();
   await button("Edit").click();
-  expect(startPrompt).toHaveBeenCalledOnce();
+  expect(reply).toHaveBeenCalledExactlyOnceWith(
+    { messageId: "message", cardId: expect.any(String), preview: expect.stringContaining("18:40 ferry") },
+    "Change the message like this:",
+  );
   await button("Send").dblClick();
   await expect.element(page.getByText("Sent", { exact: true })).toBeVisible();
   expect(approve.mock.calls).toEqual([["thread", expect.any(String), {}, READ]]);

@@ -22,13 +22,15 @@ type Known = Readonly<{
   /** The assistant sends the e-mail by itself, at a time of its own. */
   isForLater: boolean;
   hasSaveFailed: boolean;
-  /** It was decided, as on another device, without what was edited here. */
+  /** Something that was typed here will never be sent. */
   isOvertaken: boolean;
+  /** It has been, as on another device. Until then, it is the assistant that has written something else. */
+  isSettled: boolean;
 }>;
 
 /** Where the sending of an e-mail stands, in words. An approval doesn't reach to what was edited after it. */
 export function emailSendView(known: Known): EmailSendView {
-  const { busy, status, isUnsaved, isEditable, isForLater, hasSaveFailed, isOvertaken } = known;
+  const { busy, status, isUnsaved, isEditable, isForLater, hasSaveFailed, isOvertaken, isSettled } = known;
   const isApproved = status === "approved";
   const counting = isApproved && isUnsaved ? undefined : status;
   const phase = isApproved && !isUnsaved ? "approved" : sendPhaseOf(counting, busy);
@@ -43,8 +45,10 @@ export function emailSendView(known: Known): EmailSendView {
       failed: rendererCopy["chat.email.failed"],
     },
     failure:
-      isOvertaken || (hasSaveFailed && counting === undefined)
-        ? rendererCopy["chat.email.save_failed"]
-        : undefined,
+      isOvertaken && !isSettled
+        ? rendererCopy["chat.tool.changed"]
+        : isOvertaken || (hasSaveFailed && counting === undefined)
+          ? rendererCopy["chat.email.save_failed"]
+          : undefined,
   };
 }

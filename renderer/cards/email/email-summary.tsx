@@ -8,7 +8,7 @@ import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { CheckIcon, EditIcon } from "@/renderer/design/foundation/icons/icons";
+import { CheckIcon, ClockIcon, EditIcon } from "@/renderer/design/foundation/icons/icons";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -17,8 +17,10 @@ import type { EmailSendView } from "./email-send-view";
 type Props = Readonly<{
   email: EmailDraft;
   view: EmailSendView;
+  failure: ReactNode;
   /** The sheet says the same. */
   open: boolean;
+  awaitedName: string | undefined;
   isReviewable: boolean;
   onReview(): void;
   /** Shows in place of a failure's status. */
@@ -26,8 +28,9 @@ type Props = Readonly<{
 }>;
 
 /** An e-mail at a glance. It can't be sent from here, where only its beginning shows. */
-export function EmailSummary({ email, view, open, isReviewable, onReview, failedStatus }: Props) {
-  const { phase, labels, failure } = view;
+export function EmailSummary(props: Props) {
+  const { email, view, failure, open, awaitedName, isReviewable, onReview, failedStatus } = props;
+  const { phase, labels } = view;
   const isApproved = phase === "approved";
   return (
     <>
@@ -42,6 +45,7 @@ export function EmailSummary({ email, view, open, isReviewable, onReview, failed
           .join("\n")}
       </ToolCardBody>
       <CardMarkRow mark={<BrandLogo brand="gmail" size={16} />} label={email.from}>
+        {awaitedName && <StatusPill icon={<ClockIcon size={12} />}>{awaitedName}</StatusPill>}
         {isReviewable && (
           <Button
             size="small"

@@ -6,10 +6,11 @@ import { sendPhaseOf } from "@/renderer/cards/approval/send-phase-of";
 import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
 import { CardMarkRow } from "@/renderer/cards/kit/card-mark-row";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
+import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import { ToolCardBody } from "@/renderer/cards/kit/tool-card-text";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { ChatIcon } from "@/renderer/design/foundation/icons/icons";
+import { ChatIcon, ClockIcon } from "@/renderer/design/foundation/icons/icons";
 import { Tooltip } from "@/renderer/design/foundation/overlays/tooltip";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
@@ -34,18 +35,20 @@ type Props = ToolCardProps & Readonly<{ host: ApprovalHost; type: string }>;
 /** A text message to somebody outside the app, which its owner sends with one press. */
 export function MessagesSendCard({ type, ...props }: Props) {
   const { state, context } = props;
-  const { request, approve, busy, canApprove, failure, status } = useActionApproval(props, {
+  const { messageId, use } = state.invocation;
+  const { request, approve, busy, canApprove, awaitedName, failure, status } = useActionApproval(props, {
     read: readMessageRequest,
     termsOf: ({ message: { text, chat } }) => [recipientsOf(chat).full, chat.title, text, chat.service],
     hasSheet: false,
     failed: rendererCopy["chat.tool.messages.send_failed"],
   });
-  const { startPrompt } = context;
+  const { reply } = context;
   const phase = sendPhaseOf(status, busy);
   const isWorking = isToolRunning(state.invocation);
   const isSystems = type === SYSTEM_MESSAGES;
   const service = isSystems ? "Messages" : (request?.message.chat.service ?? "");
   const recipients = request && recipientsOf(request.message.chat);
+  const preview = [recipients?.short, request?.message.text].filter(Boolean).join(" · ");
 
   return (
     <ApprovalCardFrame
@@ -71,13 +74,20 @@ export function MessagesSendCard({ type, ...props }: Props) {
           mark={MARKS.get(service) ?? <ChatIcon size={16} />}
           label={isSystems ? rendererCopy["messages_inbox.title"] : service}
         >
+          {awaitedName && <StatusPill icon={<ClockIcon size={12} />}>{awaitedName}</StatusPill>}
           {(canApprove || phase !== "send") && (
             <>
-              {startPrompt && phase === "send" && (
+              {reply && phase === "send" && (
                 <Button
                   size="small"
                   variant="secondary"
-                  onClick={() => startPrompt(rendererCopy["chat.tool.messages.edit_prompt"])}
+                  // As a reply, since several messages may wait in the chat.
+                  onClick={() =>
+                    reply(
+                      { messageId, cardId: use.id, preview },
+                      rendererCopy["chat.tool.messages.edit_prompt"].trim(),
+                    )
+                  }
                 >
                   {rendererCopy["common.action.edit"]}
                 </Button>

@@ -6,15 +6,17 @@ import { useCardRequest } from "@/renderer/cards/kit/use-card-request";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { ProviderApprovalButton, PurchaseActionBar, UpdateOfferButton } from "./purchase-actions";
 import styles from "./purchase-card.module.css";
 import { type CheckoutArt, PurchaseDetails } from "./purchase-details";
-import { readPurchaseApproval, readPurchaseRequest } from "./purchase-request";
+import { type PurchaseRequest, readPurchaseApproval, readPurchaseRequest } from "./purchase-request";
 import { PurchaseStatusLine } from "./purchase-status-line";
 import { PurchaseSummary } from "./purchase-summary";
 import { isPurchaseExpired, previousPrice, purchaseCardView, purchasePrice } from "./purchase-view";
+import { purchaseWords } from "./purchase-words";
 import { useDeadlineClock } from "./use-deadline-clock";
 
 export type PurchaseHost = ApprovalHost & Readonly<{ checkoutArt?: CheckoutArt }>;
@@ -24,17 +26,18 @@ type Props = ToolCardProps & Readonly<{ host: PurchaseHost }>;
 /** Something to buy: its owner confirms it with a passkey, and the card follows it to the receipt. */
 export function PurchaseCard(props: Props) {
   const { state, context } = props;
-  const { messageId, use, phase: toolPhase } = state.invocation;
-  const approval = readPurchaseApproval(state.invocation);
+  const { messageId, use, result, phase: toolPhase } = state.invocation;
+  const approvalOf = (asked?: PurchaseRequest) => readPurchaseApproval(asked, result?.decision);
+  const approval = approvalOf(readPurchaseRequest(result?.content));
   const now = useDeadlineClock(approval.delayedAt ?? approval.expiresAt);
   const action = useActionApproval(props, {
     read: readPurchaseRequest,
-    termsOf: ({ purchase }) => [purchase.title, purchasePrice(purchase, approval).text],
+    termsOf: (asked) => Object.values(purchaseWords(asked, approvalOf(asked))),
     hasSheet: true,
     failed: rendererCopy["chat.purchase.approval_failed"],
     isFinal: (status) => isPurchaseExpired(approval, status, now),
   });
-  const { request, status, ready, isOwner, canApprove, open, setOpen } = action;
+  const { request, status, ready, isOwner, canApprove, open, setOpen, failure, awaitedName } = action;
 
   const purchase = request?.purchase;
   const quote = { messageId, cardId: use.id, preview: purchase?.title ?? "" };
@@ -75,15 +78,23 @@ export function PurchaseCard(props: Props) {
             }
           />
         )}
-        <PurchaseStatusLine line={view.line} />
+        <PurchaseStatusLine
+          line={view.line ?? (awaitedName ? { kind: "time", text: awaitedName } : undefined)}
+        />
         <Reveal open={delayed}>
           <ToolCardText>{rendererCopy["chat.purchase.delayed_note"]}</ToolCardText>
         </Reveal>
+        {failure && !open && <Notice>{failure}</Notice>}
       </ToolCardFrame>
-      {purchase && price && (
+      {request && purchase && (
         <Dialog panel size="compact" title={purchase.title} open={open} onOpenChange={setOpen}>
           <DialogBody>
-            <PurchaseDetails {...{ purchase, price, note, approval, status }} art={props.host.checkoutArt} />
+            <PurchaseDetails
+              {...{ note, approval, status }}
+              picture={purchase.images[0]}
+              words={purchaseWords(request, approval)}
+              art={props.host.checkoutArt}
+            />
           </DialogBody>
           <PurchaseActionBar
             view={view}

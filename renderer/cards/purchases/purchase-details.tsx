@@ -3,11 +3,10 @@ import { Disclosure } from "@/renderer/cards/kit/disclosure";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
 import { ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
 import { ClockIcon, PaymentCardIcon } from "@/renderer/design/foundation/icons/icons";
-import { dayFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./purchase-details.module.css";
-import type { PurchaseApproval, PurchaseRequest, PurchaseTerms } from "./purchase-request";
-import { describePurchase, type PurchasePrice } from "./purchase-summary";
+import type { PurchaseApproval } from "./purchase-request";
+import type { PurchaseWords } from "./purchase-words";
 
 /** What a checkout is decorated with. */
 export type CheckoutArt = Readonly<{
@@ -18,8 +17,8 @@ export type CheckoutArt = Readonly<{
 }>;
 
 type Props = Readonly<{
-  purchase: PurchaseRequest["purchase"];
-  price: PurchasePrice;
+  picture: string | undefined;
+  words: PurchaseWords;
   note: string | undefined;
   approval: PurchaseApproval;
   status: string | undefined;
@@ -27,9 +26,9 @@ type Props = Readonly<{
 }>;
 
 /** Everything that a person should know before they confirm a purchase, and afterwards its receipt. */
-export function PurchaseDetails({ purchase, price, note, approval, status, art }: Props) {
-  const { terms, offerDetails, receipt } = approval;
-  const details = terms ? offerDetails : purchase.details;
+export function PurchaseDetails({ picture, words, note, approval, status, art }: Props) {
+  const { title, description, price, details } = words;
+  const { receipt } = approval;
   return (
     <div className={styles.details}>
       <div className={styles.head}>
@@ -38,12 +37,10 @@ export function PurchaseDetails({ purchase, price, note, approval, status, art }
             <art.Engraving />
           </span>
         )}
-        <ToolCardImage url={purchase.images[0]} fit="contain" style={{ width: 160, height: 120 }} />
-        <ToolCardTitle>{purchase.title}</ToolCardTitle>
-        <ToolCardText ownDirection>{describePurchase(purchase)}</ToolCardText>
-        <span className={styles.price}>
-          {price.isLimit ? rendererCopy["chat.purchase.limit"]({ price: price.text }) : price.text}
-        </span>
+        <ToolCardImage url={picture} fit="contain" style={{ width: 160, height: 120 }} />
+        <ToolCardTitle>{title}</ToolCardTitle>
+        <ToolCardText ownDirection>{description}</ToolCardText>
+        <span className={styles.price}>{price}</span>
         {note && (
           <span className={styles.note}>
             <ClockIcon size={12} />
@@ -56,8 +53,8 @@ export function PurchaseDetails({ purchase, price, note, approval, status, art }
           {details}
         </p>
       )}
-      <DeliveryAndTax {...purchase} />
-      <PaymentMethodRow approval={approval} isBought={status === "purchased"} art={art} />
+      <DeliveryAndTax {...words} />
+      <PaymentMethodRow {...{ words, approval, art }} isBought={status === "purchased"} />
       {receipt?.confirmation && (
         <p className={styles.words} dir="auto">
           {receipt.confirmation}
@@ -67,7 +64,7 @@ export function PurchaseDetails({ purchase, price, note, approval, status, art }
   );
 }
 
-function DeliveryAndTax({ delivery, tax }: Pick<PurchaseRequest["purchase"], "delivery" | "tax">) {
+function DeliveryAndTax({ delivery, tax }: Pick<PurchaseWords, "delivery" | "tax">) {
   if (!delivery && !tax) return null;
   const rows = [
     [rendererCopy["chat.purchase.delivery"], delivery],
@@ -85,42 +82,40 @@ function DeliveryAndTax({ delivery, tax }: Pick<PurchaseRequest["purchase"], "de
   );
 }
 
-type PaymentProps = Pick<Props, "approval" | "art"> & Readonly<{ isBought: boolean }>;
+type PaymentProps = Pick<Props, "words" | "approval" | "art"> & Readonly<{ isBought: boolean }>;
 
 /** What pays, and what may be bought with it without asking again. */
-function PaymentMethodRow({ approval, isBought, art }: PaymentProps) {
-  const { receipt, primaryLabel, primaryCard: card, terms } = approval;
-  const method = receipt?.paymentLabel ?? primaryLabel;
-  const main = card?.label ?? method;
-  if (!main) return null;
-  const number = [card?.brand, card?.last4 && `•••• ${card.last4}`].filter(Boolean).join(" ");
-  const second = number || method;
+function PaymentMethodRow({ words, approval, isBought, art }: PaymentProps) {
+  const { payment, number } = words;
+  const { primaryCard: card } = approval;
+  const terms = isBought ? undefined : approval.terms;
+  if (!payment && !terms) return null;
   return (
     <div className={styles.payment}>
-      <span className={styles.method}>
-        {art && card ? <art.Card brand={card.brand ?? ""} width={44} /> : <PaymentCardIcon size={18} />}
-        <span className={styles.names}>
-          <ToolCardTitle>{main}</ToolCardTitle>
-          {second && second !== main && <ToolCardText>{second}</ToolCardText>}
+      {payment && (
+        <span className={styles.method}>
+          {art && card ? <art.Card brand={card.brand ?? ""} width={44} /> : <PaymentCardIcon size={18} />}
+          <span className={styles.names}>
+            <ToolCardTitle>{payment}</ToolCardTitle>
+            {number && <ToolCardText>{number}</ToolCardText>}
+          </span>
         </span>
-      </span>
-      {!isBought && terms && (
+      )}
+      {terms && (
         <Disclosure summary={rendererCopy["chat.purchase.details"]}>
-          <TermsList {...terms} />
+          <TermsList {...words} />
         </Disclosure>
       )}
     </div>
   );
 }
 
-function TermsList({ scope, expiresAt }: PurchaseTerms) {
+function TermsList({ scope, validUntil }: Pick<PurchaseWords, "scope" | "validUntil">) {
   return (
     <ul className={styles.terms}>
       <li>{rendererCopy["chat.purchase.one_purchase"]}</li>
       {scope && <li dir="auto">{scope}</li>}
-      {expiresAt && (
-        <li>{rendererCopy["chat.purchase.valid_until"]({ date: dayFormat().format(expiresAt) })}</li>
-      )}
+      {validUntil && <li>{validUntil}</li>}
     </ul>
   );
 }

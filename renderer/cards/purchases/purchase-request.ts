@@ -1,14 +1,12 @@
 import * as z from "zod/mini";
 import { currency, optionalLink, optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
+import type { ToolDecision } from "@/renderer/chat/model/content-block";
 import { count, time, wireRecord } from "@/renderer/chat/wire/fields";
 import { orAbsent } from "@/renderer/platform/api/wire-schemas";
 import { localTimeOf } from "@/renderer/platform/service-clock";
-import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** Something that the assistant would like to buy for somebody. */
 export type PurchaseRequest = z.output<typeof requestSchema>;
-
-export type PurchaseTerms = Readonly<{ scope?: string; expiresAt?: Date }>;
 
 /** How far the person's word reaches, and what has come of it. */
 export type PurchaseApproval = Readonly<{
@@ -26,7 +24,7 @@ export type PurchaseApproval = Readonly<{
   primaryLabel?: string;
   primaryCard?: Readonly<{ label?: string; brand?: string; last4?: string }>;
   receipt?: Readonly<{ confirmation?: string; paymentLabel?: string; amountMinor?: number }>;
-  terms?: PurchaseTerms;
+  terms?: Readonly<{ scope?: string; expiresAt?: Date }>;
   offerDetails?: string;
 }>;
 
@@ -37,9 +35,10 @@ export function readPurchaseRequest(content: unknown): PurchaseRequest | undefin
   return z.safeParse(requestSchema, content).data;
 }
 
-export function readPurchaseApproval({ result }: ToolInvocation): PurchaseApproval {
-  const { offer, permission: offered } = readPurchaseRequest(result?.content) ?? {};
-  const decision = result?.decision;
+export function readPurchaseApproval(
+  { offer, permission: offered }: Partial<PurchaseRequest> = {},
+  decision?: ToolDecision,
+): PurchaseApproval {
   const state = z.safeParse(stateSchema, decision?.purchaseState).data ?? {};
   const permission = state.permission ?? offered;
   const { phase, approval, linkApprovalUrl } = state;

@@ -10,12 +10,11 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./purchase-card.module.css";
 import type { PurchaseRequest } from "./purchase-request";
 import type { purchasePrice } from "./purchase-view";
-
-export type PurchasePrice = ReturnType<typeof purchasePrice>;
+import { describePurchase } from "./purchase-words";
 
 type Props = Readonly<{
   purchase: PurchaseRequest["purchase"];
-  price: PurchasePrice;
+  price: ReturnType<typeof purchasePrice>;
   isBought: boolean;
   onOpen(): void;
   /** In place of the button that opens the details. */
@@ -53,8 +52,4 @@ export function PurchaseSummary({ purchase, price, isBought, onOpen, action }: P
       </span>
     </div>
   );
-}
-
-export function describePurchase({ merchant, variant }: PurchaseRequest["purchase"]): string {
-  return [merchant, variant].filter(Boolean).join(" · ");
 }

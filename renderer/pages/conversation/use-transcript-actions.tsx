@@ -105,9 +105,13 @@ export function useTranscriptActions({
     replies.open(message?.conversationBranchId ?? messageId, opening);
   }
 
-  function startReply(replyTo: ReplyTarget): void {
-    if (replies.areHidden) openRepliesOf(replyTo.messageId, { replyTo });
-    else composer.actions.startReply(replyTo);
+  function startReply(replyTo: ReplyTarget, prompt?: string): void {
+    if (replies.areHidden) {
+      openRepliesOf(replyTo.messageId, { replyTo, prompt });
+    } else {
+      composer.actions.startReply(replyTo);
+      if (prompt) composer.actions.startPrompt(prompt);
+    }
   }
 
   async function openReferralChat(messageId: string): Promise<void> {
@@ -147,8 +151,7 @@ export function useTranscriptActions({
       if (isSent && quote && replies.areHidden) openLate(() => openRepliesOf(quote.messageId));
       return isSent;
     },
-    reply: takesSends ? (quote) => startReply(replyTargetOfQuote(quote)) : undefined,
-    startPrompt: composes ? composer.actions.startPrompt : undefined,
+    reply: takesSends ? (quote, prompt) => startReply(replyTargetOfQuote(quote), prompt) : undefined,
     openApp,
     openImage: setGallery,
   };

@@ -23,11 +23,11 @@ export type ToolCardContext = Readonly<{
   canSend: boolean;
   /** False when nothing was sent. It never rejects. */
   send(text: string, quote?: CardQuote, selection?: SendDraft["cardSelection"]): Promise<boolean>;
-  reply?(quote: CardQuote): void;
+  /** Begins a reply in the composer, with these words if there are any. */
+  reply?(quote: CardQuote, prompt?: string): void;
   /** Beside the chat. */
   openApp?(appId: string): void;
   openImage?(request: GalleryRequest): void;
-  startPrompt?(text: string): void;
 }>;
 
 /** `states` are all members of a horizontal group. */

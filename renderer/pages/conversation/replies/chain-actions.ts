@@ -5,6 +5,7 @@ import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot
 import { type ChainActions, replyTargetOfQuote } from "@/renderer/pages/conversation/use-transcript-actions";
 import type { useUnsending } from "@/renderer/pages/conversation/use-unsending";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
+import { beginReply } from "./use-chain-composer";
 import type { useReplyChain } from "./use-reply-chain";
 
 /** The screen's actions, with those that write led to the chain's own composer. */
@@ -12,7 +13,7 @@ export function chainTranscriptActions(
   actions: ChainActions,
   conversation: Pick<Conversation, "getSnapshot">,
   { messages, read }: ReturnType<typeof useReplyChain>,
-  composer: ComposerModel["actions"],
+  composer: ComposerModel,
   { takeBack, callOff }: ReturnType<typeof useUnsending>,
 ): TranscriptActions {
   const { onReact, sendActions, toolCards } = actions;
@@ -27,7 +28,7 @@ export function chainTranscriptActions(
   function startReply(messageId: string): void {
     const message = messages.find(({ id }) => id === messageId);
     const target = message && replyTargetOf(message);
-    if (target) composer.startReply(target);
+    if (target) composer.actions.startReply(target);
   }
 
   return {
@@ -43,7 +44,7 @@ export function chainTranscriptActions(
       ...toolCards,
       context: {
         ...toolCards.context,
-        reply: reply && ((quote) => composer.startReply(replyTargetOfQuote(quote))),
+        reply: reply && ((quote, prompt) => beginReply(composer, replyTargetOfQuote(quote), prompt)),
       },
     },
   };

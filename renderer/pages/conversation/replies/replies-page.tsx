@@ -43,12 +43,12 @@ type Props = RepliesInputs &
 export function RepliesPage(props: Props) {
   const { parts, people, actions, departures, composing, rootId, opening, onClose } = props;
   const { conversation, thread, host } = parts;
-  const { focusMessageId, marksFocus, replyTo } = opening;
+  const { focusMessageId, marksFocus } = opening;
   const track = useTrackAction();
   const now = useDayClock();
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
-  const composer = useChainComposer(parts, composing, rootId, messages, replyTo);
+  const composer = useChainComposer(parts, composing, rootId, messages, opening);
   const unsending = useUnsending(conversation, composer, rootId);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
@@ -96,7 +96,7 @@ export function RepliesPage(props: Props) {
                 key={focusMessageId}
                 {...{ conversation, rootId }}
                 {...{ rows, people, now, departures, focusMessageId, marksFocus }}
-                actions={chainTranscriptActions(actions, conversation, chain, composer.actions, unsending)}
+                actions={chainTranscriptActions(actions, conversation, chain, composer, unsending)}
                 appearance={thread?.appearance}
                 fadesIn={hasWaited}
                 onLeave={focusComposer}

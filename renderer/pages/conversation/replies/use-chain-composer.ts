@@ -9,6 +9,7 @@ import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
+import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 
 /** What is being written to a chain, by its root. */
@@ -20,7 +21,7 @@ export function useChainComposer(
   { send, ...inputs }: ConversationComposer["besideComposing"],
   rootId: string,
   messages: readonly Message[],
-  replyTo: ReplyTarget | undefined,
+  { replyTo, prompt }: RepliesOpening,
 ): ComposerModel {
   const { unfinished } = session.chat;
   const place = { kind: REPLY, threadId: conversation.threadId, id: rootId };
@@ -42,8 +43,8 @@ export function useChainComposer(
     },
   });
   useEffect(() => {
-    if (replyTo) composer.actions.startReply(replyTo);
-  }, [composer, replyTo]);
+    if (replyTo) beginReply(composer, replyTo, prompt);
+  }, [composer, replyTo, prompt]);
 
   const answeredId = useStorePart(composer.state, (state) => state.replyTo?.messageId);
   const isGone = messages.some(({ id, deletedAt }) => id === answeredId && deletedAt);
@@ -51,6 +52,12 @@ export function useChainComposer(
     if (answeredId && isGone) composer.actions.forgetReply(answeredId);
   }, [composer, answeredId, isGone]);
   return composer;
+}
+
+/** What is written already has no place to which it could make way for the prompt. */
+export function beginReply({ state, actions }: ComposerModel, replyTo: ReplyTarget, prompt?: string): void {
+  actions.startReply(replyTo);
+  if (prompt && !state.getSnapshot().text) actions.startPrompt(prompt);
 }
 
 function lastTargetIn(messages: readonly Message[]): ReplyTarget | undefined {

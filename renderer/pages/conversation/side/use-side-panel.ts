@@ -25,6 +25,8 @@ export type RepliesOpening = Readonly<{
   focusMessageId?: string;
   marksFocus?: boolean;
   replyTo?: ReplyTarget;
+  /** How that answer begins. */
+  prompt?: string;
 }>;
 
 /** What stands before an app's page. */
