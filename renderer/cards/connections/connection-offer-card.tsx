@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { use, useEffect } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { ProviderDecisionCard } from "@/renderer/cards/kit/provider-decision-card";
@@ -9,6 +9,7 @@ import { providerTitle } from "@/renderer/connectors/provider-title";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { accountStateFor } from "./account-state";
@@ -51,6 +52,7 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
   const account = accountStateFor(accounts, offer);
   const registration = useRegistration(props, offer);
   const continuing = useSingleFlight();
+  const isShared = use(ThreadPeopleContext)?.isGroup;
 
   useEffect(() => {
     if (isInLatestMessage) services.noteConnectionRequested(provider, toolCallId);
@@ -77,7 +79,9 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
 
   async function goOn(): Promise<void> {
     if (!canContinue || account.kind !== "connected") return;
-    const text = rendererCopy["chat.tool.connection.continue_request"]({ account: account.label });
+    // Which account it is concerns nobody else in the chat.
+    const name = isShared ? providerTitle(provider) : account.label;
+    const text = rendererCopy["chat.tool.connection.continue_request"]({ account: name });
     await continuing.run("continue", () => context.send(text));
   }
 

@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { specimenCard } from "@/renderer/cards/testing/specimen-cards";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { accountStateFor } from "./account-state";
 import { connectorAccessCards } from "./connector-access-cards";
@@ -20,6 +21,7 @@ async function showCard(
   name: string,
   accounts: readonly ConnectorAccount[],
   context: Partial<ToolCardContext> = {},
+  isGroup = false,
 ) {
   const services = {
     useAccountLists: (providers) => providers.map((provider) => (provider === "gmail" ? accounts : [])),
@@ -40,7 +42,12 @@ async function showCard(
     register: vi.fn(async () => {}),
   } satisfies ConnectorCardServices;
   const cards = connectorAccessCards(["gmail", "spotify", "postedly"], async () => services);
-  await renderScreen(<main>{specimenCard(cards, "connections", name, context)}</main>);
+  const people = { viewerId: "viewer", members: new Map(), isGroup, resolvesMentions: false };
+  await renderScreen(
+    <ThreadPeopleContext value={people}>
+      <main>{specimenCard(cards, "connections", name, context)}</main>
+    </ThreadPeopleContext>,
+  );
   return services;
 }
 
@@ -70,6 +77,13 @@ test("who has the account goes on with one message, and can try again when it is
   await button("Continue").dblClick();
   expect(send.mock.calls).toEqual(Array(2).fill(["I’ve connected robin@example.com. Please go on."]));
   expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("others in the chat aren't told which account it is", async () => {
+  const send = vi.fn(async () => true);
+  await showCard("connected", [robin], { send }, true);
+  await button("Continue").click();
+  expect(send.mock.calls).toEqual([["I’ve connected Gmail. Please go on."]]);
 });
 
 test("an account is created only for who is asked, and once", async () => {
