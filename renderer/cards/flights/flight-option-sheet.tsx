@@ -37,21 +37,20 @@ type Props = OfOption &
 
 export function FlightOptionSheet({ option, rivals, sheet, viewerId, messageId, onSelect }: Props) {
   const chosenId = useChosenFlight(viewerId, messageId, rivals);
+  const isLost = chosenId !== undefined && chosenId !== option.id;
   const { journeys, airlines, isTest, priceLabel, taxLabel, passengers, reason } = option;
   const [first] = journeys;
   return (
     <ItemSheet
-      sheet={sheet}
+      // Another one was chosen from another window.
+      sheet={isLost ? { ...sheet, notice: rendererCopy["chat.tool.changed"] } : sheet}
       title={rendererCopy["chat.tool.flights.detail_title"]}
       screen="FlightDetails"
       primary={
         chosenId === option.id ? (
           <ChosenPill />
         ) : (
-          <Button
-            disabled={!sheet.open || sheet.blocked || chosenId !== undefined}
-            onClick={() => onSelect(option)}
-          >
+          <Button disabled={!sheet.open || sheet.blocked || isLost} onClick={() => onSelect(option)}>
             {rendererCopy["chat.tool.flights.select"]}
           </Button>
         )

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import type { PageReturnTracker } from "@/renderer/cards/kit/page-return";
+import type { PageReturnClaim, PageReturnTracker } from "@/renderer/cards/kit/page-return";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import type { ReservedPage } from "@/renderer/platform/host/reserved-page";
@@ -72,16 +72,16 @@ export function usePaymentReturns(
   // The chat may go on meanwhile, and scroll the card away.
   useHeldRow(useSyncExternalStore(returns.subscribe, () => items.some(({ id }) => returns.isAwaited(id))));
 
+  function ask(item: FlightReservationItem, { reference, settle }: PageReturnClaim): void {
+    const text = rendererCopy["chat.tool.flight_reservation.payment_return_request"]({ flight: reference });
+    void request(text, item).then(settle);
+  }
+
   /** One at a time: the next follows when this one has been sent. */
   const followUp = useStableCallback(() => {
     for (const item of items) {
       const claim = returns.claim(item.id);
-      if (!claim) continue;
-      const text = rendererCopy["chat.tool.flight_reservation.payment_return_request"]({
-        flight: claim.reference,
-      });
-      void request(text, item).then(claim.settle);
-      return;
+      if (claim) return ask(item, claim);
     }
   });
   useEffect(() => {
