@@ -20,7 +20,7 @@ export function changeReservation(
 }
 
 /** As the latest card says it, which may have been written anew. */
-export function findReservation(thread: ThreadRecord, id: string | undefined): Reservation | undefined {
+export function findReservation(thread: ThreadRecord, id: string): Reservation | undefined {
   return thread.messages.flatMap(reservationsIn).findLast((reservation) => reservation.id === id);
 }
 

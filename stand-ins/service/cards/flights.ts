@@ -12,6 +12,7 @@ type Option = Readonly<{
   id: string;
   title: string;
   journeys: readonly { segments: readonly { origin: string; destination: string; departs_at: string }[] }[];
+  passengers: Readonly<Record<string, number>>;
   price: Price | null;
   fare_name: string | null;
   change_policy: unknown;
@@ -79,7 +80,8 @@ export function addFlightSide({ routes, chatRoutes, state, address }: CardNeeds)
         };
         return [{ ...CHECK, summary: reservation.flight.title, finish }, stateOf(reservation)];
       }
-      const card = /\bchoose\b/i.test(textOf(message)) && quotedCard(message, thread, ["search_flights"]);
+      const card =
+        /^Choose this flight\b/.test(textOf(message)) && quotedCard(message, thread, ["search_flights"]);
       if (!card) return undefined;
       const { options } = card.result.content as { options: readonly Option[] };
       const option = options.find(({ id }) => id === card.cardId);
@@ -144,12 +146,12 @@ const CODES = {
 };
 
 /** Whether the message means the flight as its card has it by now. */
-function isNamed({ title, fare_name, journeys, price }: Option, message: MessageRecord): boolean {
+function isNamed({ title, fare_name, journeys, passengers, price }: Option, message: MessageRecord): boolean {
   const starts = journeys.flatMap(({ segments: [first] }) => first ?? []);
   const fare = title.toLowerCase().includes(fare_name?.toLowerCase() ?? "") ? "" : fare_name;
   const days = starts.map(({ departs_at }) => Number(departs_at.slice(8, 10)));
   return (
-    stillNames(message, [title, fare, ...days, price && Number(price.total)]) &&
+    stillNames(message, [title, fare, ...days, ...Object.values(passengers), price && Number(price.total)]) &&
     starts.every(({ departs_at }) => namesTime(textOf(message), departs_at.slice(11, 16)))
   );
 }

@@ -23,7 +23,7 @@ type Offer = Readonly<{
 type Hotel = Offer &
   Readonly<{
     location?: string;
-    stay?: { check_in: string; check_out: string };
+    stay?: { check_in: string; check_out: string; adults: number; children: number; rooms: number } | null;
     rooms?: readonly Offer[];
     room_name?: string;
   }>;
@@ -41,7 +41,7 @@ export function addHotelSide({ state, address }: CardNeeds): CardSide {
   return {
     replyTo(message, thread): readonly ReplyPart[] | undefined {
       const [id] = /\bhotel_[\da-f-]+/.exec(textOf(message)) ?? [];
-      const booking: Booking | undefined = findReservation(thread, id);
+      const booking: Booking | undefined = id === undefined ? undefined : findReservation(thread, id);
       return booking ? follow(booking, message, thread) : answerChoice(message, thread);
     },
   };
@@ -96,9 +96,12 @@ export function addHotelSide({ state, address }: CardNeeds): CardSide {
     const { name, stay, room_name } = hotel;
     const rate = hotel.rooms?.find(({ id }) => id === rateId);
     const { price, meal_plan, cancellation_policy } = { ...hotel, ...rate };
-    const days = [stay?.check_in, stay?.check_out].map((day) => day && Number(day.slice(-2)));
-    const terms = [...days, price && expectedAmount(price), meal_plan, cancellation_policy];
-    if (!price || (rateId && !rate) || !stillNames(message, terms)) {
+    if (!price || !stay)
+      return [`I don’t know yet what ${name} costs on your days, so I haven’t booked anything.`];
+    const days = [stay.check_in, stay.check_out].map((day) => Number(day.slice(-2)));
+    const people = [stay.adults, stay.children, stay.rooms];
+    const terms = [...days, ...people, expectedAmount(price), meal_plan, cancellation_policy];
+    if ((rateId && !rate) || !stillNames(message, terms)) {
       return [
         using("search_hotels", name, { options: [hotel] }),
         `This is what ${name} has by now, so I haven’t booked anything. Is it what you want?`,
@@ -115,7 +118,7 @@ export function addHotelSide({ state, address }: CardNeeds): CardSide {
       booking_id: "VK-77121",
       guests: [state.accounts.byId(message.user_id ?? "")?.display_name ?? "Robin"],
       can_cancel: true,
-      ...{ check_in: stay?.check_in, check_out: stay?.check_out, meal_plan, cancellation_policy },
+      ...{ check_in: stay.check_in, check_out: stay.check_out, meal_plan, cancellation_policy },
     };
     return [using("book_hotel", name, { reservations: [booking] }), `Your stay at ${name} is booked.`];
   }

@@ -3,6 +3,7 @@ import { type MessageRecord, textOf } from "@/stand-ins/service/chat/records";
 /**
  * Whether a message names what its card says by now, in the lines below its request: words as they stand there, and numbers,
  * such as a price or the day of a date, in any way of writing. The card may have been written anew since the person's press.
+ * What is empty or 0 needs no name.
  */
 export function stillNames(
   message: MessageRecord,
@@ -11,11 +12,11 @@ export function stillNames(
   const [, ...lines] = textOf(message).split("\n");
   const named = lines.join("\n");
   const numbers = (named.match(/\d+(?:[.,]\d+)*/g) ?? []).map(digitsOf);
-  return terms.every((term) =>
-    typeof term === "number"
-      ? numbers.includes(digitsOf(Number.isInteger(term) ? `${term}` : term.toFixed(2)))
-      : named.includes(term ?? ""),
-  );
+  return terms.every((term) => {
+    if (!term) return true;
+    if (typeof term === "string") return named.includes(term);
+    return numbers.includes(digitsOf(Number.isInteger(term) ? `${term}` : term.toFixed(2)));
+  });
 }
 
 function digitsOf(text: string): string {
