@@ -1,6 +1,5 @@
 import { use } from "react";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
-import { saidIn } from "@/renderer/cards/kit/said-in";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -11,7 +10,7 @@ import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
-import { AnswersContext, useAnswer } from "@/renderer/transcript/tools/use-answer";
+import { AnswersContext, saidIn, useAnswer } from "@/renderer/transcript/tools/use-answer";
 import type { TextShare } from "./hotel-cards";
 import { cancellationRequest, type HotelReservationItem, reservationShareText } from "./hotel-reservation";
 import { HotelReservationDetails } from "./hotel-reservation-ticket";

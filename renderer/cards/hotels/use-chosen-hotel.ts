@@ -1,7 +1,6 @@
 import { use } from "react";
-import { saidIn } from "@/renderer/cards/kit/said-in";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { AnswersContext, useAnswer, useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
+import { AnswersContext, saidIn, useAnswer, useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
 import type { HotelOption, HotelRoomRate } from "./hotel-option";
 
 /**

@@ -47,9 +47,12 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadT
       return false;
     }),
     choose: useStableCallback((next) => {
-      const withChoice = (known: Terms | undefined) =>
-        known && next.map((term, place) => (term === terms?.[place] ? known[place] : term));
-      setReading({ subject, read: withChoice(read), before: withChoice(before) });
+      const withChoice = (known: Terms) =>
+        next.map((term, place) => (term === terms?.[place] ? known[place] : term));
+      if (!read) return;
+      const [chosen, told] = [withChoice(read), before && withChoice(before)];
+      // What had changed may have been the other choice.
+      setReading({ subject, read: chosen, before: told && !isSame(told, chosen) ? told : undefined });
     }),
     notice: before && read && <ChangedTerms before={before} now={read} />,
   };

@@ -1,9 +1,8 @@
 import { use } from "react";
-import { saidIn } from "@/renderer/cards/kit/said-in";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
-import { AnswersContext, useAnswer, useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
+import { AnswersContext, saidIn, useAnswer, useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
 import { isHeld, restaurantBookingActions } from "./restaurant-booking";
 import { type RestaurantItem, type RestaurantSlot, restaurantQuoteId } from "./restaurant-item";
 

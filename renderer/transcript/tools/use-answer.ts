@@ -8,7 +8,8 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import { writtenTextOf } from "@/renderer/transcript/rows/editable-message";
 
 type SaidMessages = Observable<Pick<ConversationSnapshot, "sends" | "messages" | "history">>;
-type Answer = OutgoingSend | Message;
+/** On its way, or in the chat. */
+export type Answer = OutgoingSend | Message;
 
 /** The conversation in which the cards around here stand. */
 export const AnswersContext = createContext<SaidMessages>(createObservableValue({ sends: [], messages: [] }));
@@ -34,14 +35,17 @@ export function useAnsweredCard(viewerId: string, question: Question): string | 
 function answers(message: Answer, { messageId, cardIds, text }: Question): boolean {
   const { replyTo } = message;
   if (replyTo?.messageId !== messageId || !cardIds.includes(replyTo.cardId ?? "")) return false;
-  const isSend = "deliveryState" in message;
-  if (isSend ? message.deliveryState === "failed" : message.deletedAt) return false;
-  if (text === undefined) return true;
-  const said = isSend ? message.text : writtenTextOf(message);
-  return `${said}\n`.startsWith(`${stripBidiMarks(text)}\n`);
+  const said = saidIn(message);
+  return said !== undefined && (text === undefined || `${said}\n`.startsWith(`${stripBidiMarks(text)}\n`));
 }
 
-/** The viewer's message that is an answer: one on its way first, or else the newest. */
+/** What a person said, unless it was refused or deleted since, and so asks for nothing. */
+export function saidIn(message: Answer): string | undefined {
+  if ("deliveryState" in message) return message.deliveryState === "failed" ? undefined : message.text;
+  return message.deletedAt ? undefined : writtenTextOf(message);
+}
+
+/** The viewer's message that is an answer: the newest, and those on their way come after all others. */
 export function useAnswer(
   conversation: SaidMessages,
   viewerId: string,
@@ -52,7 +56,7 @@ export function useAnswer(
   return useStorePart(
     conversation,
     ({ sends, messages, history }) =>
-      sends.find((send) => !send.isHidden && isAnswer(send)) ??
+      sends.findLast((send) => !send.isHidden && isAnswer(send)) ??
       messages.findLast(isOwnAnswer) ??
       (history?.status === "open" ? history.messages.findLast(isOwnAnswer) : undefined),
   );
