@@ -13,7 +13,7 @@ import type { TypedEntries } from "./frame/frame-messages";
 
 export type BrowserFormState = Readonly<{
   snapshot?: BrowserFormSnapshot;
-  /** What the frame shows. It stays the same while the form is open, or whatever was typed would go. */
+  /** What the frame shows. It stays as it was drawn, so that nobody's caret is lost while they type. */
   html?: string;
   failure?: BrowserFormFailure;
   /** Nobody knows what became of an action, so the assistant has to look at the page. */
@@ -38,6 +38,8 @@ export type BrowserFormModel = Observable<BrowserFormState> &
     /** Does nothing while an action is on its way. */
     close(): void;
     refresh(): Promise<void>;
+    /** Has the frame show the page as it is by now. */
+    drawAnew(): void;
     /** True only when the service confirms that it took effect. It never rejects. */
     apply(bindingId: string, value: BrowserFormAction["value"]): Promise<boolean>;
     setFrameBusy(isBusy: boolean): void;
@@ -109,6 +111,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
       change(CLOSED);
     },
     refresh,
+    drawAnew: () => change({ html: getState().snapshot?.html }),
     apply,
     setFrameBusy: (isFrameBusy) => change({ isFrameBusy }),
   };

@@ -11,6 +11,7 @@ import { type BrowserFormModel, type BrowserFormState, browserFormEnded } from "
 import { browserFormNotices } from "./browser-form-status";
 import type { BrowserFormReference } from "./browser-forms-api";
 import { BrowserFormFrame } from "./frame/browser-form-frame";
+import { useReadPage } from "./use-read-page";
 
 type Props = Readonly<{
   model: BrowserFormModel;
@@ -22,7 +23,8 @@ type Props = Readonly<{
 /** The form itself, live. */
 export function BrowserFormSheet({ model, state, form, html }: Props) {
   const track = useTrackAction();
-  const { pageHost, title } = form;
+  const { pageHost, title } = { ...form, ...state.snapshot };
+  const readPage = useReadPage(model, state);
   const canRefresh = state.failure && !state.needsHandback && !browserFormEnded(state);
   const refresh = {
     label: rendererCopy["browser.form.refresh"],
@@ -32,14 +34,19 @@ export function BrowserFormSheet({ model, state, form, html }: Props) {
     <Sheet
       open={state.isOpen}
       onOpenChange={(isOpen) => isOpen || model.close()}
-      title={<bdi>{state.snapshot?.title || title}</bdi>}
+      title={<bdi>{title || form.title}</bdi>}
       description={pageHost}
       mark={<SiteIcon host={pageHost} size={24} fallback={<BrowserIcon size={20} />} />}
       closeLabel={rendererCopy["browser.form.close"]}
     >
       <AnalyticsScreen name="BrowserForm">
         <Stack gap="sm" style={{ paddingBlockEnd: SPACING.xs }}>
-          <BrowserFormFrame model={model} html={html} title={title} />
+          <BrowserFormFrame model={readPage.model} html={html} title={form.title} />
+          {readPage.notice && (
+            <Notice>
+              <span data-dd-privacy="hidden">{readPage.notice}</span>
+            </Notice>
+          )}
           {browserFormNotices(state).map((text) => (
             <Notice key={text} action={canRefresh ? refresh : undefined}>
               {text}

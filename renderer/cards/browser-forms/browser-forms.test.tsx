@@ -9,7 +9,7 @@ import { askForForm } from "@/stand-ins/service/cards/specimens/browser-form";
 import { BROWSER_FORM_PAGES, hostileFormPage } from "@/stand-ins/service/cards/specimens/browser-form-pages";
 import { createBrowserFormCard } from "./browser-form-cards";
 
-type Sent = Readonly<{ binding_id: string; value: unknown }>;
+type Sent = Readonly<{ revision: number; binding_id: string; value: unknown }>;
 
 const CARD = askForForm("sign-in", { ownerId: SAMPLE_SCENE.viewer.id, newId: () => "one" });
 
@@ -31,7 +31,7 @@ function formCard(form: object, apply: (action: Sent) => object | Promise<object
     return Object.assign(snapshot, { action_applied: true }, await apply(action));
   });
   const entry = createBrowserFormCard(api, createUnsavedForms(NEVER_ABORTED));
-  return { sent, card: <main>{cardOf([entry], specimenStates(CARD))}</main> };
+  return { sent, snapshot, card: <main>{cardOf([entry], specimenStates(CARD))}</main> };
 }
 
 const open = page.getByRole("button", { name: "Open the form" });
@@ -95,6 +95,54 @@ test("Escape closes the form, whose frame has the focus from the start, and keep
   await frame.getByRole("button", { name: "Sign in" }).click();
   await expect.poll(() => sent).toHaveLength(3);
   expect(sent[0]).toMatchObject({ binding_id: "email", value: "robin@example.com" });
+});
+
+test("a press counts for the page that the person has read, whatever they have entered there", async () => {
+  const pay = (sum: string) =>
+    `<p>You pay ${sum}</p><input aria-label="Email" data-bind="email"><button data-action="pay">Pay</button>`;
+  const { sent, snapshot, card } = formCard({ html: pay("€10") }, ({ revision, value }) => {
+    if (revision !== snapshot.revision) return { action_applied: false };
+    const html = value ? snapshot.html.replace("<input", `<input value="${value}"`) : snapshot.html;
+    return { revision: revision + 1, html };
+  });
+  await renderScreen(card);
+  await open.click();
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  const press = () => frame.getByRole("button", { name: "Pay" }).click();
+  const sentSince = (count: number) =>
+    sent.slice(count, count + 2).map(({ revision, value }) => [revision, value]);
+  await frame.getByLabelText("Email").fill("robin@example.com");
+  await press();
+  await expect
+    .poll(() => sentSince(0))
+    .toEqual([
+      [1, "robin@example.com"],
+      [2, null],
+    ]);
+
+  // A moment before the press, so that only the service knows.
+  Object.assign(snapshot, { revision: 5 });
+  await press();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
+  Object.assign(snapshot, { revision: 7, html: pay("€100") });
+  await press();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("You pay €10 PayYou pay €100 Pay");
+  await frame.getByText("€100").click();
+
+  const { length } = sent;
+  Object.assign(snapshot, { revision: 8, html: pay("€1000"), title: "Pay for the sleeper" });
+  await expect.element(sheet).toHaveTextContent("Pay for the sleeper");
+  await press();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("You pay €1000");
+  expect(sent).toHaveLength(length);
+  const pressAgain = async () => {
+    if (sent.length === length) await press();
+    return sentSince(length);
+  };
+  await expect.poll(pressAgain, { interval: 600 }).toEqual([
+    [8, "robin@example.com"],
+    [9, null],
+  ]);
 });
 
 test.each([

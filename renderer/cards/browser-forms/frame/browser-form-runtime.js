@@ -65,12 +65,20 @@
   function takeTyped(values) {
     for (const field of fields.filter((each) => !isChanged(each))) {
       const value = values[field.dataset.bind ?? ""];
+      // Where no button would send it, it has to be entered anew.
+      if (actions.length === 0 && sendsItself(field, value)) continue;
       if (typeof value === "string") field.value = value;
       else if (isCheckable(field)) field.checked = value ?? field.checked;
       if (isCode(field)) validCode(field, false);
       showCode(field);
     }
     show();
+  }
+
+  /** @param {Field} field @param {string | boolean | undefined} value */
+  function sendsItself(field, value) {
+    if (isCode(field)) return typeof value === "string" && value.length === codeLength(field);
+    return field instanceof HTMLSelectElement || isCheckable(field);
   }
 
   function reportTyped() {
@@ -307,7 +315,7 @@
     });
     document.addEventListener("change", (event) => {
       const field = fieldOf(event);
-      if (field && (field instanceof HTMLSelectElement || isCheckable(field))) schedule(field);
+      if (field && !isCode(field) && sendsItself(field, entryOf(field))) schedule(field);
     });
     document.addEventListener("click", (event) => {
       const button = event.target instanceof Element && event.target.closest("[data-action]");

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { BROWSER_FORM_PAGES } from "@/stand-ins/service/cards/specimens/browser-form-pages";
 import { buildBrowserFormDocument } from "./browser-form-document";
-import type { BrowserFormFrameRequest, BrowserFormFrameState } from "./frame-messages";
+import type { BrowserFormFrameRequest, BrowserFormFrameState, TypedEntries } from "./frame-messages";
 
 type Answer = (payload: BrowserFormFrameRequest) => Partial<BrowserFormFrameState>;
 
@@ -47,6 +47,7 @@ async function openForm(html: string, answer: Answer = () => ({}), typedEarly = 
     connect,
     push: (update: Partial<BrowserFormFrameState>) =>
       port.postMessage({ kind: "state", state: tell(update) }),
+    restore: (values: TypedEntries) => port.postMessage({ kind: "typed", values }),
     write(binding: string, text: string) {
       find(binding).value = text;
       find(binding).dispatchEvent(new InputEvent("input", { bubbles: true }));
@@ -85,6 +86,16 @@ test("a whole code sends itself, once, also when it was pasted with a gap", asyn
     ["code", "123456"],
     ["code", "654321"],
   ]);
+});
+
+test.each([
+  ["all that was typed, for its button to send", '<button data-action="go">', "123456"],
+  ["no code that nothing but typing it would send", "", ""],
+])("a form that is drawn anew gets back %s", async (_, button, code) => {
+  const form = await openForm(`${CODE}<input data-bind="name">${button}`);
+  form.restore({ code: "123456", name: "Robin" });
+  await expect.poll(() => form.find("name").value).toBe("Robin");
+  expect(form.find("code").value).toBe(code);
 });
 
 test("a press sends no code that isn’t whole", async () => {
