@@ -27,6 +27,7 @@ export const cards: TranslationOf<typeof english, "ar"> = {
     many: "{count} خطوة سابقة",
     other: "{count} خطوة سابقة",
   },
+  "chat.tool.awaited": "القرار لدى {name}",
   "chat.tool.changed": "تغيّر هذا منذ أن قرأته. راجعه مرة أخرى.",
   "chat.tool.chosen": "اختيارك",
   "chat.tool.send.failed": "لم تُرسل",

@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "bg"> = {
     one: "{count} предишна стъпка",
     other: "{count} предишни стъпки",
   },
+  "chat.tool.awaited": "{name} решава",
   "chat.tool.changed": "Това се промени, откакто го прочетохте. Проверете го отново.",
   "chat.tool.chosen": "Вашият избор",
   "chat.tool.send.failed": "Неуспешно изпращане",

@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "bn"> = {
     one: "আগের {count}টি ধাপ",
     other: "আগের {count}টি ধাপ",
   },
+  "chat.tool.awaited": "{name} সিদ্ধান্ত নেবেন",
   "chat.tool.changed": "আপনি পড়ার পরে এটি বদলেছে। আবার দেখে নিন।",
   "chat.tool.chosen": "আপনার পছন্দ",
   "chat.tool.send.failed": "পাঠানো হয়নি",

@@ -25,6 +25,7 @@ export const cards: TranslationOf<typeof english, "cs"> = {
     many: "{count} předchozího kroku",
     other: "{count} předchozích kroků",
   },
+  "chat.tool.awaited": "Rozhoduje {name}",
   "chat.tool.changed": "Od chvíle, kdy jste to četli, se to změnilo. Zkontrolujte to znovu.",
   "chat.tool.chosen": "Vaše volba",
   "chat.tool.send.failed": "Neodesláno",

@@ -21,6 +21,7 @@ export const cards: TranslationOf<typeof english, "da"> = {
     one: "{count} tidligere trin",
     other: "{count} tidligere trin",
   },
+  "chat.tool.awaited": "{name} bestemmer",
   "chat.tool.changed": "Det har ændret sig, siden du læste det. Se det igennem igen.",
   "chat.tool.chosen": "Dit valg",
   "chat.tool.send.failed": "Ikke sendt",

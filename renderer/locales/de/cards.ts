@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "de"> = {
     one: "{count} vorheriger Schritt",
     other: "{count} vorherige Schritte",
   },
+  "chat.tool.awaited": "{name} entscheidet",
   "chat.tool.changed": "Das hat sich geändert, seit du es gelesen hast. Prüfe es noch einmal.",
   "chat.tool.chosen": "Deine Wahl",
   "chat.tool.send.failed": "Nicht gesendet",

@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "el"> = {
     one: "{count} προηγούμενο βήμα",
     other: "{count} προηγούμενα βήματα",
   },
+  "chat.tool.awaited": "Αποφασίζει: {name}",
   "chat.tool.changed": "Αυτό άλλαξε από τότε που το διάβασες. Έλεγξέ το ξανά.",
   "chat.tool.chosen": "Η επιλογή σου",
   "chat.tool.send.failed": "Δεν στάλθηκε",

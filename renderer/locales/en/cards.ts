@@ -19,6 +19,8 @@ export const cards = {
     one: "{count} earlier step",
     other: "{count} earlier steps",
   },
+  // On something that only its owner can send or buy.
+  "chat.tool.awaited": "{name} decides",
   "chat.tool.changed": "This has changed since you read it. Check it again.",
   "chat.tool.chosen": "Your choice",
   "chat.tool.send.failed": "Not sent",

@@ -23,6 +23,7 @@ export const cards: TranslationOf<typeof english, "es-419"> = {
     many: "{count} pasos anteriores",
     other: "{count} pasos anteriores",
   },
+  "chat.tool.awaited": "Decide {name}",
   "chat.tool.changed": "Esto cambió desde que lo leíste. Revísalo de nuevo.",
   "chat.tool.chosen": "Tu elección",
   "chat.tool.send.failed": "No se envió",

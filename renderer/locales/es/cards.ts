@@ -23,6 +23,7 @@ export const cards: TranslationOf<typeof english, "es"> = {
     many: "{count} pasos anteriores",
     other: "{count} pasos anteriores",
   },
+  "chat.tool.awaited": "Decide {name}",
   "chat.tool.changed": "Esto ha cambiado desde que lo leíste. Revísalo otra vez.",
   "chat.tool.chosen": "Tu elección",
   "chat.tool.send.failed": "No enviado",

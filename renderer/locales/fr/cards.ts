@@ -24,6 +24,7 @@ export const cards: TranslationOf<typeof english, "fr"> = {
     many: "{count} étapes précédentes",
     other: "{count} étapes précédentes",
   },
+  "chat.tool.awaited": "{name} décide",
   "chat.tool.changed": "Le contenu a changé depuis que tu l’as lu. Vérifie-le à nouveau.",
   "chat.tool.chosen": "Ton choix",
   "chat.tool.send.failed": "Non envoyé",

@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "hi"> = {
     one: "{count} पिछला चरण",
     other: "{count} पिछले चरण",
   },
+  "chat.tool.awaited": "फ़ैसला {name} का है",
   "chat.tool.changed": "आपके पढ़ने के बाद यह बदल गया है। इसे फिर से देख लें।",
   "chat.tool.chosen": "आपकी पसंद",
   "chat.tool.send.failed": "नहीं भेजा गया",

@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "hu"> = {
     one: "{count} korábbi lépés",
     other: "{count} korábbi lépés",
   },
+  "chat.tool.awaited": "{name} dönt",
   "chat.tool.changed": "Ez megváltozott, mióta elolvastad. Nézd át újra.",
   "chat.tool.chosen": "A választásod",
   "chat.tool.send.failed": "Nem ment el",

@@ -16,6 +16,7 @@ export const cards: TranslationOf<typeof english, "id"> = {
     zero: "{count} langkah sebelumnya",
     other: "{count} langkah sebelumnya",
   },
+  "chat.tool.awaited": "{name} yang memutuskan",
   "chat.tool.changed": "Ini berubah sejak kamu membacanya. Periksa lagi.",
   "chat.tool.chosen": "Pilihanmu",
   "chat.tool.send.failed": "Tidak terkirim",

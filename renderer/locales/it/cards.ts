@@ -23,6 +23,7 @@ export const cards: TranslationOf<typeof english, "it"> = {
     many: "{count} passaggi precedenti",
     other: "{count} passaggi precedenti",
   },
+  "chat.tool.awaited": "Decide {name}",
   "chat.tool.changed": "Il contenuto è cambiato da quando l’hai letto. Controllalo di nuovo.",
   "chat.tool.chosen": "La tua scelta",
   "chat.tool.send.failed": "Invio non riuscito",

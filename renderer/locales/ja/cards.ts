@@ -16,6 +16,7 @@ export const cards: TranslationOf<typeof english, "ja"> = {
     zero: "これまでの{count}ステップ",
     other: "これまでの{count}ステップ",
   },
+  "chat.tool.awaited": "{name}さんが決めます",
   "chat.tool.changed": "読んだあとに内容が変わりました。もう一度確認してください。",
   "chat.tool.chosen": "選択済み",
   "chat.tool.send.failed": "送信されませんでした",

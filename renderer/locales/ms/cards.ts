@@ -16,6 +16,7 @@ export const cards: TranslationOf<typeof english, "ms"> = {
     zero: "{count} langkah terdahulu",
     other: "{count} langkah terdahulu",
   },
+  "chat.tool.awaited": "{name} yang membuat keputusan",
   "chat.tool.changed": "Ini telah berubah sejak anda membacanya. Sila semak semula.",
   "chat.tool.chosen": "Pilihan anda",
   "chat.tool.send.failed": "Tidak dihantar",

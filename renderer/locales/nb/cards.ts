@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "nb"> = {
     one: "{count} tidligere trinn",
     other: "{count} tidligere trinn",
   },
+  "chat.tool.awaited": "{name} bestemmer",
   "chat.tool.changed": "Dette er endret siden du leste det. Se over det på nytt.",
   "chat.tool.chosen": "Valget ditt",
   "chat.tool.send.failed": "Ikke sendt",

@@ -18,6 +18,7 @@ export const cards: TranslationOf<typeof english, "nl"> = {
     one: "{count} eerdere stap",
     other: "{count} eerdere stappen",
   },
+  "chat.tool.awaited": "{name} beslist",
   "chat.tool.changed": "Dit is gewijzigd sinds je het hebt gelezen. Controleer het opnieuw.",
   "chat.tool.chosen": "Je keuze",
   "chat.tool.send.failed": "Niet verstuurd",

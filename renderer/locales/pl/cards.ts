@@ -25,6 +25,7 @@ export const cards: TranslationOf<typeof english, "pl"> = {
     many: "{count} wcześniejszych kroków",
     other: "{count} wcześniejszego kroku",
   },
+  "chat.tool.awaited": "Decyduje {name}",
   "chat.tool.changed": "Od przeczytania coś się tu zmieniło. Sprawdź ponownie.",
   "chat.tool.chosen": "Twój wybór",
   "chat.tool.send.failed": "Nie wysłano",

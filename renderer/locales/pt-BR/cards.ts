@@ -23,6 +23,7 @@ export const cards: TranslationOf<typeof english, "pt-BR"> = {
     many: "{count} passos anteriores",
     other: "{count} passos anteriores",
   },
+  "chat.tool.awaited": "{name} decide",
   "chat.tool.changed": "Isto mudou desde que você leu. Confira de novo.",
   "chat.tool.chosen": "Sua escolha",
   "chat.tool.send.failed": "Falha no envio",

@@ -24,6 +24,7 @@ export const cards: TranslationOf<typeof english, "pt-PT"> = {
     many: "{count} passos anteriores",
     other: "{count} passos anteriores",
   },
+  "chat.tool.awaited": "{name} decide",
   "chat.tool.changed": "Isto mudou desde que o leste. Verifica novamente.",
   "chat.tool.chosen": "A tua escolha",
   "chat.tool.send.failed": "Falha no envio",

@@ -23,6 +23,7 @@ export const cards: TranslationOf<typeof english, "ro"> = {
     few: "{count} pași anteriori",
     other: "{count} de pași anteriori",
   },
+  "chat.tool.awaited": "{name} decide",
   "chat.tool.changed": "Conținutul s-a schimbat de când l-ai citit. Verifică-l din nou.",
   "chat.tool.chosen": "Alegerea ta",
   "chat.tool.send.failed": "Netrimis",

@@ -26,6 +26,7 @@ export const cards: TranslationOf<typeof english, "ru"> = {
     many: "{count} предыдущих шагов",
     other: "{count} предыдущего шага",
   },
+  "chat.tool.awaited": "Решает {name}",
   "chat.tool.changed": "После прочтения здесь что-то изменилось. Проверь ещё раз.",
   "chat.tool.chosen": "Твой выбор",
   "chat.tool.send.failed": "Не отправлено",

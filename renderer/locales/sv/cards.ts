@@ -17,6 +17,7 @@ export const cards: TranslationOf<typeof english, "sv"> = {
     one: "{count} tidigare steg",
     other: "{count} tidigare steg",
   },
+  "chat.tool.awaited": "{name} bestämmer",
   "chat.tool.changed": "Det här har ändrats sedan du läste det. Kontrollera det igen.",
   "chat.tool.chosen": "Ditt val",
   "chat.tool.send.failed": "Inte skickat",

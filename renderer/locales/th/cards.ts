@@ -13,6 +13,7 @@ export const cards: TranslationOf<typeof english, "th"> = {
   "chat.tool.asked.share_wallet": "Vesk ขอให้ {name} แชร์บางอย่างจากตู้นิรภัย",
   "chat.tool.asked.someone": "ใครบางคน",
   "chat.tool.browser.earlier_steps": { zero: "{count} ขั้นตอนก่อนหน้า", other: "{count} ขั้นตอนก่อนหน้า" },
+  "chat.tool.awaited": "{name} เป็นคนตัดสินใจ",
   "chat.tool.changed": "เนื้อหานี้เปลี่ยนไปแล้วตั้งแต่คุณอ่าน ตรวจดูอีกครั้ง",
   "chat.tool.chosen": "ตัวเลือกของคุณ",
   "chat.tool.send.failed": "ส่งไม่สำเร็จ",

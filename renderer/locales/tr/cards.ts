@@ -21,6 +21,7 @@ export const cards: TranslationOf<typeof english, "tr"> = {
     one: "Önceki {count} adım",
     other: "Önceki {count} adım",
   },
+  "chat.tool.awaited": "{name} karar verir",
   "chat.tool.changed": "Sen okuduktan sonra bu değişti. Yeniden kontrol et.",
   "chat.tool.chosen": "Seçimin",
   "chat.tool.send.failed": "Gönderilmedi",

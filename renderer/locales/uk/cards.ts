@@ -25,6 +25,7 @@ export const cards: TranslationOf<typeof english, "uk"> = {
     many: "{count} попередніх кроків",
     other: "{count} попереднього кроку",
   },
+  "chat.tool.awaited": "Вирішує {name}",
   "chat.tool.changed": "Після прочитання тут щось змінилося. Перевір ще раз.",
   "chat.tool.chosen": "Твій вибір",
   "chat.tool.send.failed": "Не надіслано",

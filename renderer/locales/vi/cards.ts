@@ -13,6 +13,7 @@ export const cards: TranslationOf<typeof english, "vi"> = {
   "chat.tool.asked.share_wallet": "Vesk đã đề nghị {name} chia sẻ một mục trong két bảo mật",
   "chat.tool.asked.someone": "ai đó",
   "chat.tool.browser.earlier_steps": { zero: "{count} bước trước đó", other: "{count} bước trước đó" },
+  "chat.tool.awaited": "{name} quyết định",
   "chat.tool.changed": "Nội dung này đã thay đổi kể từ khi bạn đọc. Hãy kiểm tra lại.",
   "chat.tool.chosen": "Lựa chọn của bạn",
   "chat.tool.send.failed": "Chưa gửi",
