@@ -34,7 +34,7 @@ test("a press counts for what was opened, and once the notice was seen for what 
   expect([await press(), await press()]).toEqual([false, false]);
   expect(result.current.notice).toBeDefined();
   wait();
-  expect(await press()).toBe(true);
+  expect([await press(), result.current.notice]).toEqual([true, undefined]);
   // What the service has by now counts as well.
   expect(await press(["Dinner", "€300"])).toBe(false);
   await show("Dinner", "€300");

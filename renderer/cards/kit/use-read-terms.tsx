@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { ChangedTerms } from "./changed-terms";
@@ -21,7 +21,13 @@ export type ReadTerms = Readonly<{
   notice: ReactNode;
 }>;
 
-type Reading = Readonly<{ subject?: unknown; read?: Terms; before?: Terms }>;
+type Reading = Readonly<{
+  subject?: unknown;
+  read?: Terms;
+  /** What stood there when the person read it, from the press that met something else. */
+  before?: Terms;
+  isTold?: boolean;
+}>;
 
 /**
  * People agree to what they opened, and not to what it has become since: the assistant can write a card anew at any time,
@@ -36,15 +42,18 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadT
   const toldAt = useRef(Number.NEGATIVE_INFINITY);
   const { read, before } = reading;
   if (terms ? !read || reading.subject !== subject : read) setReading(terms ? { subject, read: terms } : {});
+  useLayoutEffect(() => {
+    if (reading.isTold) toldAt.current = performance.now();
+  }, [reading]);
 
   return {
     holds: useStableCallback((latest = terms) => {
-      const now = performance.now();
       // The second press of a double one hasn't seen the notice.
-      if (latest && read && isSame(latest, read) && now - toldAt.current >= DOUBLE_PRESS_MS) return true;
-      toldAt.current = now;
-      setReading({ subject, read: latest, before: before ?? read });
-      return false;
+      const hasSeen = performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
+      const isRead = latest !== undefined && read !== undefined && isSame(latest, read) && hasSeen;
+      if (!isRead) setReading({ subject, read: latest, before: before ?? read, isTold: true });
+      else if (before) setReading({ subject, read });
+      return isRead;
     }),
     choose: useStableCallback((next) => {
       const withChoice = (known: Terms) =>
