@@ -27,16 +27,17 @@ async function openFlow(...choices: (Partial<WorkspaceEmailOptions> | Error)[]) 
   const onJoin = vi.fn((_email?: string) => new Promise<void>(() => {}));
   const onCancel = vi.fn(async () => {});
   const onDecline = vi.fn(async () => {});
-  await renderScreen(
+  const draw = (permissions: object) => (
     <WorkspaceJoinFlow
       {...{ client, onJoin, onCancel, onDecline }}
-      baseDefaults={baseDefaultsSchema.parse({ permissions: { calendar: true } })}
+      baseDefaults={baseDefaultsSchema.parse({ permissions })}
       target={TARGET}
       name="Harbour Press"
       action="Ask to join"
-    />,
+    />
   );
-  return { client, onJoin, onCancel, onDecline };
+  const { rerender } = await renderScreen(draw({ calendar: true }));
+  return { client, onJoin, onCancel, onDecline, share: (permissions: object) => rerender(draw(permissions)) };
 }
 
 test("nobody joins before they have seen what is shared, also once their own address is confirmed", async () => {
@@ -59,6 +60,25 @@ test("nobody joins before they have seen what is shared, also once their own add
   await button("Ask to join").dblClick();
   await expect.poll(() => onJoin.mock.calls).toEqual([["b@two.example"], ["c@three.example"]]);
   expect(client.verify.mock.calls.every(([, , sent]) => sent === undefined)).toBe(true);
+});
+
+test("whoever joins has read what is shared by then, also where only the service knew of a change", async () => {
+  const { onJoin, share } = await openFlow({ emails: ["a@one.example"] });
+  const notice = page.getByRole("alert").filter({ hasText: "changed" });
+  await button("Continue").click();
+  await expect.element(calendar).toBeVisible();
+  await share({ calendar: true, location: true });
+  await button("Ask to join").dblClick();
+  await expect.element(notice).toHaveTextContent(/again\.Location$/);
+  expect(onJoin).not.toHaveBeenCalled();
+  onJoin.mockImplementationOnce(async () => {
+    await share({ location: true });
+    throw new ApiStatusError(409);
+  });
+  const pressed = () => onJoin.mock.calls.length;
+  const press = () => button("Ask to join").click().then(pressed);
+  await expect.poll(press, { interval: 600 }).toBe(1);
+  await expect.element(notice).toHaveTextContent(/again\.Google Calendar$/);
 });
 
 test("another address gets a code, which a change of the address takes back", async () => {

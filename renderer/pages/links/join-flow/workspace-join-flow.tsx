@@ -1,7 +1,11 @@
 import { useMutation, useQueryClient } from "@tanstack/react-query";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
+import { MEMORY_MODE_COPY } from "@/renderer/access/access-copy";
+import { memoryModeOf } from "@/renderer/access/access-grant";
 import { WorkspaceDefaultsEditor } from "@/renderer/access/workspace-defaults/workspace-defaults-editor";
+import { type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
+import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
@@ -160,9 +164,17 @@ function JoinStep(props: JoinStepProps) {
   const { mark, name, baseDefaults, action, reviewDetail, declining, isJoining, disabled, error, onSubmit } =
     props;
   const track = useTrackAction();
+  const terms = useReadTerms(termsOf(name, baseDefaults));
+  const { holds } = terms;
+
+  // Of a change that came a moment before the press, only the service knew, and refused.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: The defaults are read again after a refusal.
+  useEffect(() => {
+    if (error) holds();
+  }, [error, baseDefaults, holds]);
 
   function submit() {
-    if (!isJoining && !disabled) track("invitation_accept", onSubmit)();
+    if (!isJoining && !disabled && holds()) track("invitation_accept", onSubmit)();
   }
 
   return (
@@ -178,6 +190,7 @@ function JoinStep(props: JoinStepProps) {
         description={rendererCopy["workspace.settings.defaults_member"]}
       />
       {reviewDetail}
+      {terms.notice && <Notice>{terms.notice}</Notice>}
       <OnboardingFooter fullWidth error={error} secondary={declining}>
         <Button type="submit" size="large" loading={isJoining} disabled={disabled}>
           {action}
@@ -185,4 +198,15 @@ function JoinStep(props: JoinStepProps) {
       </OnboardingFooter>
     </FormStack>
   );
+}
+
+/** What the workspace shares of its members, each in the words beside its switch while that is on. */
+function termsOf(name: string, { permissions }: WorkspaceBaseDefaults): Terms {
+  return [
+    name,
+    permissions.calendar ? rendererCopy["connectors.provider.calendar"] : undefined,
+    permissions.gmail ? rendererCopy["connectors.provider.mail"] : undefined,
+    permissions.location ? rendererCopy["location.title"] : undefined,
+    MEMORY_MODE_COPY[memoryModeOf(permissions)].title,
+  ];
 }
