@@ -190,7 +190,11 @@ function JoinStep(props: JoinStepProps) {
         description={rendererCopy["workspace.settings.defaults_member"]}
       />
       {reviewDetail}
-      {terms.notice && <Notice>{terms.notice}</Notice>}
+      {terms.notice && (
+        <div ref={bringIntoView}>
+          <Notice>{terms.notice}</Notice>
+        </div>
+      )}
       <OnboardingFooter fullWidth error={error} secondary={declining}>
         <Button type="submit" size="large" loading={isJoining} disabled={disabled}>
           {action}
@@ -198,6 +202,11 @@ function JoinStep(props: JoinStepProps) {
       </OnboardingFooter>
     </FormStack>
   );
+}
+
+/** A low window has it under the footer. */
+function bringIntoView(notice: HTMLElement | null): void {
+  notice?.scrollIntoView({ block: "nearest" });
 }
 
 /** What the workspace shares of its members, each in the words beside its switch while that is on. */
