@@ -4,6 +4,7 @@ import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
 import { ToolCardBody, ToolCardText, ToolCardTitle } from "@/renderer/cards/kit/tool-card-text";
+import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Notice } from "@/renderer/design/composites/fields/notice";
@@ -12,7 +13,13 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
+import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { DeclineQuestion } from "@/renderer/threads/decline-question";
@@ -29,6 +36,7 @@ import type { WorkspaceEventHost } from "./workspace-event-cards";
 type Props = ToolCardProps & Readonly<{ host: WorkspaceEventHost }>;
 
 const log = createLogger("workspaces");
+const answerFailed = rendererCopy["workspace.invitation.answer_failed"];
 
 export function WorkspaceEventCard({ state, context, host }: Props) {
   const event = readWorkspaceEvent(state.invocation.result?.content);
@@ -41,17 +49,28 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
   const { workspace, loading, failed, review, reload } = host.useWorkspace(event.workspace_id);
   const { pending, status } = workspaceEventState(event, workspace);
   const { running, failure, run } = useSingleFlight();
-  const track = useTrackAction();
-  const [isAsking, setAsking] = useState(false);
   const isInvitation = event.kind === "invitation";
+  const title = isInvitation
+    ? rendererCopy["workspace.invitation.title"]({ name: event.name })
+    : rendererCopy["workspace.event.request_title"](event);
+  const terms = useReadTerms(pending ? [title] : undefined);
+  const track = useTrackAction();
+  const toasts = useOptionalToast();
+  const lifetime = useLifetimeController();
+  const [isAsking, setAsking] = useState(false);
   const canAnswer = pending && !loading && canSend;
   if (isAsking && !canAnswer) setAsking(false);
 
   function answer(accept: boolean): void {
+    if (!terms.holds()) return;
     run(accept ? "accept" : "decline", () => host.answer(event, accept, workspace?.permissionsVersion)).catch(
       (error) => {
+        if (isAbortError(error)) return;
         log.warning("Could not answer a workspace's event", { error });
         reload();
+        // Whoever has left still has to hear of it.
+        if (!isLifetimeAlive(lifetime))
+          toasts?.show({ message: answerFailed, detail: event.name, failed: true });
       },
     );
   }
@@ -84,7 +103,7 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
         </div>
       )}
       {canAnswer && isInvitation && workspace && host.defaults(workspace)}
-      {failure && <Notice variant="line">{rendererCopy["workspace.invitation.answer_failed"]}</Notice>}
+      {(terms.notice || failure) && <Notice variant="line">{terms.notice || answerFailed}</Notice>}
       {canAnswer && (
         <ButtonRow
           primary={
@@ -121,10 +140,10 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
   );
 
   if (event.kind === "join_request")
-    return <WorkspaceJoinRequestCard {...{ event, workspace }}>{content}</WorkspaceJoinRequestCard>;
+    return <WorkspaceJoinRequestCard {...{ event, title, workspace }}>{content}</WorkspaceJoinRequestCard>;
   return (
     <ToolCardFrame as="section" aria-label={event.name} className={styles.invitation}>
-      <ToolCardTitle>{rendererCopy["workspace.invitation.title"]({ name: event.name })}</ToolCardTitle>
+      <ToolCardTitle>{title}</ToolCardTitle>
       {content}
     </ToolCardFrame>
   );
@@ -132,11 +151,12 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
 
 type JoinRequestProps = Readonly<{
   event: WorkspaceJoinRequestEvent;
+  title: string;
   workspace: Workspace | undefined;
   children: ReactNode;
 }>;
 
-function WorkspaceJoinRequestCard({ event, workspace, children }: JoinRequestProps) {
+function WorkspaceJoinRequestCard({ event, title, workspace, children }: JoinRequestProps) {
   const { user_id, username, name } = event;
   const people = [...(workspace?.joinRequests ?? []), ...(workspace?.members ?? [])];
   const person = people.find(({ id }) => id === user_id);
@@ -155,7 +175,7 @@ function WorkspaceJoinRequestCard({ event, workspace, children }: JoinRequestPro
           />
         }
       >
-        <ToolCardText>{rendererCopy["workspace.event.request_title"]({ username, name })}</ToolCardText>
+        <ToolCardText>{title}</ToolCardText>
         {children}
       </CompactToolCard>
     </section>

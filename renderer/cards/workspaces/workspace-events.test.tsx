@@ -5,6 +5,7 @@ import { renderScreen } from "@/renderer/design/composites/testing/render-screen
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
+import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
 import { readWorkspaceEvent, type WorkspaceEvent, workspaceEventState } from "./workspace-event";
 import { workspaceEventCards } from "./workspace-event-cards";
 
@@ -51,8 +52,8 @@ test.each<[string, WorkspaceEvent, object | undefined, boolean, string]>([
 });
 
 async function showRequest(context: Partial<ToolCardContext> = {}) {
-  const specimen = SPECIMENS.workspaces?.(SAMPLE_SCENE).request;
-  const states = specimen ? specimenStates(specimen) : [];
+  const specimen = SPECIMENS.workspaces?.(SAMPLE_SCENE).request as ToolSpecimen;
+  const states = specimenStates(specimen);
   const event = readWorkspaceEvent(states[0]?.invocation.result?.content);
   const requestId = event?.kind === "join_request" ? event.request_id : undefined;
   const workspace = workspaceOf({ joinRequests: [{ ...asking, requestId, username: "maya" }] });
@@ -63,8 +64,11 @@ async function showRequest(context: Partial<ToolCardContext> = {}) {
     defaults: () => null,
     answer,
   };
-  await renderScreen(cardOf([workspaceEventCards(host)], states, context));
-  return { answer, reload };
+  const cards = [workspaceEventCards(host)];
+  const { rerender } = await renderScreen(cardOf(cards, states, context));
+  const rewrite = (content: object) =>
+    rerender(cardOf(cards, specimenStates({ ...specimen, content: { ...specimen.content, ...content } })));
+  return { answer, reload, rewrite };
 }
 
 test("an answer that doesn't get through says so, and can be given again", async () => {
@@ -79,6 +83,15 @@ test("an answer that doesn't get through says so, and can be given again", async
     false,
     undefined,
   );
+});
+
+test("a request that has become another person's is read again first", async () => {
+  const { answer, rewrite } = await showRequest();
+  await expect.element(page.getByRole("button", { name: "Approve" })).toBeVisible();
+  await rewrite({ username: "noor" });
+  await page.getByRole("button", { name: "Approve" }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("@noor asks");
+  expect(answer).not.toHaveBeenCalled();
 });
 
 test("who can't write in the chat can't answer there", async () => {
