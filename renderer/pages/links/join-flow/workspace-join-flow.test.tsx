@@ -37,7 +37,8 @@ async function openFlow(...choices: (Partial<WorkspaceEmailOptions> | Error)[]) 
     />
   );
   const { rerender } = await renderScreen(draw({ calendar: true }));
-  return { client, onJoin, onCancel, onDecline, share: (permissions: object) => rerender(draw(permissions)) };
+  const share = (permissions: object) => rerender(draw(permissions));
+  return { client, onJoin, onCancel, onDecline, share, leave: () => rerender(<main />) };
 }
 
 test("nobody joins before they have seen what is shared, also once their own address is confirmed", async () => {
@@ -137,6 +138,17 @@ test("an invitation can be declined before an address is given, and only after a
     if (calls === 1) await expect.element(page.getByRole("alert")).toHaveTextContent("didn’t get through");
   }
   for (const other of [client.verify, onJoin, onCancel]) expect(other).not.toHaveBeenCalled();
+});
+
+test("whoever has gone elsewhere hears that they haven’t joined", async () => {
+  const { onJoin, leave } = await openFlow({ emails: ["a@one.example"] });
+  const answer = Promise.withResolvers<void>();
+  onJoin.mockReturnValueOnce(answer.promise);
+  await button("Continue").click();
+  await button("Ask to join").click();
+  await leave();
+  answer.reject(new ApiStatusError(500));
+  await expect.element(page.getByText("Join Harbour Press")).toBeVisible();
 });
 
 test("a page that can’t be left says so, and goes on", async () => {
