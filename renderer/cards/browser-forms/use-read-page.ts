@@ -31,7 +31,7 @@ export function useReadPage(model: BrowserFormModel, state: BrowserFormState): R
     return false;
   }
 
-  const apply = useStableCallback<BrowserFormModel["apply"]>(async (binding, value) => {
+  const apply: BrowserFormModel["apply"] = useStableCallback(async (binding, value) => {
     const isEntry = value !== null;
     // An entry may change what the page says, such as a sum. That is to be read before a press, but not between entries.
     if (!(isEntry && wordsNow() === entered.current) && !isRead()) return false;

@@ -66,8 +66,8 @@ async function showRequest(context: Partial<ToolCardContext> = {}) {
   };
   const cards = [workspaceEventCards(host)];
   const { rerender } = await renderScreen(cardOf(cards, states, context));
-  const rewrite = (content: object) =>
-    rerender(cardOf(cards, specimenStates({ ...specimen, content: { ...specimen.content, ...content } })));
+  const rewrite = (change: object) =>
+    rerender(cardOf(cards, specimenStates({ ...specimen, content: { ...event, ...change } })));
   return { answer, reload, rewrite };
 }
 
