@@ -40,7 +40,7 @@ export function replyTargetsEqual(
   return a?.messageId === b?.messageId && a?.cardId === b?.cardId;
 }
 
-function quoteOf({ blocks, attachments, walletFill }: Message): Quote | undefined {
+function quoteOf({ blocks, attachments, walletFill, phoneCall }: Message): Quote | undefined {
   const attached = attachments[0] && quoteOfAttachment(attachments[0]);
   const texts = blocks.flatMap((block) => (block.type === "text" ? [block.text] : []));
   const text =
@@ -52,7 +52,7 @@ function quoteOf({ blocks, attachments, walletFill }: Message): Quote | undefine
     if (block.type === "gif") return { kind: "gif", preview: block.title ?? "" };
     if (block.type === "toolUse" && block.display === "card") return { kind: "card", preview: block.label };
   }
-  return undefined;
+  return phoneCall && { kind: "card", preview: phoneCall.title };
 }
 
 function quoteOfAttachment({ document, mimeType, filename, previews, url }: MessageAttachment): Quote {

@@ -135,7 +135,8 @@ export function currentQuote(quote: ReplyTarget | undefined, index: MessageIndex
   const quoted = quote && index.get(quote.messageId);
   if (!quoted) return quote;
   if (quoted.deletedAt) return { ...quote, preview: "", thumbnail: undefined, deleted: true };
-  return (quoted.editedAt || quoted.walletFill) && !quote.cardId ? (replyTargetOf(quoted) ?? quote) : quote;
+  const isOutdated = (quoted.editedAt || quoted.walletFill) && !quote.cardId;
+  return isOutdated || !quote.preview ? (replyTargetOf(quoted) ?? quote) : quote;
 }
 
 export function ownReactionTo({ reactions }: Message, viewerId: string): string | undefined {
