@@ -1,4 +1,4 @@
-import { type ReactNode, use, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
@@ -13,7 +13,6 @@ import {
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { ArrowIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { CardQuote, ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { type FlightJourney, journeyTitle, tripKind } from "./flight-journey";
 import type { FlightOption } from "./flight-option";
@@ -170,7 +169,7 @@ function FlightOptionRow({ option, shared, onChoose, onOpen, ...row }: RowProps)
   const extras = extrasOf(option, shared);
   // Whoever looks at the details has read the flight anew.
   const [lookedAt, setLookedAt] = useState(0);
-  const terms = useReadTerms(flightTerms(option, use(TimeFormatContext)), lookedAt);
+  const terms = useReadTerms(flightTerms(option), lookedAt);
   return (
     <>
       <TicketOptionRow

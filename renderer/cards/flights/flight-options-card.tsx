@@ -14,7 +14,7 @@ import { flightRequest, flightTerms } from "./flight-terms";
 export function FlightOptionsCard({ state: { invocation }, context }: ToolCardProps) {
   const options = useMemo(() => readFlightOptions(invocation), [invocation]);
   const timeFormat = use(TimeFormatContext);
-  const sheet = useDetailSheet(options, context, { termsOf: (option) => flightTerms(option, timeFormat) });
+  const sheet = useDetailSheet(options, context, { termsOf: flightTerms });
   const track = useTrackAction();
   const { messageId } = invocation;
   const { running, run } = useSingleFlight();

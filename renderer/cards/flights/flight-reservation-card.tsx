@@ -1,4 +1,4 @@
-import { use, useMemo } from "react";
+import { useMemo } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import type { PageReturnTracker } from "@/renderer/cards/kit/page-return";
@@ -6,7 +6,6 @@ import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { CardQuote, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { type FlightReservationItem, readFlightReservations } from "./flight-reservation";
 import { FlightReservationSheet } from "./flight-reservation-sheet";
@@ -72,7 +71,7 @@ type ReservedProps = Readonly<{
 }>;
 
 function ReservedFlight({ item, payment, error, onOpen }: ReservedProps) {
-  const { holds, notice } = useReadTerms(reservationTerms(item, use(TimeFormatContext)), item.canPay);
+  const { holds, notice } = useReadTerms(reservationTerms(item), item.canPay);
   return (
     <div className={styles.item}>
       <ReservationTicket item={item} onOpen={onOpen} />

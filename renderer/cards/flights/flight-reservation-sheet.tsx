@@ -1,4 +1,4 @@
-import { type ReactNode, use } from "react";
+import type { ReactNode } from "react";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import { LocalTime } from "@/renderer/cards/kit/local-time-text";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
@@ -17,7 +17,6 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
 import type { FlightSegment } from "./flight-journey";
 import type { FlightReservationItem } from "./flight-reservation";
@@ -41,9 +40,8 @@ type Props = OfItem &
 
 export function FlightReservationSheet({ item, sheet, quote, payment, error }: Props) {
   const track = useTrackAction();
-  const terms = reservationTerms(item, use(TimeFormatContext));
-  // The page may still be on its way when the sheet has closed.
-  const { holds, notice } = useReadTerms(terms, `${item.id} ${sheet.open}`);
+  // Its payment page may still be on its way when it has closed.
+  const { holds, notice } = useReadTerms(reservationTerms(item), `${item.id} ${sheet.open}`);
   const { flight, travelers, priceLabel, priceChanged, isTicketPending } = item;
   const conditions = [flight.fareName, flight.refundPolicy, flight.changePolicy].filter(Boolean);
   return (

@@ -9,39 +9,39 @@ import type { FlightReservationItem } from "./flight-reservation";
 type Fare = Pick<FlightOption, "fareName" | "changePolicy" | "refundPolicy" | "journeys">;
 
 /** What choosing a flight agrees to. */
-export function flightTerms(option: FlightOption, timeFormat: TimeFormat): Terms {
+export function flightTerms(option: FlightOption): Terms {
   const { title, passengers, priceLabel, taxLabel } = option;
-  return [title, passengers, priceLabel, taxLabel, ...fareTerms(option, option.isTest, timeFormat)];
+  return [title, passengers, priceLabel, taxLabel, ...fareTerms(option, option.isTest)];
 }
 
 /** What paying for one agrees to. */
-export function reservationTerms(item: FlightReservationItem, timeFormat: TimeFormat): Terms {
-  const { flight, travelers, priceLabel, isTest } = item;
-  return [flight.title, travelers.join(" · "), priceLabel, ...fareTerms(flight, isTest, timeFormat)];
+export function reservationTerms({ flight, travelers, priceLabel, isTest }: FlightReservationItem): Terms {
+  return [flight.title, travelers.join(" · "), priceLabel, ...fareTerms(flight, isTest)];
 }
 
-function fareTerms(
-  { fareName, changePolicy, refundPolicy, journeys }: Fare,
-  isTest: boolean,
-  timeFormat: TimeFormat,
-): Terms {
+function fareTerms({ fareName, changePolicy, refundPolicy, journeys }: Fare, isTest: boolean): Terms {
   return [
     fareName,
     changePolicy,
     refundPolicy,
     isTest ? rendererCopy["chat.tool.flight_reservation.sandbox"] : undefined,
-    ...journeys.flatMap((journey) => journeyTerms(journey, timeFormat)),
+    ...journeys.map(journeyTerm),
   ];
 }
 
-function journeyTerms({ segments, selfTransfer }: FlightJourney, timeFormat: TimeFormat): Terms {
-  return [
-    selfTransfer ? rendererCopy["chat.tool.flights.self_transfer"] : undefined,
-    ...segments.flatMap(({ name, origin, departsAt, destination, arrivesAt, ...segment }) => [
-      `${name}: ${origin} ${momentLabel(departsAt, timeFormat)} → ${destination} ${momentLabel(arrivesAt, timeFormat)}`,
-      [segment.airline, segment.operatingAirline, segment.cabin, segment.baggage].filter(Boolean).join(" · "),
-    ]),
-  ];
+/** As a whole, since a flight may gain or lose a stop. */
+function journeyTerm({ segments, selfTransfer }: FlightJourney): string {
+  const flights = segments.map(({ name, origin, departsAt, destination, arrivesAt, ...segment }) =>
+    [
+      `${name}: ${origin} ${momentLabel(departsAt)} → ${destination} ${momentLabel(arrivesAt)}`,
+      ...[segment.airline, segment.operatingAirline, segment.cabin, segment.baggage],
+    ]
+      .filter(Boolean)
+      .join(" · "),
+  );
+  return [...flights, selfTransfer && rendererCopy["chat.tool.flights.self_transfer"]]
+    .filter(Boolean)
+    .join("\n");
 }
 
 /** What the person says by choosing a flight. */
@@ -64,6 +64,6 @@ export function fareBeyondTitle({ title, fareName = "" }: FlightOption): string 
   return title.toLocaleLowerCase().includes(fareName.toLocaleLowerCase()) ? undefined : fareName;
 }
 
-function momentLabel({ day, clock }: FlightMoment, timeFormat: TimeFormat): string {
+function momentLabel({ day, clock }: FlightMoment, timeFormat: TimeFormat = "system"): string {
   return `${day}, ${localTimeFormat.format(clock, timeFormat)}`;
 }

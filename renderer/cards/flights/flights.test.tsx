@@ -1,5 +1,5 @@
-import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
 import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
@@ -33,7 +33,9 @@ test("one of a trip's flights is chosen, until the message about it is refused",
   await expect.element(option("Light")).toBeEnabled();
 });
 
-test("a flight is chosen as it was read", async () => {
+test("a flight is chosen as it was read, and for its price", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
   const send = vi.fn(async () => true);
   const cards = [flightOptionCards()];
   const draw = (total: number) => {
@@ -56,6 +58,10 @@ test("a flight is chosen as it was read", async () => {
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/€950$/), expect.anything());
   expect(page.getByRole("alert").elements()).toEqual([]);
+  await expect.element(option("Light")).not.toBeInTheDocument();
+  await rerender(draw(990));
+  await expect.element(option("Light")).toBeEnabled();
+  await expect.element(option("Classic")).toBeEnabled();
 });
 
 test("flights of different trips are chosen one by one, from their details, and each once", async () => {
@@ -151,26 +157,38 @@ test("a payment page that doesn't come says so, until it does", async () => {
 });
 
 test.each([
-  ["was paid", { status: "confirmed" }, 0],
-  ["became dearer", { price: { total: 900, currency: "EUR" } }, 1],
-])("no page opens for a reservation that %s while its address was on the way", async (_, change, notices) => {
-  const { cards, pages, sessionPage } = payment();
-  const address = Promise.withResolvers<string>();
-  sessionPage.mockReturnValueOnce(address.promise);
-  const id = `fc_${"0a".repeat(16)}`;
-  const draw = (changed: object = {}) => {
-    const flight = { title: "There", journeys: [{ segments: [SEGMENT] }] };
-    const content = { reservations: [{ id, status: "ready", flight, ...changed }] };
-    return cardOf(cards, specimenStates({ tool: "get_flight_booking", content }));
-  };
-  const { rerender } = await renderScreen(draw());
-  await button("Review and pay").click();
-  await rerender(draw(change));
-  address.resolve("https://service.example/");
-  await expect.poll(() => pages[0]?.close).toHaveBeenCalledOnce();
-  expect(pages[0]?.open).not.toHaveBeenCalled();
-  await expect.poll(() => page.getByRole("alert").elements()).toHaveLength(notices);
-});
+  ["was paid", { status: "confirmed" }, "", false],
+  ["became dearer", { price: { total: 900, currency: "EUR" } }, "€900", false],
+  ["became dearer out of sight", { price: { total: 900, currency: "EUR" } }, "didn’t open", true],
+])(
+  "no page opens for a reservation that %s while its address was on the way",
+  async (_, change, notice, isLeft) => {
+    const { cards, pages, sessionPage } = payment();
+    const address = Promise.withResolvers<string>();
+    sessionPage.mockReturnValueOnce(address.promise);
+    const id = `fc_${"0a".repeat(16)}`;
+    const draw = (changed: object = {}) => {
+      const flight = { title: "There", journeys: [{ segments: [SEGMENT] }] };
+      const content = { reservations: [{ id, status: "ready", flight, ...changed }] };
+      return cardOf(cards, specimenStates({ tool: "get_flight_booking", content }));
+    };
+    const { rerender } = await renderScreen(draw());
+    if (isLeft) await button(/LIS/).click();
+    await button("Review and pay").last().click();
+    await rerender(draw(change));
+    if (isLeft) await userEvent.keyboard("{Escape}");
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+    address.resolve("https://service.example/");
+    await expect.poll(() => pages[0]?.close).toHaveBeenCalledOnce();
+    expect(pages[0]?.open).not.toHaveBeenCalled();
+    const alerts = () =>
+      page
+        .getByRole("alert")
+        .elements()
+        .map(({ textContent }) => textContent);
+    await expect.poll(alerts).toEqual(notice ? [expect.stringContaining(notice)] : []);
+  },
+);
 
 const SEGMENT = {
   origin: "LIS",

@@ -1,5 +1,4 @@
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
+import { useChosenCard } from "@/renderer/transcript/tools/use-answer";
 import type { FlightOption } from "./flight-option";
 
 /** Of these flights, among which the viewer chooses one. */
@@ -8,9 +7,5 @@ export function useChosenFlight(
   messageId: string,
   options: readonly FlightOption[],
 ): string | undefined {
-  return useAnsweredCard(viewerId, {
-    messageId,
-    cardIds: options.map(({ id }) => id),
-    text: rendererCopy["chat.tool.flights.select"],
-  });
+  return useChosenCard(viewerId, messageId, new Map(options.map(({ id, priceLabel }) => [id, priceLabel])));
 }

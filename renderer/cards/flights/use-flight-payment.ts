@@ -7,6 +7,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import type { FlightReservationItem } from "./flight-reservation";
+import { reservationTerms } from "./flight-terms";
 
 export type FlightPaymentHost = Readonly<{
   /** The address of the service's page on which the person pays. */
@@ -19,7 +20,7 @@ export type FlightPayment = Readonly<{
   /** The reservation whose page is being opened. */
   opening: string | undefined;
   errorOf(item: FlightReservationItem): string | undefined;
-  /** For as long as the reservation `holds` what the person has read. */
+  /** If the reservation `holds` what the person has read, also once its page is there. */
   pay(item: FlightReservationItem, holds: () => boolean): void;
 }>;
 
@@ -36,16 +37,19 @@ export function useFlightPayment(
     canSend ? items.find((item) => item.id === id && item.canPay) : undefined,
   );
 
-  async function openPaymentPage(id: string, holds: () => boolean): Promise<void> {
+  async function openPaymentPage(agreed: FlightReservationItem, holds: () => boolean): Promise<void> {
+    const { id } = agreed;
     const page = host.reservePage();
     setFailedId(undefined);
     try {
       const address = await host.sessionPage(id);
       // It may have been paid, have run out or cost more in the meantime.
       const item = payable(id);
-      if (!item || !holds()) page.close();
-      else if (page.open(address)) returns.opened(id, referenceOf(item));
-      else setFailedId(id);
+      const isAgreed = item && String(reservationTerms(item)) === String(reservationTerms(agreed));
+      if (isAgreed && page.open(address)) return returns.opened(id, referenceOf(item));
+      page.close();
+      // What has changed stands where the person pressed, unless they have left that.
+      if (item && holds()) setFailedId(id);
     } catch {
       page.close();
       setFailedId(id);
@@ -57,7 +61,8 @@ export function useFlightPayment(
     errorOf: ({ id }) =>
       id === failedId ? rendererCopy["chat.tool.flight_reservation.open_failed"] : undefined,
     pay: ({ id }, holds) => {
-      if (payable(id) && holds()) void flight.run(id, () => openPaymentPage(id, holds));
+      const item = payable(id);
+      if (item && holds()) void flight.run(id, () => openPaymentPage(item, holds));
     },
   };
 }

@@ -6,27 +6,27 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
+import { useChosenCard } from "@/renderer/transcript/tools/use-answer";
 import { HotelDetailsBody } from "./hotel-details-body";
-import { type HotelOption, type HotelRoomRate, rateAsOf } from "./hotel-option";
-import { hotelActionLabel, hotelRequest } from "./hotel-terms";
+import type { HotelOption, HotelRoomRate } from "./hotel-option";
+import { hotelActionLabel, hotelPriceLabel, hotelRequest } from "./hotel-terms";
 import styles from "./hotels.module.css";
-import { useChosenHotel } from "./use-chosen-hotel";
 
 type Props = Readonly<{
   option: HotelOption;
-  picked: HotelRoomRate | undefined;
-  sheet: DetailSheet<HotelOption>;
+  sheet: DetailSheet<HotelOption, HotelRoomRate>;
   viewerId: string;
   quoteOf(option: HotelOption, rate: HotelRoomRate | undefined): CardQuote;
-  onPick(option: HotelOption, rate: HotelRoomRate): void;
 }>;
 
-export function HotelOptionSheet({ option, picked, sheet, viewerId, quoteOf, onPick }: Props) {
+export function HotelOptionSheet({ option, sheet, viewerId, quoteOf }: Props) {
   const track = useTrackAction();
-  const rate = rateAsOf(option, picked);
+  const picked = sheet.choiceIn(option);
+  const [rate, lost] = sheet.isLost ? [undefined, picked] : [picked];
   const quote = quoteOf(option, rate);
-  const isChosen = useChosenHotel(viewerId, quote.messageId, option, rate) && !option.needsRooms;
-  const lost = rate || option.needsRooms ? undefined : picked;
+  // Others may need another room, so each is a choice of its own.
+  const prices = new Map([[quote.cardId, hotelPriceLabel(option, rate)]]);
+  const chosenId = useChosenCard(viewerId, quote.messageId, prices);
   return (
     <ItemSheet
       sheet={lost ? { ...sheet, notice: <ChangedTerms before={[summaryOf(lost)]} now={[]} /> } : sheet}
@@ -34,11 +34,11 @@ export function HotelOptionSheet({ option, picked, sheet, viewerId, quoteOf, onP
       screen="HotelDetails"
       className={styles.details}
       primary={
-        isChosen ? (
+        chosenId ? (
           <ChosenPill />
         ) : (
           <Button
-            disabled={!sheet.open || sheet.blocked || lost !== undefined}
+            disabled={!sheet.open || sheet.blocked || sheet.isLost}
             onClick={track("select_hotel", () => sheet.request(hotelRequest(option, rate), quote))}
           >
             {hotelActionLabel(option, rate)}
@@ -50,7 +50,7 @@ export function HotelOptionSheet({ option, picked, sheet, viewerId, quoteOf, onP
         key={option.id}
         option={option}
         rate={rate}
-        onPickRate={(picked) => onPick(option, picked)}
+        onPickRate={track("select_room_rate", sheet.pick)}
       />
     </ItemSheet>
   );

@@ -76,11 +76,6 @@ function prepareRate(record: HotelRateRecord): HotelRoomRate {
   };
 }
 
-/** The room that was picked, as the hotel has it now. */
-export function rateAsOf(option: HotelOption, picked: HotelRoomRate | undefined): HotelRoomRate | undefined {
-  return option.rooms.find(({ id }) => id === picked?.id);
-}
-
 /** The offer with the room that was picked for it. */
 export function withRate(option: HotelOption, rate: HotelRoomRate | undefined): HotelOption {
   if (!rate) return option;

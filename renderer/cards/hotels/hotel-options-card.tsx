@@ -1,51 +1,39 @@
-import { use, useMemo, useState } from "react";
+import { useMemo } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { CardQuote, ToolCardContext, ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { useChosenCard } from "@/renderer/transcript/tools/use-answer";
 import {
   type HotelOption,
   type HotelRoomRate,
-  rateAsOf,
   readHotelOptions,
   totalLabelOf,
   withRate,
 } from "./hotel-option";
 import { HotelOptionSheet } from "./hotel-option-sheet";
 import { HotelOptionTicket } from "./hotel-option-ticket";
-import { hotelTerms } from "./hotel-terms";
-import { roomCardId, useChosenHotel } from "./use-chosen-hotel";
+import { hotelPriceLabel, hotelTerms, roomCardId } from "./hotel-terms";
 
 /** Hotels that the assistant suggests. The person's choice goes back to it as a message. */
 export function HotelOptionsCard({ state: { invocation }, context }: ToolCardProps) {
   const options = useMemo(() => readHotelOptions(invocation), [invocation]);
-  const timeFormat = use(TimeFormatContext);
-  const [opened, setOpened] = useState<HotelOption>();
-  const [picked, setPicked] = useState<HotelRoomRate>();
   const sheet = useDetailSheet(
     options,
     { canSend: context.canSend && context.reply !== undefined, send: context.send },
-    { termsOf: (option) => hotelTerms(option, rateAsOf(option, picked), timeFormat) },
+    { choicesOf: ({ rooms }) => rooms, termsOf: hotelTerms },
   );
   const track = useTrackAction();
   const { messageId } = invocation;
 
   const quoteOf = (option: HotelOption, rate?: HotelRoomRate): CardQuote => ({
     messageId,
-    cardId: roomCardId(option.id, rate),
+    cardId: roomCardId(option, rate),
     preview: [option.name, rate?.name, option.stay && totalLabelOf(withRate(option, rate).price)]
       .filter(Boolean)
       .join(" · "),
   });
-
-  function pick(option: HotelOption, rate: HotelRoomRate): void {
-    setPicked(rate);
-    // Its price may have changed in the moment before the press.
-    const read = (opened && rateAsOf(opened, rate)) ?? rate;
-    sheet.choose(hotelTerms(option, read, timeFormat));
-  }
 
   return (
     <CardColumn>
@@ -55,22 +43,11 @@ export function HotelOptionsCard({ state: { invocation }, context }: ToolCardPro
           option={option}
           quote={quoteOf(option)}
           context={context}
-          onOpen={track("tool_card_hotel_open", () => {
-            setOpened(option);
-            setPicked(undefined);
-            sheet.show(option);
-          })}
+          onOpen={track("tool_card_hotel_open", sheet.show)}
         />
       ))}
       {sheet.item && (
-        <HotelOptionSheet
-          option={sheet.item}
-          picked={picked}
-          sheet={sheet}
-          viewerId={context.viewerId}
-          quoteOf={quoteOf}
-          onPick={track("select_room_rate", pick)}
-        />
+        <HotelOptionSheet option={sheet.item} sheet={sheet} viewerId={context.viewerId} quoteOf={quoteOf} />
       )}
     </CardColumn>
   );
@@ -80,14 +57,21 @@ type EntryProps = Readonly<{
   option: HotelOption;
   quote: CardQuote;
   context: ToolCardContext;
-  onOpen(): void;
+  onOpen(option: HotelOption, chosen: HotelRoomRate | undefined): void;
 }>;
 
 function HotelEntry({ option, quote, context: { viewerId, reply }, onOpen }: EntryProps) {
-  const isChosen = useChosenHotel(viewerId, quote.messageId, option);
+  const rates = [undefined, ...option.rooms];
+  const prices = new Map(rates.map((rate) => [roomCardId(option, rate), hotelPriceLabel(option, rate)]));
+  const chosenId = useChosenCard(viewerId, quote.messageId, prices);
+  const chosen = option.rooms.find((rate) => roomCardId(option, rate) === chosenId);
   return (
     <CardContextMenu reply={reply} quote={quote}>
-      <HotelOptionTicket option={option} isChosen={isChosen} onOpen={onOpen} />
+      <HotelOptionTicket
+        option={option}
+        isChosen={chosenId !== undefined}
+        onOpen={() => onOpen(option, chosen)}
+      />
     </CardContextMenu>
   );
 }

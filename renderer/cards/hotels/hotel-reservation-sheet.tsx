@@ -1,4 +1,3 @@
-import { use } from "react";
 import { ItemSheet } from "@/renderer/cards/kit/item-sheet";
 import type { DetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -6,11 +5,9 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { ShareIcon } from "@/renderer/design/foundation/icons/icons";
 import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
-import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
-import { AnswersContext, saidIn, useAnswer } from "@/renderer/transcript/tools/use-answer";
+import { useIsAwaited } from "@/renderer/transcript/tools/use-answer";
 import type { TextShare } from "./hotel-cards";
 import { cancellationRequest, type HotelReservationItem, reservationShareText } from "./hotel-reservation";
 import { HotelReservationDetails } from "./hotel-reservation-ticket";
@@ -27,10 +24,8 @@ type Props = TextShare &
 export function HotelReservationSheet({ item, sheet, quote, viewerId, share }: Props) {
   const track = useTrackAction();
   const shareConfirmation = useShareText(share);
-  const isCancelling = useIsAwaited(
-    viewerId,
-    rendererCopy["chat.tool.reservations.cancel_request"]({ reference: item.id }),
-  );
+  const cancellation = cancellationRequest(item);
+  const isCancelling = useIsAwaited(viewerId, quote, cancellation);
   const isBlocked = !sheet.open || sheet.blocked;
   const request = (text: string) => sheet.request(text, quote);
   return (
@@ -64,7 +59,7 @@ export function HotelReservationSheet({ item, sheet, quote, viewerId, share }: P
               variant="secondary"
               loading={isCancelling}
               disabled={isBlocked}
-              onClick={track("review_cancellation", () => request(cancellationRequest(item)))}
+              onClick={track("review_cancellation", () => request(cancellation))}
             >
               {rendererCopy["chat.tool.reservations.review_cancellation"]}
             </Button>
@@ -75,24 +70,4 @@ export function HotelReservationSheet({ item, sheet, quote, viewerId, share }: P
       <HotelReservationDetails item={item} />
     </ItemSheet>
   );
-}
-
-/** Whether the viewer has asked this, perhaps with more in the lines below it, and the assistant hasn't answered since. */
-function useIsAwaited(viewerId: string, text: string): boolean {
-  const chat = use(AnswersContext);
-  const request = useAnswer(
-    chat,
-    viewerId,
-    (message) => saidIn(message)?.startsWith(stripBidiMarks(text)) ?? false,
-  );
-  const sentId = request && "id" in request ? request.id : undefined;
-  const isAnswered = useStorePart(
-    chat,
-    ({ messages }) =>
-      sentId !== undefined &&
-      messages.some(
-        ({ id, role, status }) => id > sentId && role === "assistant" && status !== "in_progress",
-      ),
-  );
-  return request !== undefined && !isAnswered;
 }

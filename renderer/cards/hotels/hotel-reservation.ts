@@ -7,6 +7,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { type HotelFee, prepareFees } from "./hotel-price";
 import { type HotelReservationRecord, hotelReservationRecords } from "./hotel-records";
+import { startOf } from "./hotel-terms";
 
 export type HotelReservationItem = Omit<HotelReservationRecord, "checkIn" | "checkOut" | "fees"> &
   Readonly<{
@@ -68,7 +69,7 @@ export function reservationTerms(item: HotelReservationItem): Terms {
 
 export function cancellationRequest(item: HotelReservationItem): string {
   const request = rendererCopy["chat.tool.reservations.cancel_request"]({ reference: item.id });
-  return nameTerms(request, [item.hotel, item.dates, ...refundTerms(item)]);
+  return nameTerms(request, [item.hotel, item.dates, ...refundTerms(item).map((term) => startOf(term))]);
 }
 
 function refundTerms({ cancellationPolicy, cancellationFeeLabel, refundLabel }: HotelReservationItem): Terms {

@@ -1,10 +1,9 @@
 import { formatAmount } from "@/renderer/cards/kit/format-amount";
 import { taxNote } from "@/renderer/cards/kit/travel-texts";
 import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
-import type { TimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { dayWithTime, type HotelOption, type HotelRoomRate, totalLabelOf, withRate } from "./hotel-option";
-import { expectedAmount, type HotelPrice } from "./hotel-price";
+import { expectedAmount } from "./hotel-price";
 
 /** What the button of a hotel's details does. */
 export function hotelActionLabel({ needsRooms }: HotelOption, rate: HotelRoomRate | undefined): string {
@@ -13,21 +12,16 @@ export function hotelActionLabel({ needsRooms }: HotelOption, rate: HotelRoomRat
 }
 
 /** What a press on it agrees to. */
-export function hotelTerms(
-  option: HotelOption,
-  rate: HotelRoomRate | undefined,
-  timeFormat: TimeFormat,
-): Terms {
+export function hotelTerms(option: HotelOption, rate: HotelRoomRate | undefined): Terms {
   const { name, address, location, roomName, stay, price, isTest, ...offer } = withRate(option, rate);
   return [
-    hotelActionLabel(option, rate),
     name,
     address ?? location,
     rate?.name ?? roomName,
-    stay && dayWithTime(stay.checkIn, offer.checkInTime, timeFormat),
-    stay && dayWithTime(stay.checkOut, offer.checkOutTime, timeFormat),
+    stay && dayWithTime(stay.checkIn, offer.checkInTime, "system"),
+    stay && dayWithTime(stay.checkOut, offer.checkOutTime, "system"),
     stay?.party,
-    expectedAmountLabel(price),
+    hotelPriceLabel(option, rate),
     price && taxNote(price.taxesIncluded),
     price?.fees.map((fee) => `${fee.name}: ${fee.amountLabel} (${fee.inclusionLabel})`).join("\n"),
     offer.mealPlan,
@@ -43,7 +37,7 @@ export function hotelTerms(
 
 /** What the person says by that. The meals and the way out tell one rate of a room from another. */
 export function hotelRequest(option: HotelOption, rate: HotelRoomRate | undefined): string {
-  const { name: hotel, roomName, stay, price, mealPlan, cancellationPolicy } = withRate(option, rate);
+  const { name: hotel, roomName, stay, mealPlan, cancellationPolicy } = withRate(option, rate);
   if (option.needsRooms) return rendererCopy["chat.tool.hotels.see_rooms"];
   const request = rate
     ? rendererCopy["chat.tool.hotels.choose_room_request"]({ room: rate.name, hotel })
@@ -53,12 +47,24 @@ export function hotelRequest(option: HotelOption, rate: HotelRoomRate | undefine
     stay?.dates,
     stay?.party,
     mealPlan,
-    cancellationPolicy,
-    stay && expectedAmountLabel(price),
+    startOf(cancellationPolicy),
+    stay && hotelPriceLabel(option, rate),
   ]);
 }
 
-function expectedAmountLabel(price: HotelPrice | undefined): string {
+/** By which a quote names the hotel, or a room of it. */
+export function roomCardId({ id }: HotelOption, rate: HotelRoomRate | undefined): string {
+  return rate ? `${id}:${rate.id}` : id;
+}
+
+/** Enough of a policy to know it by. */
+export function startOf(policy = ""): string {
+  const [line = ""] = policy.split("\n");
+  return line.replace(/^(.{60}.*?)[\s，、。].*/u, "$1…");
+}
+
+export function hotelPriceLabel(option: HotelOption, rate: HotelRoomRate | undefined): string {
+  const { price } = withRate(option, rate);
   const amount = expectedAmount(price);
   return price && amount !== undefined ? formatAmount(amount, price.currency) : totalLabelOf(price);
 }

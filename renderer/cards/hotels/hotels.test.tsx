@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
@@ -48,16 +48,19 @@ test("a hotel's rate reaches the assistant as the choice that it is, once", asyn
   await expect.element(dialog.getByText("Your choice")).toBeVisible();
 });
 
-test("a room is chosen as it was read, and none in place of one that is gone", async () => {
+test("a room is chosen as it was read and for its price, and none in place of one that is gone", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
   const send = vi.fn(async () => true);
-  const draw = (prices: Readonly<Record<string, number>>) => {
+  const draw = (prices: Readonly<Record<string, number>>, list = "") => {
     const rooms = Object.entries(prices).map(([name, total]) => ({
-      id: name,
+      id: name + list,
       name,
       price: { total, currency: "EUR" },
     }));
     const stay = { check_in: "2027-01-20", check_out: "2027-01-23", adults: 2 };
-    const options = [{ id: "hotel", name: "Casa do Rio", stay, rooms }];
+    const cancellation_policy = "Free until the day before.\nLater you pay for the first night.";
+    const options = [{ id: "hotel", name: "Casa do Rio", stay, rooms, cancellation_policy }];
     const states = specimenStates({ tool: "get_hotel_rooms", content: { options } });
     return <main>{cardOf([hotelCards], states, { send, reply() {} })}</main>;
   };
@@ -74,6 +77,26 @@ test("a room is chosen as it was read, and none in place of one that is gone", a
   await button("Continue with this room").dblClick();
   await expect.element(notice).toHaveTextContent("€420€900");
   expect(send).not.toHaveBeenCalled();
+
+  // It is said once, also if another room was looked at meanwhile, and if the rooms come again in another list.
+  await rerender(draw({ Attic: 900, Balcony: 500 }));
+  await rate(/€500/).click();
+  await rate(/€900/).click();
+  await rerender(draw({ Attic: 900, Balcony: 500 }, " again"));
+  await expect.element(rate(/€900/)).toBeChecked();
+  expect(notice.elements()).toEqual([]);
+  vi.advanceTimersByTime(500);
+  await button("Continue with this room").click();
+  expect(send).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/“Attic”.+\n.+ · Free until the day before\. · €900$/),
+    expect.anything(),
+  );
+
+  await button(/Casa do Rio.*Your choice/).click();
+  await expect.element(rate(/€900/)).toBeChecked();
+  await expect.element(dialog.getByText("Your choice")).toBeVisible();
+  await rerender(draw({ Attic: 950 }, " again"));
+  await expect.element(button("Continue with this room")).toBeEnabled();
 });
 
 test("one hotel is pinned, not all that were found with it", async () => {

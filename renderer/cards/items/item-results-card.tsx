@@ -108,5 +108,8 @@ function termsOf(item: ItemResult): Terms {
 function requestFor({ action, title, url, variant, price }: ItemResult): string {
   return action
     ? rendererCopy[`chat.tool.items.${action}_request`]({ title, url })
-    : nameTerms(rendererCopy["chat.tool.items.buy_request"]({ title, url }), [variant, price]);
+    : nameTerms(rendererCopy["chat.tool.items.buy_request"]({ title, url }), [
+        variant,
+        price ?? rendererCopy["chat.price.unconfirmed"],
+      ]);
 }

@@ -66,6 +66,13 @@ test("an offer is taken as it was read, once, and becomes no other one", async (
   await button(/Headphones.*Your choice/).click();
   await expect.element(page.getByRole("radio", { name: /Violet/ })).toBeChecked();
   expect(choose.elements()).toEqual([]);
+
+  // Another price is another choice, also of what is only picked after it has changed.
+  await rerender(draw((offer) => [{ ...offer, price: { ...price, amount_minor: 88_800 } }]));
+  await page.getByRole("radio", { name: /Violet/ }).click();
+  await choose.click();
+  await expect.element(page.getByRole("listitem").last()).toHaveTextContent("€999€888");
+  expect(send).toHaveBeenCalledOnce();
 });
 
 test("what there is to choose can be read and reached", async () => {

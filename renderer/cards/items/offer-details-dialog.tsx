@@ -26,9 +26,7 @@ type Props = Readonly<{
   card: OfferCard;
   viewerId: string;
   messageId: string;
-  sheet: DetailSheet<OfferCard>;
-  shown: Offer | undefined;
-  onPick(card: OfferCard, offer: Offer): void;
+  sheet: DetailSheet<OfferCard, Offer>;
   onChoose(card: OfferCard, offer: Offer): Promise<void>;
 }>;
 
@@ -52,13 +50,13 @@ export function OfferDetailsDialog(props: Props) {
 }
 
 function OfferDetailsBody(props: Props & Readonly<{ ref: Ref<HTMLDivElement> }>) {
-  const { ref, card, viewerId, messageId, sheet, shown, onPick, onChoose } = props;
+  const { ref, card, viewerId, messageId, sheet, onChoose } = props;
   const track = useTrackAction();
   const chosen = useChosenOffer(viewerId, messageId, card);
+  const shown = sheet.choiceIn(card);
   if (!shown) return null;
-  const isLost = !card.offers.includes(shown);
+  const { isLost, notice } = sheet;
   const hasChoice = isLost || card.offers.length > 1;
-  const notice = isLost ? rendererCopy["chat.tool.changed"] : sheet.notice;
   return (
     <DialogFill>
       <DialogHeader title={<bdi className={textLineStyles.line}>{card.title}</bdi>} />
@@ -73,11 +71,7 @@ function OfferDetailsBody(props: Props & Readonly<{ ref: Ref<HTMLDivElement> }>)
           isPricePending
           options={
             hasChoice && (
-              <OfferChooser
-                card={card}
-                shownId={shown.id}
-                onPick={track("select_option", (offer: Offer) => onPick(card, offer))}
-              />
+              <OfferChooser card={card} shownId={shown.id} onPick={track("select_option", sheet.pick)} />
             )
           }
           details={offerDetails(card, use(TimeFormatContext))}

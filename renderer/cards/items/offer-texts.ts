@@ -29,14 +29,14 @@ export function offerPriceLabel(offer: Offer): string {
 }
 
 /** What a choice agrees to. Ratings change by themselves. */
-export function offerTerms(card: OfferCard, offer: Offer, timeFormat: TimeFormat): Terms {
+export function offerTerms(card: OfferCard, offer: Offer | undefined): Terms {
   const facts = card.facts.filter(({ type }) => type !== "rating" && type !== "reviews");
   return [
     card.title,
     card.subtitle ?? card.seller,
-    offer.name,
-    offerPriceLabel(offer),
-    offerDetails({ facts }, timeFormat),
+    offer?.name,
+    offer && offerPriceLabel(offer),
+    offerDetails({ facts }, "system"),
   ];
 }
 

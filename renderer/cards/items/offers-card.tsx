@@ -1,12 +1,11 @@
-import { use, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
-import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
+import { nameTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import styles from "./items.module.css";
 import { OfferDetailsDialog } from "./offer-details-dialog";
@@ -20,27 +19,15 @@ const INLINE_LIMIT = 3;
 /** Things and services to choose from. The choice goes to the assistant as what it is. */
 export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
   const cards = useMemo(() => readOfferCards(invocation), [invocation]);
-  const timeFormat = use(TimeFormatContext);
-  const [picked, setPicked] = useState<Offer>();
-  const sheet = useDetailSheet(cards, context, { termsOf: (card) => termsOf(card, shownOf(card)) });
+  const sheet = useDetailSheet(cards, context, { choicesOf: ({ offers }) => offers, termsOf: offerTerms });
   const [isShowcaseOpen, setShowcaseOpen] = useState(false);
   const track = useTrackAction();
   const { messageId } = invocation;
   const { viewerId } = context;
 
-  /** As it was picked, once the card has it no more: another one is another choice. */
-  function shownOf({ offers }: OfferCard): Offer | undefined {
-    return offers.find(({ id }) => id === picked?.id) ?? picked ?? offers[0];
-  }
-
-  function termsOf(card: OfferCard, offer: Offer | undefined): Terms {
-    return offer ? offerTerms(card, offer, timeFormat) : [];
-  }
-
-  const open = track("tool_card_offer_open", (card: OfferCard, chosen: Offer | undefined) => {
-    setPicked(chosen);
-    sheet.show(card);
-  });
+  const open = track("tool_card_offer_open", (card: OfferCard, chosen: Offer | undefined = card.offers[0]) =>
+    sheet.show(card, chosen),
+  );
 
   async function choose(card: OfferCard, offer: Offer): Promise<void> {
     const text = nameTerms(offerChoice(card, offer), [offerPriceLabel(offer)]);
@@ -83,16 +70,7 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
         </>
       )}
       {sheet.item && (
-        <OfferDetailsDialog
-          {...{ viewerId, messageId, sheet }}
-          card={sheet.item}
-          shown={shownOf(sheet.item)}
-          onPick={(card, offer) => {
-            setPicked(offer);
-            sheet.choose(termsOf(card, offer));
-          }}
-          onChoose={choose}
-        />
+        <OfferDetailsDialog {...{ viewerId, messageId, sheet }} card={sheet.item} onChoose={choose} />
       )}
     </CardColumn>
   );

@@ -163,7 +163,8 @@ test("a details sheet sends one request at a time, and closes after it", async (
     return each.promise;
   });
   const { result, rerender } = await renderHook(
-    (items?: { id: string; price: number }[]) => useDetailSheet(items ?? [], { canSend: true, send }),
+    (items: { id: string; price: number }[] = []) =>
+      useDetailSheet(items, { canSend: true, send }, { termsOf: ({ price }) => [`€${price}`] }),
     {
       initialProps: [
         { id: "a", price: 1 },
@@ -179,7 +180,10 @@ test("a details sheet sends one request at a time, and closes after it", async (
     { id: "b", price: 3 },
   ]);
   expect(result.current.item).toEqual({ id: "a", price: 2 });
+  expect(await act(() => result.current.request("Book it\n€2"))).toBe(false);
+  expect(send).not.toHaveBeenCalled();
 
+  // What names no terms agrees to none.
   let answers: Promise<boolean[]> | undefined;
   await act(async () => {
     answers = Promise.all([result.current.request("Book it"), result.current.request("Book it")]);

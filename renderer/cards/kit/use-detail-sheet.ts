@@ -3,40 +3,52 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
-import { type ReadTerms, type Terms, useReadTerms } from "./use-read-terms";
+import { type Terms, useReadTerms } from "./use-read-terms";
 import { useSingleFlight } from "./use-single-flight";
 
-export type DetailSheet<Item> = Readonly<{
-  /** As the card has it now, or as it was last. */
+export type DetailSheet<Item, Choice = never> = Readonly<{
+  /** As the card has it now, or as it was opened if it is gone since. */
   item: Item | undefined;
   open: boolean;
   /** What has changed since the person read it, from the press that met the change. */
   notice: ReactNode;
   setOpen(open: boolean): void;
-  show(item: Item): void;
+  /** With what is picked in it at first. */
+  show(item: Item, choice?: Choice): void;
+  /** What is picked in an item, as the card has it now, or as it was picked if it is gone since. */
+  choiceIn(item: Item): Choice | undefined;
+  pick(choice: Choice): void;
+  /** What was picked is gone, and another one would be another choice. */
+  isLost: boolean;
   /** No request can be sent now. */
   blocked: boolean;
-  /** Sends into the chat, one request at a time, and then closes the sheet. Only for what was read, by `termsOf`. */
+  /**
+   * Sends into the chat, one request at a time, and then closes the sheet. What names terms is sent only for those that the
+   * person has read, and anything else is a mere question.
+   */
   request: ToolCardContext["send"];
-  /** The person has picked something in the sheet, and these are the terms by that. */
-  choose: ReadTerms["choose"];
 }>;
 
-type Options<Item> = Readonly<{
+type Options<Item, Choice> = Readonly<{
   /** By its `id` otherwise. */
   identity?(item: Item): unknown;
-  /** What a request agrees to. Without it the sheet's requests are mere questions. */
-  termsOf?(item: Item): Terms;
+  /** Of which the person picks one. */
+  choicesOf?(item: Item): readonly Choice[];
+  /** What a request agrees to. */
+  termsOf?(item: Item, choice: Choice | undefined): Terms;
 }>;
 
 /** The details of one item of a card, and the requests that its sheet sends. */
-export function useDetailSheet<Item extends object>(
+export function useDetailSheet<Item extends object, Choice extends object = never>(
   items: readonly Item[],
   context: Pick<ToolCardContext, "canSend" | "send">,
-  { identity = idOf, termsOf }: Options<Item> = {},
-): DetailSheet<Item> {
+  { identity = idOf, choicesOf = () => [], termsOf = () => [] }: Options<Item, Choice> = {},
+): DetailSheet<Item, Choice> {
   const [shown, setShown] = useState<Item>();
   const [open, setOpenState] = useState(false);
+  const [picks, setPicks] = useState<ReadonlyMap<unknown, Choice | undefined>>(new Map());
+  /** What notices have said since the opening, by what had stood there. */
+  const [told, setTold] = useState<ReadonlyMap<string, Terms>>(new Map());
   const { running, run } = useSingleFlight();
   /** From each opening to its end, since a request can last longer. */
   const showing = useRef<symbol>(undefined);
@@ -44,21 +56,49 @@ export function useDetailSheet<Item extends object>(
   const current = shown && items.find((item) => identity(item) === identity(shown));
   const item = current ?? shown;
   const isGone = open && !current;
-  const terms = useReadTerms(open && item && termsOf ? termsOf(item) : undefined, shown && identity(shown));
+  const choice = item && choiceIn(item);
+  const isLost = item !== undefined && choice !== undefined && !choicesOf(item).includes(choice);
+
+  const opened = open && shown ? termsOf(shown, choiceIn(shown)) : undefined;
+  const subject = String(opened);
+  const terms = useReadTerms(told.get(subject) ?? opened, subject);
 
   useHeldRow(open);
+
+  function choiceIn(item: Item): Choice | undefined {
+    const picked = picks.get(idOf(item));
+    if (!picked) return undefined;
+    const choices = choicesOf(item);
+    // The same can come again under another id.
+    const words = String(termsOf(item, picked));
+    return (
+      choices.find((choice) => idOf(choice) === idOf(picked)) ??
+      choices.find((choice) => String(termsOf(item, choice)) === words) ??
+      picked
+    );
+  }
+
+  const pickIn = (item: Item, choice: Choice | undefined) =>
+    setPicks((known) => new Map(known).set(idOf(item), choice));
 
   const setOpen = useStableCallback((isOpen: boolean) => {
     if (!isOpen) showing.current = undefined;
     setOpenState(isOpen);
   });
-  const show = useStableCallback((item: Item) => {
+  const show = useStableCallback((item: Item, choice?: Choice) => {
     showing.current = Symbol("showing");
     setShown(item);
+    pickIn(item, choice);
+    setTold(new Map());
     setOpenState(true);
   });
   const request = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
-    if (!context.canSend || (termsOf && !terms.holds())) return false;
+    if (!context.canSend) return false;
+    const latest = item && termsOf(item, choice);
+    if (message[0].includes("\n") && !terms.holds(latest)) {
+      if (latest) setTold((known) => new Map(known).set(subject, latest));
+      return false;
+    }
     const { current } = showing;
     const wasSent = (await run("request", () => context.send(...message))) ?? false;
     if (wasSent && current && current === showing.current) setOpen(false);
@@ -68,12 +108,14 @@ export function useDetailSheet<Item extends object>(
   return {
     item,
     open,
-    notice: isGone ? rendererCopy["chat.tool.changed"] : terms.notice,
+    notice: isGone || isLost ? rendererCopy["chat.tool.changed"] : terms.notice,
     setOpen,
     show,
+    choiceIn,
+    pick: (choice) => item && pickIn(item, choice),
+    isLost,
     blocked: !context.canSend || running !== undefined || isGone,
     request,
-    choose: terms.choose,
   };
 }
 

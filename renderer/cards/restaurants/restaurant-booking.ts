@@ -84,18 +84,13 @@ function restaurantAction(
 }
 
 /** What the next step agrees to. A table's own button says no more than its time. */
-export function restaurantTerms(
-  item: RestaurantItem,
-  slot: RestaurantSlot | undefined,
-  timeFormat: TimeFormat,
-): Terms {
+export function restaurantTerms(item: RestaurantItem, slot: RestaurantSlot | undefined): Terms {
   const { restaurant, timezone } = item;
   const time = (slot ?? item).localDatetime;
   return [
-    slot ? undefined : restaurantBookingActions(item, slot, timeFormat).action.label,
     restaurant.name,
     restaurant.address,
-    time && formatLocalDateTime(time, timeFormat, timezone),
+    time && formatLocalDateTime(time, "system", timezone),
     partyText(item),
     ...paymentTerms(item),
     restaurantStatus(item, true)?.text,

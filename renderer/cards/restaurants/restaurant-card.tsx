@@ -1,4 +1,4 @@
-import { use, useMemo, useState } from "react";
+import { use, useMemo } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { ToolCardFrame } from "@/renderer/cards/kit/tool-card-frame";
@@ -16,63 +16,40 @@ import {
   type RestaurantSlot,
   readRestaurantItems,
   restaurantIdentity,
-  restaurantQuoteOf,
 } from "./restaurant-item";
 import { PartnerAttribution, RestaurantBadges, RestaurantPhoto, RestaurantSummary } from "./restaurant-parts";
 import { RestaurantSheet } from "./restaurant-sheet";
-import { useChosenSlot, useRequestedBooking } from "./use-restaurant-requests";
+import { useChosenSlot, useNextStep } from "./use-restaurant-requests";
 
 export function RestaurantCard({ state: { invocation }, context }: ToolCardProps) {
   const items = useMemo(() => readRestaurantItems(invocation), [invocation]);
-  const timeFormat = use(TimeFormatContext);
-  const [picks, setPicks] = useState<ReadonlyMap<string, RestaurantSlot | undefined>>(new Map());
   const sheet = useDetailSheet(items, context, {
-    identity: restaurantIdentity,
-    termsOf: (item) => restaurantTerms(item, slotOf(item), timeFormat),
+    // What is found becomes a booking, which has another id.
+    identity: (item) => items.length > 1 && restaurantIdentity(item),
+    choicesOf: ({ slots }) => slots,
+    termsOf: restaurantTerms,
   });
   const track = useTrackAction();
   const { messageId } = invocation;
-
-  /** As it was picked, once the service has it no more: another table is another choice. */
-  function slotOf(item: RestaurantItem): RestaurantSlot | undefined {
-    const picked = picks.get(restaurantIdentity(item));
-    return item.slots.find(({ slotRef }) => slotRef === picked?.slotRef) ?? picked ?? item.slots[0];
-  }
-
-  function pick(item: RestaurantItem, slot: RestaurantSlot | undefined): void {
-    setPicks((known) => new Map(known).set(restaurantIdentity(item), slot));
-  }
-
-  function open(item: RestaurantItem, chosen: RestaurantSlot | undefined): void {
-    // Without any tables there is nothing that could be picked instead of a lost one.
-    pick(item, item.slots.length > 0 ? (picks.get(restaurantIdentity(item)) ?? chosen) : undefined);
-    sheet.show(item);
-  }
-
   return (
     <CardColumn>
       {items.map((item) => (
         <RestaurantEntry
           key={item.id}
           item={item}
-          picked={slotOf(item)}
+          picked={sheet.choiceIn(item)}
           messageId={messageId}
           context={context}
-          onOpen={track("tool_card_restaurant_open", open)}
+          onOpen={track("tool_card_restaurant_open", sheet.show)}
         />
       ))}
       {sheet.item && (
         <RestaurantSheet
-          key={restaurantIdentity(sheet.item)}
+          key={sheet.item.restaurant.id}
           item={sheet.item}
-          slot={slotOf(sheet.item)}
           sheet={sheet}
           messageId={messageId}
           viewerId={context.viewerId}
-          onPick={(item, slot) => {
-            pick(item, slot);
-            sheet.choose(restaurantTerms(item, slot, timeFormat));
-          }}
         />
       )}
     </CardColumn>
@@ -84,20 +61,17 @@ type EntryProps = Pick<ToolCardProps, "context"> &
     item: RestaurantItem;
     picked: RestaurantSlot | undefined;
     messageId: string;
-    onOpen(item: RestaurantItem, chosen: RestaurantSlot | undefined): void;
+    onOpen(item: RestaurantItem, slot: RestaurantSlot | undefined): void;
   }>;
 
 function RestaurantEntry({ item, picked, messageId, context, onOpen }: EntryProps) {
   const chosen = useChosenSlot(context.viewerId, messageId, item);
-  const slot = chosen ?? item.slots.find((each) => each === picked);
+  const slot = chosen ?? item.slots.find((each) => each === picked) ?? item.slots[0];
+  const { booking, quote } = useNextStep(context.viewerId, messageId, item, slot);
   return (
-    <CardContextMenu reply={context.reply} quote={restaurantQuoteOf(messageId, item, slot)} cardId={item.id}>
-      <ToolCardFrame className={styles.tile} aria-haspopup="dialog" onClick={() => onOpen(item, chosen)}>
-        <RestaurantTile
-          item={useRequestedBooking(context.viewerId, messageId, item)}
-          slot={slot}
-          isChosen={chosen !== undefined}
-        />
+    <CardContextMenu reply={context.reply} quote={quote} cardId={item.id}>
+      <ToolCardFrame className={styles.tile} aria-haspopup="dialog" onClick={() => onOpen(item, slot)}>
+        <RestaurantTile item={booking} slot={slot} isChosen={chosen !== undefined} />
       </ToolCardFrame>
     </CardContextMenu>
   );

@@ -13,40 +13,33 @@ import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import { googleMapsLink } from "@/renderer/transcript/detection/search-links";
 import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
 import { formatLocalDateTime } from "./local-times";
-import { restaurantBookingActions, restaurantNotes } from "./restaurant-booking";
+import { restaurantNotes } from "./restaurant-booking";
 import styles from "./restaurant-card.module.css";
-import {
-  type Restaurant,
-  type RestaurantItem,
-  type RestaurantSlot,
-  restaurantQuoteOf,
-} from "./restaurant-item";
+import type { Restaurant, RestaurantItem, RestaurantSlot } from "./restaurant-item";
 import { PartnerAttribution, RestaurantBadges, RestaurantPhoto, RestaurantSummary } from "./restaurant-parts";
 import { BookingTime, PartnerConsent, PaymentAndPolicy, RestaurantLinks } from "./restaurant-terms";
 import { SlotPicker } from "./slot-picker";
-import { useChosenSlot, useRequestedBooking } from "./use-restaurant-requests";
+import { useChosenSlot, useNextStep } from "./use-restaurant-requests";
 
 type Props = Readonly<{
   item: RestaurantItem;
-  slot: RestaurantSlot | undefined;
-  sheet: DetailSheet<RestaurantItem>;
+  sheet: DetailSheet<RestaurantItem, RestaurantSlot>;
   messageId: string;
   viewerId: string;
-  onPick(item: RestaurantItem, slot: RestaurantSlot): void;
 }>;
 
 /** A restaurant or a booking in full, with the one step that comes next. */
-export function RestaurantSheet({ item: known, slot, sheet, messageId, viewerId, onPick }: Props) {
-  const item = useRequestedBooking(viewerId, messageId, known);
-  const chosen = useChosenSlot(viewerId, messageId, known);
+export function RestaurantSheet({ item, sheet, messageId, viewerId }: Props) {
+  const slot = sheet.choiceIn(item);
+  const chosen = useChosenSlot(viewerId, messageId, item);
   const track = useTrackAction();
   const timeFormat = use(TimeFormatContext);
-  const { canCancel, action, phone } = restaurantBookingActions(item, slot, timeFormat);
+  const step = useNextStep(viewerId, messageId, item, slot);
+  const { canCancel, action, phone } = step;
   const isBlocked = !sheet.open || sheet.blocked;
-  const isLost = slot !== undefined && !item.slots.includes(slot);
   const [isAsking, setAsking] = useState(false);
   if (isAsking && (isBlocked || !canCancel)) setAsking(false);
-  const request = () => sheet.request(action.request, restaurantQuoteOf(messageId, item, slot));
+  const request = () => sheet.request(action.request, step.quote);
   const { restaurant, localDatetime, timezone } = item;
 
   const next =
@@ -56,7 +49,8 @@ export function RestaurantSheet({ item: known, slot, sheet, messageId, viewerId,
       <Button
         variant={canCancel ? "tertiary" : "primary"}
         destructive={canCancel}
-        disabled={isBlocked || isLost}
+        loading={step.isAwaited}
+        disabled={isBlocked || sheet.isLost}
         onClick={track(canCancel ? "restaurant_cancel" : "restaurant_request", () =>
           canCancel ? setAsking(true) : request(),
         )}
@@ -66,7 +60,7 @@ export function RestaurantSheet({ item: known, slot, sheet, messageId, viewerId,
     );
   return (
     <ItemSheet
-      sheet={isLost ? { ...sheet, notice: rendererCopy["chat.tool.changed"] } : sheet}
+      sheet={sheet}
       title={rendererCopy["chat.tool.restaurants.title"]}
       screen="RestaurantDetails"
       className={styles.body}
@@ -78,7 +72,7 @@ export function RestaurantSheet({ item: known, slot, sheet, messageId, viewerId,
       <div className={styles.block}>
         <RestaurantSummary restaurant={item.restaurant} />
         <RestaurantContacts restaurant={item.restaurant} phone={phone} />
-        <RestaurantBadges item={item} detailed />
+        <RestaurantBadges item={step.booking} detailed />
         {restaurantNotes(item).map((note) => (
           <ToolCardText key={note}>{note}</ToolCardText>
         ))}
@@ -89,7 +83,7 @@ export function RestaurantSheet({ item: known, slot, sheet, messageId, viewerId,
           item={item}
           picked={slot}
           disabled={isBlocked}
-          onPick={track("restaurant_slot", (picked: RestaurantSlot) => onPick(item, picked))}
+          onPick={track("restaurant_slot", sheet.pick)}
         />
       ) : (
         <BookingTime item={item} />

@@ -95,6 +95,16 @@ test("a table that is gone becomes no other one", async () => {
   }
   await rerender(draw({}));
   await expect.element(next).toBeEnabled();
+
+  // A later opening begins anew, and goes on with the table that the service holds by then.
+  await rerender(draw({ slots: slots.slice(0, 1) }));
+  await expect.element(next).toBeDisabled();
+  await userEvent.keyboard("{Escape}");
+  await card.click();
+  await expect.element(next).toBeEnabled();
+  await rerender(draw({ slots: [], checkout_id: "held", status: "ready" }));
+  await expect.element(next).toHaveTextContent("Book this table");
+  await expect.element(next).toBeEnabled();
 });
 
 test("a table is booked as it was read, and not before", async () => {

@@ -1,10 +1,13 @@
 import { use } from "react";
-import { stripBidiMarks } from "@/renderer/platform/localization/messages";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
-import { AnswersContext, saidIn, useAnswer, useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
-import { isHeld, restaurantBookingActions } from "./restaurant-booking";
-import { type RestaurantItem, type RestaurantSlot, restaurantQuoteId } from "./restaurant-item";
+import { useChosenCard, useIsAwaited } from "@/renderer/transcript/tools/use-answer";
+import { isHeld, partyText, restaurantBookingActions } from "./restaurant-booking";
+import {
+  type RestaurantItem,
+  type RestaurantSlot,
+  restaurantQuoteId,
+  restaurantQuoteOf,
+} from "./restaurant-item";
 
 /** The table that the viewer has asked for in this card, and the latest of several. */
 export function useChosenSlot(
@@ -12,32 +15,21 @@ export function useChosenSlot(
   messageId: string,
   item: RestaurantItem,
 ): RestaurantSlot | undefined {
-  const slotOf = (cardId: string | undefined) =>
-    item.slots.find((slot) => restaurantQuoteId(item, slot) === cardId);
-  // The time can be written in another way by now.
-  const [before = "", after = ""] = stripBidiMarks(
-    rendererCopy["chat.tool.restaurants.selected_time_request"]({ date: "\0" }),
-  ).split("\0");
-  const request = useAnswer(use(AnswersContext), viewerId, (message) => {
-    const { replyTo } = message;
-    if (replyTo?.messageId !== messageId || !slotOf(replyTo.cardId)) return false;
-    const [text = ""] = saidIn(message)?.split("\n") ?? [];
-    return text.startsWith(before) && text.endsWith(after);
-  });
-  return slotOf(request?.replyTo?.cardId);
+  const parties = new Map(item.slots.map((slot) => [restaurantQuoteId(item, slot), partyText(item)]));
+  const chosenId = useChosenCard(viewerId, messageId, parties);
+  return item.slots.find((slot) => restaurantQuoteId(item, slot) === chosenId);
 }
 
-/**
- * The booking, which is on its way once the viewer has asked for it: until the service says more, or until it costs
- * something else than they have agreed to.
- */
-export function useRequestedBooking(
+/** What the person can ask for next, and whether they have and the assistant is still at it. */
+export function useNextStep(
   viewerId: string,
   messageId: string,
   item: RestaurantItem,
-): RestaurantItem {
-  const { action } = restaurantBookingActions(item, undefined, use(TimeFormatContext));
-  const question = { messageId, cardIds: [item.id], text: action.request };
-  const isRequested = useAnsweredCard(viewerId, question) !== undefined;
-  return isRequested && isHeld(item) ? { ...item, status: "requested" } : item;
+  slot: RestaurantSlot | undefined,
+) {
+  const step = restaurantBookingActions(item, slot, use(TimeFormatContext));
+  const quote = restaurantQuoteOf(messageId, item, slot);
+  const isAwaited = useIsAwaited(viewerId, quote, step.action.request);
+  const booking = isAwaited && isHeld(item) ? { ...item, status: "requested" } : item;
+  return { ...step, quote, isAwaited, booking };
 }

@@ -3,9 +3,11 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
+import { digitsIn } from "@/renderer/platform/localization/plain-digits";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { writtenTextOf } from "@/renderer/transcript/rows/editable-message";
+import type { CardQuote } from "./tool-card";
 
 type SaidMessages = Observable<Pick<ConversationSnapshot, "sends" | "messages" | "history">>;
 /** On its way, or in the chat. */
@@ -37,6 +39,45 @@ function answers(message: Answer, { messageId, cardIds, text }: Question): boole
   if (replyTo?.messageId !== messageId || !cardIds.includes(replyTo.cardId ?? "")) return false;
   const said = saidIn(message);
   return said !== undefined && (text === undefined || `${said}\n`.startsWith(`${stripBidiMarks(text)}\n`));
+}
+
+/**
+ * Which of the cards the viewer has chosen last, for the price that it has now. The request that chooses a card names its
+ * terms in a line of their own, and the price last, or for a table how many come. Only the digits of that count: another
+ * language, clock or format changes the rest, and another price makes it another choice.
+ */
+export function useChosenCard(
+  viewerId: string,
+  messageId: string,
+  prices: ReadonlyMap<string, string | undefined>,
+): string | undefined {
+  const choice = useAnswer(use(AnswersContext), viewerId, (message) => {
+    const { messageId: quoted, cardId = "" } = message.replyTo ?? {};
+    if (quoted !== messageId || !prices.has(cardId)) return false;
+    const [, price] = /\n.* · (.*)$/.exec(saidIn(message) ?? "") ?? [];
+    return price !== undefined && digitsIn(price) === digitsIn(prices.get(cardId) ?? "");
+  });
+  return choice?.replyTo?.cardId;
+}
+
+/** Whether the viewer has asked this about a card, and the assistant hasn't answered since. */
+export function useIsAwaited(viewerId: string, { cardId }: CardQuote, text: string): boolean {
+  const chat = use(AnswersContext);
+  const request = useAnswer(
+    chat,
+    viewerId,
+    (message) => message.replyTo?.cardId === cardId && saidIn(message) === stripBidiMarks(text),
+  );
+  const sentId = request && "id" in request ? request.id : undefined;
+  const isAnswered = useStorePart(
+    chat,
+    ({ messages }) =>
+      sentId !== undefined &&
+      messages.some(
+        ({ id, role, status }) => id > sentId && role === "assistant" && status !== "in_progress",
+      ),
+  );
+  return request !== undefined && !isAnswered;
 }
 
 /** What a person said, unless it was refused or deleted since, and so asks for nothing. */
