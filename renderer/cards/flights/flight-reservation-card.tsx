@@ -30,7 +30,7 @@ export function FlightReservationCard({ state: { invocation }, context, host, re
     cardId: id,
     preview: `${flight.title} · ${statusLabel}`,
   });
-  usePaymentReturns(returns, items, !sheet.blocked, (text, item) => sheet.request(text, quoteOf(item)));
+  usePaymentReturns(returns, items, !sheet.blocked, (text, item) => sheet.ask(text, quoteOf(item)));
 
   const paymentOf = (item: FlightReservationItem): PaymentActionProps => ({
     isOpening: payment.opening === item.id,

@@ -55,7 +55,7 @@ export function FlightReservationSheet({ item, sheet, quote, payment, error }: P
           variant="secondary"
           disabled={!sheet.open || sheet.blocked}
           onClick={track("refresh", () =>
-            sheet.request(
+            sheet.ask(
               rendererCopy["chat.tool.flight_reservation.refresh_request"]({ reference: item.id }),
               quote,
             ),

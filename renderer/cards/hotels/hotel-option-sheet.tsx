@@ -39,7 +39,9 @@ export function HotelOptionSheet({ option, sheet, viewerId, quoteOf }: Props) {
         ) : (
           <Button
             disabled={!sheet.open || sheet.blocked || sheet.isLost}
-            onClick={track("select_hotel", () => sheet.request(hotelRequest(option, rate), quote))}
+            onClick={track("select_hotel", () =>
+              sheet[option.needsRooms ? "ask" : "request"](hotelRequest(option, rate), quote),
+            )}
           >
             {hotelActionLabel(option, rate)}
           </Button>

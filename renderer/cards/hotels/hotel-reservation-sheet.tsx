@@ -27,7 +27,6 @@ export function HotelReservationSheet({ item, sheet, quote, viewerId, share }: P
   const cancellation = cancellationRequest(item);
   const isCancelling = useIsAwaited(viewerId, quote, cancellation);
   const isBlocked = !sheet.open || sheet.blocked;
-  const request = (text: string) => sheet.request(text, quote);
   return (
     <ItemSheet
       sheet={sheet}
@@ -49,7 +48,10 @@ export function HotelReservationSheet({ item, sheet, quote, viewerId, share }: P
             variant="secondary"
             disabled={isBlocked}
             onClick={track("refresh", () =>
-              request(rendererCopy["chat.tool.reservations.refresh_request"]({ reference: item.id })),
+              sheet.ask(
+                rendererCopy["chat.tool.reservations.refresh_request"]({ reference: item.id }),
+                quote,
+              ),
             )}
           >
             {rendererCopy["chat.tool.reservations.refresh"]}
@@ -59,7 +61,7 @@ export function HotelReservationSheet({ item, sheet, quote, viewerId, share }: P
               variant="secondary"
               loading={isCancelling}
               disabled={isBlocked}
-              onClick={track("review_cancellation", () => request(cancellation))}
+              onClick={track("review_cancellation", () => sheet.request(cancellation, quote))}
             >
               {rendererCopy["chat.tool.reservations.review_cancellation"]}
             </Button>

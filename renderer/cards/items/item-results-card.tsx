@@ -66,7 +66,7 @@ export function ItemResultsCard({ state: { invocation }, context }: ToolCardProp
               primary={
                 <Button
                   disabled={!sheet.open || sheet.blocked}
-                  onClick={() => sheet.request(requestFor(shown))}
+                  onClick={() => sheet[shown.action ? "ask" : "request"](requestFor(shown))}
                 >
                   {actionLabel(shown)}
                 </Button>

@@ -180,13 +180,12 @@ test("a details sheet sends one request at a time, and closes after it", async (
     { id: "b", price: 3 },
   ]);
   expect(result.current.item).toEqual({ id: "a", price: 2 });
-  expect(await act(() => result.current.request("Book it\n€2"))).toBe(false);
+  expect(await act(() => result.current.request("Book it"))).toBe(false);
   expect(send).not.toHaveBeenCalled();
 
-  // What names no terms agrees to none.
   let answers: Promise<boolean[]> | undefined;
   await act(async () => {
-    answers = Promise.all([result.current.request("Book it"), result.current.request("Book it")]);
+    answers = Promise.all([result.current.ask("What is it?"), result.current.ask("What is it?")]);
   });
   expect(result.current.blocked).toBe(true);
   // The person has gone on to another item, whose sheet must stay.

@@ -22,11 +22,10 @@ export type DetailSheet<Item, Choice = never> = Readonly<{
   isLost: boolean;
   /** No request can be sent now. */
   blocked: boolean;
-  /**
-   * Sends into the chat, one request at a time, and then closes the sheet. What names terms is sent only for those that the
-   * person has read, and anything else is a mere question.
-   */
+  /** Sends into the chat, one request at a time, and then closes the sheet. Only for the terms that the person has read. */
   request: ToolCardContext["send"];
+  /** The same for a mere question, which agrees to nothing. */
+  ask: ToolCardContext["send"];
 }>;
 
 type Options<Item, Choice> = Readonly<{
@@ -47,8 +46,6 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
   const [shown, setShown] = useState<Item>();
   const [open, setOpenState] = useState(false);
   const [picks, setPicks] = useState<ReadonlyMap<unknown, Choice | undefined>>(new Map());
-  /** What notices have said since the opening, by what had stood there. */
-  const [told, setTold] = useState<ReadonlyMap<string, Terms>>(new Map());
   const { running, run } = useSingleFlight();
   /** From each opening to its end, since a request can last longer. */
   const showing = useRef<symbol>(undefined);
@@ -59,9 +56,9 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
   const choice = item && choiceIn(item);
   const isLost = item !== undefined && choice !== undefined && !choicesOf(item).includes(choice);
 
+  // Each choice was read as it stood at the opening, though it was picked later.
   const opened = open && shown ? termsOf(shown, choiceIn(shown)) : undefined;
-  const subject = String(opened);
-  const terms = useReadTerms(told.get(subject) ?? opened, subject);
+  const terms = useReadTerms(opened, String(opened));
 
   useHeldRow(open);
 
@@ -89,20 +86,18 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
     showing.current = Symbol("showing");
     setShown(item);
     pickIn(item, choice);
-    setTold(new Map());
     setOpenState(true);
   });
-  const request = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
+  const ask = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
     if (!context.canSend) return false;
-    const latest = item && termsOf(item, choice);
-    if (message[0].includes("\n") && !terms.holds(latest)) {
-      if (latest) setTold((known) => new Map(known).set(subject, latest));
-      return false;
-    }
     const { current } = showing;
     const wasSent = (await run("request", () => context.send(...message))) ?? false;
     if (wasSent && current && current === showing.current) setOpen(false);
     return wasSent;
+  });
+  const request = useStableCallback(async (...message: Parameters<ToolCardContext["send"]>) => {
+    const isRead = context.canSend && item !== undefined && terms.holds(termsOf(item, choice));
+    return isRead && ask(...message);
   });
 
   return {
@@ -116,6 +111,7 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
     isLost,
     blocked: !context.canSend || running !== undefined || isGone,
     request,
+    ask,
   };
 }
 

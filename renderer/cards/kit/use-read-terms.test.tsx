@@ -27,7 +27,7 @@ async function read(...terms: string[]) {
 }
 
 test("a press counts for what was opened, and once the notice was seen for what it has become", async () => {
-  const { result, show, press, wait, close } = await read("Dinner", "€25");
+  const { result, show, showOther, press, wait, close } = await read("Dinner", "€25");
   expect(await press()).toBe(true);
   await show("Dinner", "€250");
   wait();
@@ -41,24 +41,14 @@ test("a press counts for what was opened, and once the notice was seen for what 
   wait();
   expect(await press()).toBe(true);
 
+  await showOther("another hotel", "1 night", "€90");
+  wait();
+  expect(await press()).toBe(true);
+
   await close();
   expect(await press()).toBe(false);
   await show("Dinner", "€400");
   wait();
-  expect([await press(), result.current.notice]).toEqual([true, undefined]);
-});
-
-test("one's own choice is read, and hides no change beside it", async () => {
-  const { result, show, showOther, press, wait } = await read("3 nights", "€300");
-  await act(async () => result.current.choose(["3 nights", "€420"]));
-  await show("3 nights", "€420");
-  expect(await press()).toBe(true);
-  await show("19 nights", "€420");
-  await act(async () => result.current.choose(["19 nights", "€300"]));
-  await show("19 nights", "€300");
-  expect(await press()).toBe(false);
-  wait();
-  await showOther("another hotel", "1 night", "€90");
   expect([await press(), result.current.notice]).toEqual([true, undefined]);
 });
 

@@ -15,8 +15,6 @@ export type ReadTerms = Readonly<{
    * counts. `latest` is what the service has by now, where that was asked.
    */
   holds(latest?: Terms): boolean;
-  /** What the person has just picked or written themselves is no news to them. */
-  choose(terms: Terms): void;
   /** Stands beside the button from the press that met a change. */
   notice: ReactNode;
 }>;
@@ -26,7 +24,6 @@ type Reading = Readonly<{
   read?: Terms;
   /** What stood there when the person read it, from the press that met something else. */
   before?: Terms;
-  isTold?: boolean;
 }>;
 
 /**
@@ -39,29 +36,21 @@ type Reading = Readonly<{
  */
 export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadTerms {
   const [reading, setReading] = useState<Reading>({});
-  const toldAt = useRef(Number.NEGATIVE_INFINITY);
+  const toldAt = useRef(0);
   const { read, before } = reading;
   if (terms ? !read || reading.subject !== subject : read) setReading(terms ? { subject, read: terms } : {});
   useLayoutEffect(() => {
-    if (reading.isTold) toldAt.current = performance.now();
+    if (reading.before) toldAt.current = performance.now();
   }, [reading]);
 
   return {
     holds: useStableCallback((latest = terms) => {
       // The second press of a double one hasn't seen the notice.
-      const hasSeen = performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
+      const hasSeen = !before || performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
       const isRead = latest !== undefined && read !== undefined && isSame(latest, read) && hasSeen;
-      if (!isRead) setReading({ subject, read: latest, before: before ?? read, isTold: true });
+      if (!isRead) setReading({ subject, read: latest, before: before ?? read });
       else if (before) setReading({ subject, read });
       return isRead;
-    }),
-    choose: useStableCallback((next) => {
-      const withChoice = (known: Terms) =>
-        next.map((term, place) => (term === terms?.[place] ? known[place] : term));
-      if (!read) return;
-      const [chosen, told] = [withChoice(read), before && withChoice(before)];
-      // What had changed may have been the other choice.
-      setReading({ subject, read: chosen, before: told && !isSame(told, chosen) ? told : undefined });
     }),
     notice: before && read && <ChangedTerms before={before} now={read} />,
   };

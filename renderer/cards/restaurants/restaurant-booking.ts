@@ -8,7 +8,12 @@ import { PARTNER_PRIVACY_URL, PARTNER_TERMS_URL } from "./partner";
 import type { RestaurantItem, RestaurantSlot } from "./restaurant-item";
 import { paymentTerms } from "./restaurant-payment";
 
-export type RestaurantAction = Readonly<{ label: string; request: string }>;
+export type RestaurantAction = Readonly<{
+  label: string;
+  request: string;
+  /** It agrees to nothing. */
+  isQuestion?: boolean;
+}>;
 
 /** The one step that comes next, as a message to the assistant. */
 export function restaurantBookingActions(
@@ -75,11 +80,13 @@ function restaurantAction(
     return {
       label: rendererCopy["chat.tool.reservations.refresh"],
       request: rendererCopy["chat.tool.restaurants.refresh_request"],
+      isQuestion: true,
     };
   }
   return {
     label: rendererCopy["chat.tool.restaurants.check_tables"],
     request: rendererCopy["chat.tool.restaurants.check_request"],
+    isQuestion: true,
   };
 }
 

@@ -39,7 +39,7 @@ export function RestaurantSheet({ item, sheet, messageId, viewerId }: Props) {
   const isBlocked = !sheet.open || sheet.blocked;
   const [isAsking, setAsking] = useState(false);
   if (isAsking && (isBlocked || !canCancel)) setAsking(false);
-  const request = () => sheet.request(action.request, step.quote);
+  const request = () => sheet[action.isQuestion ? "ask" : "request"](action.request, step.quote);
   const { restaurant, localDatetime, timezone } = item;
 
   const next =
