@@ -52,6 +52,21 @@ test("a press counts for what was opened, and once the notice was seen for what 
   expect([await press(), result.current.notice]).toEqual([true, undefined]);
 });
 
+test("what was changed back is news once more", async () => {
+  const { result, show, press, wait } = await read("€25");
+  const notice = async () => {
+    const { container } = await renderScreen(<main>{result.current.notice}</main>);
+    return container.querySelector("li")?.textContent;
+  };
+  await show("€30");
+  await press();
+  expect(await notice()).toBe("€25€30");
+  wait();
+  await show("€25");
+  expect(await press()).toBe(false);
+  expect(await notice()).toBe("€30€25");
+});
+
 test("a notice shows each change, and of a long text only the place", async () => {
   const long = (time: string) =>
     `${"We look forward to seeing you. ".repeat(9)}Come at ${time}, and bring Theo.`;

@@ -48,7 +48,9 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadT
       // The second press of a double one hasn't seen the notice.
       const hasSeen = !before || performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
       const isRead = latest !== undefined && read !== undefined && isSame(latest, read) && hasSeen;
-      if (!isRead) setReading({ subject, read: latest, before: before ?? read });
+      // It may have been changed back since the last notice.
+      const isBack = latest && before && isSame(latest, before);
+      if (!isRead) setReading({ subject, read: latest, before: isBack ? read : (before ?? read) });
       else if (before) setReading({ subject, read });
       return isRead;
     }),
