@@ -14,12 +14,17 @@ type Quote = Pick<ReplyTarget, "kind" | "preview" | "thumbnail">;
 
 const PREVIEW_CHARACTERS = 200;
 
-/** Nothing for a message that can't be answered: a deleted one, a notice, one with nothing to quote. */
-export function replyTargetOf(target: Message | CardTarget): ReplyTarget | undefined {
+/**
+ * Nothing for a message that can't be answered: a deleted one, a notice, one with nothing to quote. What a receipt says may
+ * name something of its author's vault, so only a `viewerId` that is theirs gets the words.
+ */
+export function replyTargetOf(target: Message | CardTarget, viewerId?: string): ReplyTarget | undefined {
   if ("cardId" in target) return replyTargetOfCard(target);
   if (target.deletedAt || target.role === "system" || isInternalMessage(target)) return undefined;
   const quote = quoteOf(target);
-  return quote && { messageId: target.id, senderId: target.userId, ...quote };
+  const isOwn = viewerId !== undefined && (target.userId ?? viewerId) === viewerId;
+  const words = target.walletFill && !isOwn ? { preview: "" } : {};
+  return quote && { messageId: target.id, senderId: target.userId, ...quote, ...words };
 }
 
 export function replyTargetOfCard({
@@ -40,13 +45,12 @@ export function replyTargetsEqual(
   return a?.messageId === b?.messageId && a?.cardId === b?.cardId;
 }
 
-function quoteOf({ blocks, attachments, walletFill, phoneCall }: Message): Quote | undefined {
+function quoteOf({ blocks, attachments, phoneCall }: Message): Quote | undefined {
   const attached = attachments[0] && quoteOfAttachment(attachments[0]);
   const texts = blocks.flatMap((block) => (block.type === "text" ? [block.text] : []));
   const text =
     shorten(texts.join(" ")) || shorten(blocks.find((block) => block.type === "pastedText")?.text ?? "");
-  // The words of a receipt may name what is in somebody's vault.
-  if (text) return { kind: "text", preview: walletFill ? "" : text, thumbnail: attached?.thumbnail };
+  if (text) return { kind: "text", preview: text, thumbnail: attached?.thumbnail };
   if (attached) return attached;
   for (const block of blocks) {
     if (block.type === "gif") return { kind: "gif", preview: block.title ?? "" };

@@ -4,6 +4,7 @@ import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { copiedText } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
+import { isBrokenOff } from "@/renderer/transcript/rows/tool-parts";
 import {
   type MessageRow,
   messageRowsIn,
@@ -11,6 +12,7 @@ import {
 } from "@/renderer/transcript/rows/transcript-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
 import { type ThreadPeople, ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
+import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
 import { type Arrival, createArrivalTracker } from "./arrival-tracker";
 
 type Props = Readonly<{
@@ -81,19 +83,23 @@ function hasRow(rows: readonly TranscriptRow[]): (announcement: Announcement) =>
     rows.findLast((row) => messageRowsIn(row).some((each) => each.messageId === messageId)) !== undefined;
 }
 
-/** Nothing for a message that only used a tool, unless its card waits for an answer. */
+/** Nothing for a message that only used a tool, unless its card waits for an answer or it came to nothing. */
 function announcementOf(
   parts: Arrival,
   people: ThreadPeople | undefined,
   cardText: (row: MessageRow) => string,
 ): Announcement | undefined {
   const cards = parts.map(cardText).filter(Boolean);
-  const first = parts.find((row) => row.kind !== "tool") ?? (cards.length > 0 ? parts[0] : undefined);
+  const last = parts.at(-1);
+  const isEnd = last?.kind === "tool" && isBrokenOff(last.invocation) && !cardText(last);
+  const end = isEnd && toolStatusText(last.invocation);
+  const first = parts.find((row) => row.kind !== "tool") ?? (end || cards.length > 0 ? parts[0] : undefined);
   if (!first) return undefined;
   const name =
     senderName(first.author, people?.members, people?.viewerId) ?? rendererCopy["chat.typing.someone"];
   const written = parts.flatMap((row) => (row.kind === "text" ? row.text : [])).join("\n\n");
-  const text = shortened([plainText(written), ...cards].filter(Boolean).join(" "));
+  const said = shortened([plainText(written), ...cards].filter(Boolean).join(" "));
+  const text = [said, end].filter(Boolean).join(" ");
   return {
     key: first.key,
     messageId: first.messageId,

@@ -36,7 +36,7 @@ function branchRows(reply: Message, key: string, rootId: string, context: RowCon
   const needsNotice = isNews && !(hasBadge && index.above(newest.id) === root);
   if (reply !== (needsNotice ? newest : hasBadge ? undefined : replies[0])) return [];
   // The quote of one that isn't loaded may be of another reply, and still tells what it is about.
-  const quote = root ? replyTargetOf(root) : reply.replyTo;
+  const quote = root ? replyTargetOf(root, viewerId) : reply.replyTo;
   const text =
     (needsNotice && quote?.preview) ||
     rendererCopy[root?.deletedAt ? "chat.reply.preview.deleted" : "chat.reply.preview.message"];

@@ -6,7 +6,7 @@ import { breakOffOf } from "@/renderer/transcript/tools/tool-invocations";
 import { isBlank } from "./editable-message";
 import { authorOf } from "./message-index";
 import type { RowContext } from "./row-context";
-import { invocationInPlaceOf, visibleInvocations } from "./tool-parts";
+import { hasCard, invocationInPlaceOf, isBrokenOff, turnOf, visibleInvocations } from "./tool-parts";
 
 /** What gets a row under a message's attachments. `place` ends the row's key. */
 export type MessagePart = TextPart | PastedPart | ToolPart;
@@ -67,7 +67,7 @@ export function messageParts(message: Message, context: RowContext): MessagePart
   if (!isBlank(label) && !parts.some(({ kind }) => kind === "text"))
     parts.push({ kind: "text", place: blocks.length, text: label });
   const breakOff = breakOffOf(message);
-  if (breakOff && !endsAs(breakOff, parts.at(-1)))
+  if (breakOff && isEndUntold(message, parts, context))
     parts.push({ kind: "tool", place: "end", invocations: [breakOff] });
   return message.role === "user" ? inOrderOfSend(parts) : parts;
 }
@@ -84,12 +84,20 @@ function othersReceiptOf(message: Message, { viewerId }: RowContext): string | u
     : undefined;
 }
 
-/** The last tool has taken the answer down with it, and says so. */
-function endsAs({ phase }: ToolInvocation, last: MessagePart | undefined): boolean {
-  const end = last?.kind === "tool" && last.invocations.at(-1)?.phase;
-  return phase === "failed"
-    ? end === "failed" || end === "unavailable"
-    : end === "cancelled" || end === "interrupted";
+/** Whether it takes a line to say how the answer ended. Under a card, that would seem to be about what the card shows. */
+function isEndUntold(message: Message, parts: readonly MessagePart[], context: RowContext): boolean {
+  let above = parts.at(-1);
+  if (!above) {
+    const answers = turnOf(message, context.index).filter(({ role }) => role === "assistant");
+    // The last one speaks for its turn. An empty one may be cancelled though nobody has stopped it.
+    if (message.status === "cancelled" || answers.at(-1) !== message) return false;
+    above = answers
+      .slice(0, -1)
+      .flatMap((each) => messageParts(each, context))
+      .at(-1);
+  }
+  const tool = above?.kind === "tool" && above.invocations.at(-1);
+  return !tool || !(isBrokenOff(tool) || hasCard(tool, message.threadId, context));
 }
 
 function closesTextCard(block: ContentBlock): boolean {

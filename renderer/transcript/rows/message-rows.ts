@@ -5,7 +5,7 @@ import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { isAssistant } from "@/renderer/transcript/senders/thread-people";
 import { editableTextOf } from "./editable-message";
 import { isEmojiOnlyText } from "./is-emoji-only-text";
-import { authorOf, type MessageIndex } from "./message-index";
+import { authorOf } from "./message-index";
 import { type MessagePart, messageParts, referralOf, type TextPart } from "./message-parts";
 import type { RowContext } from "./row-context";
 import { ASSISTANT_AUTHOR, type MessageRow, type Replies, type TextRow } from "./transcript-row";
@@ -14,7 +14,7 @@ const MOST_REPLY_AUTHORS = 3;
 
 /** The rows of what somebody said: its attachments, then a row for each text and tool. */
 export function messageRows(message: Message, key: string, context: RowContext): MessageRow[] {
-  const { viewerId, index, receipt } = context;
+  const { viewerId, receipt } = context;
   const parts = messageParts(message, context);
   const gif = message.blocks.find((block) => block.type === "gif");
   const texts = parts.filter((part) => part.kind === "text");
@@ -28,7 +28,7 @@ export function messageRows(message: Message, key: string, context: RowContext):
   const author = authorOf(message, viewerId);
   const isOwn = author === viewerId;
   const isDone = !isInProgress(message);
-  const quote = currentQuote(message.replyTo, index);
+  const quote = currentQuote(message.replyTo, context);
   const referral = referralOf(message);
   const hasContent = hasDeck || parts.some(({ kind }) => kind !== "tool");
   const rowCount = parts.length + Number(hasDeck);
@@ -85,8 +85,8 @@ export function messageRows(message: Message, key: string, context: RowContext):
       ...stateOf(part.invocations[0]),
       kind: "tool",
       members: part.invocations.length > 1 ? part.invocations.map(stateOf) : undefined,
-      // The words around a tool have the buttons.
-      showsActions: isDone && place === rowCount - 1,
+      // The words around a tool have the buttons. An answer that failed without any can't be replied to.
+      showsActions: isDone && place === rowCount - 1 && replyTargetOf(message) !== undefined,
     };
   }
 
@@ -131,12 +131,15 @@ export function showsAsEmoji({
 }
 
 /** A quote holds the words as they were. Where the message itself is loaded, it knows better. */
-export function currentQuote(quote: ReplyTarget | undefined, index: MessageIndex): ReplyTarget | undefined {
+export function currentQuote(
+  quote: ReplyTarget | undefined,
+  { index, viewerId }: RowContext,
+): ReplyTarget | undefined {
   const quoted = quote && index.get(quote.messageId);
   if (!quoted) return quote;
   if (quoted.deletedAt) return { ...quote, preview: "", thumbnail: undefined, deleted: true };
   const isOutdated = (quoted.editedAt || quoted.walletFill) && !quote.cardId;
-  return isOutdated || !quote.preview ? (replyTargetOf(quoted) ?? quote) : quote;
+  return isOutdated || !quote.preview ? (replyTargetOf(quoted, viewerId) ?? quote) : quote;
 }
 
 export function ownReactionTo({ reactions }: Message, viewerId: string): string | undefined {

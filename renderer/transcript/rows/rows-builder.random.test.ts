@@ -78,6 +78,7 @@ function createRandomChat(seed: number) {
     return pick<ContentBlock[]>(
       [{ type: "text", text: pick("Hello", "There", "🎉", " ") }],
       [{ type: "text", text: "Hello" }],
+      [],
       [{ type: "pastedText", text: "Long", preview: "Long", wordCount: 1 }],
       [sampleToolUse(id, { name: "booking", input: { of: pick("a", "a", "b"), done: oneIn(4) } })],
       [sampleToolUse(id, { name: pick("hotel", "web_search") }), sampleToolResult(id)],
@@ -110,7 +111,7 @@ function createRandomChat(seed: number) {
         blocks: ["a", "b"].slice(below(2)).flatMap(randomBlocks),
         attachments: oneIn(8) ? [sampleAttachment("file")] : [],
         createdAt: new Date(SAMPLE_START + place * 1_500_000),
-        status: pick("completed", "completed", "in_progress"),
+        status: pick("completed", "completed", "in_progress", "failed", "cancelled"),
         turnId: userId ? undefined : `turn${Math.floor(place / 10)}`,
         conversationBranchId: rootId,
         replyTo: rootId === undefined ? undefined : quoteOf(pick(rootId, anyId())),

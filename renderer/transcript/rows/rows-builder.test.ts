@@ -193,9 +193,10 @@ describe("a message", () => {
 
   test.for<[Message["status"], ContentBlock[], string[]]>([
     ["failed", [], ["Didn’t work"]],
-    ["cancelled", [text(" ")], ["Stopped"]],
+    ["cancelled", [text(" ")], []],
     ["failed", [sampleToolUse("t"), sampleToolResult("t")], ["Searched the web", "Didn’t work"]],
-    ["failed", [sampleToolUse("t")], ["Searching the web · Stopped", "Didn’t work"]],
+    ["failed", [sampleToolUse("t", { name: "hotel" }), sampleToolResult("t")], ["Searched the web"]],
+    ["failed", [sampleToolUse("t")], ["Searching the web · Didn’t work"]],
     ["cancelled", [sampleToolUse("t")], ["Searching the web · Stopped"]],
     [
       "failed",
@@ -205,6 +206,20 @@ describe("a message", () => {
   ])("that %s without a last word says so once, after %o", ([status, blocks, lines]) => {
     const rows = rowsOf([message(1, { blocks, status })]);
     expect(rows.map((row) => row.kind === "tool" && toolStatusText(row.invocation))).toEqual(lines);
+  });
+
+  test.for<[string, Partial<Message>[], object[]]>([
+    ["once", [{ status: "failed" }, {}], [{ kind: "tool", showsActions: false }]],
+    ["not after words that did", [{ blocks: [text("One")], status: "failed" }, {}], [{ text: "One" }, {}]],
+    [
+      "not under a card",
+      [{ blocks: [sampleToolUse("t", { name: "hotel" }), sampleToolResult("t")] }, {}],
+      [{ invocation: { use: { name: "hotel" } } }],
+    ],
+  ])("that fails without a word says so for its turn, and %s", ([, [first, last], expected]) => {
+    const turn = { turnId: "turn", blocks: [] };
+    const answers = [message(1, { ...turn, ...first }), message(2, { ...turn, status: "failed", ...last })];
+    expect(rowsOf(answers)).toMatchObject(expected);
   });
 
   test("texts are one card until a tool's card parts them, and a pin marks the card's first row", () => {
@@ -243,14 +258,20 @@ describe("a message", () => {
     expect(rows).toMatchObject([{ text: "Visa", forwardable: false }, { text: "Visa" }]);
   });
 
-  test("somebody else's receipt names nothing of their vault, nor does a quote of it", () => {
-    const walletFill = { kind: "fill", label: "Surprise", fields: [] } as const;
-    const receipt = message(1, { ...ann, blocks: [text("Surprise is saved.")], walletFill });
-    expect(rowsOf([receipt, message(2, replyTo(1))])).toMatchObject([
-      { text: "Used Saved item", forwardable: false },
-      { quote: { preview: "" } },
-    ]);
-  });
+  test.for([
+    [ann, "Used Saved item", ""],
+    [own, "Surprise is saved.", "Surprise is saved."],
+  ] as const)(
+    "a receipt and its quote name what is in a vault to its owner only: %o",
+    ([by, words, preview]) => {
+      const walletFill = { kind: "fill", label: "Surprise", fields: [] } as const;
+      const receipt = message(1, { ...by, blocks: [text("Surprise is saved.")], walletFill });
+      expect(rowsOf([receipt, message(2, replyTo(1))])).toMatchObject([
+        { text: words, forwardable: false },
+        { quote: { preview } },
+      ]);
+    },
+  );
 
   test.for<[Partial<Message>, object]>([
     [{}, { preview: "Then" }],

@@ -51,13 +51,13 @@ export function exceedsDraft({
   return (forwarded && attachments.length > 0) || Boolean(gif ?? walletFill ?? connectorRegistration);
 }
 
-function sendRows(send: OutgoingSend, { viewerId, index }: RowContext): (TextRow | AttachmentsRow)[] {
+function sendRows(send: OutgoingSend, context: RowContext): (TextRow | AttachmentsRow)[] {
   const { clientId, attachments, gif, pastedTexts, walletFill: walletReceipt } = send;
-  const own = { sender: "own", author: viewerId, startsRun: false } as const;
+  const own = { sender: "own", author: context.viewerId, startsRun: false } as const;
   const text = isBlank(send.text) ? (walletReceipt?.label ?? "") : send.text;
   const hasText = !isBlank(text);
   const hasDeck = attachments.length > 0 || gif !== undefined;
-  const quote = currentQuote(send.replyTo, index);
+  const quote = currentQuote(send.replyTo, context);
   const rows: (TextRow | AttachmentsRow)[] = [];
 
   if (hasDeck) {

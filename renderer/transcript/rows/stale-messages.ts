@@ -49,6 +49,9 @@ export function staleMessageIds(
     if (message.callId !== undefined) mark(context.folds.get(message.callId)?.firstLineId);
     mark(context.joins.get(message.id)?.firstLineId);
     markSnapshotsBeside(message);
+    // Whether an empty one says that it failed depends on what else there is of its turn.
+    if (message.turnId !== undefined)
+      markAll(index.saidInTurn(message.turnId).filter(({ status }) => status === "failed"));
   }
 
   /** A branch's notice stands at its first reply or at its newest. */

@@ -1,11 +1,37 @@
 import type { Message } from "@/renderer/chat/model/message";
 import type { ToolCardRegistry, ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 import { messageToolInvocations } from "@/renderer/transcript/tools/tool-invocations";
-import { branchRootOf } from "./message-index";
+import { branchRootOf, type MessageIndex } from "./message-index";
 import type { RowContext } from "./row-context";
 
 export function visibleInvocations(message: Message, toolCards: ToolCardRegistry): ToolInvocation[] {
-  return messageToolInvocations(message).filter((each) => toolCards.isVisible(each, message.createdAt));
+  const { status, createdAt } = message;
+  return (
+    messageToolInvocations(message)
+      // Nobody has stopped what a failed answer took down with it.
+      .map(
+        (each): ToolInvocation => (status === "failed" && !each.result ? { ...each, phase: status } : each),
+      )
+      .filter((each) => toolCards.isVisible(each, createdAt))
+  );
+}
+
+/** It tells by itself that it came to nothing. */
+export function isBrokenOff({ phase }: ToolInvocation): boolean {
+  return ["failed", "unavailable", "cancelled", "interrupted"].includes(phase);
+}
+
+/** Whether it is drawn as a card, and not as a line that says how it fares. */
+export function hasCard(invocation: ToolInvocation, threadId: string, context: RowContext): boolean {
+  const { viewerId, toolCards } = context;
+  const state = { invocation, isInLatestMessage: false };
+  return Boolean(toolCards.render(state, { viewerId, threadId, canSend: false, send: async () => false }));
+}
+
+/** All of the message's turn that stands in the same line of replies, oldest first. */
+export function turnOf(message: Message, index: MessageIndex): readonly Message[] {
+  const turn = message.turnId === undefined ? [message] : index.saidInTurn(message.turnId);
+  return turn.filter((each) => branchRootOf(each) === branchRootOf(message));
 }
 
 /**
@@ -21,16 +47,12 @@ export function invocationInPlaceOf(
   const isAnswered = ({ id, reactions }: Message) => reactions.length > 0 || index.repliesTo(id).length > 0;
   if (key === undefined || isAnswered(message)) return invocation;
 
-  const snapshots = (message.turnId === undefined ? [message] : index.saidInTurn(message.turnId))
-    .filter((each) => branchRootOf(each) === branchRootOf(message))
-    .flatMap((holder) =>
-      visibleInvocations(holder, toolCards).flatMap((each) => {
-        const snapshot = toolCards.snapshot(each);
-        return snapshot?.key === key
-          ? [{ each, stays: isAnswered(holder), terminal: snapshot.terminal }]
-          : [];
-      }),
-    );
+  const snapshots = turnOf(message, index).flatMap((holder) =>
+    visibleInvocations(holder, toolCards).flatMap((each) => {
+      const snapshot = toolCards.snapshot(each);
+      return snapshot?.key === key ? [{ each, stays: isAnswered(holder), terminal: snapshot.terminal }] : [];
+    }),
+  );
   const first = snapshots.find(({ stays }) => !stays)?.each;
   const shown = snapshots.findLast(({ terminal }) => terminal) ?? snapshots.at(-1);
   const isFirst = first?.messageId === message.id && first.use === invocation.use;
