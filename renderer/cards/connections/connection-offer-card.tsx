@@ -52,7 +52,7 @@ function OwnOfferCard({ offer, ...props }: Props & Readonly<{ offer: ConnectionO
   const account = accountStateFor(accounts, offer);
   const registration = useRegistration(props, offer);
   const continuing = useSingleFlight();
-  const isShared = use(ThreadPeopleContext)?.isGroup;
+  const isShared = use(ThreadPeopleContext)?.isGroup ?? true;
 
   useEffect(() => {
     if (isInLatestMessage) services.noteConnectionRequested(provider, toolCallId);

@@ -21,7 +21,7 @@ async function showCard(
   name: string,
   accounts: readonly ConnectorAccount[],
   context: Partial<ToolCardContext> = {},
-  isGroup = false,
+  isShared: boolean | "unknown" = false,
 ) {
   const services = {
     useAccountLists: (providers) => providers.map((provider) => (provider === "gmail" ? accounts : [])),
@@ -42,9 +42,9 @@ async function showCard(
     register: vi.fn(async () => {}),
   } satisfies ConnectorCardServices;
   const cards = connectorAccessCards(["gmail", "spotify", "postedly"], async () => services);
-  const people = { viewerId: "viewer", members: new Map(), isGroup, resolvesMentions: false };
+  const chat = { viewerId: "viewer", members: new Map(), resolvesMentions: false };
   await renderScreen(
-    <ThreadPeopleContext value={people}>
+    <ThreadPeopleContext value={isShared === "unknown" ? undefined : { ...chat, isGroup: isShared }}>
       <main>{specimenCard(cards, "connections", name, context)}</main>
     </ThreadPeopleContext>,
   );
@@ -79,12 +79,15 @@ test("who has the account goes on with one message, and can try again when it is
   expect(await accessibilityFaults()).toEqual([]);
 });
 
-test("others in the chat aren't told which account it is", async () => {
-  const send = vi.fn(async () => true);
-  await showCard("connected", [robin], { send }, true);
-  await button("Continue").click();
-  expect(send.mock.calls).toEqual([["I’ve connected Gmail. Please go on."]]);
-});
+test.for([true, "unknown"] as const)(
+  "others in the chat aren't told which account it is: shared %s",
+  async (isShared) => {
+    const send = vi.fn(async () => true);
+    await showCard("connected", [robin], { send }, isShared);
+    await button("Continue").click();
+    expect(send.mock.calls).toEqual([["I’ve connected Gmail. Please go on."]]);
+  },
+);
 
 test("an account is created only for who is asked, and once", async () => {
   const { register, connect } = await showCard("missing or created", []);

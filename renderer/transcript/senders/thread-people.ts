@@ -9,7 +9,7 @@ export type MemberDirectory = ReadonlyMap<string, ThreadMember>;
 export type ThreadPeople = Readonly<{
   viewerId: string;
   members: MemberDirectory;
-  /** Whether messages show who wrote them. */
+  /** Others read the chat, too: messages show who wrote them, and what the client sends names nothing private. */
   isGroup: boolean;
   resolvesMentions: boolean;
   agentPalette?: ThemeHue;

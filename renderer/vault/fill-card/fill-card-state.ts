@@ -7,7 +7,7 @@ import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import { FILL_KIND_ENTRIES, type FillKindEntry, fillRequestKind } from "./fill-kinds";
-import { type FillMessage, labelForAll } from "./fill-receipts";
+import type { FillMessage } from "./fill-receipts";
 
 /** What the chat knows of the person's answer. */
 export type FillContinuation = Readonly<{
@@ -58,7 +58,7 @@ export function fillCardState(known: Known): FillCardState {
   const completed = saved !== undefined || (owner && continuation !== undefined) || isDecided;
   const active = owner && !completed;
   const receipt = saved?.receipt ?? (owner ? continuation?.receipt : undefined);
-  const label = receipt && receipt.label !== labelForAll(request) ? receipt.label : request.label;
+  const label = saved?.item?.label || (receipt ?? request).label;
   return {
     ...{ owner, completed, uncertain, active, receipt },
     title: walletRequestTitle({ ...request, label }, owner),

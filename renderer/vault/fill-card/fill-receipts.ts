@@ -5,6 +5,7 @@ import { USERNAME_FIELD_NAMES } from "@/renderer/vault/fields/field-specs";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { siteHost, walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import { type WalletItem, walletItemField } from "@/renderer/vault/items/wallet-item";
+import { FILL_KIND_ENTRIES, fillRequestKind } from "./fill-kinds";
 
 /** What tells the assistant that its request is answered. It names fields, and holds nothing secret. */
 export type FillMessage = Readonly<{ text: string; receipt: WalletFill }>;
@@ -28,7 +29,7 @@ export function buildFillReceipt(
   { item, confirmationText, fieldNames, nickname, account }: Saved,
 ): FillMessage {
   const lastFour = item && walletItemField(item, "card_last4");
-  const receipt = {
+  const whole = {
     kind: "fill",
     label: nickname,
     handle: item?.handle ?? request.handle,
@@ -38,7 +39,9 @@ export function buildFillReceipt(
     card_brand: (item && walletItemField(item, "card_brand")) || undefined,
     card_last4: lastFour && /^\d{4}$/.test(lastFour) ? lastFour : undefined,
   } as const;
-  return { text: confirmationText, receipt: isShared ? namelessReceipt(receipt, request) : receipt };
+  // The service's words name the item, and chat lists and notifications show them.
+  const ownWords = stripBidiMarks(FILL_KIND_ENTRIES[fillRequestKind(request)].savedHeading);
+  return { text: isShared ? ownWords : confirmationText, receipt: receiptFor(request, isShared, whole) };
 }
 
 export function buildResetReceipt(
@@ -56,22 +59,19 @@ export function buildResetReceipt(
     tool_call_id: toolCallId,
     account: account || identity[0]?.value || undefined,
   } as const;
-  const receipt = isShared ? namelessReceipt(whole, request) : whole;
+  const receipt = receiptFor(request, isShared, whole);
   const label = siteHost(site) ?? receipt.label;
   return { text: stripBidiMarks(rendererCopy["chat.tool.wallet.reset_message"]({ label })), receipt };
 }
 
-/** Everybody in the chat gets it, and only its owner is to know how they call an item, and whose login or which card it is. */
-function namelessReceipt(
-  { kind, handle, fields, tool_call_id }: WalletFill,
-  request: WalletFillRequest,
-): WalletFill {
-  return { kind, handle, fields, tool_call_id, label: labelForAll(request) };
-}
-
-/** The end of a long address tells whose it is. */
-export function labelForAll(request: WalletFillRequest): string {
-  return walletRequestTitle(request, false).slice(-LONGEST_LABEL);
+/** In a shared chat everybody gets it, and only its owner is to know how they call an item, and whose login or which card it is. */
+function receiptFor(request: WalletFillRequest, isShared: boolean, whole: WalletFill): WalletFill {
+  const { kind, handle, fields, tool_call_id } = whole;
+  const receipt = isShared
+    ? { kind, handle, fields, tool_call_id, label: walletRequestTitle(request, false) }
+    : whole;
+  // The end of a long address tells whose it is.
+  return { ...receipt, label: receipt.label.slice(-LONGEST_LABEL) };
 }
 
 function accountOf({ fields }: WalletItem): string | undefined {

@@ -29,7 +29,7 @@ type Standing = Readonly<{
   ownerId?: string;
   wallet?: Parameters<typeof sampleWallet>;
   answer?: FillContinuation;
-  isShared?: boolean;
+  isShared?: boolean | "unknown";
 }>;
 
 async function showCard(request: FillRequestName, standing: Standing = {}) {
@@ -53,7 +53,8 @@ async function showCard(request: FillRequestName, standing: Standing = {}) {
     holds.add(own);
     return () => holds.delete(own);
   };
-  const people = { viewerId: "viewer", members: new Map(), isGroup: isShared, resolvesMentions: false };
+  const chat = { viewerId: "viewer", members: new Map(), resolvesMentions: false };
+  const people = isShared === "unknown" ? undefined : { ...chat, isGroup: isShared };
   const asked = askToFill(request, "item", ownerId);
   const draw = (change: object) => {
     const content = { fill_request: { ...asked.content.fill_request, ...change } };
@@ -190,16 +191,51 @@ test("the values are for the site that was read, which stands on the card and in
   await expect.element(page.getByText("Login saved")).toBeVisible();
 });
 
-test("others in the chat aren't told how somebody calls an item, and whose login it is", async () => {
-  const { send } = await showCard("sign-up", { isShared: true });
+test.for([false, true])(
+  "what was typed for a site isn't saved for another before the person has read it: away %s",
+  async (leaves) => {
+    const { wallet, rewrite } = await showCard("log-in");
+    const anotherChat = page.getByRole("checkbox", { name: "Another chat" });
+    await button("Add login").click();
+    await password.fill(PASSWORD);
+    await button("Back").click();
+    await expect.element(password).not.toBeInTheDocument();
+    if (leaves) await anotherChat.click();
+    await rewrite({ site: "https://elsewhere.example" });
+    if (leaves) await anotherChat.click();
+    await button("Add login").click();
+    await expect.element(password).toHaveValue(PASSWORD);
+    await button("Save").click();
+    await expect.element(page.getByRole("alert")).toHaveTextContent("ferries.exampleelsewhere.example");
+    expect(wallet.fill).not.toHaveBeenCalled();
+  },
+);
+
+test("a request without a name is called by its site, which stands there once, however long it is", async () => {
+  const { send, rewrite } = await showCard("log-in");
+  const site = `${"long.".repeat(25)}example`;
+  await rewrite({ label: "", site: `https://${site}` });
+  await expect.poll(() => page.getByText(site).elements()).toHaveLength(1);
   await button("Add login").click();
   await password.fill(PASSWORD);
   await button("Save").click();
-  await expect.element(page.getByText("Login saved")).toBeVisible();
-  await expect.element(page.getByText("Night Market")).toBeVisible();
-  const receipt = { kind: "fill", label: "market.example", handle: "item", tool_call_id: "call" };
-  expect(send.mock.calls[0]?.[2]).toEqual({ ...receipt, fields: ["username", "password"] });
+  await expect.poll(() => send.mock.calls[0]?.[2].label).toBe(site.slice(-120));
 });
+
+test.for([true, "unknown"] as const)(
+  "others in the chat aren't told how somebody calls an item, and whose login it is: shared %s",
+  async (isShared) => {
+    const { send } = await showCard("sign-up", { isShared });
+    await button("Add login").click();
+    await password.fill(PASSWORD);
+    await button("Save").click();
+    await expect.element(page.getByText("Login saved")).toBeVisible();
+    await expect.element(page.getByText(ITEM.label, { exact: true })).toBeVisible();
+    const receipt = { kind: "fill", label: "market.example", handle: "item", tool_call_id: "call" };
+    const fields = ["username", "password"];
+    expect(send.mock.calls).toEqual([[SAMPLE_SCENE.threadId, "Login saved", { ...receipt, fields }]]);
+  },
+);
 
 const STUCK: FillContinuation = {
   receipt: { kind: "fill", label: "Market", fields: [] },

@@ -1,6 +1,5 @@
 import { use, useEffect, useMemo } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
-import { type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { LockIcon } from "@/renderer/design/foundation/icons/icons";
@@ -14,7 +13,6 @@ import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { CardFace } from "@/renderer/vault/art/card-face";
 import { Engraving } from "@/renderer/vault/art/engraving";
 import { receiptCardMetadata } from "@/renderer/vault/cards/card-metadata";
-import type { TypedFormDraft } from "@/renderer/vault/form/form-draft";
 import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { siteHost, walletRequestTitle } from "@/renderer/vault/items/item-texts";
@@ -28,6 +26,7 @@ import { RequestedSite } from "./requested-site";
 import { useCompletionReveal } from "./use-completion-reveal";
 import { useFillAnswer } from "./use-fill-answer";
 import { useFillSheet } from "./use-fill-sheet";
+import { type TypedAnswer, useReadRequest } from "./use-read-request";
 import type { WalletFillCardServices } from "./wallet-fill-cards";
 import { WalletFillForm } from "./wallet-fill-form";
 import { WalletFillSheet } from "./wallet-fill-sheet";
@@ -65,12 +64,12 @@ function OwnFillCard(props: OwnProps) {
   const { handle } = request;
   const uncertain = useStorePart(wallet, ({ uncertainFills }) => uncertainFills.includes(handle));
   const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.includes(handle));
-  const unsaved = wallet.forms.of<TypedFormDraft>(handle, toolUse.id);
+  const unsaved = wallet.forms.of<TypedAnswer>(handle, toolUse.id);
   const action = useWalletAction();
   const continuation = useContinuation(threadId, toolUse.id);
   const answer = useFillAnswer({
     ...{ request, toolCallId: toolUse.id, continuation, action },
-    isShared: use(ThreadPeopleContext)?.isGroup ?? false,
+    isShared: use(ThreadPeopleContext)?.isGroup ?? true,
     send: ({ text, receipt }) => send(threadId, text, receipt),
   });
   const { saved, isResetting, onSaved, onReset } = answer;
@@ -81,7 +80,7 @@ function OwnFillCard(props: OwnProps) {
   const reveal = useCompletionReveal(card.owner && card.completed);
   const isAtWork = action.busy || isFilling || isResetting;
   // From the press on, since the person shows who they are before the form opens.
-  const terms = useReadTerms(action.busy || sheet.open ? termsOf(request) : undefined);
+  const terms = useReadRequest(request, action.busy || sheet.open, unsaved);
   useHeldRow(isAtWork || sheet.open || card.unsent);
   // While the sheet is open, the person can still read what may not have arrived.
   const takesNothing = !card.active || (uncertain && !sheet.open);
@@ -94,6 +93,8 @@ function OwnFillCard(props: OwnProps) {
     check: reveal.check,
     failure: action.failed,
   });
+  // Whose address it is stands at its end, which a cut one would lack.
+  const isWhole = view.own === "heading" || view.heading === siteHost(request.site);
   const openItem = useOpenItem();
   const track = useTrackAction();
   const category = glyphCategory(request);
@@ -112,7 +113,7 @@ function OwnFillCard(props: OwnProps) {
           bare={card.entry.hasArtwork}
           ground={<Engraving card />}
           confirmed={view.confirmed}
-          title={view.own === "heading" ? view.heading : <bdi>{view.heading}</bdi>}
+          title={isWhole ? view.heading : <bdi>{view.heading}</bdi>}
           site={card.active && <RequestedSite request={request} />}
           detail={view.own === "detail" ? view.detail : <bdi>{view.detail}</bdi>}
           detailRef={reveal.detail}
@@ -147,15 +148,6 @@ function OwnFillCard(props: OwnProps) {
       </WalletFillSheet>
     </>
   );
-}
-
-/** Who gets the values, and those that are there before the person has typed any. */
-function termsOf(request: WalletFillRequest): Terms {
-  return [
-    walletRequestTitle(request),
-    siteHost(request.site),
-    ...request.fields.map(({ prefill }) => prefill),
-  ];
 }
 
 type ActionProps = Readonly<{
