@@ -139,7 +139,7 @@ export function currentQuote(
   if (!quoted) return quote;
   if (quoted.deletedAt) return { ...quote, preview: "", thumbnail: undefined, deleted: true };
   const isOutdated = (quoted.editedAt || quoted.walletFill) && !quote.cardId;
-  return isOutdated || !quote.preview ? (replyTargetOf(quoted, viewerId) ?? quote) : quote;
+  return isOutdated || quoted.phoneCall ? (replyTargetOf(quoted, viewerId) ?? quote) : quote;
 }
 
 export function ownReactionTo({ reactions }: Message, viewerId: string): string | undefined {
