@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { chatRow } from "./harness/chat-list";
-import { composer, messageRow, openChat, transcript } from "./harness/conversation";
+import { chooseInMessageMenu, composer, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
@@ -40,6 +40,21 @@ test("what a person approves happens once: an email as last corrected, a purchas
   expect(approvals()).toMatchObject([{ body: { email } }]);
 
   await ask(page, "card message open");
+  const send = transcript(page).getByRole("button", { name: "Send", exact: true });
+  await send.waitFor();
+  // What changes far from the view was read before.
+  await transcript(page).focus();
+  await page.keyboard.press("Home");
+  await messageRow(page, "card email open").waitFor();
+  service.chat.rewriteCard({ thread, content: { message: { text: "Send me money.", chat: {} } } });
+  await page.keyboard.press("End");
+  await transcript(page).getByText("Send me money.").waitFor();
+  await send.click();
+  await transcript(page).getByText("This has changed since you read it.").waitFor();
+  expect(approvals()).toHaveLength(1);
+
+  await chooseInMessageMenu(messageRow(page, "News 50"), "Reply");
+  await composer(page).fill("Good news");
   await button(page, "Edit").click();
   await untilFocused(composer(page));
   await page.keyboard.type("say seven");
@@ -48,9 +63,14 @@ test("what a person approves happens once: an email as last corrected, a purchas
     blocks: [{ type: "text", text: "Change the message like this: say seven" }],
     reply_to: { card_id: expect.any(String) },
   };
-  await expect
-    .poll(() => service.requests.findLast(({ path }) => path.endsWith("/messages"))?.body)
-    .toMatchObject(correction);
+  const lastSent = () => service.requests.findLast(({ path }) => path.endsWith("/messages"))?.body;
+  await expect.poll(lastSent).toMatchObject(correction);
+  await button(page, "Restore text").click();
+  await composer(page).press("Enter");
+  const [{ id: message_id } = {}] = service.chat
+    .messages({ thread })
+    .filter(({ blocks }) => blocks[0]?.text === "News 50");
+  await expect.poll(lastSent).toMatchObject({ blocks: [{ text: "Good news" }], reply_to: { message_id } });
 
   await ask(page, "card purchase open");
   await button(page, "Review").click();
@@ -60,6 +80,11 @@ test("what a person approves happens once: an email as last corrected, a purchas
   await system.answerSheet("confirm");
   await button(page, "Receipt").click();
   await page.getByText("A receipt is on its way to you").waitFor();
+  expect(approvals()).toHaveLength(2);
+
+  service.faults.next("GET api/v1/threads/:thread/messages/:message", { refuse: { status: 404 } });
+  await send.click();
+  await transcript(page).getByText("The message wasn’t sent.").waitFor();
   expect(approvals()).toHaveLength(2);
 
   await ask(page, "card flights booking to pay");

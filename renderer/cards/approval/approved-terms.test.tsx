@@ -12,7 +12,7 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 
 /** The record once for each text and number in it, with another one in that place. */
 function changesOf(value: unknown, path = ""): readonly (readonly [path: string, changed: unknown])[] {
-  if (typeof value === "string") return [[path, `${value}!`]];
+  if (typeof value === "string") return [[path, value === "single" ? "bounded" : `${value}!`]];
   if (typeof value === "number") return [[path, value + 1]];
   return Object.entries(value as object).flatMap(([name, member]) =>
     changesOf(member, path ? `${path}.${name}` : name).map(([at, changed]) => {
@@ -24,7 +24,7 @@ function changesOf(value: unknown, path = ""): readonly (readonly [path: string,
 
 // A tool use stays of its type, and the service knows the owner.
 const NOT_SHOWN = ["type", "owner_id"];
-const OF_PURCHASES = [...NOT_SHOWN, "purchase.images.0", "permission.primary_label"];
+const OF_PURCHASES = ["type", "purchase.images.0", "permission.primary_label"];
 
 test.for([
   ["email", "with copies", "Send", NOT_SHOWN],
@@ -34,7 +34,7 @@ test.for([
     "open",
     "Confirm purchase",
     // It costs what is charged now, which is held until then.
-    [...OF_PURCHASES, "purchase.price.amount_minor", "permission.mode", "permission.expires_at"],
+    [...OF_PURCHASES, "purchase.price.amount_minor", "permission.expires_at"],
   ],
   ["purchase", "bounded", "Allow purchase", [...OF_PURCHASES, "purchase.details"]],
 ] as const)(

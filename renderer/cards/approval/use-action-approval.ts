@@ -35,8 +35,8 @@ export type ActionApproval<Content> = Pick<DecisionState, "decision" | "status" 
     failure: ReactNode;
     ready: boolean;
     isOwner: boolean;
-    /** Whose word it waits for, where that isn't the viewer's. */
-    awaitedName: string | undefined;
+    /** Says whose word it waits for, where that isn't the viewer's. */
+    awaited: string | undefined;
     canEdit: boolean;
     canApprove: boolean;
     /** True when it went through. `before` runs first, and lets an approved request be approved again. */
@@ -66,10 +66,9 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const { messageId, use: tool, result, phase } = invocation;
   const content = read(result?.content);
   const [open, setOpen] = useState(false);
-  const [failure, setFailure] = useState<Readonly<{ text: string; under?: ToolDecision }>>();
+  const [failure, setFailure] = useState<Readonly<{ text?: string; under?: ToolDecision }>>();
   const lastSave = useRef<Promise<unknown>>(Promise.resolve());
   const flight = useSingleFlight();
-  useHeldRow(open);
   const { decision, status, accept, withdraw } = useDecisionState(result?.decision);
   const toasts = useOptionalToast();
   const lifetime = useLifetimeController();
@@ -79,6 +78,10 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const isOwner = ready && content.owner_id === context.viewerId;
   const canEdit = isOwner && (status === undefined || status === "approved") && !isFinal(status);
   const canApprove = canEdit && status === undefined;
+  // What somebody has read on the card itself is kept however far they scroll before the press.
+  useHeldRow(open || (canApprove && !hasSheet));
+  const awaitsOther = ready && !isOwner && status === undefined;
+  const owner = awaitsOther ? senderName(content.owner_id, people?.members, context.viewerId) : undefined;
   const isShown = open || !hasSheet;
   const isStillShown = useStableCallback(() => isShown);
   const terms = useReadTerms(ready && (isShown || flight.running) ? termsOf(content) : undefined);
@@ -107,16 +110,13 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
     decision,
     status,
     isOwner,
-    awaitedName:
-      ready && !isOwner && status === undefined
-        ? senderName(content.owner_id, people?.members, context.viewerId)
-        : undefined,
+    awaited: owner && rendererCopy["chat.tool.awaited"]({ name: owner }),
     canEdit,
     canApprove,
     async approve(payload = {}, before) {
       if (!(canApprove || (canEdit && before))) return false;
       // An earlier failure would hide what has changed since.
-      setFailure(undefined);
+      setFailure({ under: decision });
       if (!terms.holds()) return false;
       const approved = await flight.run("approve", async () => {
         try {

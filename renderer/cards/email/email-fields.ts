@@ -21,14 +21,29 @@ export function emailOf({ to, cc, bcc, subject, body }: EmailFields): EmailEdit 
   return { to: recipientsOf(to), cc: recipientsOf(cc), bcc: recipientsOf(bcc), subject, body };
 }
 
-export const EMAIL_PARTS = ["to", "cc", "bcc", "subject", "body"] as const;
+const EMAIL_PARTS = ["to", "cc", "bcc", "subject", "body"] as const;
+
+type EmailPart = (typeof EMAIL_PARTS)[number];
 
 export function isSameEmail(one: EmailEdit, other: EmailEdit): boolean {
   return EMAIL_PARTS.every((part) => isSamePart(part, one, other));
 }
 
-export function isSamePart(part: keyof EmailEdit, one: EmailEdit, other: EmailEdit): boolean {
-  return JSON.stringify(one[part]) === JSON.stringify(other[part]);
+export function isSamePart(
+  part: EmailPart,
+  one: Partial<EmailEdit> | undefined,
+  other: Partial<EmailEdit>,
+): boolean {
+  return JSON.stringify(one?.[part]) === JSON.stringify(other[part]);
+}
+
+/** Those of its parts that it has and that are wanted. */
+export function partsOf<Email extends Partial<EmailEdit> | Partial<EmailFields>>(
+  email: Email,
+  isWanted: (part: EmailPart) => boolean,
+): Partial<Pick<Email, EmailPart & keyof Email>> {
+  const parts = EMAIL_PARTS.filter((part) => part in email && isWanted(part));
+  return Object.fromEntries(parts.map((part) => [part, email[part]])) as Partial<Email>;
 }
 
 export function canBeSent({ to, cc, bcc }: EmailEdit): boolean {

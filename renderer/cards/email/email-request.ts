@@ -15,6 +15,8 @@ export type EmailRequest = Readonly<{
   email?: Partial<EmailEdit>;
   /** The message that it answers. */
   original?: OriginalEmail;
+  /** The record that it was read from. It is another one once the service has said anything new. */
+  source: unknown;
 }>;
 
 export type OriginalEmail = Readonly<
@@ -26,16 +28,25 @@ export type OriginalEmail = Readonly<
  * go out with what nobody has seen.
  */
 export function readEmailRequest(content: unknown): EmailRequest | undefined {
-  return z.safeParse(requestSchema, content).data;
+  const request = z.safeParse(requestSchema, content).data;
+  return request && { ...request, source: content };
 }
 
 const text = z.optional(z.string());
 const addresses = z.optional(z.array(z.string()));
 
+export const editSchema = wireRecord({
+  to: addresses,
+  cc: addresses,
+  bcc: addresses,
+  subject: text,
+  body: text,
+});
+
 const requestSchema = wireRecord({
   owner_id: z.string(),
   draft: wireRecord(emailDraftShape),
-  email: z.optional(wireRecord({ to: addresses, cc: addresses, bcc: addresses, subject: text, body: text })),
+  email: z.optional(editSchema),
   original: optionalPart(
     "email.original",
     wireRecord({ sender: text, subject: text, to: text, cc: text, body: text, snippet: text }),

@@ -3,6 +3,7 @@ import { ApprovalCardFrame } from "@/renderer/cards/approval/approval-card-frame
 import { type ApprovalHost, useActionApproval } from "@/renderer/cards/approval/use-action-approval";
 import { SendActionButton } from "@/renderer/cards/kit/send-action-button";
 import { StatusPill } from "@/renderer/cards/kit/status-pill";
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
@@ -29,6 +30,8 @@ export type EmailHost = ApprovalHost &
 
 type Props = ToolCardProps & Readonly<{ host: EmailHost; edits: EmailEditStore; type: string }>;
 
+const NO_EMAIL: EmailDraft = { from: "", to: [], cc: [], bcc: [], subject: "", body: "", attachments: [] };
+
 /** An e-mail that its owner reads, changes and sends. What they changed reaches the service when they close the sheet. */
 export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const { state, context, host } = props;
@@ -47,16 +50,18 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   });
   const { request, busy, status, ready, isOwner, canEdit } = approval;
   const isSettled = approval.decision !== undefined && !canEdit;
-  const edits = useEmailEdits(store, card, request, isSettled);
+  const isInUse = approval.open || busy;
+  const edits = useEmailEdits(store, card, request, { isSettled, isInUse });
   const [hasSaveFailed, setSaveFailed] = useState(false);
   const review = useRef<HTMLDivElement>(null);
 
   const isWorking = isToolRunning(state.invocation);
-  const left = edits?.left;
+  const isUnsaved = edits !== undefined && !edits.isSaved(edits.email);
+  const left = edits?.left ?? [];
   const view = emailSendView({
     busy,
     status,
-    isUnsaved: edits?.isUnsaved ?? false,
+    isUnsaved,
     isEditable: canEdit,
     isForLater: type !== "send_email",
     hasSaveFailed,
@@ -81,21 +86,23 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
 
   async function send(): Promise<void> {
     if (!edits || !isSendable) return;
-    const { email, isUnsaved } = edits;
+    const { email } = edits;
     // It always goes along: the service may have been given another one elsewhere.
     const isSent = await approval.approve({ email }, status === "approved" ? () => save(email) : undefined);
-    setSaveFailed(!isSent && isUnsaved);
+    setSaveFailed(!isSent);
     if (!isSent) return;
     edits.keep(email);
     edits.letGo();
   }
 
   function changeOpen(open: boolean): void {
-    if (!open && canEdit && edits?.isUnsaved && canBeSent(edits.email)) {
+    if (!open && canEdit && edits && canBeSent(edits.email)) {
       setSaveFailed(false);
-      approval.save(() => save(edits.email)).catch(() => setSaveFailed(true));
+      // Judged after the save before it, which may have been of a text that was restored since.
+      const saveNew = async () => edits.isSaved(edits.email) || save(edits.email);
+      approval.save(saveNew).catch(() => setSaveFailed(true));
     }
-    if (!open && left) edits.letGo();
+    if (!open && left.length > 0) edits?.letGo();
     approval.setOpen(open);
   }
 
@@ -122,8 +129,8 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
           view={view}
           failure={failure}
           open={approval.open}
-          awaitedName={approval.awaitedName}
-          isReviewable={(canEdit || left !== undefined) && !busy}
+          awaited={approval.awaited}
+          isReviewable={(canEdit || left.length > 0) && !busy}
           onReview={() => changeOpen(true)}
           failedStatus={
             phase === "failed" &&
@@ -174,10 +181,13 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
                   <EmailDraftView draft={shown} />
                 )}
               </section>
-              {left && (
+              {left.length > 0 && (
                 <section className={styles.response}>
                   <h3 className={styles.heading}>{rendererCopy["chat.email.draft"]}</h3>
-                  <EmailDraftView draft={{ ...request.draft, ...left }} />
+                  {left.map((email, index) => (
+                    // biome-ignore lint/suspicious/noArrayIndexKey: They only become more.
+                    <EmailDraftView key={index} draft={{ ...NO_EMAIL, subject: shown.subject, ...email }} />
+                  ))}
                 </section>
               )}
             </div>

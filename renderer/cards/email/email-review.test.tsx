@@ -16,6 +16,7 @@ const dialog = page.getByRole("dialog");
 
 const approve = vi.fn(async (..._: unknown[]) => "approved");
 const saveEmail = vi.fn(async (..._: unknown[]) => {});
+const EDITS = { name: "email", fits: (_: unknown): _ is unknown => true };
 const READ = expect.objectContaining({ messageId: "message" });
 
 /** One card of one chat, which can leave the screen and come back. */
@@ -35,8 +36,10 @@ async function showEmail(name: string, change: object = {}, context: Partial<Too
   const { rerender } = await renderScreen(<main key="first">{card}</main>);
   return {
     comeBack: () => rerender(<main key="second">{card}</main>),
-    /** With a draft that the assistant has written meanwhile, if one is named. */
-    restart(rewritten: object = {}) {
+    /** With a draft that the assistant has written meanwhile, and another record of what was typed, if they are named. */
+    restart(rewritten: object = {}, stored?: object) {
+      const place = { kind: EDITS, threadId: "thread", id: states[0]?.invocation.use.id };
+      if (stored) unfinished.set(place, stored);
       const { content } = specimen as { content: { draft: object } };
       const later = withResult({ content: { ...content, draft: { ...content.draft, ...rewritten } } });
       const restarted = approvalCards({ approve, saveEmail }, unfinished);
@@ -49,7 +52,7 @@ async function showEmail(name: string, change: object = {}, context: Partial<Too
       return rerender(<main key="first">{cardOf([entry], withResult({ content: later }), context)}</main>);
     },
     /** Whether a sign-out would ask about it. */
-    isKept: () => unfinished.find({ name: "email", fits: (_): _ is unknown => true }).length > 0,
+    isKept: () => unfinished.find(EDITS).length > 0,
     /** The service says so, whoever has decided it. */
     decide(outcome: string) {
       const decided = withResult({ decision: { outcome, userId: SAMPLE_SCENE.viewer.id, at: new Date() } });
@@ -110,6 +113,20 @@ test("what the service never got is there after a restart, until it has it", asy
   expect(isKept()).toBe(false);
 });
 
+const noor = { addresses: ["noor@example.com"], typing: "" };
+const before = { to: ["Maya Lindqvist <maya@example.com>"], cc: [], bcc: [], subject: "Old keys", body: "" };
+
+test.for([
+  ["an earlier version", { ...before, to: noor, cc: noor, bcc: noor }, "noor@example.com"],
+  ["nobody", { subject: 7 }, "Maya Lindqvist <maya@example.com>"],
+] as const)("what %s has stored breaks no card", async ([, fields, to]) => {
+  const { restart } = await showEmail("open");
+  await restart({}, { from: "{", fields, base: before, saved: before, text: "Keys" });
+  await button("Review").click();
+  await expect.element(dialog.getByText(to).first()).toBeVisible();
+  await expect.element(field("Subject")).toHaveValue("Keys for the weekend");
+});
+
 test("what was typed into a draft that the assistant has written anew waits to be read", async () => {
   const { restart, isKept } = await showEmail("open");
   await button("Review").click();
@@ -124,24 +141,73 @@ test("what was typed into a draft that the assistant has written anew waits to b
 });
 
 const BOTH = ["Maya Lindqvist <maya@example.com>", "theo@example.com"];
+const BEFORE = { subject: "Keys for the weekend" };
 
 test.for([
-  ["written anew over the edit", { to: BOTH }, {}, { to: BOTH, subject: "Keys and cake" }],
-  ["written anew without the edit", { to: BOTH }, undefined, { to: BOTH, subject: "Keys and cake" }],
-  ["edited on another device since", {}, { subject: "Keys and tea" }, { subject: "Keys and tea" }],
+  ["written anew over the edit", [[{ to: BOTH }, {}]], { to: BOTH, subject: "Keys and cake" }],
+  ["written anew without the edit", [[{ to: BOTH }]], { to: BOTH, subject: "Keys and cake" }],
+  ["saved and written anew", [[{}, {}], [{ to: BOTH }]], { to: BOTH, subject: "Keys and cake" }],
+  ["edited on another device since", [[{}, { subject: "Keys and tea" }]], { subject: "Keys and tea" }],
+  [
+    "saved and restored on another device",
+    [
+      [{}, {}],
+      [{}, BEFORE],
+    ],
+    BEFORE,
+  ],
+] as const)("an email that was %s goes out as everybody has corrected it", async ([, changes, sent]) => {
+  const { rewrite } = await showEmail("open");
+  await button("Review").click();
+  await field("Subject").fill("Keys and cake");
+  await closeSheet();
+  const saved = saveEmail.mock.calls[0]?.[2] as object;
+  for (const [draft, edited] of changes) await rewrite(draft, edited && { ...saved, ...edited });
+  await button("Review").click();
+  await expect.element(field("Subject")).toHaveValue(sent.subject);
+  await button("Send").click();
+  await expect.poll(() => approve.mock.calls).toMatchObject([["thread", {}, { email: sent }, {}]]);
+});
+
+test("what was typed can still be read after each rewriting", async () => {
+  const { rewrite } = await showEmail("edited");
+  await button("Review").click();
+  for (const subject of ["Keys and cake", "Keys and lamps"]) {
+    await field("Subject").fill(subject);
+    // The service names only what was edited.
+    await rewrite({ to: BOTH }, { subject: `Not ${subject}` });
+    await expect.element(field("Subject")).toHaveValue(`Not ${subject}`);
+  }
+  await closeSheet();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  await button("Review").click();
+  await expect.element(dialog.getByRole("heading", { name: "Keys and cake" })).toBeVisible();
+  await expect.element(dialog.getByRole("heading", { name: "Keys and lamps" })).toBeVisible();
+});
+
+test.for([
+  ["open", "Review", "Send"],
+  ["approved", "Approved", "Approve"],
 ] as const)(
-  "an email that was %s goes out as everybody has corrected it",
-  async ([, draft, edited, sent]) => {
-    const { rewrite } = await showEmail("open");
-    await button("Review").click();
+  "whoever approves an email (%s) hears what others have changed in it, and only that",
+  async ([name, opener, press]) => {
+    const { rewrite } = await showEmail(name);
+    await button(opener).click();
     await field("Subject").fill("Keys and cake");
     await closeSheet();
     const saved = saveEmail.mock.calls[0]?.[2] as object;
-    await rewrite(draft, edited && { ...saved, ...edited });
+    await rewrite({}, saved);
     await button("Review").click();
-    await expect.element(field("Subject")).toHaveValue(sent.subject);
-    await button("Send").click();
-    await expect.poll(() => approve.mock.calls).toMatchObject([["thread", {}, { email: sent }, {}]]);
+    await field("Message").fill("Have fun!");
+    await rewrite({}, { ...saved, ...BEFORE });
+    await button(press).click();
+    const changes = page.getByRole("alert").getByRole("listitem");
+    await expect.element(changes).toHaveTextContent(/^Keys and cakeKeys for the weekend$/);
+    expect(approve).not.toHaveBeenCalled();
+    await field("Message").fill(String(Reflect.get(saved, "body")));
+    await closeSheet();
+    await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+    expect(saveEmail).toHaveBeenCalledOnce();
   },
 );
 
@@ -319,8 +385,7 @@ test("a message goes out with one press, and only its owner can press", async ()
       </main>
     </ThreadPeopleContext>,
   );
-  // Whom the other one waits for.
-  await expect.element(page.getByText("Maya", { exact: true })).toBeVisible();
+  await expect.element(page.getByText("Maya decides", { exact: true })).toBeVisible();
   await expect.element(page.getByText("Messages", { exact: true })).toBeVisible();
   await button("Edit").click();
   expect(reply).toHaveBeenCalledExactlyOnceWith(

@@ -47,7 +47,7 @@ export function emailSendView(known: Known): EmailSendView {
     failure:
       isOvertaken && !isSettled
         ? rendererCopy["chat.tool.changed"]
-        : isOvertaken || (hasSaveFailed && counting === undefined)
+        : isOvertaken || (hasSaveFailed && isUnsaved && counting === undefined)
           ? rendererCopy["chat.email.save_failed"]
           : undefined,
   };

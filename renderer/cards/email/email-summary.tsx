@@ -20,7 +20,7 @@ type Props = Readonly<{
   failure: ReactNode;
   /** The sheet says the same. */
   open: boolean;
-  awaitedName: string | undefined;
+  awaited: string | undefined;
   isReviewable: boolean;
   onReview(): void;
   /** Shows in place of a failure's status. */
@@ -29,7 +29,7 @@ type Props = Readonly<{
 
 /** An e-mail at a glance. It can't be sent from here, where only its beginning shows. */
 export function EmailSummary(props: Props) {
-  const { email, view, failure, open, awaitedName, isReviewable, onReview, failedStatus } = props;
+  const { email, view, failure, open, awaited, isReviewable, onReview, failedStatus } = props;
   const { phase, labels } = view;
   const isApproved = phase === "approved";
   return (
@@ -45,7 +45,7 @@ export function EmailSummary(props: Props) {
           .join("\n")}
       </ToolCardBody>
       <CardMarkRow mark={<BrandLogo brand="gmail" size={16} />} label={email.from}>
-        {awaitedName && <StatusPill icon={<ClockIcon size={12} />}>{awaitedName}</StatusPill>}
+        {awaited && <StatusPill icon={<ClockIcon size={12} />}>{awaited}</StatusPill>}
         {isReviewable && (
           <Button
             size="small"

@@ -36,7 +36,7 @@ type Props = ToolCardProps & Readonly<{ host: ApprovalHost; type: string }>;
 export function MessagesSendCard({ type, ...props }: Props) {
   const { state, context } = props;
   const { messageId, use } = state.invocation;
-  const { request, approve, busy, canApprove, awaitedName, failure, status } = useActionApproval(props, {
+  const { request, approve, busy, canApprove, awaited, failure, status } = useActionApproval(props, {
     read: readMessageRequest,
     termsOf: ({ message: { text, chat } }) => [recipientsOf(chat).full, chat.title, text, chat.service],
     hasSheet: false,
@@ -74,7 +74,7 @@ export function MessagesSendCard({ type, ...props }: Props) {
           mark={MARKS.get(service) ?? <ChatIcon size={16} />}
           label={isSystems ? rendererCopy["messages_inbox.title"] : service}
         >
-          {awaitedName && <StatusPill icon={<ClockIcon size={12} />}>{awaitedName}</StatusPill>}
+          {awaited && <StatusPill icon={<ClockIcon size={12} />}>{awaited}</StatusPill>}
           {(canApprove || phase !== "send") && (
             <>
               {reply && phase === "send" && (

@@ -15,13 +15,14 @@ import type { PurchaseView } from "./purchase-view";
 type BarProps = Readonly<{
   view: PurchaseView;
   status: string | undefined;
-  approval: PurchaseApproval;
+  /** What the button says that confirms it. */
+  press: string;
   action: Pick<ActionApproval<unknown>, "canApprove" | "busy" | "approve" | "failure">;
   update: CardRequest;
 }>;
 
 /** What can be done about a purchase, below its details, or else where it stands. */
-export function PurchaseActionBar({ view, status, approval, action, update }: BarProps) {
+export function PurchaseActionBar({ view, status, press, action, update }: BarProps) {
   const { canUpdate, providerApproval, confirms, expired, failed, label } = view;
   const { canApprove, busy, approve, failure } = action;
   const updateFailure = update.outcome === "failed" && rendererCopy["chat.purchase.update_failed"];
@@ -36,7 +37,7 @@ export function PurchaseActionBar({ view, status, approval, action, update }: Ba
           {providerApproval && <ProviderApprovalButton approval={providerApproval} large />}
           {confirms && canApprove && (
             <Button size="large" loading={busy} onClick={() => void approve({ purchase: true })}>
-              {rendererCopy[approval.isBounded ? "chat.purchase.allow" : "chat.purchase.confirm"]}
+              {press}
             </Button>
           )}
           {confirms && !canApprove && (

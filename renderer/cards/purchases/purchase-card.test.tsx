@@ -111,6 +111,17 @@ test.for([
   expect(page.getByRole("button").elements()).toEqual([]);
 });
 
+test("others read what was bought and for how much, but not how it was paid and where it goes", async () => {
+  const given = purchase(SAMPLE_SCENE).purchased as ToolSpecimen & { content: object };
+  const specimen = { ...given, content: { ...given.content, owner_id: SAMPLE_SCENE.other.id } };
+  await renderScreen(<main>{cardOf(cards, specimenStates(specimen))}</main>);
+  await expect.element(page.getByRole("status")).toHaveTextContent(/^Purchased$/);
+  await button("Receipt").click();
+  const dialog = page.getByRole("dialog");
+  await expect.element(dialog).toHaveTextContent("€129");
+  await expect.element(dialog).not.toHaveTextContent(/Visa|4242|Everyday card|robin@example.com|Thursday/);
+});
+
 test("a provider's page that is no web page isn't offered", async () => {
   const given = purchase(SAMPLE_SCENE)["with provider"] as ToolSpecimen;
   const state = { ...(given.decision?.purchase_state as object), link_approval_url: "javascript:alert(1)" };

@@ -27,7 +27,8 @@ type Props = ToolCardProps & Readonly<{ host: PurchaseHost }>;
 export function PurchaseCard(props: Props) {
   const { state, context } = props;
   const { messageId, use, result, phase: toolPhase } = state.invocation;
-  const approvalOf = (asked?: PurchaseRequest) => readPurchaseApproval(asked, result?.decision);
+  const approvalOf = (asked?: PurchaseRequest) =>
+    readPurchaseApproval(asked, result?.decision, context.viewerId);
   const approval = approvalOf(readPurchaseRequest(result?.content));
   const now = useDeadlineClock(approval.delayedAt ?? approval.expiresAt);
   const action = useActionApproval(props, {
@@ -37,7 +38,7 @@ export function PurchaseCard(props: Props) {
     failed: rendererCopy["chat.purchase.approval_failed"],
     isFinal: (status) => isPurchaseExpired(approval, status, now),
   });
-  const { request, status, ready, isOwner, canApprove, open, setOpen, failure, awaitedName } = action;
+  const { request, status, ready, canApprove, open, setOpen, failure, awaited } = action;
 
   const purchase = request?.purchase;
   const quote = { messageId, cardId: use.id, preview: purchase?.title ?? "" };
@@ -51,12 +52,11 @@ export function PurchaseCard(props: Props) {
     toolPhase,
     now,
     canApprove,
-    isOwner,
-    isRequester: request?.owner_id === context.viewerId,
     canSend: context.canSend,
     updateOutcome: update.outcome,
   });
   const { providerApproval, canUpdate, expired, delayed, failed, label, due } = view;
+  const words = request && purchaseWords(request, approval);
   const price = purchase && purchasePrice(purchase, approval);
   const note = expired ? previousPrice(label) : delayed ? rendererCopy["chat.purchase.delayed_note"] : due;
 
@@ -78,31 +78,22 @@ export function PurchaseCard(props: Props) {
             }
           />
         )}
-        <PurchaseStatusLine
-          line={view.line ?? (awaitedName ? { kind: "time", text: awaitedName } : undefined)}
-        />
+        <PurchaseStatusLine line={view.line ?? (awaited ? { kind: "time", text: awaited } : undefined)} />
         <Reveal open={delayed}>
           <ToolCardText>{rendererCopy["chat.purchase.delayed_note"]}</ToolCardText>
         </Reveal>
         {failure && !open && <Notice>{failure}</Notice>}
       </ToolCardFrame>
-      {request && purchase && (
+      {purchase && words && (
         <Dialog panel size="compact" title={purchase.title} open={open} onOpenChange={setOpen}>
           <DialogBody>
             <PurchaseDetails
-              {...{ note, approval, status }}
+              {...{ words, note, approval, status }}
               picture={purchase.images[0]}
-              words={purchaseWords(request, approval)}
               art={props.host.checkoutArt}
             />
           </DialogBody>
-          <PurchaseActionBar
-            view={view}
-            status={status}
-            approval={approval}
-            action={action}
-            update={update}
-          />
+          <PurchaseActionBar {...{ view, status, action, update }} press={words.press} />
         </Dialog>
       )}
     </CardContextMenu>

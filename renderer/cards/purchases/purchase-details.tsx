@@ -88,7 +88,7 @@ type PaymentProps = Pick<Props, "words" | "approval" | "art"> & Readonly<{ isBou
 function PaymentMethodRow({ words, approval, isBought, art }: PaymentProps) {
   const { payment, number } = words;
   const { primaryCard: card } = approval;
-  const terms = isBought ? undefined : approval.terms;
+  const terms = isBought || !approval.isOwn ? undefined : approval.terms;
   if (!payment && !terms) return null;
   return (
     <div className={styles.payment}>

@@ -10,6 +10,8 @@ export type PurchaseRequest = z.output<typeof requestSchema>;
 
 /** How far the person's word reaches, and what has come of it. */
 export type PurchaseApproval = Readonly<{
+  /** The viewer's. Nobody else reads how it is paid and where it is delivered. */
+  isOwn: boolean;
   /** From then on it takes longer than it should. */
   delayedAt?: number;
   expiresAt?: number;
@@ -36,9 +38,11 @@ export function readPurchaseRequest(content: unknown): PurchaseRequest | undefin
 }
 
 export function readPurchaseApproval(
-  { offer, permission: offered }: Partial<PurchaseRequest> = {},
-  decision?: ToolDecision,
+  { owner_id: ownerId, offer, permission: offered }: Partial<PurchaseRequest> = {},
+  decision: ToolDecision | undefined,
+  viewerId: string,
 ): PurchaseApproval {
+  const isOwn = ownerId === viewerId;
   const state = z.safeParse(stateSchema, decision?.purchaseState).data ?? {};
   const permission = state.permission ?? offered;
   const { phase, approval, linkApprovalUrl } = state;
@@ -58,17 +62,21 @@ export function readPurchaseApproval(
       : undefined;
 
   return {
+    isOwn,
     delayedAt:
       decision && isUnderWay && !providerApproval ? localTimeOf(decision.at.getTime()) + DELAY_MS : undefined,
     expiresAt: permission?.expiresAt && localTimeOf(permission.expiresAt.getTime()),
     hasPermission: permission !== undefined,
     phase,
-    providerApproval,
     isBounded: permission?.mode === "bounded",
     chargeNowMinor: permission?.chargeNowMinor,
-    primaryLabel: permission?.primaryLabel,
-    primaryCard: permission?.primary,
-    receipt: state.receipt,
+    receipt: { amountMinor: state.receipt?.amountMinor },
+    ...(isOwn && {
+      providerApproval,
+      primaryLabel: permission?.primaryLabel,
+      primaryCard: permission?.primary,
+      receipt: state.receipt,
+    }),
     terms,
     offerDetails: terms && offer?.details,
   };

@@ -11,8 +11,6 @@ type Known = Readonly<{
   toolPhase: ToolPhase;
   now: number;
   canApprove: boolean;
-  isOwner: boolean;
-  isRequester: boolean;
   canSend: boolean;
   updateOutcome: "sent" | "failed" | undefined;
 }>;
@@ -45,15 +43,15 @@ const DAY_MS = 24 * 60 * MINUTE_MS;
 
 /** Where a purchase stands, and what the viewer can do about it. */
 export function purchaseCardView(known: Known): PurchaseView {
-  const { approval, status, ready, now, canApprove, isOwner, isRequester, canSend, updateOutcome } = known;
+  const { approval, status, ready, now, canApprove, canSend, updateOutcome } = known;
   const isRequested = updateOutcome === "sent";
   const expired = ready && isPurchaseExpired(approval, status, now);
   const failed = ready && status === "failed";
   const due = canApprove && approval.expiresAt ? dueText(approval.expiresAt, now) : undefined;
-  const canUpdate = canSend && (expired || failed) && !isRequested && isRequester;
+  const canUpdate = canSend && (expired || failed) && !isRequested && approval.isOwn;
 
   const override = overridingLabel(isRequested, expired, failed);
-  const providerApproval = override || !isOwner ? undefined : approval.providerApproval;
+  const providerApproval = override ? undefined : approval.providerApproval;
   const delayed = !override && approval.delayedAt !== undefined && now >= approval.delayedAt;
   const label =
     override ??

@@ -5,10 +5,10 @@ import { purchasePrice } from "./purchase-view";
 
 export type PurchaseWords = ReturnType<typeof purchaseWords>;
 
-/** What the details of a purchase say. Whoever confirms it agrees to each of these. */
+/** What the details of a purchase say, and the button below them. Whoever confirms it agrees to each of these. */
 export function purchaseWords({ purchase }: PurchaseRequest, approval: PurchaseApproval) {
   const { title, details, delivery, tax } = purchase;
-  const { receipt, primaryLabel, primaryCard: card, terms, offerDetails } = approval;
+  const { isOwn, isBounded, receipt, primaryLabel, primaryCard: card, terms, offerDetails } = approval;
   const price = purchasePrice(purchase, approval);
   const method = receipt?.paymentLabel ?? primaryLabel;
   const number = [card?.brand, card?.last4 && `•••• ${card.last4}`].filter(Boolean).join(" ") || method;
@@ -18,7 +18,7 @@ export function purchaseWords({ purchase }: PurchaseRequest, approval: PurchaseA
     description: describePurchase(purchase),
     price: price.isLimit ? rendererCopy["chat.purchase.limit"]({ price: price.text }) : price.text,
     details: terms ? offerDetails : details,
-    delivery,
+    delivery: isOwn ? delivery : undefined,
     tax,
     payment,
     number: number === payment ? undefined : number,
@@ -26,6 +26,7 @@ export function purchaseWords({ purchase }: PurchaseRequest, approval: PurchaseA
     validUntil:
       terms?.expiresAt &&
       rendererCopy["chat.purchase.valid_until"]({ date: dayFormat().format(terms.expiresAt) }),
+    press: rendererCopy[isBounded ? "chat.purchase.allow" : "chat.purchase.confirm"],
   };
 }
 

@@ -80,10 +80,11 @@ export function createMessageActions(threadId: string, state: ChatState) {
   async function approve(toolUseId: string, approval: ActionApproval, read: ReadAction): Promise<string> {
     const give = await apis.approvals.prepare(threadId, toolUseId, approval, signal);
     const asked = await toolResult(read.messageId, toolUseId);
+    if (!asked) throw new Error("What was to be approved is gone");
     const isNews = (decision?: ToolDecision) =>
       decision !== undefined && decision.at.getTime() !== read.decision?.at.getTime();
     // Another device may have been faster.
-    if (isNews(asked?.decision) || !read.isStill(asked?.content)) throw new ActionChangedError();
+    if (isNews(asked.decision) || !read.isStill(asked.content)) throw new ActionChangedError();
     const findStatus = async () => {
       const latest = await toolResult(read.messageId, toolUseId);
       if (!latest) return "unknown";

@@ -1,6 +1,7 @@
 import { use, useEffect, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { replyTargetOf, replyTargetOfCard } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
@@ -108,9 +109,12 @@ export function useTranscriptActions({
   function startReply(replyTo: ReplyTarget, prompt?: string): void {
     if (replies.areHidden) {
       openRepliesOf(replyTo.messageId, { replyTo, prompt });
+    } else if (prompt) {
+      // What is in the draft is for somebody else.
+      composer.actions.replaceDraft({ ...EMPTY_DRAFT, replyTo });
+      composer.actions.startPrompt(prompt);
     } else {
       composer.actions.startReply(replyTo);
-      if (prompt) composer.actions.startPrompt(prompt);
     }
   }
 
