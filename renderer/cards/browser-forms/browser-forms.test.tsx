@@ -124,6 +124,11 @@ test("a press counts for the page that the person has read, whatever they have e
   Object.assign(snapshot, { revision: 5 });
   await press();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(sheet).not.toBeInTheDocument();
+  await open.click();
+  await expect.element(sheet).toBeVisible();
+  expect(page.getByRole("alert").elements()).toEqual([]);
   Object.assign(snapshot, { revision: 7, html: pay("€100") });
   await press();
   await expect.element(page.getByRole("alert")).toHaveTextContent("You pay €10 PayYou pay €100 Pay");
@@ -143,6 +148,48 @@ test("a press counts for the page that the person has read, whatever they have e
     [8, "robin@example.com"],
     [9, null],
   ]);
+});
+
+test("a clock on the page costs one press more, and a press that was done leads to the next page", async () => {
+  let reads = 0;
+  const field = (label: string) => `<input aria-label="${label}" data-bind="entry">`;
+  const booking = () => `Held for ${600 - reads} s ${field("Email")}<button data-action="next">Next</button>`;
+  const payment = (sum: string) => () =>
+    `${field("Seat")}<input readonly value="${sum}"><input type="submit" data-action="pay" value="Pay">`;
+  let draw = booking;
+  const { sent, snapshot, card } = formCard({}, async ({ value }) => {
+    if (value === null) draw = payment("€10");
+    return {};
+  });
+  const html = () => {
+    reads += 1;
+    return draw();
+  };
+  Object.defineProperty(snapshot, "html", { get: html, enumerable: true });
+  const untilReadAgain = () => expect.poll(() => reads).toBeGreaterThan(reads);
+  await renderScreen(card);
+  await open.click();
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  const press = (name: string) => frame.getByRole("button", { name }).click();
+  const actions = () => sent.map(({ binding_id, value }) => [binding_id, value]);
+  await frame.getByLabelText("Email").fill("robin@example.com");
+  await untilReadAgain();
+  await press("Next");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Held for");
+  expect(actions()).toEqual([["entry", "robin@example.com"]]);
+  const pressAgain = async () => {
+    if (sent.length === 1) await press("Next");
+    return actions();
+  };
+  await expect.poll(pressAgain, { interval: 600 }).toContainEqual(["next", null]);
+
+  const { length } = sent;
+  await frame.getByLabelText("Seat").click();
+  draw = payment("€100");
+  await untilReadAgain();
+  await press("Pay");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("€10 Pay€100 Pay");
+  expect(sent).toHaveLength(length);
 });
 
 test.each([

@@ -13,14 +13,15 @@ function connect() {
   const model = { ...state, unsaved, apply, setFrameBusy } as unknown as BrowserFormModel;
   const link = createFrameLink({ model, onHeight: () => {} });
   const transferred: MessagePort[] = [];
-  const frame = { postMessage: (_: unknown, __: string, ports: MessagePort[]) => transferred.push(...ports) };
-  link.connect(frame as unknown as Window);
+  const postMessage = (_: unknown, __: string, ports: MessagePort[]) => transferred.push(...ports);
+  const frame = { postMessage } as unknown as Window;
+  link.connect(frame);
   const [port] = transferred;
   if (!port) throw new Error("The frame got no channel");
   onTestFinished(() => port.close());
   const replies: unknown[] = [];
   port.onmessage = ({ data }) => data.kind === "reply" && replies.push([data.id, data.state.ok]);
-  return { link, state, apply, port, replies };
+  return { link, state, apply, port, replies, unsaved, frame, transferred };
 }
 
 test("answers what it can read, and carries out only that", async () => {
@@ -48,4 +49,19 @@ test("a frame that loses its channel in the middle of its work doesn’t stay bu
   await expect.poll(() => state.getSnapshot().isFrameBusy).toBe(true);
   link.close();
   expect(state.getSnapshot().isFrameBusy).toBe(false);
+});
+
+test.each([
+  ["takes the focus while nobody has typed", undefined, ["state", "focus", "state"]],
+  ["leaves it with whoever types", { email: "a" }, ["state", "typed", "state"]],
+])("a form that is drawn anew %s", async (_, typed, expected) => {
+  const { link, state, unsaved, frame, transferred } = connect();
+  unsaved.set(typed);
+  link.connect(frame);
+  const told: string[] = [];
+  const port = transferred[1];
+  if (port) port.onmessage = ({ data }) => told.push(data.kind);
+  state.set({ ...state.getSnapshot() });
+  await expect.poll(() => told).toEqual(expected);
+  port?.close();
 });

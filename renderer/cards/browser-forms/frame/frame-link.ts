@@ -23,6 +23,7 @@ export type FrameLink = Readonly<{
 export function createFrameLink({ model, onHeight }: Needs): FrameLink {
   let port: MessagePort | undefined;
   let unsubscribe = () => {};
+  let isDrawnAnew = false;
 
   return {
     connect(frame) {
@@ -33,7 +34,9 @@ export function createFrameLink({ model, onHeight }: Needs): FrameLink {
       tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) });
       const values = model.unsaved.getSnapshot();
       if (values) tell(port1, { kind: "typed", values });
-      tell(port1, { kind: "focus" });
+      // Whoever typed in the form as it was before may type on, and must not do so in its first field.
+      if (!values || !isDrawnAnew) tell(port1, { kind: "focus" });
+      isDrawnAnew = true;
       unsubscribe = model.subscribe(() =>
         tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) }),
       );
