@@ -17,6 +17,8 @@ type EmailEditRecord = Readonly<{
   isRead?: boolean;
   /** The e-mail that the service was given last, and the request over which it was written. */
   given?: Readonly<{ email: EmailEdit; over: EmailRequest }>;
+  /** What is given back when the card has gone with its chat. */
+  text?: string;
 }>;
 
 type EmailCard = Readonly<{ threadId: string; id: string }>;
@@ -125,7 +127,6 @@ function withoutArrived(record: EmailEditRecord, request: EmailRequest): EmailEd
   return Object.keys(fields).length === Object.keys(record.fields).length ? record : { ...record, fields };
 }
 
-/** Given back when the card has gone with its chat. */
 function textOf({ left = [], fields }: EmailEditRecord): string {
   const texts = [left, fields].flat().flatMap(({ subject, body }) => [subject, body]);
   return texts.filter(Boolean).join("\n\n");
