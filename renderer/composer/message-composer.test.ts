@@ -510,6 +510,17 @@ test("the beginning of a request sets aside only what the person wrote, and make
   expect(composer.shown().text).toBe("one\n\nDraw a cat");
 });
 
+test("a request about a card leaves the reply that it interrupts to its own text", () => {
+  const [toMaya, toCard] = [reply("m1"), reply("m2")];
+  const composer = setUp({ draft: { ...EMPTY_DRAFT, text: "one", replyTo: toMaya } });
+  composer.replaceDraft({ ...EMPTY_DRAFT, replyTo: toCard });
+  composer.startPrompt("Change this:");
+  const written = composer.setAside.first();
+  expect(written).toMatchObject({ text: "one", replyTo: toMaya });
+  composer.takeBack({ ...EMPTY_DRAFT, ...written });
+  expect(composer.shown()).toMatchObject({ text: "one", replyTo: toMaya });
+});
+
 test("a text from outside joins the field, becomes a card when long, and is refused when too long", () => {
   const composer = setUp({ draft: { ...EMPTY_DRAFT, text: "see" } });
   composer.insert("this");

@@ -114,7 +114,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     quote: (text) => writeNext(quoteInto(writing().text, text)),
     startPrompt(prompt) {
-      inputs.setAside?.add({ ...EMPTY_DRAFT, text: written.own().text });
+      const { text, replyTo } = written.own();
+      inputs.setAside?.add({ ...EMPTY_DRAFT, text, replyTo });
       writeNext(`${prompt} `, { prompt: `${prompt} ` });
     },
     insertIdea({ setId, ideaId, prompt }) {

@@ -84,7 +84,7 @@ export function createWrittenDraft({
     inHand,
     own() {
       const draft = inHand();
-      return writing.text === writing.prompt ? { ...draft, text: "" } : draft;
+      return writing.text === writing.prompt ? { ...draft, text: "", replyTo: undefined } : draft;
     },
     whole,
   };
