@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import type { PageReturnTracker } from "@/renderer/cards/kit/page-return";
@@ -71,10 +71,18 @@ type ReservedProps = Readonly<{
 }>;
 
 function ReservedFlight({ item, payment, error, onOpen }: ReservedProps) {
-  const { holds, notice } = useReadTerms(reservationTerms(item), item.canPay);
+  // Whoever looks at the details has read the flight anew.
+  const [lookedAt, setLookedAt] = useState(0);
+  const { holds, notice } = useReadTerms(reservationTerms(item), item.canPay && lookedAt);
   return (
     <div className={styles.item}>
-      <ReservationTicket item={item} onOpen={onOpen} />
+      <ReservationTicket
+        item={item}
+        onOpen={() => {
+          setLookedAt(lookedAt + 1);
+          onOpen();
+        }}
+      />
       {item.canPay && <PaymentAction {...payment} variant="secondary" holds={holds} />}
       {notice && <Notice>{notice}</Notice>}
       {error && <Notice>{error}</Notice>}

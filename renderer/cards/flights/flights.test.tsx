@@ -190,6 +190,27 @@ test.each([
   },
 );
 
+test("what has changed in a reservation needs no word once its details were read", async () => {
+  const { cards, pages } = payment();
+  const draw = (total: number) => {
+    const flight = { title: "There", journeys: [{ segments: [SEGMENT] }] };
+    const reservation = { id: `fc_${"0a".repeat(16)}`, status: "ready", flight };
+    const content = { reservations: [{ ...reservation, price: { total, currency: "EUR" } }] };
+    return cardOf(cards, specimenStates({ tool: "get_flight_booking", content }));
+  };
+  const { rerender } = await renderScreen(draw(400));
+  await expect.element(button("Review and pay")).toBeVisible();
+  await rerender(draw(900));
+  await button("Review and pay").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("€400€900");
+  await button(/LIS/).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Review and pay" }).click();
+  await expect.poll(() => pages[0]?.open).toHaveBeenCalledOnce();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  expect(page.getByRole("alert").elements()).toEqual([]);
+});
+
 const SEGMENT = {
   origin: "LIS",
   destination: "JFK",

@@ -9,7 +9,7 @@ import type { CardQuote } from "@/renderer/transcript/tools/tool-card";
 import { useChosenCard } from "@/renderer/transcript/tools/use-answer";
 import { HotelDetailsBody } from "./hotel-details-body";
 import type { HotelOption, HotelRoomRate } from "./hotel-option";
-import { hotelActionLabel, hotelPriceLabel, hotelRequest } from "./hotel-terms";
+import { hotelActionLabel, hotelChoices, hotelRequest } from "./hotel-terms";
 import styles from "./hotels.module.css";
 
 type Props = Readonly<{
@@ -25,8 +25,7 @@ export function HotelOptionSheet({ option, sheet, viewerId, quoteOf }: Props) {
   const [rate, lost] = sheet.isLost ? [undefined, picked] : [picked];
   const quote = quoteOf(option, rate);
   // Others may need another room, so each is a choice of its own.
-  const prices = new Map([[quote.cardId, hotelPriceLabel(option, rate)]]);
-  const chosenId = useChosenCard(viewerId, quote.messageId, prices);
+  const chosenId = useChosenCard(viewerId, quote.messageId, hotelChoices(option, [rate]));
   return (
     <ItemSheet
       sheet={lost ? { ...sheet, notice: <ChangedTerms before={[summaryOf(lost)]} now={[]} /> } : sheet}

@@ -14,7 +14,7 @@ import {
 } from "./hotel-option";
 import { HotelOptionSheet } from "./hotel-option-sheet";
 import { HotelOptionTicket } from "./hotel-option-ticket";
-import { hotelPriceLabel, hotelTerms, roomCardId } from "./hotel-terms";
+import { hotelChoices, hotelTerms, roomCardId } from "./hotel-terms";
 
 /** Hotels that the assistant suggests. The person's choice goes back to it as a message. */
 export function HotelOptionsCard({ state: { invocation }, context }: ToolCardProps) {
@@ -61,9 +61,8 @@ type EntryProps = Readonly<{
 }>;
 
 function HotelEntry({ option, quote, context: { viewerId, reply }, onOpen }: EntryProps) {
-  const rates = [undefined, ...option.rooms];
-  const prices = new Map(rates.map((rate) => [roomCardId(option, rate), hotelPriceLabel(option, rate)]));
-  const chosenId = useChosenCard(viewerId, quote.messageId, prices);
+  const choices = hotelChoices(option, [undefined, ...option.rooms]);
+  const chosenId = useChosenCard(viewerId, quote.messageId, choices);
   const chosen = option.rooms.find((rate) => roomCardId(option, rate) === chosenId);
   return (
     <CardContextMenu reply={reply} quote={quote}>

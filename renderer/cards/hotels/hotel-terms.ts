@@ -52,6 +52,15 @@ export function hotelRequest(option: HotelOption, rate: HotelRoomRate | undefine
   ]);
 }
 
+/** The requests that choose the hotel, by what they quote. There is none before its rooms are known. */
+export function hotelChoices(
+  option: HotelOption,
+  rates: readonly (HotelRoomRate | undefined)[],
+): ReadonlyMap<string, string> {
+  const choices = option.needsRooms ? [] : rates;
+  return new Map(choices.map((rate) => [roomCardId(option, rate), hotelRequest(option, rate)]));
+}
+
 /** By which a quote names the hotel, or a room of it. */
 export function roomCardId({ id }: HotelOption, rate: HotelRoomRate | undefined): string {
   return rate ? `${id}:${rate.id}` : id;
@@ -63,7 +72,7 @@ export function startOf(policy = ""): string {
   return line.replace(/^(.{60}.*?)[\s，、。].*/u, "$1…");
 }
 
-export function hotelPriceLabel(option: HotelOption, rate: HotelRoomRate | undefined): string {
+function hotelPriceLabel(option: HotelOption, rate: HotelRoomRate | undefined): string {
   const { price } = withRate(option, rate);
   const amount = expectedAmount(price);
   return price && amount !== undefined ? formatAmount(amount, price.currency) : totalLabelOf(price);

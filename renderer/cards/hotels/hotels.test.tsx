@@ -1,6 +1,11 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { cardOf, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import {
+  cardOf,
+  createSampleChat,
+  specimenCard,
+  specimenStates,
+} from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import {
   type MessagePins,
@@ -95,6 +100,36 @@ test("a room is chosen as it was read and for its price, and none in place of on
   await expect.element(button("Continue with this room")).toBeEnabled();
 });
 
+test("a hotel is chosen for its days, also before there are any, and again when the answer has failed", async () => {
+  const chat = createSampleChat();
+  const draw = (month?: string) => {
+    const stay = month && { check_in: `2027-${month}-20`, check_out: `2027-${month}-23`, adults: 2 };
+    const options = [{ id: "hotel", name: "Casa do Rio", stay, price: { total: 420, currency: "EUR" } }];
+    const states = specimenStates({ tool: "search_hotels", content: { options } });
+    return <main>{cardOf([hotelCards], states, { reply() {} }, chat)}</main>;
+  };
+  const choose = async () => {
+    await button(/Casa do Rio/).click();
+    await button("Choose this hotel").click();
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(chosen).toBeVisible();
+  };
+  const chosen = button(/Casa do Rio.*Your choice/);
+  const { rerender } = await renderScreen(draw());
+  await choose();
+  await rerender(draw("01"));
+  await expect.element(chosen).not.toBeInTheDocument();
+  await choose();
+  chat.add({ status: "failed" });
+  await expect.element(chosen).not.toBeInTheDocument();
+  await choose();
+  chat.add({});
+  await rerender(draw("02"));
+  await expect.element(chosen).not.toBeInTheDocument();
+  await rerender(draw("01"));
+  await expect.element(chosen).toBeVisible();
+});
+
 test("one hotel is pinned, not all that were found with it", async () => {
   const pins = { isPinned: () => false, setPinned: vi.fn(async () => {}) };
   await renderScreen(
@@ -147,7 +182,8 @@ test("a booking is shared, checked again and cancelled from its details", async 
   const send = vi.fn(async () => true);
   const share = vi.fn(async () => {}).mockRejectedValueOnce(new Error("Closed"));
   const cards = [hotelReservationCards(share)];
-  await renderScreen(<main>{specimenCard(cards, "hotels", "booking confirmed", { send })}</main>);
+  const chat = createSampleChat();
+  await renderScreen(<main>{specimenCard(cards, "hotels", "booking confirmed", { send }, chat)}</main>);
   await button(/Casa do Rio/).click();
   await button("Share booking").click();
   await expect.element(page.getByText("Something went wrong")).toBeVisible();
@@ -169,6 +205,8 @@ test("a booking is shared, checked again and cancelled from its details", async 
   await button(/Casa do Rio/).click();
   await expect.element(button("Cancel booking")).toBeDisabled();
   await expect.element(button("Check again")).toBeEnabled();
+  chat.add({});
+  await expect.element(button("Cancel booking")).toBeEnabled();
 });
 
 test("a booking without a code, guests or a way to share says only what it knows", async () => {

@@ -1,5 +1,5 @@
 import { formatMinorAmount } from "@/renderer/cards/kit/format-amount";
-import type { Terms } from "@/renderer/cards/kit/use-read-terms";
+import { nameTerms, type Terms } from "@/renderer/cards/kit/use-read-terms";
 import {
   dateTimeFormat,
   numberFormat,
@@ -41,8 +41,9 @@ export function offerTerms(card: OfferCard, offer: Offer | undefined): Terms {
 }
 
 /** What the person says by it. */
-export function offerChoice({ title }: OfferCard, offer: Offer): string {
-  return rendererCopy["chat.tool.offers.choice"]({ offer: offer.name, title });
+export function offerRequest({ title }: OfferCard, offer: Offer): string {
+  const choice = rendererCopy["chat.tool.offers.choice"]({ offer: offer.name, title });
+  return nameTerms(choice, [offerPriceLabel(offer)]);
 }
 
 /** From the cheapest to the dearest, where the prices can be compared. */

@@ -2,7 +2,6 @@ import { useMemo, useState } from "react";
 import { CardColumn } from "@/renderer/cards/kit/card-column";
 import { CardContextMenu } from "@/renderer/cards/kit/card-context-menu";
 import { useDetailSheet } from "@/renderer/cards/kit/use-detail-sheet";
-import { nameTerms } from "@/renderer/cards/kit/use-read-terms";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -11,7 +10,7 @@ import styles from "./items.module.css";
 import { OfferDetailsDialog } from "./offer-details-dialog";
 import { type Offer, type OfferCard, readOfferCards } from "./offer-records";
 import { OfferShowcaseDialog } from "./offer-showcase-dialog";
-import { offerChoice, offerPriceLabel, offerTerms } from "./offer-texts";
+import { offerRequest, offerTerms } from "./offer-texts";
 import { OfferTile } from "./offer-tile";
 
 const INLINE_LIMIT = 3;
@@ -30,8 +29,8 @@ export function OffersCard({ state: { invocation }, context }: ToolCardProps) {
   );
 
   async function choose(card: OfferCard, offer: Offer): Promise<void> {
-    const text = nameTerms(offerChoice(card, offer), [offerPriceLabel(offer)]);
-    if (await sheet.request(text, undefined, { messageId, cardId: offer.id })) setShowcaseOpen(false);
+    if (await sheet.request(offerRequest(card, offer), undefined, { messageId, cardId: offer.id }))
+      setShowcaseOpen(false);
   }
 
   return (

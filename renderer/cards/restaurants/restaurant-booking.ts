@@ -61,7 +61,7 @@ function restaurantAction(
       label: rendererCopy["chat.tool.restaurants.choose_selected_time"]({ time }),
       request: nameTerms(rendererCopy["chat.tool.restaurants.selected_time_request"]({ date }), [
         restaurant.name,
-        partyText(item),
+        partyText(slot),
       ]),
     };
   }
@@ -93,12 +93,12 @@ function restaurantAction(
 /** What the next step agrees to. A table's own button says no more than its time. */
 export function restaurantTerms(item: RestaurantItem, slot: RestaurantSlot | undefined): Terms {
   const { restaurant, timezone } = item;
-  const time = (slot ?? item).localDatetime;
+  const { localDatetime: time, partySize } = slot ?? item;
   return [
     restaurant.name,
     restaurant.address,
     time && formatLocalDateTime(time, "system", timezone),
-    partyText(item),
+    partyText({ partySize }),
     ...paymentTerms(item),
     restaurantStatus(item, true)?.text,
     restaurantNotes(item).join(" "),
@@ -106,7 +106,7 @@ export function restaurantTerms(item: RestaurantItem, slot: RestaurantSlot | und
   ];
 }
 
-export function partyText({ partySize: count }: RestaurantItem): string | undefined {
+export function partyText({ partySize: count }: Pick<RestaurantSlot, "partySize">): string | undefined {
   return count === undefined ? undefined : rendererCopy["chat.tool.restaurants.party"]({ count });
 }
 

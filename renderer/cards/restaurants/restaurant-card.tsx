@@ -82,8 +82,8 @@ type TileProps = Readonly<{ item: RestaurantItem; slot: RestaurantSlot | undefin
 function RestaurantTile({ item, slot, isChosen }: TileProps) {
   const { restaurant, status, timezone, confirmationNumber: reference } = item;
   const timeFormat = use(TimeFormatContext);
-  const time = (slot ?? item).localDatetime;
-  const party = partyText(item);
+  const { localDatetime: time, partySize } = slot ?? item;
+  const party = partyText({ partySize });
   return (
     <>
       <RestaurantPhoto url={restaurant.photoUrl} />

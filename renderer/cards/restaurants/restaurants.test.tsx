@@ -1,6 +1,12 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
+import {
+  cardOf,
+  createSampleChat,
+  SAMPLE_SCENE,
+  specimenCard,
+  specimenStates,
+} from "@/renderer/cards/testing/specimen-cards";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { HostCapabilitiesProvider } from "@/renderer/transcript/host-capabilities";
 import {
@@ -74,11 +80,12 @@ test("a picked time is what the request asks for, once, and the card keeps it an
 function rewritable(name: string, send: ToolCardContext["send"]) {
   const specimen = SPECIMENS.restaurants?.(SAMPLE_SCENE)[name] as ToolSpecimen;
   const content = specimen.content as Readonly<{ slots?: readonly Readonly<{ slot_ref: string }>[] }>;
+  const chat = createSampleChat();
   const draw = (fields: object) => {
     const states = specimenStates({ ...specimen, id: "tool", content: { ...content, ...fields } });
-    return <main>{cardOf([restaurantCards], states, { send })}</main>;
+    return <main>{cardOf([restaurantCards], states, { send }, chat)}</main>;
   };
-  return { slots: content.slots ?? [], draw };
+  return { slots: content.slots ?? [], draw, chat };
 }
 
 test("a table that is gone becomes no other one", async () => {
@@ -107,11 +114,26 @@ test("a table that is gone becomes no other one", async () => {
   await expect.element(next).toBeEnabled();
 });
 
+test("a table is asked for with as many as it is for, where only the table says so", async () => {
+  const send = vi.fn(async () => true);
+  const { slots, draw } = rewritable("tables", send);
+  const table = { ...slots[0], party_size: 3 };
+  await renderScreen(draw({ party_size: undefined, slots: [table] }));
+  await card.click();
+  await expect.element(sheet).toHaveTextContent(" · Party of 3");
+  await sheet.getByRole("button", { name: /^Choose/ }).click();
+  expect(send).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/\nCasa Mira · Party of 3$/),
+    expect.anything(),
+  );
+  await expect.element(card).toHaveTextContent(/Party of 3.*Your choice/);
+});
+
 test("a table is booked as it was read, and not before", async () => {
   onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({ toFake: ["performance"] });
   const send = vi.fn(async () => true);
-  const { draw } = rewritable("with a deposit", send);
+  const { draw, chat } = rewritable("with a deposit", send);
   const { rerender } = await renderScreen(draw({}));
   await expect.element(card).toHaveTextContent("Needs you");
   await card.click();
@@ -125,6 +147,12 @@ test("a table is booked as it was read, and not before", async () => {
   await book.click();
   const request = /^Please book this table\.\nCasa Mira · .+ · Party of 4 · €250 · Up to €300$/;
   expect(send).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(request), expect.anything());
+  await expect.element(card).toHaveTextContent("Pending");
+  chat.add({});
+  await expect.element(card).toHaveTextContent("Needs you");
+  vi.advanceTimersByTime(500);
+  await card.click();
+  await book.click();
   await expect.element(card).toHaveTextContent("Pending");
   await rerender(draw({ payment: { ...payment, charge_now_minor: 30_000 } }));
   await expect.element(card).toHaveTextContent("Needs you");

@@ -27,7 +27,9 @@ export function SlotPicker({ item, picked, disabled, onPick }: Props) {
     <TicketSection>
       {groupSlotsByDay(slots).map(({ day, slots: ofDay }) => (
         <fieldset key={day} className={styles.day}>
-          <legend className={styles.legend}>{[day, partyText(item)].filter(Boolean).join(" · ")}</legend>
+          <legend className={styles.legend}>
+            {[day, ...new Set(ofDay.map(partyText))].filter(Boolean).join(" · ")}
+          </legend>
           <div className={styles.times}>
             {ofDay.map((slot) => {
               const isPicked = slot === picked;

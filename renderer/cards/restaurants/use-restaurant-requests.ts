@@ -1,7 +1,7 @@
 import { use } from "react";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { useChosenCard, useIsAwaited } from "@/renderer/transcript/tools/use-answer";
-import { isHeld, partyText, restaurantBookingActions } from "./restaurant-booking";
+import { isHeld, restaurantBookingActions } from "./restaurant-booking";
 import {
   type RestaurantItem,
   type RestaurantSlot,
@@ -15,8 +15,12 @@ export function useChosenSlot(
   messageId: string,
   item: RestaurantItem,
 ): RestaurantSlot | undefined {
-  const parties = new Map(item.slots.map((slot) => [restaurantQuoteId(item, slot), partyText(item)]));
-  const chosenId = useChosenCard(viewerId, messageId, parties);
+  const timeFormat = use(TimeFormatContext);
+  const requests = item.slots.map((slot) => {
+    const { action } = restaurantBookingActions(item, slot, timeFormat);
+    return [restaurantQuoteId(item, slot), action.request] as const;
+  });
+  const chosenId = useChosenCard(viewerId, messageId, new Map(requests));
   return item.slots.find((slot) => restaurantQuoteId(item, slot) === chosenId);
 }
 

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from "react";
 import * as z from "zod/mini";
-import type { OutgoingSend } from "@/renderer/chat/model/draft";
+import type { Message } from "@/renderer/chat/model/message";
 import { messageSchema } from "@/renderer/chat/wire/message-schemas";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { sampleMessage } from "@/renderer/transcript/rows/testing/sample-messages";
 import type {
   ToolCardContext,
   ToolCardEntry,
@@ -30,11 +31,12 @@ export function specimenCard(
   entries: readonly ToolCardEntry[],
   family: string,
   name: string,
-  context: Partial<ToolCardContext> = {},
+  context?: Partial<ToolCardContext>,
+  chat?: SampleChat,
 ): ReactNode {
   const specimen = SPECIMENS[family]?.(SAMPLE_SCENE)[name];
   if (!specimen) throw new Error(`There is no specimen “${family} ${name}”`);
-  return cardOf(entries, specimenStates(specimen), context);
+  return cardOf(entries, specimenStates(specimen), context, chat);
 }
 
 /** A card's state for each tool of the specimen. */
@@ -54,13 +56,15 @@ export function cardOf(
   entries: readonly ToolCardEntry[],
   states: readonly ToolCardState[],
   context: Partial<ToolCardContext> = {},
+  chat?: SampleChat,
 ): ReactNode {
   const [state] = states;
   const entry = entries.find(({ toolNames }) => state && toolNames.includes(state.invocation.use.name));
   if (!state || !entry) throw new Error("No family draws this tool");
   return (
-    <SampleChat
+    <CardInChat
       Card={entry.Card}
+      chat={chat}
       state={state}
       states={entry.horizontalGroup?.(state.invocation) ? states : undefined}
       context={{
@@ -74,14 +78,32 @@ export function cardOf(
   );
 }
 
-/** A chat in which what the card sends is on its way for ever. */
-function SampleChat({ Card, context, ...card }: ToolCardProps & Pick<ToolCardEntry, "Card">) {
-  const [chat] = useState(() => createObservableValue({ sends: [] as OutgoingSend[], messages: [] }));
+type SampleChat = ReturnType<typeof createSampleChat>;
+
+/** A chat to which come the card's messages, and whatever a test adds: the assistant's, unless there is a `userId`. */
+export function createSampleChat() {
+  const chat = createObservableValue({ sends: [], messages: [] as Message[] });
+  return {
+    ...chat,
+    add(fields: Parameters<typeof sampleMessage>[1]) {
+      const { messages } = chat.getSnapshot();
+      // After the card's own.
+      const id = `message ${messages.length}`;
+      chat.set({ sends: [], messages: [...messages, sampleMessage(0, { id, ...fields })] });
+    },
+  };
+}
+
+type InChatProps = ToolCardProps & Pick<ToolCardEntry, "Card"> & Readonly<{ chat: SampleChat | undefined }>;
+
+function CardInChat({ Card, context, chat: given, ...card }: InChatProps) {
+  const [own] = useState(createSampleChat);
+  const chat = given ?? own;
   const send: ToolCardContext["send"] = async (...sent) => {
     const isSent = await context.send(...sent);
-    const [text, replyTo] = sent;
-    const message = { text, replyTo, deliveryState: "sending" } as OutgoingSend;
-    if (isSent) chat.set({ sends: [...chat.getSnapshot().sends, message], messages: [] });
+    const [text, quote] = sent;
+    const replyTo = quote && ({ ...quote, kind: "card" } as const);
+    if (isSent) chat.add({ userId: context.viewerId, text, replyTo });
     return isSent;
   };
   return (

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
+import type { TurnState } from "@/renderer/chat/model/turn";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleMessage, sampleSend } from "@/renderer/transcript/rows/testing/sample-messages";
 import { AnswersContext, useAnsweredCard, useChosenCard, useIsAwaited } from "./use-answer";
@@ -13,7 +14,7 @@ const send = (deliveryState: OutgoingSend["deliveryState"], fields: Partial<Outg
 const message = (fields: Parameters<typeof sampleMessage>[1] = {}) =>
   sampleMessage(1, { text: "Choose", userId: "viewer", ...answer, ...fields });
 
-type Chat = Readonly<{ sends?: OutgoingSend[]; messages?: Message[] }>;
+type Chat = Readonly<{ sends?: OutgoingSend[]; messages?: Message[]; turnState?: TurnState }>;
 
 test.each<[string, Chat, string | undefined]>([
   ["on its way", { sends: [send("sending")] }, "b"],
@@ -40,34 +41,82 @@ test.each<[string, Chat, string | undefined]>([
 });
 
 test.each([
-  ["in another language and format", "Dieses Zimmer\n2 Gäste · 1.250 €", "€1,250", "b"],
-  ["in other digits", "هذه الغرفة\nضيفان · ١٬٢٥٠ €", "€1,250", "b"],
-  ["for another price", "This room\n2 guests · €1,250", "€250", undefined],
-  ["before there was a price", "This room\n2 guests · No price yet", "€250", undefined],
-  ["while there is none", "This room\n2 guests · No price yet", "Kein Preis", "b"],
-  ["in a plain reply", "Is there a pool?\nThanks", "No price yet", undefined],
-])("a card that was chosen %s", async (_, text, price, expected) => {
+  ["in another language and format", "Dieses Zimmer\n2 Gäste · 1.250 €", "This room\n2 guests · €1,250", "b"],
+  ["in other digits", "هذه الغرفة\nضيفان · ١٬٢٥٠ €", "This room\nGuests · €1,250", "b"],
+  [
+    "in another region",
+    "This one\nMon 20 – Thu 23 Sept, 13:30",
+    "This one\nMon, Sep 20 – Thu, Sep 23, 1:30 PM",
+    "b",
+  ],
+  ["without terms", "This room", "This room", "b"],
+  ["for another price", "This room\n2 guests · €1,250", "This room\n2 guests · €250", undefined],
+  ["for another day", "Dieses Zimmer\n20. Jan. · 250 €", "This room\nJan 25 · €250", undefined],
+  ["for another month", "This room\nJan 20 · €250", "This room\nFeb 20 · €250", undefined],
+  ["before there was a price", "This room\n2 guests · No price yet", "This room\n2 guests · €250", undefined],
+  ["while there is none", "This room\n2 guests · No price yet", "Dieses Zimmer\n2 Gäste · Kein Preis", "b"],
+  ["in a plain reply", "Is there a pool?\nThanks", "This room\nNo price yet", undefined],
+  ["in a question", "Could the 2 of us sit outside?", "This room\n2 guests", undefined],
+])("a card that was chosen %s", async (_, text, request, expected) => {
   const { result } = await renderHook(
-    () => useChosenCard("viewer", "m", new Map([["b", price]])),
+    () => useChosenCard("viewer", "m", new Map([["b", request]])),
     inChat({ messages: [message({ text })] }),
   );
   expect(result.current).toBe(expected);
 });
 
-test("a request is awaited until the assistant has answered it", async () => {
-  const quote = { messageId: "m", cardId: "b", preview: "" };
-  const asked = message({ text: "Cancel it" });
-  const answer = sampleMessage(2);
-  const isAwaited = async (chat: Chat) =>
-    (await renderHook(() => useIsAwaited("viewer", quote, "Cancel it"), inChat(chat))).result.current;
-  expect(await isAwaited({ sends: [send("sending", { text: "Cancel it" })], messages: [answer] })).toBe(true);
-  expect(await isAwaited({ messages: [sampleMessage(0), asked] })).toBe(true);
-  expect(await isAwaited({ messages: [asked, { ...answer, status: "in_progress" }] })).toBe(true);
-  expect(await isAwaited({ messages: [asked, answer] })).toBe(false);
+test("what was chosen without a quote is named by the very words", async () => {
+  const choice = (size: string) => `Me quedo con «${size}» de Sneakers.\n50 €`;
+  const { result } = await renderHook(
+    () => useChosenCard("viewer", "m", new Map(["M", "S", "L"].map((size) => [size, choice(size)]))),
+    inChat({ messages: [message({ text: choice("L"), replyTo: undefined })] }),
+  );
+  expect(result.current).toBe("L");
 });
 
-function inChat({ sends = [], messages = [] }: Chat) {
-  const chat = createObservableValue({ sends, messages });
+const asked = message();
+const reply = sampleMessage(2);
+const more = sampleMessage(3, { userId: "viewer" });
+const idle = { revision: 1, hasBackgroundWork: false, agentReadMessageId: asked.id };
+const atWork = { ...idle, activeTurn: { turnId: "turn" } };
+
+test.each<[string, Chat, "awaited" | "answered" | "open"]>([
+  ["on its way", { sends: [send("sending")], messages: [reply] }, "awaited"],
+  ["just sent", { messages: [sampleMessage(0), asked] }, "awaited"],
+  ["unread", { messages: [asked], turnState: { ...idle, agentReadMessageId: "m" } }, "awaited"],
+  [
+    "being answered",
+    { messages: [asked, { ...reply, status: "in_progress" }], turnState: atWork },
+    "awaited",
+  ],
+  ["answered in part", { messages: [asked, reply], turnState: atWork }, "awaited"],
+  ["answered", { messages: [asked, reply], turnState: idle }, "answered"],
+  ["answered, as far as is known", { messages: [asked, reply] }, "answered"],
+  [
+    "answered before the next one",
+    { messages: [asked, reply, more], turnState: { ...atWork, agentReadMessageId: more.id } },
+    "answered",
+  ],
+  [
+    "answered after an empty start",
+    { messages: [asked, { ...reply, status: "cancelled" }, sampleMessage(3)], turnState: idle },
+    "answered",
+  ],
+  ["stopped before the first word", { messages: [asked], turnState: idle }, "open"],
+  ["stopped later", { messages: [asked, { ...reply, status: "cancelled" }], turnState: idle }, "open"],
+  ["failed", { messages: [asked, { ...reply, status: "failed" }, more, sampleMessage(4)] }, "open"],
+])("a request that is %s", async (_, chat, expected) => {
+  const quote = { messageId: "m", cardId: "b", preview: "" };
+  const { result } = await renderHook(() => {
+    const isAwaited = useIsAwaited("viewer", quote, "Choose");
+    const isChosen = useChosenCard("viewer", "m", new Map([["b", "Choose"]])) !== undefined;
+    return isAwaited ? isChosen && "awaited" : isChosen ? "answered" : "open";
+  }, inChat(chat));
+  expect(result.current).toBe(expected);
+});
+
+function inChat({ sends = [], messages = [], turnState }: Chat) {
+  const chat = createObservableValue({ sends, messages, turnState });
   return {
     wrapper: ({ children }: PropsWithChildren) => <AnswersContext value={chat}>{children}</AnswersContext>,
   };

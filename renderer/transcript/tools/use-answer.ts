@@ -3,18 +3,20 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
-import { digitsIn } from "@/renderer/platform/localization/plain-digits";
+import { plainDigits } from "@/renderer/platform/localization/plain-digits";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { writtenTextOf } from "@/renderer/transcript/rows/editable-message";
 import type { CardQuote } from "./tool-card";
 
-type SaidMessages = Observable<Pick<ConversationSnapshot, "sends" | "messages" | "history">>;
+type Chat = Pick<ConversationSnapshot, "sends" | "messages" | "history" | "turnState">;
 /** On its way, or in the chat. */
 export type Answer = OutgoingSend | Message;
 
 /** The conversation in which the cards around here stand. */
-export const AnswersContext = createContext<SaidMessages>(createObservableValue({ sends: [], messages: [] }));
+export const AnswersContext = createContext<Observable<Chat>>(
+  createObservableValue({ sends: [], messages: [] }),
+);
 
 type Question = Readonly<{
   messageId: string;
@@ -42,42 +44,77 @@ function answers(message: Answer, { messageId, cardIds, text }: Question): boole
 }
 
 /**
- * Which of the cards the viewer has chosen last, for the price that it has now. The request that chooses a card names its
- * terms in a line of their own, and the price last, or for a table how many come. Only the digits of that count: another
- * language, clock or format changes the rest, and another price makes it another choice.
+ * Which of the cards the viewer has chosen: the latest of their messages that says what the card's request would say now. It
+ * quotes the card, or nothing. When all of the assistant's answer has failed or was cancelled, the choice is open again.
  */
 export function useChosenCard(
   viewerId: string,
   messageId: string,
-  prices: ReadonlyMap<string, string | undefined>,
+  requests: ReadonlyMap<string, string>,
 ): string | undefined {
-  const choice = useAnswer(use(AnswersContext), viewerId, (message) => {
-    const { messageId: quoted, cardId = "" } = message.replyTo ?? {};
-    if (quoted !== messageId || !prices.has(cardId)) return false;
-    const [, price] = /\n.* · (.*)$/.exec(saidIn(message) ?? "") ?? [];
-    return price !== undefined && digitsIn(price) === digitsIn(prices.get(cardId) ?? "");
-  });
-  return choice?.replyTo?.cardId;
+  function chosenBy(message: Answer): string | undefined {
+    const { replyTo } = message;
+    const isEarlier = "id" in message && message.id < messageId;
+    const said = saidIn(message);
+    if (!said || isEarlier || (replyTo && replyTo.messageId !== messageId)) return undefined;
+    const choices = [...requests].filter(([cardId]) => !replyTo || replyTo.cardId === cardId);
+    return choices.find(([, request]) => saysSame(said, stripBidiMarks(request), !!replyTo))?.[0];
+  }
+  const choice = useAnswer(
+    use(AnswersContext),
+    viewerId,
+    (message, chat) => chosenBy(message) !== undefined && progressOf(message, chat) !== "lost",
+  );
+  return choice && chosenBy(choice);
 }
 
-/** Whether the viewer has asked this about a card, and the assistant hasn't answered since. */
+/**
+ * Whether the sentence is the same, and the terms below it. In another language their numbers tell, if a quote says what they
+ * are about. In the same one the words count too, or another month would pass for the one that was chosen: by their
+ * beginnings, since each region shortens them in its own way.
+ */
+function saysSame(said: string, request: string, hasQuote: boolean): boolean {
+  const isSameSentence = said.split("\n")[0] === request.split("\n")[0];
+  if (!isSameSentence && !(hasQuote && /\n.*\p{Nd}/u.test(said))) return false;
+  const parts = isSameSentence ? /\d+|[\p{L}\p{M}]{3}/gu : /\d+/g;
+  return partsOf(said, parts) === partsOf(request, parts);
+}
+
+/** In any order, and with the numbers as plain ones: 1.250 as 1,250, and 13:30 as 1:30. */
+function partsOf(text: string, parts: RegExp): string {
+  const numbered = plainDigits(text)
+    .replace(/\d+(?=:\d)/g, (hour) => `${Number(hour) % 12}`)
+    .replace(/(?<=\d)[^\p{L}\d](?=\d)/gu, "");
+  return [...new Set(numbered.match(parts))].sort().join();
+}
+
+/** Whether the viewer has asked this about a card, and the assistant is still to answer. */
 export function useIsAwaited(viewerId: string, { cardId }: CardQuote, text: string): boolean {
-  const chat = use(AnswersContext);
   const request = useAnswer(
-    chat,
+    use(AnswersContext),
     viewerId,
-    (message) => message.replyTo?.cardId === cardId && saidIn(message) === stripBidiMarks(text),
+    (message, chat) =>
+      message.replyTo?.cardId === cardId &&
+      saidIn(message) === stripBidiMarks(text) &&
+      progressOf(message, chat) === "awaited",
   );
-  const sentId = request && "id" in request ? request.id : undefined;
-  const isAnswered = useStorePart(
-    chat,
-    ({ messages }) =>
-      sentId !== undefined &&
-      messages.some(
-        ({ id, role, status }) => id > sentId && role === "assistant" && status !== "in_progress",
-      ),
-  );
-  return request !== undefined && !isAnswered;
+  return request !== undefined;
+}
+
+/** What has become of a request. The assistant may take several messages to answer, some of them empty and cancelled. */
+function progressOf(request: Answer, { messages, turnState }: Chat): "awaited" | "answered" | "lost" {
+  if (!("id" in request)) return "awaited";
+  const answers: Message[] = [];
+  for (const message of messages) {
+    if (message.id <= request.id) continue;
+    if (message.role === "assistant") answers.push(message);
+    else if (message.role === "user" && answers.length > 0) break;
+  }
+  const last = answers.at(-1);
+  const { activeTurn, agentReadMessageId: readId = last?.id ?? "" } = turnState ?? {};
+  const isAboutMore = last !== undefined && last.id < readId;
+  if (readId < request.id || (activeTurn && !isAboutMore)) return "awaited";
+  return answers.some(({ status }) => status !== "failed" && status !== "cancelled") ? "answered" : "lost";
 }
 
 /** What a person said, unless it was refused or deleted since, and so asks for nothing. */
@@ -88,17 +125,20 @@ export function saidIn(message: Answer): string | undefined {
 
 /** The viewer's message that is an answer: the newest, and those on their way come after all others. */
 export function useAnswer(
-  conversation: SaidMessages,
+  conversation: Observable<Chat>,
   viewerId: string,
-  isAnswer: (message: Answer) => boolean,
+  isAnswer: (message: Answer, chat: Chat) => boolean,
 ): Answer | undefined {
-  const isOwnAnswer = (message: Message) =>
-    message.role === "user" && (message.userId ?? viewerId) === viewerId && isAnswer(message);
-  return useStorePart(
-    conversation,
-    ({ sends, messages, history }) =>
-      sends.findLast((send) => !send.isHidden && isAnswer(send)) ??
-      messages.findLast(isOwnAnswer) ??
-      (history?.status === "open" ? history.messages.findLast(isOwnAnswer) : undefined),
-  );
+  return useStorePart(conversation, (latest) => {
+    const { sends, history } = latest;
+    const messages = history?.status === "open" ? [...history.messages, ...latest.messages] : latest.messages;
+    const chat = { ...latest, messages };
+    return (
+      sends.findLast((send) => !send.isHidden && isAnswer(send, chat)) ??
+      messages.findLast(
+        (message) =>
+          message.role === "user" && (message.userId ?? viewerId) === viewerId && isAnswer(message, chat),
+      )
+    );
+  });
 }

@@ -15,7 +15,12 @@ const TOOLS = [
   "cancel_restaurant_booking",
 ];
 
-type Slot = Readonly<{ slot_ref: string; local_datetime: string; policy?: { type: string } }>;
+type Slot = Readonly<{
+  slot_ref: string;
+  local_datetime: string;
+  party_size?: number;
+  policy?: { type: string };
+}>;
 
 type Entry = {
   restaurant: { id: string; name: string };
@@ -96,7 +101,8 @@ export function addRestaurantSide({ state }: CardNeeds): CardSide {
     const { restaurant, status, party_size, payment, confirmation_number } = entry;
     const { name } = restaurant;
     if (/\bI’d like the table\b/.test(text)) {
-      if (!slot || !names(text, slot, party_size))
+      const people = slot?.party_size ?? party_size;
+      if (!slot || !names(text, slot, people))
         return `That table at ${name} is gone. Which other one would you like?`;
       const amount_minor = slot.policy ? 5000 : 0;
       const charge_now_minor = slot.policy?.type === "Deposit" ? 2000 : 0;
@@ -108,6 +114,7 @@ export function addRestaurantSide({ state }: CardNeeds): CardSide {
           status: "ready",
           slots: [],
           local_datetime: slot.local_datetime,
+          party_size: people,
           payment: { amount_minor, charge_now_minor, currency: "EUR" },
         },
         says: `I’m holding that table at ${name}. Shall I book it?`,
