@@ -3,7 +3,6 @@ import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversa
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
-import { plainDigits } from "@/renderer/platform/localization/plain-digits";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { writtenTextOf } from "@/renderer/transcript/rows/editable-message";
@@ -54,11 +53,13 @@ export function useChosenCard(
 ): string | undefined {
   function chosenBy(message: Answer): string | undefined {
     const { replyTo } = message;
-    const isEarlier = "id" in message && message.id < messageId;
+    const isAboutAnother = replyTo
+      ? replyTo.messageId !== messageId
+      : "id" in message && message.id < messageId;
     const said = saidIn(message);
-    if (!said || isEarlier || (replyTo && replyTo.messageId !== messageId)) return undefined;
+    if (!said || isAboutAnother) return undefined;
     const choices = [...requests].filter(([cardId]) => !replyTo || replyTo.cardId === cardId);
-    return choices.find(([, request]) => saysSame(said, stripBidiMarks(request), !!replyTo))?.[0];
+    return choices.find(([, request]) => stripBidiMarks(request) === said)?.[0];
   }
   const choice = useAnswer(
     use(AnswersContext),
@@ -66,26 +67,6 @@ export function useChosenCard(
     (message, chat) => chosenBy(message) !== undefined && progressOf(message, chat) !== "lost",
   );
   return choice && chosenBy(choice);
-}
-
-/**
- * Whether the sentence is the same, and the terms below it. In another language their numbers tell, if a quote says what they
- * are about. In the same one the words count too, or another month would pass for the one that was chosen: by their
- * beginnings, since each region shortens them in its own way.
- */
-function saysSame(said: string, request: string, hasQuote: boolean): boolean {
-  const isSameSentence = said.split("\n")[0] === request.split("\n")[0];
-  if (!isSameSentence && !(hasQuote && /\n.*\p{Nd}/u.test(said))) return false;
-  const parts = isSameSentence ? /\d+|[\p{L}\p{M}]{3}/gu : /\d+/g;
-  return partsOf(said, parts) === partsOf(request, parts);
-}
-
-/** In any order, and with the numbers as plain ones: 1.250 as 1,250, and 13:30 as 1:30. */
-function partsOf(text: string, parts: RegExp): string {
-  const numbered = plainDigits(text)
-    .replace(/\d+(?=:\d)/g, (hour) => `${Number(hour) % 12}`)
-    .replace(/(?<=\d)[^\p{L}\d](?=\d)/gu, "");
-  return [...new Set(numbered.match(parts))].sort().join();
 }
 
 /** Whether the viewer has asked this about a card, and the assistant is still to answer. */
