@@ -20,20 +20,31 @@ test("only the answer to its own question is said on the phone, and only while t
   const call = page.getByRole("dialog", { name: "Casa Mira" });
   const answer = call.getByRole("textbox", { name: "Your answer" });
   await transcript(page).getByText("Casa Mira").first().click();
-  service.setOffline(true);
-  await answer.fill("Nine is fine");
-  await answer.press("Enter");
-  await call.getByText("Your answer didn’t get through").waitFor();
-  expect(await answer.inputValue()).toBe("Nine is fine");
-  service.setOffline(false);
-  await page.evaluate(() => dispatchEvent(new Event("online")));
-  const isHeard = async () => {
-    // Until the page has caught up, each press gives the answer back.
-    if (await page.evaluate('document.activeElement.matches("input")')) await page.keyboard.press("Enter");
-    return told().map((lines) => lines.includes("Nine is fine"));
+  const comesBack = async () => {
+    await answer.fill("Nine is fine");
+    await answer.press("Enter");
+    await call.getByText("Your answer didn’t get through").waitFor();
+    expect(await answer.inputValue()).toBe("Nine is fine");
   };
-  await expect.poll(isHeard).toEqual([true, false]);
+  const send = "POST api/v1/threads/:thread/messages";
+  service.faults.next(send, { refuse: { status: 422 } });
+  await comesBack();
+  // The stream breaks while the answer is on its way.
+  service.faults.next(send, { delayMs: 500 });
+  await answer.press("Enter");
+  await expect.poll(() => answer.inputValue()).toBe("");
+  service.events.cut();
+  await expect.poll(() => told().map((lines) => lines.includes("Nine is fine"))).toEqual([true, false]);
   await call.getByText("Very good").waitFor();
+  expect(await answer.count()).toBe(0);
+  await page.keyboard.press("Escape");
+
+  await transcript(page).getByText("Casa Mira").nth(1).click();
+  await page.context().setOffline(true);
+  await page.getByText("You’re offline").waitFor();
+  await comesBack();
+  await page.context().setOffline(false);
+  await answer.fill("");
   await page.keyboard.press("Escape");
 
   service.faults.next("POST api/v1/phone-calls/:call/cancel", { delayMs: 500, refuse: { status: 422 } });

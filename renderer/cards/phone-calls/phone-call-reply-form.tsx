@@ -1,4 +1,4 @@
-import { type SubmitEvent, useState } from "react";
+import { type SubmitEvent, useRef, useState } from "react";
 import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
@@ -11,8 +11,15 @@ import { SendIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./phone-call.module.css";
 
-/** False when nothing was sent. Missing while nothing can be. `shown` ends with the form. */
-export type PhoneCallAnswer = (text: string, shown: AbortSignal) => Promise<boolean>;
+/**
+ * Answers the question with this id, or tells the assistant where there is none. False when nothing was sent. Missing while
+ * nothing can be. `shown` ends with the form.
+ */
+export type PhoneCallAnswer = (
+  text: string,
+  questionId: string | undefined,
+  shown: AbortSignal,
+) => Promise<boolean>;
 
 type Props = Readonly<{
   call: PhoneCallRecord;
@@ -30,21 +37,31 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   const [isSending, setSending] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const lifetime = useLifetimeController();
-  const question = useQuestion(call);
+  const asked = useAsked(call);
+  /** The question that the text is for. The next one's id can come before its words. */
+  const questionId = useRef<string>(undefined);
   // Somebody who only listens reads one question after another.
-  const terms = useReadTerms(written || isSending ? [question] : undefined);
+  const terms = useReadTerms(written || isSending ? [asked?.words] : undefined);
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
   useHoldDialogUnsaved(written.trim() !== "");
+
+  function write(text: string): void {
+    if (!written) questionId.current = call.question?.id;
+    setWritten(text);
+  }
 
   async function send(): Promise<void> {
     const text = written.trim();
     if (!text || !onAnswer || isSending) return;
     setFailed(false);
-    if (!terms.holds()) return;
+    if (!terms.holds()) {
+      questionId.current = asked?.id;
+      return;
+    }
     setSending(true);
     setWritten("");
-    const wasSent = await onAnswer(text, lifetime.current.signal);
+    const wasSent = await onAnswer(text, questionId.current, lifetime.current.signal);
     if (!wasSent) setWritten((newer) => newer || text);
     setFailed(!wasSent);
     setSending(false);
@@ -70,7 +87,7 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
           dir="auto"
           autoComplete="off"
           className={styles.field}
-          onValueChange={setWritten}
+          onValueChange={write}
         />
         <IconButton
           type="submit"
@@ -86,11 +103,13 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   );
 }
 
-/** What the other side wants to know. Whatever they say while they wait makes it no other question. */
-function useQuestion({ question, lines }: PhoneCallRecord): string | undefined {
-  const id = question?.id;
-  const [asked, setAsked] = useState<Readonly<{ id?: string; words?: string }>>({});
-  if (asked.id !== id)
-    setAsked({ id, words: id && lines.findLast(({ speaker }) => speaker === "business")?.text.trim() });
-  return asked.words;
+/**
+ * The question whose words have come, and these. Whatever the other side says while they wait makes it no other question.
+ */
+function useAsked({ question, lines }: PhoneCallRecord) {
+  const line = lines.findLast(({ speaker }) => speaker === "business");
+  const [asked, setAsked] = useState<Readonly<{ id?: string; line?: typeof line }>>({});
+  if (question && asked.id !== question.id && asked.line?.id !== line?.id)
+    setAsked({ id: question.id, line });
+  return question && { id: asked.id, words: asked.line?.text.trim() };
 }

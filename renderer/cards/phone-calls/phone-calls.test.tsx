@@ -97,7 +97,7 @@ test("an answer that is being written outlasts an Escape, and the question, whic
 });
 
 test("an answer counts for the question that was there when it was begun, whatever is said meanwhile", async () => {
-  const onAnswer = vi.fn(async (_text: string) => true);
+  const onAnswer = vi.fn(async (_text: string, _questionId?: string) => true);
   const call = callOf("question");
   const hear = (text: string, question = call.question) => {
     const lines = [
@@ -109,7 +109,7 @@ test("an answer counts for the question that was there when it was begun, whatev
         call={{ ...call, lines, question }}
         open
         onOpenChange={() => {}}
-        onAnswer={(text) => onAnswer(text)}
+        onAnswer={(text, questionId) => onAnswer(text, questionId)}
       />
     );
   };
@@ -118,12 +118,17 @@ test("an answer counts for the question that was there when it was begun, whatev
   await field.fill("Yes");
   await rerender(hear("Are you still there?"));
   await userEvent.keyboard("{Enter}");
-  await expect.poll(() => onAnswer.mock.calls).toEqual([["Yes"]]);
+  await expect.poll(() => onAnswer.mock.calls).toEqual([["Yes", call.question?.id]]);
   await field.fill("Yes");
-  await rerender(hear("Shall I charge you for it?", { id: "next", deadline: new Date() }));
+  const charge = "Shall I charge you for it?";
+  await rerender(hear(charge, { id: "next", deadline: new Date() }));
   await userEvent.keyboard("{Enter}{Enter}");
   await expect.element(page.getByRole("alert")).toHaveTextContent("Would nine do?Shall I charge you for it?");
   expect(onAnswer).toHaveBeenCalledOnce();
+  // The words of this one are still to come.
+  await rerender(hear(charge, { id: "third", deadline: new Date() }));
+  const pressAgain = () => userEvent.keyboard("{Enter}").then(() => onAnswer.mock.lastCall);
+  await expect.poll(pressAgain, { interval: 600 }).toEqual(["Yes", "next"]);
 });
 
 test("attempts stand in their order", async () => {

@@ -1,17 +1,18 @@
 import { type ReactNode, useCallback, useMemo, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { isActiveCall } from "@/renderer/cards/phone-calls/phone-call-status";
 import {
   PhoneCallCardOnDemand,
   PhoneCallSheetOnDemand,
 } from "@/renderer/cards/phone-calls/phone-calls-on-demand";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
-import { anyOf } from "@/renderer/platform/state/emitter";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { PhoneCallCardContext, type PhoneCallCards } from "@/renderer/transcript/notices/phone-call-cards";
 import { useAnsweredCard } from "@/renderer/transcript/tools/use-answer";
@@ -24,6 +25,9 @@ type Props = Readonly<{
 }>;
 
 const log = createLogger("phone-calls");
+
+/** From then on an answer is on its way like any other message. */
+const PATIENCE_MS = 5000;
 
 /** Gives the chat the cards of the assistant's phone calls, and shows the one that was opened. */
 export function PhoneCalls({ parts, access, composer, children }: Props) {
@@ -43,13 +47,13 @@ export function PhoneCalls({ parts, access, composer, children }: Props) {
     cardIds: questionId === undefined ? [] : [questionId],
   });
 
-  async function answer(text: string, shown: AbortSignal): Promise<boolean> {
+  async function answer(text: string, cardId: string | undefined, shown: AbortSignal): Promise<boolean> {
     // Only a page that is up to date knows that they still wait for it.
     if (session.chat.connection.getSnapshot() !== "live") return false;
     const clientId = crypto.randomUUID();
     // Without its question it could be told to whoever waits on the phone by the time that it arrives.
-    const replyTo = { messageId, cardId: questionId, kind: "card", preview: call?.title ?? "" } as const;
-    return (await composer.sendBeside({ clientId, text, replyTo })) && staysSent(parts, clientId, shown);
+    const replyTo = { messageId, cardId, kind: "card", preview: call?.title ?? "" } as const;
+    return (await composer.sendBeside({ clientId, text, replyTo })) && isTaken(conversation, clientId, shown);
   }
 
   const open = useCallback((messageId: string) => {
@@ -62,7 +66,7 @@ export function PhoneCalls({ parts, access, composer, children }: Props) {
     (): PhoneCallCards => ({
       Card: PhoneCallCardOnDemand,
       open,
-      cancel: canCancel ? conversation.cancelPhoneCall : undefined,
+      cancel: canCancel ? (...ids) => cancelCall(conversation, ...ids) : undefined,
     }),
     [open, canCancel, conversation],
   );
@@ -82,26 +86,30 @@ export function PhoneCalls({ parts, access, composer, children }: Props) {
   );
 }
 
-/** Nobody holds the line until there is a network again, so a message that meets trouble is taken back at once. */
-async function staysSent(
-  { session, conversation }: Props["parts"],
-  clientId: string,
-  signal: AbortSignal,
-): Promise<boolean> {
-  const { connection } = session.chat;
-  const hasArrived = () => {
-    const send = conversation.getSnapshot().sends.find((each) => each.clientId === clientId);
-    if (!send || send.isHidden) return true;
-    return send.deliveryState === "sending" && connection.getSnapshot() === "live" ? undefined : false;
-  };
-  const delivery = { getSnapshot: hasArrived, subscribe: anyOf(conversation, connection).subscribe };
+/** Rejects when the call goes on. One that has ended meanwhile is refused, too. */
+async function cancelCall(conversation: Conversation, callId: string, messageId: string): Promise<void> {
   try {
-    if (await waitForSnapshot(delivery, (arrived) => arrived, signal)) return true;
+    await conversation.cancelPhoneCall(callId, messageId);
+  } catch (error) {
+    const call = (await conversation.getMessage(messageId))?.phoneCall;
+    if (!call || isActiveCall(call)) throw error;
+  }
+}
+
+/** An answer that the service refuses is taken back, and comes back to the form. Any other may have been said already. */
+async function isTaken(conversation: Conversation, clientId: string, shown: AbortSignal): Promise<boolean> {
+  const signal = AbortSignal.any([shown, AbortSignal.timeout(PATIENCE_MS)]);
+  const find = ({ sends }: ConversationSnapshot) => {
+    const { deliveryState } = sends.find((each) => each.clientId === clientId && !each.isHidden) ?? {};
+    return deliveryState === "sending" ? undefined : deliveryState !== "failed";
+  };
+  try {
+    if (await waitForSnapshot(conversation, find, signal)) return true;
     await conversation.discard(clientId);
     return false;
   } catch (error) {
     // Whatever becomes of it now shows in the chat.
-    if (!isAbortError(error)) log.warning("Could not take back an answer to a phone call", { error });
+    if (!signal.aborted) log.warning("Could not take back an answer to a phone call", { error });
     return true;
   }
 }
