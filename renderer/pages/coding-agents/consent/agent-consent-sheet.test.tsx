@@ -73,6 +73,14 @@ test("whoever closes the passkey’s prompt, or isn’t heard, can answer again 
   await expect.element(sheet).not.toBeInTheDocument();
 });
 
+test("a choice stays while the same agent asks again", async () => {
+  const { answer, open } = await show(CODEX);
+  await page.getByRole("radio", { name: "Read only" }).click();
+  await open({ ...CODEX, id: "r2" });
+  await press("Connect");
+  await expect.poll(() => answer.mock.calls).toEqual([["r2", { approve: true, scopes: ["read"] }]]);
+});
+
 test("another agent’s request takes the place of one that is being answered, and stays", async () => {
   const { answer, open } = await show(CODEX);
   const answered = Promise.withResolvers<void>();

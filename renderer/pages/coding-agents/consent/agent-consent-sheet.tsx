@@ -31,7 +31,13 @@ import {
   isAnsweredAgentRequest,
   isExpiredAgentRequest,
 } from "./agent-consent-failures";
-import { CONSENT_LABELS, CONSENT_SCOPES, consentChoices, firstConsentChoice } from "./consent-choices";
+import {
+  CONSENT_LABELS,
+  CONSENT_SCOPES,
+  type ConsentChoice,
+  consentChoices,
+  firstConsentChoice,
+} from "./consent-choices";
 
 const log = createLogger("settings");
 
@@ -48,7 +54,9 @@ export function AgentConsentSheet({ request, answer, onClose }: Props) {
   const terms = useReadTerms(request && termsOf(request));
   return (
     <Dialog size="small" open={request !== undefined} onOpenChange={onClose}>
-      {shown && <AgentConsent key={shown.id} request={shown} {...{ terms, answer, onClose }} />}
+      {shown && (
+        <AgentConsentChoice key={String(termsOf(shown))} request={shown} {...{ terms, answer, onClose }} />
+      )}
     </Dialog>
   );
 }
@@ -58,13 +66,20 @@ function termsOf(request: AgentConnectRequest): Terms {
   return [request.clientName, request.redirectHost, listFormat().format(choices)];
 }
 
-type ConsentProps = Props & Readonly<{ request: AgentConnectRequest; terms: ReadTerms }>;
+type ChoiceProps = Props & Readonly<{ request: AgentConnectRequest; terms: ReadTerms }>;
 
-function AgentConsent({ request, terms, answer, onClose }: ConsentProps) {
+/** An agent that asks for the same again leaves the person's choice as it is. */
+function AgentConsentChoice(props: ChoiceProps) {
+  const { request } = props;
+  const [choice, setChoice] = useState(() => firstConsentChoice(consentChoices(request)));
+  return <AgentConsent key={request.id} {...props} {...{ choice, setChoice }} />;
+}
+
+type ConsentProps = ChoiceProps & Readonly<{ choice: ConsentChoice; setChoice(choice: ConsentChoice): void }>;
+
+function AgentConsent({ request, terms, choice, setChoice, answer, onClose }: ConsentProps) {
   const { id, clientName: name, redirectHost: host } = request;
   const brand = agentBrand(name);
-  const choices = consentChoices(request);
-  const [choice, setChoice] = useState(() => firstConsentChoice(choices));
   const track = useTrackAction();
   const toasts = useToast();
   const lifetime = useLifetimeController();
@@ -112,7 +127,7 @@ function AgentConsent({ request, terms, answer, onClose }: ConsentProps) {
           label={rendererCopy["settings.agents.consent.title"]({ name })}
           description={rendererCopy["settings.agents.consent.returns"]({ host })}
         >
-          {choices.map((each) => (
+          {consentChoices(request).map((each) => (
             <ChoiceRow
               key={each}
               name="agent-consent"

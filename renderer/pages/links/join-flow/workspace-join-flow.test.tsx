@@ -27,17 +27,17 @@ async function openFlow(...choices: (Partial<WorkspaceEmailOptions> | Error)[]) 
   const onJoin = vi.fn((_email?: string) => new Promise<void>(() => {}));
   const onCancel = vi.fn(async () => {});
   const onDecline = vi.fn(async () => {});
-  const draw = (permissions: object) => (
+  const draw = (permissions: object, action = "Ask to join") => (
     <WorkspaceJoinFlow
       {...{ client, onJoin, onCancel, onDecline }}
       baseDefaults={baseDefaultsSchema.parse({ permissions })}
       target={TARGET}
       name="Harbour Press"
-      action="Ask to join"
+      action={action}
     />
   );
   const { rerender } = await renderScreen(draw({ calendar: true }));
-  const share = (permissions: object) => rerender(draw(permissions));
+  const share = (...terms: Parameters<typeof draw>) => rerender(draw(...terms));
   return { client, onJoin, onCancel, onDecline, share, leave: () => rerender(<main />) };
 }
 
@@ -80,6 +80,15 @@ test("whoever joins has read what is shared by then, also where only the service
   const press = () => button("Ask to join").click().then(pressed);
   await expect.poll(press, { interval: 600 }).toBe(1);
   await expect.element(notice).toHaveTextContent(/again\.Google Calendar$/);
+  await share({ location: true }, "Join workspace");
+  await button("Join workspace").click();
+  await expect.element(notice).toHaveTextContent(/again\.Ask to joinJoin workspaceGoogle Calendar$/);
+  // Reading the same once more agrees to nothing.
+  let reads = 0;
+  const readAgain = () => share({ location: true }, "Join workspace").then(() => ++reads);
+  await expect.poll(readAgain, { interval: 600 }).toBe(2);
+  await expect.element(notice).toBeVisible();
+  expect(onJoin).toHaveBeenCalledOnce();
 });
 
 test("another address gets a code, which a change of the address takes back", async () => {

@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from "@tanstack/react-query";
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { MEMORY_MODE_COPY } from "@/renderer/access/access-copy";
 import { memoryModeOf } from "@/renderer/access/access-grant";
 import { WorkspaceDefaultsEditor } from "@/renderer/access/workspace-defaults/workspace-defaults-editor";
@@ -182,17 +182,24 @@ function JoinStep(props: JoinStepProps) {
   const { mark, name, baseDefaults, action, reviewDetail, declining, isJoining, disabled, error, onSubmit } =
     props;
   const track = useTrackAction();
-  const terms = useReadTerms(termsOf(name, baseDefaults));
+  const latest = termsOf(name, action, baseDefaults);
+  const terms = useReadTerms(latest);
   const { holds } = terms;
+  const words = String(latest);
+  /** What `holds` was last asked about. */
+  const asked = useRef(words);
 
   // Of a change that came a moment before the press, only the service knew, and refused.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: The defaults are read again after a refusal.
   useEffect(() => {
-    if (error) holds();
-  }, [error, baseDefaults, holds]);
+    if (!error || asked.current === words) return;
+    asked.current = words;
+    holds();
+  }, [error, words, holds]);
 
   function submit() {
-    if (!isJoining && !disabled && holds()) track("invitation_accept", onSubmit)();
+    if (isJoining || disabled) return;
+    asked.current = words;
+    if (holds()) track("invitation_accept", onSubmit)();
   }
 
   return (
@@ -227,10 +234,11 @@ function bringIntoView(notice: HTMLElement | null): void {
   notice?.scrollIntoView({ block: "nearest" });
 }
 
-/** What the workspace shares of its members, each in the words beside its switch while that is on. */
-function termsOf(name: string, { permissions }: WorkspaceBaseDefaults): Terms {
+/** What the button does, and what the workspace shares of its members, each in the words beside its switch while that is on. */
+function termsOf(name: string, action: string, { permissions }: WorkspaceBaseDefaults): Terms {
   return [
     name,
+    action,
     permissions.calendar ? rendererCopy["connectors.provider.calendar"] : undefined,
     permissions.gmail ? rendererCopy["connectors.provider.mail"] : undefined,
     permissions.location ? rendererCopy["location.title"] : undefined,
