@@ -9,16 +9,22 @@ import { type EmailEdit, type EmailRequest, editSchema } from "./email-request";
 /** What somebody has typed into an e-mail, by part. */
 type EmailEditRecord = Readonly<{
   fields: Partial<EmailFields>;
-  /** What stood in these parts before. Once others have written something else, that shows in place of `fields`. */
-  base?: Partial<EmailEdit>;
+  /**
+   * What may stand in these parts though nobody else has written there: first what they were typed over, then each e-mail
+   * that the service was given, whether or not it took it. Anything else shows in place of `fields`.
+   */
+  base?: readonly Partial<EmailEdit>[];
   /** What has lost its place like that. An earlier version stored one e-mail here. */
   left?: Partial<EmailEdit> | readonly Partial<EmailEdit>[];
   /** The person has read what is left. */
   isRead?: boolean;
-  /** The e-mail that the service was given last, and the request over which it was written. */
+  /** The e-mail that the service has taken last, and the request over which it was written. It isn't stored. */
   given?: Readonly<{ email: EmailEdit; over: EmailRequest }>;
   /** What is given back when the card has gone with its chat. */
   text?: string;
+  /** An earlier version had these in place of `base`: the draft as JSON, and what the service had taken. */
+  from?: string;
+  saved?: Partial<EmailEdit>;
 }>;
 
 type EmailCard = Readonly<{ threadId: string; id: string }>;
@@ -36,11 +42,10 @@ export function createEmailEditStore(unfinished: Pick<Unfinished, "get" | "set">
     get,
     set(card: EmailCard, record: EmailEditRecord, request: EmailRequest, isSettled: boolean): void {
       const place = { kind: KIND, ...card };
-      const { email, held, isLeftUnread } = editsOf(record, request, isSettled);
-      const isKept = isLeftUnread || !isSameEmail(email, held);
-      if (record === get(card) && isKept === (unfinished.get(place) !== undefined)) return;
+      const stored = storedOf(record, request, isSettled);
+      if (record === get(card) && JSON.stringify(stored) === JSON.stringify(unfinished.get(place))) return;
       records.set(keyOf(card), record);
-      unfinished.set(place, isKept ? { ...record, given: undefined, text: textOf(record) } : undefined);
+      unfinished.set(place, stored);
       changes.emit();
     },
   };
@@ -64,6 +69,7 @@ export function useEmailEdits(
   if (!request) return undefined;
 
   const { held, fields, email, record, isLeftUnread } = editsOf(stored, request, isSettled);
+  const [before, ...given] = record.base;
   const amend = (members: Partial<EmailEditRecord>) =>
     store.set(card, { fields: {}, ...store.get(card), ...members }, request, isSettled);
   return {
@@ -74,13 +80,15 @@ export function useEmailEdits(
     left: record.left,
     isLeftUnread,
     /** Whether the service has this one by now. */
-    isSaved: (email: EmailEdit) => isSameEmail(email, heldOf(request, store.get(card)?.given)),
+    isSaved: (email: EmailEdit) => isSameEmail(email, versionsOf(request, store.get(card)?.given).saved),
     change(next: EmailFields): void {
       const typed = partsOf(next, (part) => next[part] !== fields[part]);
-      const base = { ...partsOf(held, (part) => part in typed), ...record.base };
+      const base = [{ ...partsOf(held, (part) => part in typed), ...before }, ...given];
       amend({ ...record, fields: { ...record.fields, ...typed }, base });
     },
-    /** The service was given this one. */
+    /** The service is about to be given this one. Its answer may never come. */
+    offer: (email: EmailEdit) => amend({ base: [...baseOf(store.get(card)), email] }),
+    /** The service has taken this one. */
     keep: (email: EmailEdit) => amend({ given: { email, over: request } }),
     /** For what is left, once the person has read it. They still find it until the client ends. */
     letGo: () => amend({ ...record, isRead: true }),
@@ -90,40 +98,83 @@ export function useEmailEdits(
 /** As others have written it: what changes here without the person. */
 export function uneditedEmail(store: EmailEditStore, card: EmailCard, request: EmailRequest): EmailDraft {
   const { held, record } = editsOf(store.get(card), request);
-  return { ...held, ...record.base };
+  return { ...held, ...record.base[0] };
 }
 
 function editsOf(stored: EmailEditRecord | undefined, request: EmailRequest, isSettled = false) {
-  const { fields: typed = {}, base = {}, left: before = [], isRead, given } = stored ?? {};
-  const held = heldOf(request, isSettled ? undefined : given);
+  const { fields: typed = {}, left: before = [], isRead, given } = stored ?? {};
+  const base = baseOf(stored);
+  const { held, saved } = versionsOf(request, isSettled ? undefined : given);
   const wanted = emailOf({ ...fieldsOf(held), ...typed });
   // Anything else there was written by somebody else.
-  const expected = isSettled ? [wanted] : [wanted, base, given?.email];
+  const expected = isSettled ? [wanted] : [wanted, ...base];
   const own = partsOf(typed, (part) => expected.some((email) => isSamePart(part, email, held)));
-  const lost = partsOf(wanted, (part) => part in typed && !(part in own) && !isSamePart(part, wanted, base));
+  const lost = partsOf(
+    wanted,
+    (part) => part in typed && !(part in own) && !isSamePart(part, wanted, base[0]),
+  );
   const isLost = Object.keys(lost).length > 0;
   const left = [before, isLost ? lost : []].flat();
   const isLeftUnread = isLost || (left.length > 0 && !isRead);
   const fields = { ...fieldsOf(held), ...own };
-  const record = { fields: own, base: partsOf(base, (part) => part in own), left, isRead: !isLeftUnread };
-  return { held, fields, email: emailOf(fields), record, isLeftUnread };
+  const isTyped = Object.keys(own).length > 0;
+  const record = {
+    fields: own,
+    base: isTyped ? base.map((email) => partsOf(email, (part) => part in own)) : [],
+    left,
+    isRead: !isLeftUnread,
+  };
+  return { held, saved, fields, email: emailOf(fields), record, isLeftUnread };
+}
+
+function baseOf({ base, from, saved }: Partial<EmailEditRecord> = {}): readonly Partial<EmailEdit>[] {
+  if (base || !from) return base ?? [];
+  return [saved ?? JSON.parse(from)];
 }
 
 /**
- * The service's draft with the saved edit over it. An edit holds the whole e-mail, also what the person left to the
- * assistant, so one that was saved here covers only what the draft still says as it did then.
+ * `saved` is the service's draft with the saved edit over it, which is what it would send. An edit holds the whole e-mail,
+ * also what the person left to the assistant. So in `held`, one that was saved here covers only what the draft still says
+ * as it did then.
  */
-function heldOf({ draft, email, source }: EmailRequest, given?: EmailEditRecord["given"]): EmailDraft {
-  if (!given || (source !== given.over.source && !isSameEmail({ ...given.email, ...email }, given.email)))
-    return { ...draft, ...email };
-  return { ...draft, ...partsOf(given.email, (part) => isSamePart(part, draft, given.over.draft)) };
+function versionsOf(
+  { draft, email, source }: EmailRequest,
+  given: EmailEditRecord["given"],
+): Readonly<{ held: EmailDraft; saved: EmailDraft }> {
+  const saved = { ...draft, ...email };
+  const isGiven =
+    given && (source === given.over.source || isSameEmail({ ...given.email, ...email }, given.email));
+  if (!isGiven) return { held: saved, saved };
+  const held = { ...draft, ...partsOf(given.email, (part) => isSamePart(part, draft, given.over.draft)) };
+  return { held, saved: isSameEmail(draft, given.over.draft) ? held : saved };
 }
 
-/** What has arrived at the service is no edit any more: whoever undoes it elsewhere has undone it here. */
+/** What the service lacks, with what it has in its place, and what is left to be read. */
+function storedOf(
+  typed: EmailEditRecord,
+  request: EmailRequest,
+  isSettled: boolean,
+): EmailEditRecord | undefined {
+  const { fields, email, saved, record, isLeftUnread } = editsOf(typed, request, isSettled);
+  const lacking = partsOf(fields, (part) => !isSamePart(part, email, saved));
+  if (!isLeftUnread && Object.keys(lacking).length === 0) return undefined;
+  const [before, ...given] = record.base;
+  const base = [{ ...partsOf(saved, (part) => part in lacking), ...before }, ...given];
+  return { ...record, fields: lacking, base, text: textOf({ ...record, fields: lacking }) };
+}
+
+/**
+ * What has arrived at the service is no edit any more: whoever undoes it elsewhere has undone it here. What still is as it
+ * was may just be in somebody's hands, as the same card can be drawn twice.
+ */
 function withoutArrived(record: EmailEditRecord, request: EmailRequest): EmailEditRecord {
-  const held = heldOf(request);
-  const typed = emailOf({ ...fieldsOf(held), ...record.fields });
-  const fields = partsOf(record.fields, (part) => !isSamePart(part, typed, held));
+  const { saved } = versionsOf(request, undefined);
+  const typed = emailOf({ ...fieldsOf(saved), ...record.fields });
+  const [before] = baseOf(record);
+  const fields = partsOf(
+    record.fields,
+    (part) => !isSamePart(part, typed, saved) || isSamePart(part, typed, before),
+  );
   return Object.keys(fields).length === Object.keys(record.fields).length ? record : { ...record, fields };
 }
 
@@ -136,9 +187,11 @@ const row = z.object({ addresses: z.array(z.string()), typing: z.string() });
 const text = z.string();
 const recordSchema = z.object({
   fields: z.partial(z.object({ to: row, cc: row, bcc: row, subject: text, body: text })),
-  base: z.optional(editSchema),
+  base: z.optional(z.array(editSchema)),
   left: z.optional(z.union([editSchema, z.array(editSchema)])),
   isRead: z.optional(z.boolean()),
+  from: z.optional(text),
+  saved: z.optional(editSchema),
 });
 
 const KIND: PlaceKind<EmailEditRecord> = {

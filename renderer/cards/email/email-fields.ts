@@ -29,12 +29,16 @@ export function isSameEmail(one: EmailEdit, other: EmailEdit): boolean {
   return EMAIL_PARTS.every((part) => isSamePart(part, one, other));
 }
 
+/** The service may tidy the line breaks of what it saves, and the white space around it. */
 export function isSamePart(
   part: EmailPart,
   one: Partial<EmailEdit> | undefined,
-  other: Partial<EmailEdit>,
+  other: Partial<EmailEdit> | undefined,
 ): boolean {
-  return JSON.stringify(one?.[part]) === JSON.stringify(other[part]);
+  const [first, second] = [one?.[part], other?.[part]].map((value) =>
+    typeof value === "string" ? value.replace(/\r\n?/g, "\n").trim() : value,
+  );
+  return JSON.stringify(first) === JSON.stringify(second);
 }
 
 /** Those of its parts that it has and that are wanted. */

@@ -6,6 +6,7 @@ import { StatusPill } from "@/renderer/cards/kit/status-pill";
 import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { Sheet } from "@/renderer/design/composites/dialogs/sheet";
 import { Notice } from "@/renderer/design/composites/fields/notice";
+import { useOnVisible } from "@/renderer/design/composites/menus/use-on-visible";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -52,7 +53,8 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   const isSettled = approval.decision !== undefined && !canEdit;
   const isInUse = approval.open || busy;
   const edits = useEmailEdits(store, card, request, { isSettled, isInUse });
-  const [hasSaveFailed, setSaveFailed] = useState(false);
+  const [saving, setSaving] = useState<"running" | "failed">();
+  const leftRead = useRef(new Set<number>());
   const review = useRef<HTMLDivElement>(null);
 
   const isWorking = isToolRunning(state.invocation);
@@ -64,7 +66,8 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     isUnsaved,
     isEditable: canEdit,
     isForLater: type !== "send_email",
-    hasSaveFailed,
+    // An approved one goes out as the service has it, also when the save failed before this card was drawn.
+    hasSaveFailed: saving === "failed" || (!saving && status === "approved" && !approval.open),
     isOvertaken: edits?.isLeftUnread ?? false,
     isSettled,
   });
@@ -78,6 +81,7 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
     : rendererCopy[isWorking ? "chat.email.writing" : "chat.email.unavailable"];
 
   async function save(email: EmailEdit): Promise<void> {
+    edits?.offer(email);
     await host.saveEmail(context.threadId, use.id, email, messageId);
     edits?.keep(email);
     // The service holds an approval back once the e-mail is another.
@@ -87,22 +91,31 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
   async function send(): Promise<void> {
     if (!edits || !isSendable) return;
     const { email } = edits;
+    edits.offer(email);
     // It always goes along: the service may have been given another one elsewhere.
     const isSent = await approval.approve({ email }, status === "approved" ? () => save(email) : undefined);
-    setSaveFailed(!isSent);
+    setSaving(isSent ? undefined : "failed");
     if (!isSent) return;
     edits.keep(email);
-    edits.letGo();
+    letGo();
+  }
+
+  /** Of what was typed here and will never be sent, if all of it was in view. */
+  function letGo(): void {
+    if (left.length > 0 && leftRead.current.size === left.length) edits?.letGo();
   }
 
   function changeOpen(open: boolean): void {
     if (!open && canEdit && edits && canBeSent(edits.email)) {
-      setSaveFailed(false);
+      setSaving("running");
       // Judged after the save before it, which may have been of a text that was restored since.
       const saveNew = async () => edits.isSaved(edits.email) || save(edits.email);
-      approval.save(saveNew).catch(() => setSaveFailed(true));
+      approval.save(saveNew).then(
+        () => setSaving(undefined),
+        () => setSaving("failed"),
+      );
     }
-    if (!open && left.length > 0) edits?.letGo();
+    if (!open) letGo();
     approval.setOpen(open);
   }
 
@@ -185,8 +198,12 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
                 <section className={styles.response}>
                   <h3 className={styles.heading}>{rendererCopy["chat.email.draft"]}</h3>
                   {left.map((email, index) => (
-                    // biome-ignore lint/suspicious/noArrayIndexKey: They only become more.
-                    <EmailDraftView key={index} draft={{ ...NO_EMAIL, subject: shown.subject, ...email }} />
+                    <LeftEmail
+                      // biome-ignore lint/suspicious/noArrayIndexKey: They only become more.
+                      key={index}
+                      draft={{ ...NO_EMAIL, subject: shown.subject, ...email }}
+                      onRead={() => leftRead.current.add(index)}
+                    />
                   ))}
                 </section>
               )}
@@ -195,5 +212,15 @@ export function EmailReviewCard({ edits: store, type, ...props }: Props) {
         </Sheet>
       )}
     </ApprovalCardFrame>
+  );
+}
+
+/** It has been read once its end was in view. */
+function LeftEmail({ draft, onRead }: Readonly<{ draft: EmailDraft; onRead(): void }>) {
+  return (
+    <div>
+      <EmailDraftView draft={draft} />
+      <div ref={useOnVisible<HTMLDivElement>(onRead)} />
+    </div>
   );
 }

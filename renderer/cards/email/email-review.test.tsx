@@ -3,12 +3,14 @@ import { page, userEvent } from "vitest/browser";
 import { approvalCards } from "@/renderer/cards/approval/approval-cards";
 import { cardOf, SAMPLE_SCENE, specimenCard, specimenStates } from "@/renderer/cards/testing/specimen-cards";
 import type { ToolResultBlock } from "@/renderer/chat/model/content-block";
+import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardContext } from "@/renderer/transcript/tools/tool-card";
 import { email } from "@/stand-ins/service/cards/specimens/email";
 import type { ToolSpecimen } from "@/stand-ins/service/cards/specimens/specimen";
+import { fieldsOf } from "./email-fields";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const field = (name: string) => page.getByRole("textbox", { name, exact: true });
@@ -113,15 +115,20 @@ test("what the service never got is there after a restart, until it has it", asy
   expect(isKept()).toBe(false);
 });
 
+const { draft } = (email(SAMPLE_SCENE).open as { content: { draft: EmailDraft } }).content;
 const noor = { addresses: ["noor@example.com"], typing: "" };
-const before = { to: ["Maya Lindqvist <maya@example.com>"], cc: [], bcc: [], subject: "Old keys", body: "" };
 
 test.for([
-  ["an earlier version", { ...before, to: noor, cc: noor, bcc: noor }, "noor@example.com"],
-  ["nobody", { subject: 7 }, "Maya Lindqvist <maya@example.com>"],
-] as const)("what %s has stored breaks no card", async ([, fields, to]) => {
+  [
+    "an earlier version",
+    { from: JSON.stringify(draft), fields: { ...fieldsOf(draft), to: noor }, text: "Keys" },
+    "noor@example.com",
+  ],
+  ["nobody", { fields: { subject: 7 } }, "Maya Lindqvist <maya@example.com>"],
+] as const)("what %s has stored breaks no card", async ([, stored, to]) => {
   const { restart } = await showEmail("open");
-  await restart({}, { from: "{", fields, base: before, saved: before, text: "Keys" });
+  await restart({}, stored);
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await button("Review").click();
   await expect.element(dialog.getByText(to).first()).toBeVisible();
   await expect.element(field("Subject")).toHaveValue("Keys for the weekend");
@@ -135,7 +142,12 @@ test("what was typed into a draft that the assistant has written anew waits to b
   await expect.element(page.getByRole("alert")).toHaveTextContent("This has changed since you read it.");
   await button("Review").click();
   await expect.element(field("Subject")).toHaveValue("Keys, once more");
-  await expect.element(dialog.getByRole("heading", { name: "Keys", exact: true })).toBeVisible();
+  await closeSheet();
+  // It stands below what the sheet shows at first.
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This has changed since you read it.");
+  expect(isKept()).toBe(true);
+  await button("Review").click();
+  dialog.getByRole("heading", { name: "Keys", exact: true }).element().scrollIntoView();
   await closeSheet();
   expect(isKept()).toBe(false);
 });
@@ -178,6 +190,7 @@ test("what was typed can still be read after each rewriting", async () => {
     await rewrite({ to: BOTH }, { subject: `Not ${subject}` });
     await expect.element(field("Subject")).toHaveValue(`Not ${subject}`);
   }
+  dialog.getByRole("heading", { name: "Keys and lamps" }).element().scrollIntoView();
   await closeSheet();
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   await button("Review").click();
@@ -269,6 +282,20 @@ test("an edit after the approval takes it back, and is saved before the next one
     .poll(() => approve.mock.calls)
     .toEqual([["thread", expect.any(String), { email: edited }, READ]]);
   expect(saveEmail).toHaveBeenCalledBefore(approve);
+});
+
+test("an approved email says that it goes out without what couldn't be saved", async () => {
+  const { restart } = await showEmail("approved");
+  await button("Approved").click();
+  await field("Subject").fill("Keys");
+  saveEmail.mockRejectedValueOnce(new Error("Refused"));
+  await closeSheet();
+  await restart();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Your changes weren’t saved.");
+  await button("Review").click();
+  await button("Approve").click();
+  await expect.element(button("Approved")).toBeVisible();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
 });
 
 test.for([false, true])(

@@ -24,7 +24,7 @@ type Known = Readonly<{
   hasSaveFailed: boolean;
   /** Something that was typed here will never be sent. */
   isOvertaken: boolean;
-  /** It has been, as on another device. Until then, it is the assistant that has written something else. */
+  /** The e-mail can't be changed any more. Until then, whatever was typed can still be typed anew. */
   isSettled: boolean;
 }>;
 

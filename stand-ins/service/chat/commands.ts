@@ -117,7 +117,6 @@ export function createChatCommands({ state, media, documents, assistant, useCase
     pin({ message, card = "text:0", ...command }: On & Readonly<{ card?: string }>) {
       pinCard(state, actorIn(command)[0], message, card);
     },
-    /** As the assistant changes it: the thread's newest document unless one is named. */
     /** The assistant writes what its latest card says anew. Members that aren't named stay. */
     rewriteCard({ thread, content }: In & Readonly<{ content: object }>) {
       const record = threadOf(thread);
@@ -128,6 +127,7 @@ export function createChatCommands({ state, media, documents, assistant, useCase
       result.content = { ...(result.content as object), ...content };
       return reviseMessage(state, record, message);
     },
+    /** As the assistant changes it: the thread's newest document unless one is named. */
     reviseDocument: ({ thread, document, text }: In & Readonly<{ document?: string; text: string }>) =>
       documents.revise(threadOf(thread), text, document),
     /** Up to the newest message unless one is named. */
