@@ -12,8 +12,8 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./phone-call.module.css";
 
 /**
- * Answers the question with this id, or tells the assistant where there is none. False when nothing was sent. Missing while
- * nothing can be. `shown` ends with the form.
+ * Answers the question with this id, or tells the assistant where there is none. False when nothing was sent. Missing
+ * while nothing can be. `shown` ends with the form.
  */
 export type PhoneCallAnswer = (
   text: string,
@@ -103,9 +103,7 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   );
 }
 
-/**
- * The question whose words have come, and these. Whatever the other side says while they wait makes it no other question.
- */
+/** The question whose words have come, and these. Whatever else is said while they wait makes it no other question. */
 function useAsked({ question, lines }: PhoneCallRecord) {
   const line = lines.findLast(({ speaker }) => speaker === "business");
   const [asked, setAsked] = useState<Readonly<{ id?: string; line?: typeof line }>>({});

@@ -96,7 +96,7 @@ async function cancelCall(conversation: Conversation, callId: string, messageId:
   }
 }
 
-/** An answer that the service refuses is taken back, and comes back to the form. Any other may have been said already. */
+/** An answer that the service refuses is taken back, for the form to show again. Any other may have been said already. */
 async function isTaken(conversation: Conversation, clientId: string, shown: AbortSignal): Promise<boolean> {
   const signal = AbortSignal.any([shown, AbortSignal.timeout(PATIENCE_MS)]);
   const find = ({ sends }: ConversationSnapshot) => {

@@ -234,7 +234,7 @@ function bringIntoView(notice: HTMLElement | null): void {
   notice?.scrollIntoView({ block: "nearest" });
 }
 
-/** What the button does, and what the workspace shares of its members, each in the words beside its switch while that is on. */
+/** The button's words, and what the workspace shares of its members: each as beside its switch, while that is on. */
 function termsOf(name: string, action: string, { permissions }: WorkspaceBaseDefaults): Terms {
   return [
     name,
