@@ -24,7 +24,7 @@ export function offerPriceText({ price }: Offer): string {
   return `${amount} · ${rhythm}`;
 }
 
-export function offerPriceLabel(offer: Offer): string {
+function offerPriceLabel(offer: Offer): string {
   return offerPriceText(offer) || rendererCopy["chat.price.unconfirmed"];
 }
 

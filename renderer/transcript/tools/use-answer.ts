@@ -99,7 +99,7 @@ function progressOf(request: Answer, { messages, turnState }: Chat): "awaited" |
 }
 
 /** What a person said, unless it was refused or deleted since, and so asks for nothing. */
-export function saidIn(message: Answer): string | undefined {
+function saidIn(message: Answer): string | undefined {
   if ("deliveryState" in message) return message.deliveryState === "failed" ? undefined : message.text;
   return message.deletedAt ? undefined : writtenTextOf(message);
 }
