@@ -92,6 +92,11 @@ test.each<[string, Chat, "awaited" | "answered" | "open"]>([
   ],
   ["stopped before the first word", { messages: [asked], turnState: idle }, "open"],
   ["stopped later", { messages: [asked, { ...reply, status: "cancelled" }], turnState: idle }, "open"],
+  [
+    "stopped before the assistant writes by itself",
+    { messages: [asked, { ...reply, status: "cancelled", turnId: "a" }, sampleMessage(3, { turnId: "b" })] },
+    "open",
+  ],
   ["failed", { messages: [asked, { ...reply, status: "failed" }, more, sampleMessage(4)] }, "open"],
 ])("a request that is %s", async (_, chat, expected) => {
   const quote = { messageId: "m", cardId: "b", preview: "" };

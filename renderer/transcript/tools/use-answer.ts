@@ -88,8 +88,10 @@ function progressOf(request: Answer, { messages, turnState }: Chat): "awaited" |
   const answers: Message[] = [];
   for (const message of messages) {
     if (message.id <= request.id) continue;
-    if (message.role === "assistant") answers.push(message);
-    else if (message.role === "user" && answers.length > 0) break;
+    if (message.role === "user" && answers.length > 0) break;
+    // It may write by itself later.
+    const isAnswer = message.role === "assistant" && message.turnId === (answers[0] ?? message).turnId;
+    if (isAnswer) answers.push(message);
   }
   const last = answers.at(-1);
   const { activeTurn, agentReadMessageId: readId = last?.id ?? "" } = turnState ?? {};
