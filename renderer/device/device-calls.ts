@@ -103,7 +103,10 @@ export function createDeviceCalls({ kinds, switches, changes, wire, chat, signal
     }
   }
 
-  /** For the next delivery of the call. The answer to a change also goes out by itself: it can't be had again. */
+  /**
+   * For the next delivery of the call. The answer to a change also goes out by itself, since it can't be had again, and so
+   * does a code, which the person has released and believes to be there.
+   */
   async function keep(
     entry: Taken,
     answer: DeviceCallAnswer,
@@ -118,7 +121,7 @@ export function createDeviceCalls({ kinds, switches, changes, wire, chat, signal
       return;
     }
     enter(entry).unsent = answer;
-    if (!wasChange) return;
+    if (!wasChange && !isForCode(call)) return;
     if (isFinalRefusal(error)) {
       changes.noteAnswered(call.call_id);
       return;

@@ -197,12 +197,13 @@ it.each([
   expect(mac.answers()).toMatchObject([[expect.anything(), { result: { access: "allowed", files: [] } }]]);
 });
 
+const CODE = { op: "code", since: "2026-01-01T00:00:00Z", message_id: null, host: "bank.example" };
+
 it("answers a verification code on the private path, and names the conversation that asks for it", async () => {
   const mac = createSampleMac({ callMessages: async () => ({ access: "allowed", code: null }) });
   mac.switchOn("messages");
   const { deliver } = mac.openPage();
-  const code = { op: "code", since: "2026-01-01T00:00:00Z", message_id: null, host: "bank.example" };
-  const calls = [sampleCall("messages", code), sampleCall("messages", { op: "chats", limit: 1 })] as const;
+  const calls = [sampleCall("messages", CODE), sampleCall("messages", { op: "chats", limit: 1 })] as const;
   calls.forEach(deliver);
   await settle();
   expect(mac.answers().map(([path]) => path)).toEqual([`${calls[0].call_id}/private-v1`, calls[1].call_id]);
@@ -210,4 +211,15 @@ it("answers a verification code on the private path, and names the conversation 
     "lisbon",
     null,
   ]);
+});
+
+it("gives a code that was released also after the line was bad", async () => {
+  const mac = createSampleMac({ callMessages: async () => ({ access: "allowed", code: "482913" }) });
+  mac.switchOn("messages");
+  mac.refusals = [503, 503];
+  mac.openPage().deliver(sampleCall("messages", CODE));
+  await settle();
+  expect(mac.answers()).toEqual([]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(mac.answers()).toMatchObject([[expect.anything(), { result: { code: "482913" } }]]);
 });
