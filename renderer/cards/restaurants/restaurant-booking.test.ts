@@ -58,7 +58,7 @@ test("the results of one booking are one card, and lists are none", () => {
   expect(restaurantSnapshot(invocationOf({ reservations: [booking] }))).toBeUndefined();
 });
 
-const slot = { slotRef: "a", localDatetime: "2025-06-06T19:30", partySize: 2, policy: undefined };
+const slot = { id: "a", slotRef: "a", localDatetime: "2025-06-06T19:30", partySize: 2, policy: undefined };
 const CONFIRMED = { checkout_id: "c", status: "confirmed", confirmation_number: 4471 };
 
 test.each([

@@ -59,9 +59,10 @@ const restaurantItemSchema = wireRecord({
 });
 
 export type Restaurant = z.infer<typeof restaurantSchema>;
-export type RestaurantSlot = z.infer<typeof restaurantSlotSchema>;
+export type RestaurantSlot = z.infer<typeof restaurantSlotSchema> & Readonly<{ id: string }>;
 export type RestaurantPayment = z.infer<typeof paymentSchema>;
-export type RestaurantItem = z.infer<typeof restaurantItemSchema> & Readonly<{ id: string }>;
+export type RestaurantItem = Omit<z.infer<typeof restaurantItemSchema>, "slots"> &
+  Readonly<{ id: string; slots: readonly RestaurantSlot[] }>;
 
 /** What was found, booked or cancelled. The same restaurant or booking counts once. */
 export function readRestaurantItems({ use, result }: ToolInvocation): readonly RestaurantItem[] {
@@ -73,7 +74,7 @@ export function readRestaurantItems({ use, result }: ToolInvocation): readonly R
     const cardId = checkoutId ? `${use.id}:${checkoutId}` : read.restaurant.id;
     const canChoose = status === "ready" || !(status || checkoutId);
     const slots = canChoose
-      ? read.slots.map((slot) => ({ ...slot, partySize: slot.partySize ?? partySize }))
+      ? read.slots.map((slot) => ({ ...slot, id: slot.slotRef, partySize: slot.partySize ?? partySize }))
       : [];
     if (!items.has(cardId)) items.set(cardId, { ...read, id: cardId, slots });
   }

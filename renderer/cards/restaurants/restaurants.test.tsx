@@ -117,10 +117,18 @@ test("a table that is gone becomes no other one", async () => {
 test("a table is asked for with as many as it is for, where only the table says so", async () => {
   const send = vi.fn(async () => true);
   const { slots, draw } = rewritable("tables", send);
-  const table = { ...slots[0], party_size: 3 };
-  await renderScreen(draw({ party_size: undefined, slots: [table] }));
+  const [table, smaller] = [3, 2].map((party_size) => ({ ...slots[0], party_size }));
+  const { rerender } = await renderScreen(draw({ party_size: undefined, slots: [table] }));
   await card.click();
   await expect.element(sheet).toHaveTextContent(" · Party of 3");
+  await rerender(draw({ party_size: undefined, slots: [smaller] }));
+  await sheet.getByRole("button", { pressed: true }).click();
+  await sheet.getByRole("button", { name: /^Choose/ }).click();
+  await expect.element(sheet.getByRole("listitem").first()).toHaveTextContent("Party of 3Party of 2");
+  expect(send).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Escape}");
+  await rerender(draw({ party_size: undefined, slots: [table] }));
+  await card.click();
   await sheet.getByRole("button", { name: /^Choose/ }).click();
   expect(send).toHaveBeenCalledExactlyOnceWith(
     expect.stringMatching(/\nCasa Mira · Party of 3$/),
