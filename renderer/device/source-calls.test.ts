@@ -214,12 +214,13 @@ it("answers a verification code on the private path, and names the conversation 
 });
 
 it("gives a code that was released also after the line was bad", async () => {
-  const mac = createSampleMac({ callMessages: async () => ({ access: "allowed", code: "482913" }) });
+  const code = { id: "m", text: "482913", sender: null, at: "2026-01-01T00:00:00Z" };
+  const mac = createSampleMac({ callMessages: async () => ({ access: "allowed", code }) });
   mac.switchOn("messages");
   mac.refusals = [503, 503];
   mac.openPage().deliver(sampleCall("messages", CODE));
   await settle();
   expect(mac.answers()).toEqual([]);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(mac.answers()).toMatchObject([[expect.anything(), { result: { code: "482913" } }]]);
+  expect(mac.answers()).toMatchObject([[expect.anything(), { result: { code } }]]);
 });
