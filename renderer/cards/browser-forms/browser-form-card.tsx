@@ -19,11 +19,11 @@ import {
   browserFormBusy,
   browserFormEnded,
   createBrowserFormModel,
+  type TypedForm,
 } from "./browser-form-model";
 import { BrowserFormSheet } from "./browser-form-sheet";
 import { browserFormStatusText } from "./browser-form-status";
 import { createBrowserFormsApi, readBrowserFormReference } from "./browser-forms-api";
-import type { TypedEntries } from "./frame/frame-messages";
 
 export function BrowserFormCard({
   api,
@@ -44,7 +44,7 @@ export function BrowserFormCard({
     );
   }
   const forms = clientFor(api, createBrowserFormsApi);
-  const unsaved = unsavedForms.of<TypedEntries>(interactionId, "browser form");
+  const unsaved = unsavedForms.of<TypedForm>(interactionId, "browser form");
   return <OwnBrowserFormCard key={interactionId} {...{ forms, form, threadId, unsaved }} />;
 }
 
@@ -71,7 +71,7 @@ function OwnBrowserFormCard(props: Props) {
         status={browserFormStatusText(state)}
         action={!browserFormEnded(state) && <OpenButton model={model} state={state} />}
       />
-      {state.html !== undefined && <BrowserFormSheet {...{ model, state, form }} html={state.html} />}
+      {state.drawn && <BrowserFormSheet {...{ model, state, form }} page={state.drawn} />}
     </>
   );
 }

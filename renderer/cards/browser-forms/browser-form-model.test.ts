@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createObservableValue } from "@/renderer/platform/state/observable";
-import { browserFormEnded, createBrowserFormModel } from "./browser-form-model";
+import { browserFormEnded, createBrowserFormModel, type TypedForm } from "./browser-form-model";
 import { BrowserFormError, type BrowserFormSnapshot } from "./browser-forms-api";
-import type { TypedEntries } from "./frame/frame-messages";
 
 const FORM = {
   ...{ interactionId: "form", runId: "run", sessionId: "session", ownerId: "owner" },
@@ -12,15 +11,17 @@ const FORM = {
 function snapshot(change: Partial<BrowserFormSnapshot> = {}): BrowserFormSnapshot {
   return {
     ...FORM,
-    ...{ html: "<main></main>", revision: 5, isActive: true, processing: false, errors: [] },
+    ...{ html: "<main></main>", revision: 5, isActive: true, processing: false, errors: [], readAt: 0 },
     ...{ disabledBindingIds: ["off"], reason: undefined, actionApplied: undefined },
     ...change,
   };
 }
 
-function setUp() {
+const TYPED = { page: snapshot(), values: { email: "a" } };
+
+function setUp(typed?: TypedForm) {
   const forms = { read: vi.fn(async () => snapshot()), apply: vi.fn(async () => snapshot()) };
-  const unsaved = createObservableValue<TypedEntries | undefined>({ email: "a" });
+  const unsaved = createObservableValue(typed);
   return { forms, model: createBrowserFormModel({ forms, form: FORM, threadId: "thread", unsaved }) };
 }
 
@@ -56,7 +57,11 @@ test("looks at most every 30 seconds by itself, and at once for the person", asy
   expect(forms.read).toHaveBeenCalledTimes(2);
   await model.open();
   expect(forms.read).toHaveBeenCalledTimes(3);
-  expect(model.getSnapshot()).toMatchObject({ isOpen: true, html: "<main></main>", isChecking: false });
+  expect(model.getSnapshot()).toMatchObject({
+    isOpen: true,
+    drawn: { html: "<main></main>" },
+    isChecking: false,
+  });
 });
 
 test.each([
@@ -66,14 +71,12 @@ test.each([
   ["none", () => Promise.reject(new BrowserFormError("gone")), { failure: "gone" }],
   ["no answer", () => Promise.reject(new Error("Offline")), { failure: "unavailable" }],
 ])("opens nothing for %s", async (_, answer, expected) => {
-  const { forms, model } = setUp();
+  const { forms, model } = setUp(TYPED);
   forms.read.mockImplementation(async () => answer());
   await model.open();
   expect(model.getSnapshot()).toMatchObject({ isOpen: false, isChecking: false, ...expected });
   // Only a form that is still there can take it.
-  expect(model.unsaved.getSnapshot()).toEqual(
-    browserFormEnded(model.getSnapshot()) ? undefined : { email: "a" },
-  );
+  expect(model.unsaved.getSnapshot()).toEqual(browserFormEnded(model.getSnapshot()) ? undefined : TYPED);
 });
 
 test("follows an open form, and passes over what is old, another's or lost on the way", async () => {
@@ -84,7 +87,7 @@ test("follows an open form, and passes over what is old, another's or lost on th
     return model.getSnapshot();
   };
   const newer = await refresh(() => snapshot({ revision: 6, html: "<main>New</main>" }));
-  expect(newer).toMatchObject({ snapshot: { revision: 6 }, html: "<main></main>" });
+  expect(newer).toMatchObject({ snapshot: { revision: 6 }, drawn: { html: "<main></main>" } });
   expect(await refresh(() => snapshot({ revision: 4 }))).toBe(newer);
   expect(await refresh(() => snapshot({ revision: 7, runId: "other" }))).toBe(newer);
   expect(await refresh(() => Promise.reject(new BrowserFormError("unavailable")))).toBe(newer);
@@ -116,6 +119,7 @@ test.each([
 
 test("after an action whose answer was lost nothing is sent until the form has ended", async () => {
   const { forms, model } = await openForm();
+  model.type({ email: "a" });
   forms.apply.mockRejectedValueOnce(new BrowserFormError("unavailable"));
   expect(await model.apply("pay", null)).toBe(false);
   expect(await model.apply("pay", null)).toBe(false);

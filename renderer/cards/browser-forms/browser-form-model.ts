@@ -9,12 +9,18 @@ import {
   type BrowserFormsApi,
   isSameBrowserForm,
 } from "./browser-forms-api";
+import { comparePages } from "./form-page";
 import type { TypedEntries } from "./frame/frame-messages";
+
+/** What the person has typed, and the page that they typed it for. */
+export type TypedForm = Readonly<{ page: BrowserFormSnapshot; values: TypedEntries }>;
 
 export type BrowserFormState = Readonly<{
   snapshot?: BrowserFormSnapshot;
-  /** What the frame shows. It stays as it was drawn, so that nobody's caret is lost while they type. */
-  html?: string;
+  /** The page that the frame shows. It stays as it was drawn, so that nobody's caret is lost while they type. */
+  drawn?: BrowserFormSnapshot;
+  /** The page that the person began to read, when they opened the form or as what came of a press. */
+  begun?: BrowserFormSnapshot;
   failure?: BrowserFormFailure;
   /** Nobody knows what became of an action, so the assistant has to look at the page. */
   needsHandback: boolean;
@@ -27,8 +33,8 @@ export type BrowserFormState = Readonly<{
 
 export type BrowserFormModel = Observable<BrowserFormState> &
   Readonly<{
-    /** What the person has typed. It ends with the form. */
-    unsaved: UnsavedForm<TypedEntries>;
+    /** It ends with the form. */
+    unsaved: UnsavedForm<TypedForm>;
     start(): void;
     /** Ends all requests, whose answers then change nothing. */
     stop(): void;
@@ -38,8 +44,9 @@ export type BrowserFormModel = Observable<BrowserFormState> &
     /** Does nothing while an action is on its way. */
     close(): void;
     refresh(): Promise<void>;
-    /** Has the frame show the page as it is by now. */
+    /** Has the frame show the page as it is by now, with what was typed in the fields that are still the same. */
     drawAnew(): void;
+    type(values: TypedEntries): void;
     /** True only when the service confirms that it took effect. It never rejects. */
     apply(bindingId: string, value: BrowserFormAction["value"]): Promise<boolean>;
     setFrameBusy(isBusy: boolean): void;
@@ -49,7 +56,7 @@ type Needs = Readonly<{
   forms: BrowserFormsApi;
   form: BrowserFormReference;
   threadId: string;
-  unsaved: UnsavedForm<TypedEntries>;
+  unsaved: UnsavedForm<TypedForm>;
 }>;
 
 const BROWSER_FORM_REFRESH_MS = 2000;
@@ -80,6 +87,8 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
   let nextCheckAt = 0;
   let refreshTimer: ReturnType<typeof setTimeout> | undefined;
   let isRefreshing = false;
+  /** The page of the last press that was done. The frame follows what comes of it until the person goes on. */
+  let pressed: BrowserFormSnapshot | undefined;
 
   return {
     getSnapshot: getState,
@@ -102,7 +111,8 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     },
     async open() {
       if (!(await readToOpen()) || getState().isOpen) return;
-      change({ isOpen: true, html: getState().snapshot?.html });
+      drawAnew();
+      change({ isOpen: true, begun: getState().drawn });
       scheduleRefresh();
     },
     close() {
@@ -111,7 +121,12 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
       change(CLOSED);
     },
     refresh,
-    drawAnew: () => change({ html: getState().snapshot?.html }),
+    drawAnew,
+    type(values) {
+      pressed = undefined;
+      const { drawn } = getState();
+      if (drawn && !browserFormEnded(getState())) unsaved.set({ page: drawn, values });
+    },
     apply,
     setFrameBusy: (isFrameBusy) => change({ isFrameBusy }),
   };
@@ -172,6 +187,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     if (!isOpen || isSending || failure || !snapshot) return false;
     if (bindingId === "" || snapshot.disabledBindingIds.includes(bindingId)) return false;
     const { signal } = life;
+    pressed = undefined;
     change({ isSending: true });
     try {
       const action = { actionId: crypto.randomUUID(), revision: snapshot.revision, bindingId, value };
@@ -179,7 +195,12 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
       if (signal.aborted) return false;
       const isConfirmed = accept(next) && next.actionApplied !== undefined;
       if (!isConfirmed && !browserFormEnded(getState())) handBack();
-      return isConfirmed && next.actionApplied === true;
+      const isApplied = isConfirmed && next.actionApplied === true;
+      if (isApplied && value === null) {
+        pressed = getState().drawn;
+        follow();
+      }
+      return isApplied;
     } catch (error) {
       if (signal.aborted) return false;
       const hasNoOutcome = error instanceof BrowserFormError && (error.kind === "gone" || error.neverLeft);
@@ -203,7 +224,29 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
       ...(!staysUncertain && { needsHandback: false, failure: undefined }),
       ...(!snapshot.isActive && CLOSED),
     });
+    follow();
     return true;
+  }
+
+  function follow(): void {
+    const { isOpen, drawn, snapshot } = getState();
+    if (!isOpen || !pressed || !drawn || !snapshot) return;
+    const { isSame, hasSameControls } = comparePages(drawn, snapshot);
+    if (isSame) return;
+    drawAnew();
+    // A page that has come of the press and then changes, as in its price, is still the one that the person reads.
+    if (drawn === pressed || !hasSameControls) change({ begun: snapshot });
+  }
+
+  function drawAnew(): void {
+    const { snapshot: drawn } = getState();
+    const typed = unsaved.getSnapshot();
+    if (drawn && typed) {
+      const { isSameControl } = comparePages(typed.page, drawn);
+      const kept = Object.entries(typed.values).filter(([binding]) => isSameControl(binding));
+      unsaved.set(kept.length > 0 ? { page: drawn, values: Object.fromEntries(kept) } : undefined);
+    }
+    change({ drawn });
   }
 
   function isNext(snapshot: BrowserFormSnapshot): boolean {

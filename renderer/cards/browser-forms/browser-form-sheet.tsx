@@ -9,7 +9,7 @@ import { SPACING } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type BrowserFormModel, type BrowserFormState, browserFormEnded } from "./browser-form-model";
 import { browserFormNotices } from "./browser-form-status";
-import type { BrowserFormReference } from "./browser-forms-api";
+import type { BrowserFormReference, BrowserFormSnapshot } from "./browser-forms-api";
 import { BrowserFormFrame } from "./frame/browser-form-frame";
 import { useReadPage } from "./use-read-page";
 
@@ -17,13 +17,14 @@ type Props = Readonly<{
   model: BrowserFormModel;
   state: BrowserFormState;
   form: BrowserFormReference;
-  html: string;
+  /** As it was drawn. */
+  page: BrowserFormSnapshot;
 }>;
 
 /** The form itself, live. */
-export function BrowserFormSheet({ model, state, form, html }: Props) {
+export function BrowserFormSheet({ model, state, form, page }: Props) {
   const track = useTrackAction();
-  const { pageHost, title } = { ...form, ...state.snapshot };
+  const { pageHost } = page;
   const readPage = useReadPage(model, state);
   const canRefresh = state.failure && !state.needsHandback && !browserFormEnded(state);
   const refresh = {
@@ -34,14 +35,14 @@ export function BrowserFormSheet({ model, state, form, html }: Props) {
     <Sheet
       open={state.isOpen}
       onOpenChange={(isOpen) => isOpen || model.close()}
-      title={<bdi>{title || form.title}</bdi>}
+      title={<bdi>{page.title || form.title}</bdi>}
       description={pageHost}
       mark={<SiteIcon host={pageHost} size={24} fallback={<BrowserIcon size={20} />} />}
       closeLabel={rendererCopy["browser.form.close"]}
     >
       <AnalyticsScreen name="BrowserForm">
         <Stack gap="sm" style={{ paddingBlockEnd: SPACING.xs }}>
-          <BrowserFormFrame model={readPage.model} html={html} title={form.title} />
+          <BrowserFormFrame model={readPage.model} page={page} title={form.title} />
           {readPage.notice && (
             <Notice>
               <span data-dd-privacy="hidden">{readPage.notice}</span>

@@ -70,7 +70,12 @@ const snapshotSchema = z.pipe(
     /** The page is at work. */
     processing: flag,
   }),
-  z.transform(({ status, ...snapshot }) => ({ ...snapshot, isActive: status === "active" })),
+  z.transform(({ status, ...snapshot }) => ({
+    ...snapshot,
+    isActive: status === "active",
+    /** By the page's own clock, in milliseconds. */
+    readAt: performance.now(),
+  })),
 );
 
 export function createBrowserFormsApi(api: ApiClient): BrowserFormsApi {

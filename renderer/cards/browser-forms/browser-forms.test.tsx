@@ -16,6 +16,7 @@ const CARD = askForForm("sign-in", { ownerId: SAMPLE_SCENE.viewer.id, newId: () 
 /** The card, over a service that has one form. */
 function formCard(form: object, apply: (action: Sent) => object | Promise<object> = () => ({})) {
   const sent: Sent[] = [];
+  let reads = 0;
   const { browser_form: reference } = CARD.content as { browser_form: object };
   const snapshot = {
     ...reference,
@@ -26,13 +27,19 @@ function formCard(form: object, apply: (action: Sent) => object | Promise<object
   };
   const { api } = playApi<Sent | undefined>(async ({ body: action }) => {
     if ("refused" in form) return form.refused;
-    if (!action) return snapshot;
+    if (!action) {
+      reads += 1;
+      return snapshot;
+    }
     sent.push(action);
     return Object.assign(snapshot, { action_applied: true }, await apply(action));
   });
   const entry = createBrowserFormCard(api, createUnsavedForms(NEVER_ABORTED));
-  return { sent, snapshot, card: <main>{cardOf([entry], specimenStates(CARD))}</main> };
+  const untilReadAgain = () => expect.poll(() => reads).toBeGreaterThan(reads);
+  return { sent, snapshot, untilReadAgain, card: <main>{cardOf([entry], specimenStates(CARD))}</main> };
 }
+
+const field = (label: string, more = "") => `<input aria-label="${label}" data-bind="entry" ${more}>`;
 
 const open = page.getByRole("button", { name: "Open the form" });
 const sheet = page.getByRole("dialog");
@@ -100,7 +107,7 @@ test("Escape closes the form, whose frame has the focus from the start, and keep
 test("a press counts for the page that the person has read, whatever they have entered there", async () => {
   const pay = (sum: string) =>
     `<p>You pay ${sum}</p><input aria-label="Email" data-bind="email"><button data-action="pay">Pay</button>`;
-  const { sent, snapshot, card } = formCard({ html: pay("€10") }, ({ revision, value }) => {
+  const { sent, snapshot, untilReadAgain, card } = formCard({ html: pay("€10") }, ({ revision, value }) => {
     if (revision !== snapshot.revision) return { action_applied: false };
     const html = value ? snapshot.html.replace("<input", `<input value="${value}"`) : snapshot.html;
     return { revision: revision + 1, html };
@@ -131,17 +138,20 @@ test("a press counts for the page that the person has read, whatever they have e
   expect(page.getByRole("alert").elements()).toEqual([]);
   Object.assign(snapshot, { revision: 7, html: pay("€100") });
   await press();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("You pay €10 PayYou pay €100 Pay");
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent("You pay €10 Email PayYou pay €100 Email Pay");
   await frame.getByText("€100").click();
 
   const { length } = sent;
   Object.assign(snapshot, { revision: 8, html: pay("€1000"), title: "Pay for the sleeper" });
-  await expect.element(sheet).toHaveTextContent("Pay for the sleeper");
+  await untilReadAgain();
   await press();
   await expect.element(page.getByRole("alert")).toHaveTextContent("You pay €1000");
-  expect(sent).toHaveLength(length);
+  await expect.element(sheet).toHaveTextContent("Pay for the sleeper");
+  expect(sentSince(length)).toEqual([[8, "robin@example.com"]]);
   const pressAgain = async () => {
-    if (sent.length === length) await press();
+    if (sent.at(-1)?.value !== null) await press();
     return sentSince(length);
   };
   await expect.poll(pressAgain, { interval: 600 }).toEqual([
@@ -150,23 +160,56 @@ test("a press counts for the page that the person has read, whatever they have e
   ]);
 });
 
-test("a clock on the page costs one press more, and a press that was done leads to the next page", async () => {
-  let reads = 0;
-  const field = (label: string) => `<input aria-label="${label}" data-bind="entry">`;
-  const booking = () => `Held for ${600 - reads} s ${field("Email")}<button data-action="next">Next</button>`;
+const PASSWORD = field("Password");
+const ANEW = "name entry name entry pay";
+
+test.each([
+  ["a countdown goes on", "Held for 9:57", "Held for 9:56", "name entry pay"],
+  ["a price rises", "1 200 €", "9 200 €", ANEW],
+  ["a price falls", "1,200円", "1,199円", ANEW],
+  ["a price with its own grouping rises", "$1'200", "$1'900", ANEW],
+  ["two numbers rise", "9:00 for 2", "21:00 for 12", ANEW],
+  ["the page refuses", "", "This passport has expired", ANEW],
+  ["a fixed value changes", "<input readonly value='Porto'>", "<input readonly value='Faro'>", ANEW],
+  ["a field gets another label", PASSWORD, field("Your question"), "name name pay"],
+  [
+    "a field gets another placeholder",
+    PASSWORD,
+    field("Password", "placeholder='Of your bank'"),
+    "name name pay",
+  ],
+  ["a field shows what is typed", field("Password", "type='password'"), PASSWORD, "name name pay"],
+])("when %s, a press sends what was meant for the page", async (_, drawn, now, expected) => {
+  const draw = (part: string) =>
+    `<input aria-label="Name" data-bind="name">
+    ${part.includes("data-bind") ? part : part + PASSWORD}<button data-action="pay">Pay</button>`;
+  const { sent, card } = formCard({ html: draw(drawn) }, () => ({ html: draw(now) }));
+  await renderScreen(card);
+  await open.click();
+  const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
+  await frame.getByLabelText("Name").fill("Robin");
+  await frame.getByLabelText("Password").fill("secret");
+  const press = async () => {
+    const isPaid = sent.some(({ binding_id }) => binding_id === "pay");
+    if (!isPaid) await frame.getByRole("button", { name: "Pay" }).click();
+    return sent.map(({ binding_id }) => binding_id).join(" ");
+  };
+  await expect.poll(press, { interval: 600 }).toBe(expected);
+});
+
+test("a clock on the page costs no press, and one that was done leads to the next page, however slow", async () => {
+  const begunAt = Date.now();
+  const clock = () => `Held for ${600 - Math.round((Date.now() - begunAt) / 1000)} s`;
+  const booking = () => `${clock()} ${field("Email")}<button data-action="next">Next</button>`;
   const payment = (sum: string) => () =>
     `${field("Seat")}<input readonly value="${sum}"><input type="submit" data-action="pay" value="Pay">`;
   let draw = booking;
-  const { sent, snapshot, card } = formCard({}, async ({ value }) => {
-    if (value === null) draw = payment("€10");
-    return {};
+  let isTaken = false;
+  const { sent, snapshot, untilReadAgain, card } = formCard({}, ({ value }) => {
+    if (value === null && isTaken) draw = () => "Please wait";
+    return { action_applied: value !== null || isTaken };
   });
-  const html = () => {
-    reads += 1;
-    return draw();
-  };
-  Object.defineProperty(snapshot, "html", { get: html, enumerable: true });
-  const untilReadAgain = () => expect.poll(() => reads).toBeGreaterThan(reads);
+  Object.defineProperty(snapshot, "html", { get: () => draw(), enumerable: true });
   await renderScreen(card);
   await open.click();
   const frame = page.frameLocator(page.getByTitle(BROWSER_FORM_PAGES["sign-in"].title));
@@ -175,21 +218,27 @@ test("a clock on the page costs one press more, and a press that was done leads 
   await frame.getByLabelText("Email").fill("robin@example.com");
   await untilReadAgain();
   await press("Next");
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Held for");
-  expect(actions()).toEqual([["entry", "robin@example.com"]]);
-  const pressAgain = async () => {
-    if (sent.length === 1) await press("Next");
-    return actions();
-  };
-  await expect.poll(pressAgain, { interval: 600 }).toContainEqual(["next", null]);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
+  Object.assign(snapshot, { revision: 2 });
+  await untilReadAgain();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
+  isTaken = true;
+  await press("Next");
+  await frame.getByText("Please wait").click();
+  expect(actions()).toEqual([
+    ["entry", "robin@example.com"],
+    ["next", null],
+    ["next", null],
+  ]);
 
-  const { length } = sent;
+  draw = payment("€10");
   await frame.getByLabelText("Seat").click();
+  expect(page.getByRole("alert").elements()).toEqual([]);
   draw = payment("€100");
   await untilReadAgain();
   await press("Pay");
-  await expect.element(page.getByRole("alert")).toHaveTextContent("€10 Pay€100 Pay");
-  expect(sent).toHaveLength(length);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("€10 PaySeat €100 Pay");
+  expect(sent).toHaveLength(3);
 });
 
 test.each([

@@ -1,19 +1,21 @@
 import { useEffect, useMemo, useRef, useState } from "react";
 import type { BrowserFormModel } from "@/renderer/cards/browser-forms/browser-form-model";
+import type { BrowserFormSnapshot } from "@/renderer/cards/browser-forms/browser-forms-api";
 import { CONTROL_SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { buildBrowserFormDocument } from "./browser-form-document";
 import styles from "./browser-form-frame.module.css";
 import { createFrameLink } from "./frame-link";
 
-type Props = Readonly<{ model: BrowserFormModel; html: string; title: string }>;
+type Props = Readonly<{ model: BrowserFormModel; page: BrowserFormSnapshot; title: string }>;
 
 const BROWSER_FORM_FRAME_HEIGHT = 240;
 const BROWSER_FORM_FRAME_MAX_HEIGHT = 600;
 
 /** Shows a form without letting what is in it reach this page, a server or anything stored. */
-export function BrowserFormFrame({ model, html, title }: Props) {
+export function BrowserFormFrame({ model, page, title }: Props) {
   const [height, setHeight] = useState(BROWSER_FORM_FRAME_HEIGHT);
-  const document = useMemo(() => buildBrowserFormDocument(html), [html]);
+  // What is typed in the frame must not outlast its page, also where the next one has the same HTML.
+  const document = useMemo(() => `${buildBrowserFormDocument(page.html)}<!--${page.readAt}-->`, [page]);
   const connected = useRef<string>(undefined);
   const [link] = useState(() =>
     createFrameLink({

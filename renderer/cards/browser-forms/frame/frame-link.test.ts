@@ -53,7 +53,7 @@ test("a frame that loses its channel in the middle of its work doesn’t stay bu
 
 test.each([
   ["takes the focus while nobody has typed", undefined, ["state", "focus", "state"]],
-  ["leaves it with whoever types", { email: "a" }, ["state", "typed", "state"]],
+  ["leaves it with whoever types", { values: { email: "a" } }, ["state", "typed", "state"]],
 ])("a form that is drawn anew %s", async (_, typed, expected) => {
   const { link, state, unsaved, frame, transferred } = connect();
   unsaved.set(typed);

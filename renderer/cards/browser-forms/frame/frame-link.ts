@@ -29,13 +29,14 @@ export function createFrameLink({ model, onHeight }: Needs): FrameLink {
     connect(frame) {
       const { port1, port2 } = new MessageChannel();
       port = port1;
-      port1.onmessage = ({ data }) => void answer(port1, data);
+      const { drawn } = model.getSnapshot();
+      port1.onmessage = ({ data }) => void answer(port1, data, drawn);
       frame.postMessage({ kind: "connect" }, "*", [port2]);
       tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) });
-      const values = model.unsaved.getSnapshot();
-      if (values) tell(port1, { kind: "typed", values });
+      const typed = model.unsaved.getSnapshot();
+      if (typed) tell(port1, { kind: "typed", values: typed.values });
       // Whoever typed in the form as it was before may type on, and must not do so in its first field.
-      if (!values || !isDrawnAnew) tell(port1, { kind: "focus" });
+      if (!typed || !isDrawnAnew) tell(port1, { kind: "focus" });
       isDrawnAnew = true;
       unsubscribe = model.subscribe(() =>
         tell(port1, { kind: "state", state: browserFormFrameState(model.getSnapshot(), true) }),
@@ -51,15 +52,17 @@ export function createFrameLink({ model, onHeight }: Needs): FrameLink {
     },
   };
 
-  async function answer(from: MessagePort, data: unknown): Promise<void> {
+  async function answer(from: MessagePort, data: unknown, page: BrowserFormState["drawn"]): Promise<void> {
     const request = requestSchema.safeParse(data).data;
     if (!request) return;
-    const ok = await carryOut(request.payload);
+    const ok = await carryOut(request.payload, page);
     tell(from, { kind: "reply", id: request.id, state: browserFormFrameState(model.getSnapshot(), ok) });
   }
 
-  async function carryOut(payload: unknown): Promise<boolean> {
+  async function carryOut(payload: unknown, page: BrowserFormState["drawn"]): Promise<boolean> {
     const request = payloadSchema.safeParse(payload).data;
+    // Until the frame has loaded the next page, the last one still takes input.
+    const isShown = page === model.getSnapshot().drawn;
     switch (request?.kind) {
       case "busy":
         model.setFrameBusy(request.value);
@@ -71,10 +74,10 @@ export function createFrameLink({ model, onHeight }: Needs): FrameLink {
         model.close();
         return !model.getSnapshot().isOpen;
       case "typed":
-        if (!browserFormEnded(model.getSnapshot())) model.unsaved.set(request.values);
-        return true;
+        if (isShown) model.type(request.values);
+        return isShown;
       case "action":
-        return model.apply(request.binding, request.value);
+        return isShown && model.apply(request.binding, request.value);
       case undefined:
         return false;
     }

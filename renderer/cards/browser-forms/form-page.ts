@@ -1,0 +1,67 @@
+import type { Terms } from "@/renderer/cards/kit/use-read-terms";
+import type { BrowserFormSnapshot } from "./browser-forms-api";
+
+/** What a person can see of a form's page, without what they enter there. */
+export function termsOf({ title, pageHost, html }: BrowserFormSnapshot): Terms {
+  return [title, pageHost, read(html).words];
+}
+
+/** What has become of a page. A countdown may have gone on in whatever counts as the same. */
+export function comparePages(before: BrowserFormSnapshot, now: BrowserFormSnapshot) {
+  const passedS = (now.readAt - before.readAt) / 1000;
+  const [was, is] = [read(before.html).controls, read(now.html).controls];
+  /** The next page may mean another field by the same binding. */
+  const isSameControl = (binding: string) =>
+    before.pageHost === now.pageHost && isSameText(was.get(binding), is.get(binding), passedS);
+  const hasSameControls = [...was.keys(), ...is.keys()].every(isSameControl);
+  const latest = termsOf(now);
+  const isSame =
+    hasSameControls && termsOf(before).every((text, at) => isSameText(text, latest[at], passedS));
+  return { isSame, isSameControl, hasSameControls };
+}
+
+function read(html: string) {
+  const { body } = new DOMParser().parseFromString(html, "text/html");
+  const unseen = "style, script, noscript, template, [hidden], [type=hidden]";
+  for (const element of body.querySelectorAll(unseen)) element.remove();
+  for (const entry of body.querySelectorAll("textarea:not([readonly])")) entry.textContent = "";
+  const controls = new Map<string, string>();
+  for (const { dataset } of body.querySelectorAll<HTMLElement>("[data-action]"))
+    controls.set(dataset.action ?? "", "");
+  for (const field of body.querySelectorAll<HTMLInputElement>("[data-bind]")) {
+    const labels = Array.from(field.labels ?? [], ({ textContent }) => textContent.trim());
+    controls.set(
+      field.dataset.bind ?? "",
+      [field.type, field.ariaLabel, field.placeholder, ...labels].join("\n"),
+    );
+  }
+  for (const element of body.querySelectorAll("input, [aria-label], [placeholder]")) {
+    const shown = [
+      "aria-label",
+      "placeholder",
+      element.matches("[data-bind]:not([readonly])") ? "" : "value",
+    ];
+    element.before(...shown.map((name) => element.getAttribute(name) ?? ""));
+  }
+  const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  const words: string[] = [];
+  while (texts.nextNode()) words.push(texts.currentNode.nodeValue?.trim() ?? "");
+  return { controls, words: words.filter(Boolean).join(" ") };
+}
+
+/** The same words, but for one number that has fallen by the seconds that have passed, give or take a page's delay. */
+function isSameText(before: string | undefined, now: string | undefined, passedS: number): boolean {
+  // With what groups its digits, so that a price is one number.
+  const [was = [], is = []] = [before, now].map((text) => text?.split(/(\d+(?:[\s.,:'’]\d+)*)/));
+  const changed = [...was.keys()].filter((place) => was[place] !== is[place]);
+  const [place = 0] = changed;
+  const fallen = secondsIn(was[place]) - secondsIn(is[place]);
+  const isCountdown = changed.length === 1 && fallen > 0 && Math.abs(fallen - passedS) <= 2;
+  return was.length === is.length && (changed.length === 0 || isCountdown);
+}
+
+/** Of “90” or “1:30”, and not a number for any other text. */
+function secondsIn(text = ""): number {
+  if (!/^\d+(:\d\d)*$/.test(text)) return Number.NaN;
+  return text.split(":").reduce((seconds, part) => seconds * 60 + Number(part), 0);
+}
