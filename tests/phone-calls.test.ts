@@ -29,6 +29,9 @@ test("only the answer to its own question is said on the phone, and only while t
   const send = "POST api/v1/threads/:thread/messages";
   service.faults.next(send, { refuse: { status: 422 } });
   await comesBack();
+  // Longer than the sheet waits before it takes the next answer.
+  service.faults.next(send, { delayMs: 5500, refuse: { status: 422 } });
+  await comesBack();
   // The stream breaks while the answer is on its way.
   service.faults.next(send, { delayMs: 500 });
   await answer.press("Enter");

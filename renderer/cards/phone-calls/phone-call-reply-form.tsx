@@ -1,4 +1,4 @@
-import { type SubmitEvent, useRef, useState } from "react";
+import { type SubmitEvent, useState } from "react";
 import { useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { useHoldDialogUnsaved } from "@/renderer/design/composites/dialogs/dialog-frame-context";
@@ -21,6 +21,9 @@ export type PhoneCallAnswer = (
   shown: AbortSignal,
 ) => Promise<boolean>;
 
+/** From then on an answer is on its way like any other message, and the next one can be written. */
+const PATIENCE_MS = 5000;
+
 type Props = Readonly<{
   call: PhoneCallRecord;
   /** The other side waits for an answer. */
@@ -37,31 +40,28 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   const [isSending, setSending] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const lifetime = useLifetimeController();
-  const asked = useAsked(call);
-  /** The question that the text is for. The next one's id can come before its words. */
-  const questionId = useRef<string>(undefined);
+  const asked = useAsked(call, !written && !isSending);
+  const [questionId, setQuestionId] = useState(asked?.id);
+  if (questionId !== asked?.id) {
+    setQuestionId(asked?.id);
+    setFailed(false);
+  }
   // Somebody who only listens reads one question after another.
   const terms = useReadTerms(written || isSending ? [asked?.words] : undefined);
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
   useHoldDialogUnsaved(written.trim() !== "");
 
-  function write(text: string): void {
-    if (!written) questionId.current = call.question?.id;
-    setWritten(text);
-  }
-
   async function send(): Promise<void> {
     const text = written.trim();
     if (!text || !onAnswer || isSending) return;
     setFailed(false);
-    if (!terms.holds()) {
-      questionId.current = asked?.id;
-      return;
-    }
+    if (!terms.holds()) return;
     setSending(true);
     setWritten("");
-    const wasSent = await onAnswer(text, questionId.current, lifetime.current.signal);
+    const patience = setTimeout(() => setSending(false), PATIENCE_MS);
+    const wasSent = await onAnswer(text, asked?.id, lifetime.current.signal);
+    clearTimeout(patience);
     if (!wasSent) setWritten((newer) => newer || text);
     setFailed(!wasSent);
     setSending(false);
@@ -87,7 +87,7 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
           dir="auto"
           autoComplete="off"
           className={styles.field}
-          onValueChange={write}
+          onValueChange={setWritten}
         />
         <IconButton
           type="submit"
@@ -103,11 +103,16 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   );
 }
 
-/** The question whose words have come, and these. Whatever else is said while they wait makes it no other question. */
-function useAsked({ question, lines }: PhoneCallRecord) {
+/**
+ * The question whose words have come, and these. Its id can come before them, and nobody answers what they haven't read.
+ * Whatever else is said while somebody writes an answer makes it no other question.
+ */
+function useAsked({ question, lines }: PhoneCallRecord, isIdle: boolean) {
   const line = lines.findLast(({ speaker }) => speaker === "business");
   const [asked, setAsked] = useState<Readonly<{ id?: string; line?: typeof line }>>({});
-  if (question && asked.id !== question.id && asked.line?.id !== line?.id)
+  if (question && asked.line?.id !== line?.id && (isIdle || asked.id !== question.id))
     setAsked({ id: question.id, line });
-  return question && { id: asked.id, words: asked.line?.text.trim() };
+  // Its words may have come only in part at first.
+  const latest = lines.find(({ id }) => id === asked.line?.id) ?? asked.line;
+  return question && { id: asked.id, words: latest?.text.trim() };
 }

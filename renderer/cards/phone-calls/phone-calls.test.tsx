@@ -123,13 +123,60 @@ test("an answer counts for the question that was there when it was begun, whatev
   const charge = "Shall I charge you for it?";
   await rerender(hear(charge, { id: "next", deadline: new Date() }));
   await userEvent.keyboard("{Enter}{Enter}");
-  await expect.element(page.getByRole("alert")).toHaveTextContent("Would nine do?Shall I charge you for it?");
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent("Are you still there?Shall I charge you for it?");
   expect(onAnswer).toHaveBeenCalledOnce();
   // The words of this one are still to come.
   await rerender(hear(charge, { id: "third", deadline: new Date() }));
   const pressAgain = () => userEvent.keyboard("{Enter}").then(() => onAnswer.mock.lastCall);
   await expect.poll(pressAgain, { interval: 600 }).toEqual(["Yes", "next"]);
 });
+
+test.each([
+  [
+    "whose words came after its id",
+    ["first", "Hello"],
+    ["first", "Would nine do?"],
+    ["second", "Would nine do?"],
+    "first",
+  ],
+  [
+    "that says the same as the last one",
+    ["first", "Hello"],
+    ["first", "Hello?"],
+    ["second", "Hello?", "again"],
+    "second",
+  ],
+])(
+  "an answer reaches the question %s, and its failure stands at no other",
+  async (...[, one, two, three, expected]) => {
+    const onAnswer = vi.fn(async (_text: string, _questionId?: string) => false);
+    const call = callOf("question");
+    const hear = ([id = "", text = "", lineId = text]: readonly string[]) => (
+      <PhoneCallSheet
+        call={{
+          ...call,
+          lines: [{ id: lineId, attempt: 1, speaker: "business", text, isFinal: true }],
+          question: { id, deadline: new Date() },
+        }}
+        open
+        onOpenChange={() => {}}
+        onAnswer={(text, questionId) => onAnswer(text, questionId)}
+      />
+    );
+    const { rerender } = await renderScreen(hear(one));
+    await rerender(hear(two));
+    await rerender(hear(three));
+    await page.getByRole("textbox", { name: "Your answer" }).fill("Yes");
+    await userEvent.keyboard("{Enter}");
+    const alert = page.getByRole("alert");
+    await expect.element(alert).toHaveTextContent("Your answer didn’t get through");
+    expect(onAnswer.mock.calls).toEqual([["Yes", expected]]);
+    await rerender(hear(["third", "Shall I charge you for it?"]));
+    await expect.element(alert).not.toBeInTheDocument();
+  },
+);
 
 test("attempts stand in their order", async () => {
   const { lines, ...call } = callOf("ended");

@@ -26,9 +26,6 @@ type Props = Readonly<{
 
 const log = createLogger("phone-calls");
 
-/** From then on an answer is on its way like any other message. */
-const PATIENCE_MS = 5000;
-
 /** Gives the chat the cards of the assistant's phone calls, and shows the one that was opened. */
 export function PhoneCalls({ parts, access, composer, children }: Props) {
   const { session, conversation } = parts;
@@ -97,8 +94,7 @@ async function cancelCall(conversation: Conversation, callId: string, messageId:
 }
 
 /** An answer that the service refuses is taken back, for the form to show again. Any other may have been said already. */
-async function isTaken(conversation: Conversation, clientId: string, shown: AbortSignal): Promise<boolean> {
-  const signal = AbortSignal.any([shown, AbortSignal.timeout(PATIENCE_MS)]);
+async function isTaken(conversation: Conversation, clientId: string, signal: AbortSignal): Promise<boolean> {
   const find = ({ sends }: ConversationSnapshot) => {
     const { deliveryState } = sends.find((each) => each.clientId === clientId && !each.isHidden) ?? {};
     return deliveryState === "sending" ? undefined : deliveryState !== "failed";
