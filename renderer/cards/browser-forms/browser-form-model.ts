@@ -231,11 +231,11 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
   function follow(): void {
     const { isOpen, drawn, snapshot } = getState();
     if (!isOpen || !pressed || !drawn || !snapshot) return;
-    const { isSame, hasSameControls } = comparePages(drawn, snapshot);
+    const { isSame, hasSameBindings } = comparePages(drawn, snapshot);
     if (isSame) return;
     drawAnew();
     // A page that has come of the press and then changes, as in its price, is still the one that the person reads.
-    if (drawn === pressed || !hasSameControls) change({ begun: snapshot });
+    if (drawn === pressed || !hasSameBindings) change({ begun: snapshot });
   }
 
   function drawAnew(): void {

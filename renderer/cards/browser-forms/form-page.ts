@@ -13,11 +13,13 @@ export function comparePages(before: BrowserFormSnapshot, now: BrowserFormSnapsh
   /** The next page may mean another field by the same binding. */
   const isSameControl = (binding: string) =>
     before.pageHost === now.pageHost && isSameText(was.get(binding), is.get(binding), passedS);
-  const hasSameControls = [...was.keys(), ...is.keys()].every(isSameControl);
+  const bindings = [...was.keys(), ...is.keys()];
   const latest = termsOf(now);
   const isSame =
-    hasSameControls && termsOf(before).every((text, at) => isSameText(text, latest[at], passedS));
-  return { isSame, isSameControl, hasSameControls };
+    bindings.every(isSameControl) &&
+    termsOf(before).every((text, at) => isSameText(text, latest[at], passedS));
+  const hasSameBindings = bindings.every((binding) => was.has(binding) && is.has(binding));
+  return { isSame, isSameControl, hasSameBindings };
 }
 
 function read(html: string) {
