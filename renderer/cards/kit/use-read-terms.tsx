@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { DOUBLE_PRESS_MS, isPressUnseen } from "@/renderer/design/foundation/overlays/guard-presses";
+import { DOUBLE_PRESS_MS } from "@/renderer/design/foundation/overlays/guard-presses";
 import { ChangedTerms } from "./changed-terms";
 
 /**
@@ -45,7 +45,6 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadT
 
   return {
     holds: useStableCallback((latest = terms) => {
-      if (isPressUnseen()) return false;
       // The second press of a double one hasn't seen the notice.
       const hasSeen = !before || performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
       const isRead = latest !== undefined && read !== undefined && isSame(latest, read) && hasSeen;

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { countKeyFromNow, guardPresses, isPressUnseen } from "./guard-presses";
+import { countKeyFromNow, guardPresses } from "./guard-presses";
 
 const WAIT_MS = 550;
 
@@ -120,31 +120,11 @@ test("a button that slides away while it is held is pressed, and what comes in i
   expect(pressed).toEqual([["Leave", 1]]);
 });
 
-test("nobody has seen what has just slid under their resting pointer", async () => {
-  const other = guardedFrame("<button>Maya</button><button>Noor</button>");
-  const [maya, noor] = other.querySelectorAll("button");
-  const point = (type: string, on = noor, clientX = 10) =>
-    on?.dispatchEvent(new PointerEvent(type, { bubbles: true, clientX, view: window }));
-  /** Whether its click meets something unseen. */
-  const press = () => {
-    point("pointerdown");
-    return isPressUnseen();
-  };
-  point("pointermove", maya, 5);
-  point("pointerover");
-  point("pointermove");
-  expect(press()).toBe(false);
-  point("pointermove", maya);
-  point("pointerover");
-  expect(press()).toBe(true);
-  point("pointerup");
-  await expect.poll(isPressUnseen).toBe(false);
-  await pause(WAIT_MS);
-  expect(press()).toBe(false);
-});
-
 test("an Enter that had to wait counts from when it did something", async () => {
-  const other = guardedFrame("<input><textarea></textarea>");
+  const { contentDocument: other } = document.body.appendChild(document.createElement("iframe"));
+  if (!other) throw new Error("The frame has no document");
+  guardPresses(other);
+  other.body.innerHTML = "<input><textarea></textarea>";
   const enter = { key: "Enter", bubbles: true, cancelable: true, view: window };
   /** Returns whether it counts. */
   const pressIn = (field: string) =>
@@ -156,11 +136,3 @@ test("an Enter that had to wait counts from when it did something", async () => 
   await pause(WAIT_MS);
   expect(pressIn("textarea")).toBe(true);
 });
-
-function guardedFrame(html: string): Document {
-  const { contentDocument: other } = document.body.appendChild(document.createElement("iframe"));
-  if (!other) throw new Error("The frame has no document");
-  guardPresses(other);
-  other.body.innerHTML = html;
-  return other;
-}

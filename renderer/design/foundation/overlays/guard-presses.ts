@@ -13,11 +13,6 @@ type Press = Readonly<{ on: HTMLElement | null; at: number; x: number; y: number
 let press: Press = { on: null, at: 0, x: 0, y: 0 };
 let lastPress = press;
 let isStray = false;
-/** Where the pointer rests, and on what. */
-let rest: Readonly<{ on: Element | null; x: number; y: number }> = { on: null, x: 0, y: 0 };
-/** When something else came there by itself. */
-let cameAt = Number.NEGATIVE_INFINITY;
-let isUnseen = false;
 let lastKey: Readonly<{ on: Element; at: number }> | undefined;
 
 /**
@@ -29,11 +24,7 @@ let lastKey: Readonly<{ on: Element; at: number }> | undefined;
  * changes needs `unlessDoubleClick` still.
  */
 export function guardPresses(page: Document): void {
-  page.addEventListener("pointerover", noteRest, true);
-  page.addEventListener("pointermove", noteRest, true);
   page.addEventListener("pointerdown", notePress, true);
-  // Its click comes before that.
-  page.addEventListener("pointerup", () => setTimeout(() => (isUnseen = false)), true);
   page.addEventListener("mousedown", dropStrayPress, true);
   page.addEventListener("click", checkClick, true);
   page.addEventListener("keydown", dropStrayKey, true);
@@ -45,28 +36,12 @@ export function countKeyFromNow(): void {
   if (lastKey) lastKey = { ...lastKey, at: performance.timeOrigin + performance.now() };
 }
 
-/**
- * While a click is heard: whether its button had only just come under the resting pointer, as the next card of a chat does
- * when the one before it moves up. Nobody can have read that.
- */
-export function isPressUnseen(): boolean {
-  return isUnseen;
-}
-
-function noteRest(event: PointerEvent): void {
-  const { target, clientX: x, clientY: y } = event;
-  const on = (target as Element).closest(BUTTONS);
-  if (on !== rest.on && x === rest.x && y === rest.y) cameAt = timeOf(event);
-  rest = { on, x, y };
-}
-
 /** Also one on a button that still sleeps, of which nothing else is heard. */
 function notePress(event: PointerEvent): void {
   forgetKey();
   if (!isStray) lastPress = press;
   const { target, clientX: x, clientY: y } = event;
   press = { on: (target as Element).closest<HTMLElement>(BUTTONS), at: timeOf(event), x, y };
-  isUnseen = press.at - cameAt < DOUBLE_PRESS_MS;
   isStray = false;
 }
 
