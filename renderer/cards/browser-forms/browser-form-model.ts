@@ -89,6 +89,8 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
   let isRefreshing = false;
   /** The page of the last press that was done. The frame follows what comes of it until the person goes on. */
   let pressed: BrowserFormSnapshot | undefined;
+  /** An entry was taken since the frame was drawn, and may have brought other fields. */
+  let hasEntered = false;
 
   return {
     getSnapshot: getState,
@@ -124,11 +126,15 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     drawAnew,
     type(values) {
       pressed = undefined;
+      hasEntered = false;
       const { drawn } = getState();
       if (drawn && !browserFormEnded(getState())) unsaved.set({ page: drawn, values });
     },
     apply,
-    setFrameBusy: (isFrameBusy) => change({ isFrameBusy }),
+    setFrameBusy(isFrameBusy) {
+      change({ isFrameBusy });
+      follow();
+    },
   };
 
   /** Whether the form is there to be opened. */
@@ -196,6 +202,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
       const isConfirmed = accept(next) && next.actionApplied !== undefined;
       if (!isConfirmed && !browserFormEnded(getState())) handBack();
       const isApplied = isConfirmed && next.actionApplied === true;
+      hasEntered ||= isApplied && value !== null;
       if (isApplied && value === null) {
         pressed = getState().drawn;
         follow();
@@ -229,16 +236,20 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
   }
 
   function follow(): void {
-    const { isOpen, drawn, snapshot } = getState();
-    if (!isOpen || !pressed || !drawn || !snapshot) return;
+    const { isOpen, isFrameBusy, drawn, snapshot } = getState();
+    if (!isOpen || !drawn || !snapshot || !(pressed || (hasEntered && !isFrameBusy))) return;
     const { isSame, hasSameBindings } = comparePages(drawn, snapshot);
-    if (isSame) return;
+    // A press may have asked for another picture to read a code from.
+    const hasNewPicture = drawn === pressed && picturesIn(drawn) !== picturesIn(snapshot);
+    // What an entry changes in the words alone can wait for the press.
+    if ((isSame && !hasNewPicture) || (!pressed && hasSameBindings)) return;
     drawAnew();
     // A page that has come of the press and then changes, as in its price, is still the one that the person reads.
     if (drawn === pressed || !hasSameBindings) change({ begun: snapshot });
   }
 
   function drawAnew(): void {
+    hasEntered = false;
     const { snapshot: drawn } = getState();
     const typed = unsaved.getSnapshot();
     if (drawn && typed) {
@@ -271,6 +282,10 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     if (isChanged) set({ ...state, ...part });
     if (browserFormEnded(getState())) unsaved.set(undefined);
   }
+}
+
+function picturesIn({ html }: BrowserFormSnapshot): string | undefined {
+  return html.match(/<img\b[^>]*>/gi)?.join();
 }
 
 function kindOf(error: unknown): BrowserFormFailure {

@@ -165,6 +165,12 @@ const ANEW = "name entry name entry pay";
 
 test.each([
   ["a countdown goes on", "Held for 9:57", "Held for 9:56", "name entry pay"],
+  [
+    "two clocks go on",
+    "<p>Step 2</p><p>9:57</p>It is 14:03:22",
+    "<p>Step 2</p><p>9:56</p>It is 14:03:23",
+    "name entry pay",
+  ],
   ["a price rises", "1 200 €", "9 200 €", ANEW],
   ["a price falls", "1,200円", "1,199円", ANEW],
   ["a price with its own grouping rises", "$1'200", "$1'900", ANEW],

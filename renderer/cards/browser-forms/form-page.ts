@@ -2,14 +2,14 @@ import type { Terms } from "@/renderer/cards/kit/use-read-terms";
 import type { BrowserFormSnapshot } from "./browser-forms-api";
 
 /** What a person can see of a form's page, without what they enter there. */
-export function termsOf({ title, pageHost, html }: BrowserFormSnapshot): Terms {
-  return [title, pageHost, read(html).words];
+export function termsOf(page: BrowserFormSnapshot): Terms {
+  return [page.title, page.pageHost, read(page).words];
 }
 
 /** What has become of a page. A countdown may have gone on in whatever counts as the same. */
 export function comparePages(before: BrowserFormSnapshot, now: BrowserFormSnapshot) {
   const passedS = (now.readAt - before.readAt) / 1000;
-  const [was, is] = [read(before.html).controls, read(now.html).controls];
+  const [was, is] = [read(before).controls, read(now).controls];
   /** The next page may mean another field by the same binding. */
   const isSameControl = (binding: string) =>
     before.pageHost === now.pageHost && isSameText(was.get(binding), is.get(binding), passedS);
@@ -22,7 +22,16 @@ export function comparePages(before: BrowserFormSnapshot, now: BrowserFormSnapsh
   return { isSame, isSameControl, hasSameBindings };
 }
 
-function read(html: string) {
+const known = new WeakMap<BrowserFormSnapshot, ReturnType<typeof parse>>();
+
+/** Large pages take long, and each is asked for many times. */
+function read(page: BrowserFormSnapshot) {
+  const content = known.get(page) ?? parse(page.html);
+  known.set(page, content);
+  return content;
+}
+
+function parse(html: string) {
   const { body } = new DOMParser().parseFromString(html, "text/html");
   const unseen = "style, script, noscript, template, [hidden], [type=hidden]";
   for (const element of body.querySelectorAll(unseen)) element.remove();
@@ -48,18 +57,18 @@ function read(html: string) {
   const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT);
   const words: string[] = [];
   while (texts.nextNode()) words.push(texts.currentNode.nodeValue?.trim() ?? "");
-  return { controls, words: words.filter(Boolean).join(" ") };
+  return { controls, words: words.filter(Boolean).join("\n") };
 }
 
-/** The same words, but for one number that has fallen by the seconds that have passed, give or take a page's delay. */
+/** The same words, but for clocks, which have gone on by the seconds that have passed, give or take a page's delay. */
 function isSameText(before: string | undefined, now: string | undefined, passedS: number): boolean {
-  // With what groups its digits, so that a price is one number.
-  const [was = [], is = []] = [before, now].map((text) => text?.split(/(\d+(?:[\s.,:'’]\d+)*)/));
-  const changed = [...was.keys()].filter((place) => was[place] !== is[place]);
-  const [place = 0] = changed;
-  const fallen = secondsIn(was[place]) - secondsIn(is[place]);
-  const isCountdown = changed.length === 1 && fallen > 0 && Math.abs(fallen - passedS) <= 2;
-  return was.length === is.length && (changed.length === 0 || isCountdown);
+  // With what groups its digits, so that a price is one number. Each text of the page is a line.
+  const [was = [], is = []] = [before, now].map((text) => text?.split(/(\d+(?:(?:[.,:'’]|[^\S\n])\d+)*)/));
+  const isClock = (place: number) => {
+    const gone = secondsIn(is[place]) - secondsIn(was[place]);
+    return (gone < 0 || is[place]?.includes(":")) && Math.abs(Math.abs(gone) - passedS) <= 2;
+  };
+  return was.length === is.length && was.every((part, place) => part === is[place] || isClock(place));
 }
 
 /** Of “90” or “1:30”, and not a number for any other text. */

@@ -39,6 +39,10 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   const [written, setWritten] = useState("");
   const [isSending, setSending] = useState(false);
   const [hasFailed, setFailed] = useState(false);
+  /** An answer may still be refused, and then comes back as what it was written for. */
+  const [isOut, setOut] = useState(false);
+  const [textNumber, setTextNumber] = useState(0);
+  const [answeredId, setAnsweredId] = useState<string>();
   const lifetime = useLifetimeController();
   const asked = useAsked(call, !written && !isSending);
   const [questionId, setQuestionId] = useState(asked?.id);
@@ -47,7 +51,7 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
     setFailed(false);
   }
   // Somebody who only listens reads one question after another.
-  const terms = useReadTerms(written || isSending ? [asked?.words] : undefined);
+  const terms = useReadTerms(written || isOut ? [asked?.words] : undefined, textNumber);
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
   useHoldDialogUnsaved(written.trim() !== "");
@@ -58,13 +62,19 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
     setFailed(false);
     if (!terms.holds()) return;
     setSending(true);
+    setOut(true);
     setWritten("");
     const patience = setTimeout(() => setSending(false), PATIENCE_MS);
-    const wasSent = await onAnswer(text, asked?.id, lifetime.current.signal);
+    // The words of a question may never come. Whoever has answered the last one means this one.
+    const isOld = asked?.id === undefined || asked.id === answeredId;
+    const id = isOld ? call.question?.id : asked.id;
+    const wasSent = await onAnswer(text, id, lifetime.current.signal);
     clearTimeout(patience);
     if (!wasSent) setWritten((newer) => newer || text);
+    if (wasSent) setAnsweredId(asked?.id);
     setFailed(!wasSent);
     setSending(false);
+    setOut(false);
   }
 
   if (!isAsked && !written && !isSending) return null;
@@ -87,7 +97,10 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
           dir="auto"
           autoComplete="off"
           className={styles.field}
-          onValueChange={setWritten}
+          onValueChange={(text) => {
+            if (!written) setTextNumber((number) => number + 1);
+            setWritten(text);
+          }}
         />
         <IconButton
           type="submit"
