@@ -238,6 +238,7 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
   function follow(): void {
     const { isOpen, isFrameBusy, drawn, snapshot } = getState();
     if (!isOpen || !drawn || !snapshot || !(pressed || (hasEntered && !isFrameBusy))) return;
+    if ((["html", "title", "pageHost"] as const).every((part) => drawn[part] === snapshot[part])) return;
     const { isSame, hasSameBindings } = comparePages(drawn, snapshot);
     // A press may have asked for another picture to read a code from.
     const hasNewPicture = drawn === pressed && picturesIn(drawn) !== picturesIn(snapshot);
