@@ -66,13 +66,11 @@ export function useDetailSheet<Item extends object, Choice extends object = neve
     const picked = picks.get(idOf(item));
     if (!picked) return undefined;
     const choices = choicesOf(item);
-    // The same can come again under another id.
+    const same = choices.find((choice) => idOf(choice) === idOf(picked));
+    if (same) return same;
+    // It can come again under another id.
     const words = String(termsOf(item, picked));
-    return (
-      choices.find((choice) => idOf(choice) === idOf(picked)) ??
-      choices.find((choice) => String(termsOf(item, choice)) === words) ??
-      picked
-    );
+    return choices.find((choice) => String(termsOf(item, choice)) === words) ?? picked;
   }
 
   const pickIn = (item: Item, choice: Choice | undefined) =>

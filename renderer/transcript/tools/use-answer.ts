@@ -10,7 +10,7 @@ import type { CardQuote } from "./tool-card";
 
 type Chat = Pick<ConversationSnapshot, "sends" | "messages" | "history" | "turnState">;
 /** On its way, or in the chat. */
-export type Answer = OutgoingSend | Message;
+type Answer = OutgoingSend | Message;
 
 /** The conversation in which the cards around here stand. */
 export const AnswersContext = createContext<Observable<Chat>>(
