@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch, namesMatch } from "@/renderer/chat/model/thread-names";
+import { filterThreadsBySearch, namedFirst, namesMatch } from "@/renderer/chat/model/thread-names";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -60,7 +60,8 @@ export function ThreadPickerList(props: Props) {
   const isTitleFound = (thread: Thread) =>
     (participants.has(thread.id) || !isNamedByMembers(thread)) &&
     namesMatch([titleOf(thread, participants.get(thread.id), viewerId)], needle);
-  const found = candidates.filter((thread) => named.has(thread) || isTitleFound(thread));
+  const matches = candidates.filter((thread) => named.has(thread) || isTitleFound(thread));
+  const found = namedFirst(matches, needle, participants, viewerId);
   const shown = found.slice(0, limit);
 
   const pick = (thread: Thread | undefined) => {

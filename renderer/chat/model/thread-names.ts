@@ -35,17 +35,44 @@ export function threadSearchNames(
   return [ownName(thread, others), ...people].filter(Boolean);
 }
 
-/** `needle` is a `searchKey`; `membersById` goes by thread id. */
+type MembersById = ReadonlyMap<string, readonly Person[]>;
+
+/** In the order of `namedFirst`. `needle` is a `searchKey`; `membersById` goes by thread id. */
 export function filterThreadsBySearch(
   threads: readonly Thread[],
   needle: string,
-  membersById: ReadonlyMap<string, readonly Person[]>,
+  membersById: MembersById,
   viewerId?: string,
 ): readonly Thread[] {
   if (needle === "") return threads;
-  return threads.filter((thread) =>
+  const found = threads.filter((thread) =>
     namesMatch(threadSearchNames(thread, membersById.get(thread.id), viewerId), needle),
   );
+  return namedFirst(found, needle, membersById, viewerId);
+}
+
+/**
+ * Whoever types a name means the person or the chat that has it, and not a newer group with that person in it. Letters
+ * from within a name say too little to change the order.
+ */
+export function namedFirst(
+  found: readonly Thread[],
+  needle: string,
+  membersById: MembersById,
+  viewerId?: string,
+): readonly Thread[] {
+  if (needle === "" || found.length < 2) return found;
+  const words = needle.split(/\s+/);
+  const placeOf = (thread: Thread) => {
+    const isPerson = thread.kind === "direct" || thread.kind === "main_agent";
+    if (!isPerson && thread.title.trim() === "") return 3;
+    const names = threadSearchNames(thread, membersById.get(thread.id), viewerId).map(searchKey);
+    if (names.includes(needle)) return isPerson ? 0 : 1;
+    const isBegun = words.every((word) => names.some((name) => ` ${name}`.includes(` ${word}`)));
+    return isPerson && isBegun ? 2 : 3;
+  };
+  const placed = found.map((thread) => ({ thread, place: placeOf(thread) }));
+  return placed.sort((one, other) => one.place - other.place).map(({ thread }) => thread);
 }
 
 /** Whether they have each word of the needle, a `searchKey`: nobody knows in which order people are listed. */

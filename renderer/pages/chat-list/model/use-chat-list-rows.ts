@@ -1,5 +1,6 @@
 import { useMemo, useState } from "react";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { namedFirst } from "@/renderer/chat/model/thread-names";
 import { orderThreadsForList } from "@/renderer/chat/model/thread-order";
 import type { ThreadListSnapshot } from "@/renderer/chat/threads/list-snapshot";
 import { type ChatListLayout, isSectionedChatList } from "@/renderer/platform/settings/chat-list-layout";
@@ -61,9 +62,19 @@ export function useChatListRows(inputs: Inputs): ChatListRows {
   const messagesChats = useMemo(() => messages?.chats.map(threadOfMessagesChat) ?? NONE, [messages?.chats]);
   const shown = useMemo(() => {
     const own = isSettled ? threads : NONE;
-    if (matches) return own.filter(matches);
+    if (matches) return namedFirst(own.filter(matches), needle, participants, currentUserId);
     return filterThreadsByShow(mergeChats(own, messagesChats), layout.show, marks.openThreadId);
-  }, [isSettled, threads, messagesChats, matches, layout.show, marks.openThreadId]);
+  }, [
+    isSettled,
+    threads,
+    messagesChats,
+    matches,
+    needle,
+    participants,
+    currentUserId,
+    layout.show,
+    marks.openThreadId,
+  ]);
   const groups = useMemo(
     () => (!matches && isSectionedChatList(layout) ? groupThreadsBySection(shown, layout) : undefined),
     [matches, shown, layout],
