@@ -4,6 +4,7 @@ import { WAITING_FILE } from "@/renderer/chat/outbox/draft-parts";
 import { isDraft } from "@/renderer/chat/storage/chat-codec";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { ChatRecordsError, SignedOutElsewhereError } from "@/renderer/platform/storage/chat-storage";
+import type { Fault } from "@/stand-ins/service/faults";
 import { createChatDevice, draftOf, failureOf, pass, ROUTES, textOf } from "./chat-device";
 
 async function inChat() {
@@ -79,20 +80,20 @@ describe("a send", () => {
     expect(storage.record(threadId)?.sends ?? []).toEqual([]);
   });
 
-  it("is uncertain after three time-outs, waits through a restart, and ends when a page has its message", async () => {
+  it("is uncertain after minutes of time-outs, waits through a restart, and ends when a page has its message", async () => {
     const { conversation, window, service, states, openWindow, requestsTo, threadId, storage } =
       await inChat();
-    service.faults.next(ROUTES.send, { answerDelayMs: 25_000, times: 3 });
+    service.faults.next(ROUTES.send, { answerDelayMs: 25_000, times: 15 });
     service.events.disturb({ kind: "drop", count: 2 });
     await conversation.send(draftOf("Anyone?"));
-    await pass(63_999);
+    await pass(5 * 60_000);
     expect(states()).toEqual(["sending"]);
-    await pass(1);
+    await pass(60_000);
     expect(states()).toEqual(["uncertain"]);
 
     window.kill();
     await openWindow();
-    expect(requestsTo(ROUTES.send)).toHaveLength(3);
+    expect(requestsTo(ROUTES.send)).toHaveLength(15);
     expect(storage.record(threadId)?.sends ?? []).toEqual([]);
   });
 
@@ -121,6 +122,22 @@ describe("a send", () => {
       expect([states(), copiesOf("Through the gateway")]).toEqual([[], 1]);
     },
   );
+
+  it.each<[string, Fault, number]>([
+    ["breaks for it alone, for ten seconds", { lose: "request", times: 7 }, 16_000],
+    ["takes no more for five seconds", { refuse: { status: 429, retry_after_seconds: 5 } }, 5_000],
+    [
+      "is back before the hour it spoke of",
+      { refuse: { status: 503, retry_after_seconds: 3600 }, times: 3 },
+      34_000,
+    ],
+  ])("arrives soon after the service %s", async (_, fault, withinMs) => {
+    const { conversation, service, states, copiesOf } = await inChat();
+    service.faults.next(ROUTES.send, fault);
+    await conversation.send(draftOf("Soon"));
+    await pass(withinMs);
+    expect([states(), copiesOf("Soon")]).toEqual([[], 1]);
+  });
 
   it("goes out in order, isn't held back by a refused one, and is retried under its client id", async () => {
     const { conversation, service, now, clientId, textsIn, threadId, chat } = await inChat();
@@ -233,7 +250,7 @@ describe("a send", () => {
 
   it("isn't ended by another person's message with the same client id", async () => {
     const { conversation, service, chat, threadId, clientId, states } = await inChat();
-    service.faults.next(ROUTES.send, { refuse: { status: 429 } });
+    service.faults.next(ROUTES.send, { refuse: { status: 422 } });
     await conversation.send(draftOf("Mine"));
     await pass();
     chat.write({ thread: threadId, by: "maya", text: "Hers", clientId: clientId() });

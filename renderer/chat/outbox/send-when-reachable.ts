@@ -1,12 +1,10 @@
 import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
-import { repeatWhileUnknown, spreadBackOffMs } from "@/renderer/platform/api/retries";
-import { delay } from "@/renderer/platform/async/abort";
-import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
-import type { Observable } from "@/renderer/platform/state/observable";
+import { repeatWhileUnknown, spreadBackOffMs, untilWorthATry } from "@/renderer/platform/api/retries";
+import { type Observable, selectFrom } from "@/renderer/platform/state/observable";
 
-/** Half a minute of them. */
+/** Half a minute of them, which is how long a broken line can leave the stream standing. */
 const MOST_BREAKDOWNS = 4;
 
 /** An outage is no failure of what is sent: it waits until the service is back. Only for what may be sent twice. */
@@ -15,17 +13,16 @@ export async function sendWhenReachable<Answer>(
   connection: Observable<ConnectionStatus>,
   signal: AbortSignal,
 ): Promise<Answer> {
-  for (let outages = 1; ; outages += 1) {
+  const reach = selectFrom(connection, (status) => status === "live");
+  for (let breakdowns = 1; ; breakdowns += 1) {
     try {
       return await repeatWhileUnknown(attempt, signal);
     } catch (error) {
-      // The stream may still stand then. What breaks the service may also be this request alone, which mustn't hold up
-      // others for long.
-      const isOut = hasStatus(error, 502, 503, 504) || (hasStatus(error, 500) && outages <= MOST_BREAKDOWNS);
-      if (isOut) await delay(spreadBackOffMs(outages, Math.random(), error), signal);
-      else if (connection.getSnapshot() === "live" || !(isOfflineError(error) || hasStatus(error, 500)))
-        throw error;
+      if (!reach.getSnapshot()) breakdowns = 0;
+      // What goes on failing beside a live stream may be this request alone, which mustn't hold up others for long.
+      const isOut = breakdowns <= MOST_BREAKDOWNS && (isOfflineError(error) || hasStatus(error, 500));
+      if (!isOut && !hasStatus(error, 429, 502, 503, 504)) throw error;
+      await untilWorthATry(spreadBackOffMs(breakdowns, Math.random(), error), reach, signal);
     }
-    await waitForSnapshot(connection, (status) => status === "live" || undefined, signal);
   }
 }

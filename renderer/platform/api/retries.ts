@@ -1,13 +1,13 @@
 import { delay, isAbortError, untilAborted } from "@/renderer/platform/async/abort";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Observable } from "@/renderer/platform/state/observable";
-import { ApiStatusError, ApiTransportError } from "./api-errors";
+import { ApiStatusError, ApiTransportError, hasStatus } from "./api-errors";
 import { CredentialError } from "./credentials";
 
 const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 30_000;
-/** Whatever the service asks for. A timer can't wait for a month, either. */
-const LONGEST_ASKED_WAIT_MS = 3_600_000;
+/** For whoever asked too often. */
+const LONGEST_PAUSE_MS = 120_000;
 const REPEAT_AFTER_MS = [1_000, 3_000];
 
 /** Whether the service can be reached, as far as the page knows. Telling so again means that a try is worth it now. */
@@ -52,7 +52,7 @@ export async function readUntilAnswered<Answer>(
 }
 
 /** While the service is out of reach, whoever finds that out tries it, and nobody else. */
-async function untilWorthATry(
+export async function untilWorthATry(
   waitMs: number | undefined,
   reach: ServiceReach,
   signal: AbortSignal,
@@ -75,10 +75,14 @@ export function backOffMs(failures: number): number {
   return Math.min(FIRST_WAIT_MS * 2 ** (failures - 1), LONGEST_WAIT_MS);
 }
 
-/** The back-off less up to a fifth, so that clients don't all return at once; longer if the service asks for it. */
+/**
+ * The back-off less up to a fifth, so that clients don't all return at once; longer if the service asks for it. How long
+ * an outage lasts it can't know, and messages wait for its end.
+ */
 export function spreadBackOffMs(failures: number, fraction: number, error: unknown): number {
   const askedMs = error instanceof ApiStatusError ? (error.retryAfterSeconds ?? 0) * 1_000 : 0;
-  return Math.max(backOffMs(failures) * (1 - 0.2 * fraction), Math.min(askedMs, LONGEST_ASKED_WAIT_MS));
+  const longestMs = hasStatus(error, 429) ? LONGEST_PAUSE_MS : LONGEST_WAIT_MS;
+  return Math.max(backOffMs(failures) * (1 - 0.2 * fraction), Math.min(askedMs, longestMs));
 }
 
 /** The service said no. After any other failure nobody knows whether it acted. */
