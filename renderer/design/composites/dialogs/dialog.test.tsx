@@ -288,7 +288,7 @@ function Work() {
   return <input type="checkbox" checked={isBusy} onChange={() => setBusy(!isBusy)} />;
 }
 
-test("busy work in a page holds the whole dialog", async () => {
+test("busy work in a page holds the whole dialog, and what was asked for meanwhile doesn’t come minutes later", async () => {
   await show(
     <Opens name="First">
       <Opens name="Second">
@@ -305,9 +305,15 @@ test("busy work in a page holds the whole dialog", async () => {
   await pressOutside();
   await expect.element(page.getByRole("checkbox")).toHaveFocus();
 
+  const arrive = vi.fn();
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  uncoverPage(arrive);
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
   await page.getByRole("checkbox").click();
   await press("Close");
   await expectFocusOn("First");
+  expect(arrive).not.toHaveBeenCalled();
 });
 
 test("busy work holds nobody while it isn't clear whether it has happened", async () => {

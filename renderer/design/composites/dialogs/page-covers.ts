@@ -7,6 +7,7 @@ type Cover = Readonly<{ leave(): void }>;
 
 /** The top one is last. */
 const covers = /* @__PURE__ */ createObservableValue<readonly Cover[]>([]);
+const PATIENCE_MS = 5000;
 let waiting: { readonly unasked: Set<Cover>; run(): void } | undefined;
 
 /** Whether something modal hides what the page shows. A menu or a question over it doesn't. */
@@ -22,6 +23,14 @@ export function uncoverPage(show: () => void): void {
 /** The person would rather stay: what was to show doesn't follow them when they leave later. */
 export function stayCovered(): void {
   waiting = undefined;
+}
+
+/** The top one is busy. If it is done soon, it still makes way, and by later than that nobody expects it. */
+export function staysBusy(): void {
+  const wish = waiting;
+  setTimeout(() => {
+    if (waiting === wish) waiting = undefined;
+  }, PATIENCE_MS);
 }
 
 /** While true, the page is covered by what `leave` closes. */

@@ -4,6 +4,7 @@ import { unclearChanges } from "@/renderer/platform/api/settle-change";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { DialogFrame } from "./dialog-frame-context";
 import { firstFocusableIn } from "./focus";
+import { staysBusy } from "./page-covers";
 import { createPageHolds } from "./page-hold";
 import { type LeaveRules, useDiscardConfirmation } from "./use-discard-confirmation";
 import { useHolds } from "./use-holds";
@@ -49,6 +50,7 @@ export function useDialogFrame(options: Options) {
   const [pages] = useState(createPageHolds);
   const request = useStableCallback((then: () => void) => {
     if (dismissible) pages.ask(() => askToLeave(then));
+    else staysBusy();
   });
   const close = useCallback(() => request(leave), [request, leave]);
   const change = (open: boolean) => (open ? onOpenChange(true) : close());
