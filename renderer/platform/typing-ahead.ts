@@ -20,6 +20,8 @@ type Ahead = {
   readonly opener: Element | null;
   threadId?: string;
   isComposing?: boolean;
+  /** For a field that still loads, or a chat that is asked for in its place. */
+  isForNext?: boolean;
 };
 
 const takers = new Map<string, Take>();
@@ -28,12 +30,26 @@ let ahead: Ahead | undefined;
 
 /** For a chat that still has to be made, from the press that asks for it. */
 export function typeAhead(): TypingAhead {
+  const own = ahead?.isForNext ? ahead : begin();
+  own.isForNext = false;
+  return {
+    leadTo: (threadId) => leadTo(own, threadId),
+    [Symbol.dispose]() {
+      if (ahead === own && own.threadId === undefined) leave(own);
+    },
+  };
+}
+
+function begin(): Ahead {
   const own: Ahead = { field: createField(), opener: document.activeElement };
-  const { field } = own;
+  const { field, opener } = own;
+  // With its Enter, the field from which somebody has gone would send.
+  const isFromField = opener?.matches(":read-write") ?? false;
   field.addEventListener("keydown", (event) => {
     const { key } = event;
     // These belong to what the person sees, and with nothing written yet so do those that a field would take.
-    const isMeantElsewhere = /^(Tab|Escape)$/.test(key) || (!field.value && /^(Enter|Arrow|Page)/.test(key));
+    const isMeantElsewhere =
+      /^(Tab|Escape)$/.test(key) || (!field.value && !isFromField && /^(Enter|Arrow|Page)/.test(key));
     if (isMeantElsewhere && !isComposing(event)) leave(own);
   });
   field.addEventListener("compositionstart", () => {
@@ -48,16 +64,13 @@ export function typeAhead(): TypingAhead {
     if (document.hasFocus()) end(own);
   });
   listen(own);
-  return {
-    leadTo(threadId) {
-      own.threadId = threadId;
-      if (ahead !== own && field.value) listen(own);
-      handOver();
-    },
-    [Symbol.dispose]() {
-      if (ahead === own && own.threadId === undefined) leave(own);
-    },
-  };
+  return own;
+}
+
+function leadTo(own: Ahead, threadId: string): void {
+  own.threadId = threadId;
+  if (ahead !== own && own.field.value) listen(own);
+  handOver();
 }
 
 /**
@@ -69,7 +82,7 @@ export function leadTypingTo(threadId: string | undefined): void {
   const take = takers.get(threadId ?? "");
   if (threadId === undefined) end(ahead);
   else if (take) take("");
-  else if (document.activeElement?.matches(":read-write")) typeAhead().leadTo(threadId);
+  else if (document.activeElement?.matches(":read-write")) leadTo(begin(), threadId);
 }
 
 /** From when the chat's own field is there. Returns the end of it. */
@@ -86,17 +99,22 @@ export function takeTypingAhead(threadId: string, take: Take): () => void {
  * what calls it off.
  */
 export function typeToNextField(): () => void {
-  const waiting = typeAhead();
-  const { field, opener } = ahead ?? {};
-  field?.addEventListener("blur", ({ relatedTarget: next }) => {
-    if (!field.value || next === opener || !(next instanceof HTMLElement) || !next.matches(":read-write"))
-      return;
-    next.addEventListener("focus", () => document.execCommand("insertText", false, field.value), {
-      once: true,
-    });
+  const own = begin();
+  own.isForNext = true;
+  const { field, opener } = own;
+  field.addEventListener("blur", ({ relatedTarget: next }) => {
+    const typed = typedIn(own);
+    if (!own.isForNext || !typed || next === opener) return;
+    if (!(next instanceof HTMLElement) || !next.matches(":read-write")) return;
+    next.addEventListener("focus", () => document.execCommand("insertText", false, typed), { once: true });
   });
-  return waiting[Symbol.dispose];
+  return () => {
+    if (ahead === own && own.isForNext) leave(own);
+  };
 }
+
+/** Whether somebody has gone on, by letters or by Enter, to what still loaded. */
+export const hasTypedToNext = (): boolean => Boolean(ahead?.isForNext && ahead.field.value);
 
 export const isTypingAhead = (place: Element): boolean => place === ahead?.field;
 
@@ -140,7 +158,9 @@ function handOver(): void {
   // A syllable that is being composed would come apart.
   if (!ahead || !take || ahead.isComposing) return;
   const own = ahead;
-  // An Enter that came too early sends nothing.
-  take(own.field.value.replace(/^\n+|\n+$/g, ""));
+  take(typedIn(own));
   end(own);
 }
+
+/** An Enter that came too early sends nothing. */
+const typedIn = ({ field }: Ahead): string => field.value.replace(/^\n+|\n+$/g, "");

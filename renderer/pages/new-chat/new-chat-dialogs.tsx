@@ -1,3 +1,4 @@
+import { useEffectEvent, useLayoutEffect } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import { useComposerIdeas } from "@/renderer/pages/ideas/use-idea-library";
@@ -11,6 +12,7 @@ import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
+import { hasTypedToNext } from "@/renderer/platform/typing-ahead";
 import type { OfferDelivery } from "./delivery/use-invitation-delivery";
 import { createGroupAndOpen, useScopedGroupCreation } from "./dialog/create-group";
 import { NewChatDialog, type NewChatOpening, startsWithVesk } from "./dialog/new-chat-dialog";
@@ -57,7 +59,18 @@ export function NewChatDialogs(props: Props) {
   const openCall = useGroupCallOpening()?.open;
   const tellRefused = useRefusalNotice(session);
   const groupWith = groupRequest?.people.filter(({ id }) => !memberIds || memberIds.has(id));
-  const vesk = useComposerIdeas(session, open && startsWithVesk({ ...opening, groupWith }), threadOpener);
+  const asksVesk = open && startsWithVesk({ ...opening, groupWith });
+  const vesk = useComposerIdeas(session, asksVesk, threadOpener);
+
+  // Whoever has written on while this loaded wants an empty thread, and nothing to choose from.
+  const startWriting = useEffectEvent(() => {
+    if (!hasTypedToNext()) return;
+    props.onOpenChange(false);
+    void vesk.onCreate(false);
+  });
+  useLayoutEffect(() => {
+    if (asksVesk) startWriting();
+  }, [asksVesk]);
 
   return (
     <>

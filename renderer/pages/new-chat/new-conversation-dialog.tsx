@@ -55,11 +55,14 @@ export function NewConversationDialog(props: Props) {
     inviteContactChat(needs, ...contact),
   );
 
-  const dialogs = useOpenedDialog(newChatDialogs, open || invite.open || delivery.open, (opens) => {
+  const setOpen = (opens: boolean) => {
     if (open && opens && request) openNewGroup(request.people, request);
     else if (open) changeOpen(opens);
     if (invite.open) invite.setOpen(opens);
     if (delivery.open) delivery.setOpen(opens);
+  };
+  const dialogs = useOpenedDialog(newChatDialogs, open || invite.open || delivery.open, setOpen, {
+    startsAtField: open || invite.open,
   });
   const offered = delivery.delivery;
   // The dialog that led to it makes room first, and so does the one that it leads to.

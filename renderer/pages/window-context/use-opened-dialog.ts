@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { useCoversPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
@@ -13,8 +14,9 @@ export function useOpenedDialog<Module extends object>(
   piece: OnDemand<Module>,
   isOpen: boolean,
   setOpen: (open: boolean) => void,
+  options?: Parameters<typeof useOpenedOnDemand>[3],
 ): Module | undefined {
-  const loaded = useOpenedOnDemand(piece, isOpen, () => setOpen(false));
+  const loaded = useOpenedOnDemand(piece, isOpen, () => setOpen(false), options);
   const [isHeld, setHeld] = useState(false);
   const module = isHeld ? undefined : loaded;
 
@@ -45,6 +47,8 @@ export function useOpenedDialog<Module extends object>(
   }, [piece, isOpen]);
 
   const isAwaited = isOpen && !module;
+  // It makes way for what is asked for next, as it does once it shows.
+  useCoversPage(isAwaited, () => setOpen(false));
   const takeBack = useStableCallback((event: KeyboardEvent) => {
     if (event.key !== "Escape" || isComposing(event)) return;
     // Nothing in the page behind is meant.

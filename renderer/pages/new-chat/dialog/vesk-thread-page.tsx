@@ -13,6 +13,7 @@ import { PickerPage, RecipientRows } from "@/renderer/pages/people/picker/picker
 import { usePickerKeys } from "@/renderer/pages/people/picker/use-picker-keys";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
+import { isPersonWriting } from "@/renderer/platform/watch-person";
 import { ThreadVisibilityToggle } from "@/renderer/threads/thread-visibility-toggle";
 import styles from "./vesk-thread-page.module.css";
 
@@ -39,6 +40,7 @@ export function VeskThreadPage({ vesk, isInWorkspace, dialog }: Props) {
     // The second click of a double click may land while the dialog fades.
     if (!opening.data) opening.mutate(open, { onSuccess: (isOpen) => isOpen && dialog.close() });
   }
+  const start = () => begin(() => vesk.onCreate(isPublic));
   return (
     <PickerPage
       heading={rendererCopy["sharing.vesk_thread.title"]}
@@ -50,7 +52,9 @@ export function VeskThreadPage({ vesk, isInWorkspace, dialog }: Props) {
           ref={dialog.start}
           leading={<PlusIcon size={16} />}
           loading={opening.isPending}
-          onClick={() => begin(() => vesk.onCreate(isPublic))}
+          onClick={start}
+          // With the focus here, a letter can only be the first of what the thread is for.
+          onKeyDown={() => isPersonWriting() && start()}
         >
           {rendererCopy["sharing.vesk_thread.start"]}
         </Button>
