@@ -16,11 +16,12 @@ import { pinnedHeaderLength } from "@/renderer/pages/chat-list/model/chat-list-s
 import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
 import { prepareListMotion } from "@/renderer/pages/chat-list/motion/prepare-list-motion";
+import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import { ChatListHeader } from "./chat-list-header";
 import styles from "./chat-list-items.module.css";
-import { pointedKeyIn, rowKeyAt } from "./row-elements";
+import { pointedKeyIn } from "./row-elements";
 import { type DrawnRows, DrawnRowsContext, RowRun } from "./row-run";
 import { SelectionCommands } from "./selection-commands";
 import { SelectedRowsContext, useChatListSelection } from "./use-chat-list-selection";
@@ -114,7 +115,9 @@ function List({ state, rows, density }: ListProps) {
         onClickCapture={(event) => press.swallows(event) || selection.onClickCapture(event)}
         onClick={({ target }) => {
           // The press has taken the focus from its field, and no other field comes.
-          if (openThreadId !== undefined && rowKeyAt(target) === openThreadId) leadTypingTo(openThreadId);
+          const link = (target as Element).closest("a");
+          if (openThreadId !== undefined && rowIdAt(link?.pathname ?? "") === openThreadId)
+            leadTypingTo(openThreadId);
         }}
         onContextMenuCapture={selection.onContextMenuCapture}
         onFocus={focus.onFocus}
