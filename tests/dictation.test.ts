@@ -60,10 +60,15 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await expect.poll(() => composer(page).inputValue()).toBe(`A note: ${SPOKEN}`);
   expect(await microphones()).toEqual(["ended"]);
 
+  // What is typed at once goes out after what was said.
   await composer(page).fill("");
+  service.faults.next(TRANSCRIPTION, { delayMs: 500 });
   await speak(page);
   await button(page, "Send").click();
-  await messageRow(page, SPOKEN).waitFor();
+  await page.keyboard.type("Every one.\n");
+  await messageRow(page, "Every one.").waitFor();
+  const inOrder = () => service.chat.messages({ thread: theo }).slice(-2).map(textOf);
+  await expect.poll(inOrder).toEqual([SPOKEN, "Every one."]);
 
   await speak(page);
   await page.keyboard.press("Escape");

@@ -1,11 +1,11 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { type Draft, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import type { PastedLinkPreview } from "@/renderer/chat/model/link-preview";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import type { ComposerInputs } from "./composer-model";
-import type { SpokenWords, ThreadRecordings } from "./dictation/recordings";
+import type { ThreadRecordings } from "./dictation/recordings";
 import { createMessageComposer } from "./message-composer";
 import { createSetAside } from "./set-aside";
 
@@ -401,18 +401,40 @@ describe("editing", () => {
   });
 });
 
-describe("words of an earlier recording", () => {
+describe("what is spoken", () => {
   type Composer = ReturnType<typeof setUp>;
 
   function attending(draft = EMPTY_DRAFT) {
     const attend = vi.fn<ThreadRecordings["attend"]>(() => () => {});
-    const recordings = { begin: vi.fn(), attend };
-    const microphone = { requestAccess: vi.fn(), record: vi.fn(), openSettings: vi.fn() };
-    const composer = setUp({ draft, voice: { microphone, recordings } });
+    const words = heldCalls<unknown>();
+    const kept = {
+      keep: vi.fn(),
+      send: vi.fn(),
+      transcribe: words.call,
+      giveUp: vi.fn(),
+      discard: vi.fn(),
+    };
+    const clip = { clip: new Blob(["sound"]), filename: "a.webm" };
+    const recording = { level: () => 0, soFar: () => clip, stop: async () => clip, cancel: vi.fn() };
+    const microphone = {
+      requestAccess: async () => "allowed" as const,
+      record: async () => recording,
+      openSettings: vi.fn(),
+    };
+    const composer = setUp({ draft, voice: { microphone, recordings: { begin: () => kept, attend } } });
     composer.attend();
-    const say = (text: string, rest: Partial<SpokenWords> = {}) =>
-      attend.mock.lastCall?.[0].take({ text, ...rest });
-    return { composer, say };
+    const [spoken] = attend.mock.lastCall ?? [];
+    if (!spoken) throw new Error("The composer doesn’t attend");
+    const speak = async () => {
+      vi.stubGlobal("window", new EventTarget());
+      onTestFinished(() => void vi.unstubAllGlobals());
+      composer.startVoice();
+      await vi.waitUntil(() => composer.shown().voice?.phase === "recording");
+      const now = performance.now();
+      vi.spyOn(performance, "now").mockReturnValue(now + 1000);
+      onTestFinished(() => void vi.restoreAllMocks());
+    };
+    return { composer, spoken, speak, kept, words: words.calls };
   }
 
   test.each<[string, (composer: Composer) => void, shown: string, stored: string]>([
@@ -428,55 +450,88 @@ describe("words of an earlier recording", () => {
       "next words",
       "sent\n\nnext words",
     ],
-  ])("join the draft beside %s", (_, write, shown, stored) => {
-    const { composer, say } = attending();
+  ])("joins the draft beside %s", (_, write, shown, stored) => {
+    const { composer, spoken } = attending();
     write(composer);
     composer.takeFocus.mockClear();
-    say("words");
+    spoken.takeWords("words");
     expect([composer.shown().text, composer.stored().text]).toEqual([shown, stored]);
     expect(composer.takeFocus).not.toHaveBeenCalled();
   });
 
-  test("are kept by a composer that is gone, until its sends are accepted", async () => {
-    const { composer, say } = attending();
+  test("is kept by a composer that is gone, until its sends are accepted", async () => {
+    const { composer, spoken } = attending();
     composer.setText("sent");
     composer.send();
     composer.dispose();
-    say("words");
+    spoken.takeWords("words");
     expect(composer.stored().text).toBe("sent\n\nwords");
     await composer.sends[0]?.resolve();
     expect(composer.stored().text).toBe("words");
   });
 
-  const seen: Draft = { ...EMPTY_DRAFT, attachments: [receipt("a")] };
-  const message = { ...seen, text: "words" };
+  test.each<[string, (scene: ReturnType<typeof attending>) => unknown]>([
+    ["it is sent", ({ words }) => vi.waitUntil(() => words[0]).then((each) => each.resolve())],
+    ["the person leaves", ({ composer }) => composer.dispose()],
+  ])("takes the draft with it at the press, and what is sent next waits until %s", async (_, go) => {
+    const scene = attending(FULL);
+    const { composer, speak, kept } = scene;
+    await speak();
+    composer.send();
+    expect([composer.stored(), kept.send.mock.calls]).toEqual([EMPTY_DRAFT, [[FULL, false]]]);
+    composer.setText("next");
+    composer.send();
+    expect([composer.sends, composer.stored().text]).toEqual([[], "next"]);
+    void go(scene);
+    await vi.waitUntil(() => composer.sends.length > 0);
+    expect(composer.sends.map(({ argument }) => argument.text)).toEqual(["next"]);
+    expect(composer.discard).not.toHaveBeenCalled();
+  });
+
+  test("waits in the draft for a file that uploads", async () => {
+    const { composer, speak, kept } = attending();
+    composer.attach([file("b")]);
+    await speak();
+    composer.send();
+    expect([kept.send.mock.calls, composer.shown().notice]).toEqual([[], { reason: "uploading" }]);
+  });
+
+  test.each([
+    ["what came back with a failure", FULL, 1],
+    ["something else, too", { ...FULL, text: "" }, 0],
+  ])("is sent after another try with %s in the draft", async (_, sendsWith, count) => {
+    const { composer, spoken } = attending(FULL);
+    spoken.takeWords("words", sendsWith);
+    expect(composer.sends).toHaveLength(count);
+  });
 
   test.each<[string, (composer: Composer) => void, Partial<Draft>]>([
     ["something is written", ({ setText }) => setText("Since"), { text: "Since" }],
     ["a reply has begun", ({ startReply }) => startReply(reply("m1")), { replyTo: reply("m1") }],
     ["a message is being edited", ({ editLast }) => editLast(), {}],
-  ])("that were sent go with what was seen then, while %s", async (_, write, left) => {
-    const { composer, say } = attending(seen);
+  ])("is sent while %s, and comes back in front of that when it can’t be", async (_, write, left) => {
+    const { composer, spoken } = attending();
+    const message = { ...EMPTY_DRAFT, text: "words", attachments: [receipt("a")] };
     write(composer);
     const { editing } = composer.shown();
-    say("words", { seen, message });
-    expect(composer.sends.map(({ argument }) => argument)).toEqual([message]);
+    const sending = spoken.send(message);
     await composer.sends[0]?.resolve();
-    expect(composer.shown().editing).toBe(editing);
+    await sending;
     expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, ...left });
+    spoken.giveBack(message);
+    const text = ["words", left.text].filter(Boolean).join("\n\n");
+    expect(composer.stored()).toEqual({ ...message, ...left, text });
+    expect(composer.shown().editing).toBe(editing);
   });
+});
 
-  test("that were sent come back with their file when that fails, and wait for one that uploads", async () => {
-    const { composer, say } = attending(seen);
-    say("words", { seen, message });
-    await composer.sends[0]?.reject();
-    expect([composer.stored(), composer.shown().notice]).toEqual([message, { reason: "sendFailed" }]);
-
-    composer.attach([file("b")]);
-    say("more", { seen: composer.stored() });
-    expect(composer.shown()).toMatchObject({ text: "words more", notice: { reason: "uploading" } });
-    expect(composer.sends).toHaveLength(1);
-  });
+test("a notice of what the message lacks stays while its text is typed, until it is sent", () => {
+  const composer = setUp({ draft: { ...EMPTY_DRAFT, attachments: ["a", "b", "c", "d"].map(receipt) } });
+  composer.attach([file("e")]);
+  composer.setText("Look");
+  expect(composer.shown().notice).toEqual({ reason: "limit" });
+  composer.send();
+  expect(composer.shown().notice).toBeUndefined();
 });
 
 test("another draft replaces everything but what still uploads, and sets aside what was there", () => {

@@ -1,14 +1,14 @@
 import { createLogger } from "@/packages/log/logger";
 import { type Draft, draftAfterSend, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import { joinDrafts } from "@/renderer/chat/model/join-drafts";
-import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import { draftsEqual, hasContent } from "@/renderer/chat/outbox/draft-content";
 import type { ConvertHeif, PhotoLibrary } from "@/renderer/platform/host/photo-library";
 import { quoteInto } from "@/renderer/transcript/selection/quote-into";
 import { createUploadQueue, MAX_UPLOADS } from "./attachments/upload-queue";
 import { celebratedEmoji } from "./celebrated-emoji";
 import type { ComposerActions, ComposerInputs, ComposerModel, ComposerNotice } from "./composer-model";
 import { createDictation } from "./dictation/dictation";
-import { joinWords, type SpokenWords } from "./dictation/recordings";
+import { joinWords } from "./dictation/recordings";
 import type { VoiceFailure } from "./dictation/voice-input";
 import type { FieldControl } from "./field/field-control";
 import { createMessageEdits } from "./message-edits";
@@ -39,6 +39,8 @@ type Needs = Readonly<{
 }>;
 
 const log = createLogger("composer");
+/** All others tell what the message lacks or waits for, until it is sent. */
+const PASSING_NOTICES: readonly unknown[] = ["sendFailed", "voiceFailed", "editCancelled"];
 
 /**
  * The rules of writing a message. A send empties the field at once, so that the next message can begin, but stays
@@ -49,6 +51,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let inputs = first;
   let isLive = true;
   let stopAttending: (() => void) | undefined;
+  let stopWaiting = () => {};
 
   const uploads = createUploadQueue({
     uploader: first.uploader,
@@ -86,7 +89,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     send() {
       const { edit } = writing();
       if (edit) void edits.save(edit);
-      else if (!dictation.takesSend()) {
+      else if (dictation.end()) {
         field.focus();
         sendDraft();
       }
@@ -124,10 +127,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     replaceDraft(draft) {
       dictation.actions.interruptVoice();
       inputs.setAside?.add(written.own());
-      change({ ...writingOf(draft), edit: undefined }, () => {
-        dropUploadsBut(draft);
-        uploads.putBack(draft.attachments);
-      });
+      change({ edit: undefined }, () => show(draft));
       field.focusAtEnd();
     },
     takeBack(draft) {
@@ -140,7 +140,11 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focusAtEnd();
     },
     forgetSent(sent) {
-      const left = draftAfterSend(written.inHand(), sent);
+      const draft = written.inHand();
+      const since = draft.text.trimStart().slice(sent.text.trim().length);
+      // Whoever has written on in its last line has made another text of it.
+      const isSame = /^\s*?(\n|$)/.test(since);
+      const left = draftAfterSend(draft, isSame ? sent : { ...sent, text: "" });
       change({ text: left.text, cards: left.pastedTexts, replyTo: left.replyTo }, () => dropUploadsBut(left));
     },
     watchSend(send) {
@@ -210,11 +214,22 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     attend() {
       uploads.resume();
-      stopAttending = first.voice?.recordings.attend({ take: takeWords, forgetSent: actions.forgetSent });
+      stopAttending = first.voice?.recordings.attend({
+        show: (draft) => void (draftsEqual(draft, written.whole()) || show(draft)),
+        takeWords,
+        async send(message) {
+          const sending = inputs.onSend(message);
+          actions.watchSend(sending);
+          await sending;
+          onAccepted(message);
+        },
+        giveBack: (message) => giveBack([message], writing().notice),
+      });
     },
     dispose() {
       isLive = false;
       dictation.actions.interruptVoice();
+      stopWaiting();
       // Discards nothing on the service: every finished upload belongs to the published draft or to a send.
       uploads.dispose();
       edits.leave();
@@ -226,7 +241,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     const { edit } = writing();
     if (edit) edits.write(edit, text);
     else {
-      change({ text, source: undefined, notice: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
+      if (PASSING_NOTICES.includes(writing().notice?.reason)) change({ notice: undefined });
+      change({ text, source: undefined, ...(!/\S/.test(text) && { idea: undefined }) });
       inputs.onTyping?.(text);
     }
   }
@@ -240,24 +256,24 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     field.focusAtEnd();
   }
 
-  function takeWords({ text, seen, message }: SpokenWords): void {
-    if (seen && message && inputs.takesSends && isLive) {
-      const restore = () => uploads.putBack(message.attachments);
-      change({}, () => {
-        actions.forgetSent(seen);
-        line.add({ draft: message, send: inputs.onSend, uploads: { commit() {}, restore } });
-      });
-      return;
-    }
-    const addition = /\s$/.test(writing().text) ? text : ` ${text}`;
+  function takeWords(words: string, sendsWith?: Draft): void {
+    const { text, edit } = writing();
+    const sends = sendsWith && draftsEqual(sendsWith, written.inHand()) && !edit;
+    const isTypedOn = dictation.isTypedOn();
     // During an edit, the field has another text than the draft.
-    if (writing().edit || !field.appendAside(addition))
-      change({ text: joinWords(writing().text, text), notice: undefined });
+    if (edit || isTypedOn || !field.appendAside(/\s$/.test(text) ? words : ` ${words}`))
+      change({ text: isTypedOn ? joinWords(words, text) : joinWords(text, words) });
     change({ source: "voice" });
-    // It tells of files that have to upload first.
-    if (seen && !writing().edit) sendDraft();
+    if (sends) sendDraft();
     // One that is gone, and still attends to its last sends, publishes nothing else.
     if (!isLive) written.publishAnew();
+  }
+
+  function show(draft: Draft): void {
+    change(writingOf(draft), () => {
+      dropUploadsBut(draft);
+      uploads.putBack(draft.attachments);
+    });
   }
 
   function endDictation(failure?: VoiceFailure): void {
@@ -272,11 +288,13 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 
   function sendDraft(): void {
+    const sendWithWords = dictation.sendWithWords();
     const { readiness, items, cards, pastedPreview } = written.state.getSnapshot();
     // A send that was taken back can bring more files than there was room for.
     const obstacle = readiness === "ready" && items.length > MAX_UPLOADS ? "limit" : readiness;
     if (obstacle === "limit" || isSendWait(obstacle)) change({ notice: { reason: obstacle } });
-    if (obstacle !== "ready" || !isLive) return;
+    const isReady = obstacle === "ready" || (obstacle === "notReady" && inputs.takesSends && sendWithWords);
+    if (!isReady || !isLive) return;
     const draft = written.inHand();
     const { idea, source } = writing();
     const { onSend } = inputs;
@@ -284,17 +302,21 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     change(writingOf(EMPTY_DRAFT), () => {
       const taken = uploads.take();
       if (!taken) throw new Error("The uploads of a draft that was ready couldn’t be taken");
-      line.add({
-        draft: {
-          ...draft,
-          attachments: taken.receipts,
-          ...(carriesPreview && { pastedLinkPreview: pastedPreview }),
-          ...(idea && { idea }),
-          ...(source && { source }),
-        },
-        send: onSend,
-        uploads: taken,
+      const message = {
+        ...draft,
+        attachments: taken.receipts,
+        ...(carriesPreview && { pastedLinkPreview: pastedPreview }),
+        ...(idea && { idea }),
+        ...(source && { source }),
+      };
+      if (!sendWithWords) return line.add({ draft: message, send: onSend, uploads: taken });
+      taken.commit();
+      // What is written next comes after it, unless the person leaves first.
+      const sent = new Promise<void>((resolve) => {
+        stopWaiting = resolve;
+        void sendWithWords(message).then(resolve);
       });
+      line.add({ draft: EMPTY_DRAFT, send: () => sent, uploads: { commit() {}, restore() {} } });
     });
   }
 
@@ -308,13 +330,20 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   }
 
   function onFailed(sends: readonly LinedSend[], error: unknown): void {
-    const draft = joinDrafts([...sends.map((send) => send.draft), written.inHand()]);
-    const idea = sends.find((send) => send.draft.idea)?.draft.idea ?? writing().idea;
-    const source = writing().text ? writing().source : sends.at(-1)?.draft.source;
-    change({ ...writingOf(draft), idea, source, notice: sendFailure(error) }, () => {
-      for (const send of sends.toReversed()) send.uploads.restore();
+    const messages = sends.map(({ draft }) => draft);
+    change({}, () => {
+      for (const { uploads } of sends) uploads.restore();
+      giveBack(messages, sendFailure(error));
     });
     if (!isLive) endWhenSent();
+  }
+
+  /** In front of what was written since. */
+  function giveBack(messages: readonly SendDraft[], notice?: ComposerNotice): void {
+    const draft = joinDrafts([...messages, written.inHand()]);
+    const idea = messages.find((message) => message.idea)?.idea ?? writing().idea;
+    const source = writing().text ? writing().source : messages.at(-1)?.source;
+    change({ ...writingOf(draft), idea, source, notice }, () => uploads.putBack(draft.attachments));
   }
 
   function endWhenSent(): void {

@@ -136,11 +136,39 @@ test("the send button sends what was said, with its attachment", async () => {
   await button("Dictate").click();
   await expect.element(level).toBeVisible();
   await button("Send").click();
-  await expect.element(button("Send")).toBeDisabled();
+  await expect.element(button("Dictate")).toBeVisible();
   transcript.resolve("The plan");
   const sent = { text: "The plan", source: "voice", attachments: [attachment] };
   await expect.poll(() => onSend.mock.lastCall?.[0]).toMatchObject(sent);
-  await expect.element(button("Dictate")).toBeVisible();
+});
+
+test.each([
+  ["Stop dictation", "water the plants today"],
+  ["Send", "today"],
+])("whoever types right after “%s” loses no letter", async (end, written) => {
+  const { access, transcript, onSend } = await setUp();
+  access.resolve("allowed");
+  await button("Dictate").click();
+  await expect.element(level).toBeVisible();
+  await button(end).click();
+  await userEvent.keyboard("today");
+  await expect.element(field).toHaveValue("today");
+  transcript.resolve("water the plants");
+  await expect.element(field).toHaveValue(written);
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => onSend.mock.lastCall?.[0].text).toBe(written);
+});
+
+test("Escape gives up what is being transcribed", async () => {
+  const { access, transcribe } = await setUp();
+  access.resolve("allowed");
+  await button("Dictate").click();
+  await expect.element(level).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => transcribe.mock.calls.length).toBe(1);
+  await userEvent.keyboard("{Escape}");
+  await expect.element(field).toHaveFocus();
+  await expect.element(page.getByText("Transcribing…")).not.toBeInTheDocument();
 });
 
 test("what was said is still sent as said when the first try failed", async () => {
@@ -218,7 +246,7 @@ test("access that is off leads to the system's settings", async () => {
   expect(openSettings).toHaveBeenCalledOnce();
 });
 
-test("Escape gives a recording up; a call, a prompt and leaving end it with its words in the draft", async () => {
+test("Escape gives a recording up, which can be had back; a call, a prompt and leaving end it with its words in the draft", async () => {
   const { screen, show, access, transcript, recording, storedText } = await setUp();
   access.resolve("allowed");
   await button("Dictate").click();
@@ -226,8 +254,11 @@ test("Escape gives a recording up; a call, a prompt and leaving end it with its 
   await userEvent.keyboard("{Escape}");
   await expect.element(field).toHaveFocus();
   expect(recording.cancel).toHaveBeenCalledOnce();
-
   transcript.resolve("Hello");
+  await button("Restore text").click();
+  await expect.element(field).toHaveValue("Hello");
+
+  await userEvent.clear(field);
   await button("Dictate").click();
   await expect.element(level).toBeVisible();
   await screen.rerender(show({ voiceEnabled: false }));

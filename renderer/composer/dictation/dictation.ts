@@ -1,4 +1,5 @@
 import { createLogger } from "@/packages/log/logger";
+import { isDictating } from "./is-dictating";
 import { createVoiceInput, type VoiceFailure, type VoiceInputState, type VoiceSource } from "./voice-input";
 
 export type DictationState = Readonly<{
@@ -12,6 +13,8 @@ export type DictationActions = Readonly<{
   startVoice(): void;
   stopVoice(): void;
   cancelVoice(): void;
+  /** Before the words are there. They come in front of what is typed. */
+  typeOn(): void;
   /** For when the person is called away, or can't see any more that it records. What they have said is written down. */
   interruptVoice(): void;
   closeMicrophoneOff(): void;
@@ -35,11 +38,17 @@ export function createDictation({ source, isEnabled, onChange, onEnd }: Needs) {
   let microphoneOff = false;
 
   const phase = () => voice?.getSnapshot().phase ?? "idle";
+  const isActive = () => isDictating({ voice: voice?.getSnapshot() });
+  const endedBy = () => {
+    const state = voice?.getSnapshot();
+    return state?.phase === "transcribing" ? state.endedBy : undefined;
+  };
 
   const actions: DictationActions = {
     startVoice: () => isEnabled() && voice?.start(),
-    stopVoice: () => voice?.end("stop"),
+    stopVoice: () => voice?.end(),
     cancelVoice: () => voice?.cancel(),
+    typeOn: () => voice?.typeOn(),
     interruptVoice: () => voice?.interrupt(),
     closeMicrophoneOff: () => showMicrophoneOff(false),
     openMicrophoneSettings() {
@@ -56,13 +65,15 @@ export function createDictation({ source, isEnabled, onChange, onEnd }: Needs) {
       voice: isEnabled() || phase() === "transcribing" ? voice?.getSnapshot() : undefined,
       microphoneOff,
     }),
-    isActive: () => phase() !== "idle",
-    /** Whether a send is meant for the dictation, which it ends. */
-    takesSend(): boolean {
-      const takes = phase() !== "idle";
-      if (phase() === "recording") voice?.end("send");
-      else voice?.interrupt();
-      return takes;
+    isActive,
+    isTypedOn: () => endedBy() === "typing",
+    /** For a message that is sent before the words are there. Absent without words that it could go with. */
+    sendWithWords: () => (endedBy() === "send" ? undefined : endedBy() && voice?.send),
+    /** For a send. False when that took back a press on the microphone, and there is nothing to send. */
+    end(): boolean {
+      const wasActive = isActive();
+      voice?.interrupt();
+      return isActive() || !wasActive;
     },
   };
 

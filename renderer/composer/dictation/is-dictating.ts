@@ -1,8 +1,8 @@
 import type { ComposerState } from "@/renderer/composer/composer-model";
 
-/** Its own bar then stands in the field's place. */
+/** Its own bar then stands in the field's place, which whoever goes on has back before there are words. */
 export function isDictating({ voice }: Pick<ComposerState, "voice">): boolean {
-  return voice !== undefined && voice.phase !== "idle";
+  return voice?.phase === "recording" || (voice?.phase === "transcribing" && voice.endedBy === "stop");
 }
 
 /** An edit and a dictation leave no place for whatever else can go into a message. */

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from "react";
+import { flushSync } from "react-dom";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -19,16 +20,20 @@ export function RecordingBar() {
   const cancel = track("voice_cancel", actions.cancelVoice);
   const stopButton = useRef<HTMLButtonElement>(null);
   useEffect(() => stopButton.current?.focus(), []);
-  const isStopped = voice?.phase === "transcribing" && voice.endedBy === "stop";
+  const isStopped = voice?.phase === "transcribing";
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: Escape does the same as the button in it
     <div
       className={styles.bar}
-      onKeyDown={(event) => {
-        if (!isOwnEscape(event)) return;
-        event.preventDefault();
-        cancel();
+      // Before its buttons have them: one that is asleep takes all keys.
+      onKeyDownCapture={(event) => {
+        const writes = event.key.length === 1 && event.target === stopButton.current;
+        if (isOwnEscape(event)) {
+          event.preventDefault();
+          cancel();
+        }
+        // The field is there and has the focus before the letter arrives.
+        else if (isStopped && writes) flushSync(actions.typeOn);
       }}
     >
       <IconButton variant="tint" label={rendererCopy["chat.composer.voice.cancel"]} onClick={() => cancel()}>

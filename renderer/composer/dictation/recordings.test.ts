@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { type Draft, type DraftAttachment, EMPTY_DRAFT, type SendDraft } from "@/renderer/chat/model/draft";
 import type { ReplyTarget } from "@/renderer/chat/model/message";
+import { RECORDING, type Recording } from "@/renderer/chat/outbox/recording";
 import { createUnfinished } from "@/renderer/chat/outbox/unfinished";
 import { type MissedRecording, recordingsOf } from "./recordings";
 
@@ -13,7 +14,7 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
 const EMPTY = EMPTY_DRAFT;
 const reply = (messageId: string): ReplyTarget => ({ messageId, kind: "text", preview: messageId });
-const file = (id: string, isWaiting?: boolean) => ({ id, isWaiting }) as DraftAttachment;
+const file = (id: string) => ({ id }) as DraftAttachment;
 
 /** A clip's text is what it says, and the service needs a second for it. */
 function setUp({ stored = new Map<string, unknown>(), draft = EMPTY as Draft } = {}) {
@@ -51,19 +52,28 @@ function setUp({ stored = new Map<string, unknown>(), draft = EMPTY as Draft } =
   });
   const missed: MissedRecording[] = [];
   recordings.missed.subscribe((each) => missed.push(each));
+  const chat = recordings.of("chat");
   return {
     recordings,
-    chat: recordings.of("chat"),
+    chat,
     service,
     stored,
     sent,
     missed,
+    unfinished,
     draft: () => written,
     write(changed: Partial<Draft>) {
       written = { ...written, ...changed };
     },
-    say(text: string, sends = false) {
-      void recordings.of("chat").begin().transcribe(clipOf(text), sends);
+    /** With `sent`, all that is in the draft goes with it. */
+    say(text: string, sent?: "sent") {
+      const recording = chat.begin();
+      recording.keep(clipOf(text));
+      if (sent) {
+        recording.send(written, false);
+        written = EMPTY;
+      }
+      void recording.transcribe(clipOf(text));
     },
   };
 }
@@ -79,75 +89,82 @@ test("words that weren't sent join what is written in a chat that was left", asy
 
 const ANSWER = { ...EMPTY, replyTo: reply("m1"), attachments: [file("a")] };
 
-test.each<[string, Draft, since: Partial<Draft>, message: Partial<Draft>, left: Partial<Draft>]>([
-  ["alone", EMPTY, {}, {}, {}],
-  ["with what the person saw", ANSWER, {}, ANSWER, {}],
+test("words that were sent go with what was in the draft, and leave what was written since", async () => {
+  const { say, write, draft, sent, missed, stored } = setUp({ draft: ANSWER });
+  say("Hello", "sent");
+  write({ text: "Next" });
+  await pass(1000);
+  expect(sent).toMatchObject([{ ...ANSWER, text: "Hello", source: "voice" }]);
+  expect([draft(), missed, stored.size]).toEqual([{ ...EMPTY, text: "Next" }, [], 0]);
+});
+
+test("words come before what was typed after them", async () => {
+  const { chat, sent } = setUp();
+  const recording = chat.begin();
+  recording.keep(clipOf("Hello"));
+  recording.send({ ...EMPTY, text: " Maya" }, true);
+  void recording.transcribe(clipOf("Hello"));
+  await pass(1000);
+  expect(sent).toMatchObject([{ text: "Hello Maya" }]);
+});
+
+type Scene = ReturnType<typeof setUp>;
+
+test.each<[string, (scene: Scene) => void, text: string, missed: MissedRecording[]]>([
   [
-    "with a file that has uploaded since",
-    { ...EMPTY, attachments: [file("x", true)] },
-    ANSWER,
-    { attachments: [file("a")] },
-    { replyTo: reply("m1") },
+    "its words can't be sent",
+    ({ service }) => {
+      service.takesSends = false;
+    },
+    "Hello\n\nNext",
+    [{ threadId: "chat", unsent: "Hello" }],
   ],
-  ["without what was written since", ANSWER, { text: "Next" }, ANSWER, { text: "Next" }],
-])("words that were sent go %s", async (_, seen, since, message, left) => {
-  const { say, write, draft, sent, missed, stored } = setUp({ draft: seen });
-  say("Hello", true);
-  write(since);
+  [
+    "it can't be transcribed",
+    ({ service }) => {
+      service.refuses = true;
+    },
+    "Next",
+    [{ threadId: "chat" }],
+  ],
+  ["it is discarded", ({ chat }) => chat.discard(), "Next", []],
+])("what went out with a recording is back in the draft when %s", async (_, go, text, missed) => {
+  const scene = setUp({ draft: ANSWER });
+  scene.say("Hello", "sent");
+  scene.write({ text: "Next" });
+  go(scene);
   await pass(1000);
-  expect(sent).toMatchObject([{ ...message, text: "Hello", source: "voice" }]);
-  expect(draft()).toEqual({ ...EMPTY, ...left });
-  expect([missed, stored.size]).toEqual([[], 0]);
+  expect([scene.draft(), scene.sent, scene.missed]).toEqual([{ ...ANSWER, text }, [], missed]);
 });
 
-test.each<[string, Partial<Draft>]>([
-  ["a file was removed", { attachments: [] }],
-  ["another reply was picked", { replyTo: reply("m2") }],
-  ["it was sent by hand", { ...EMPTY, replyTo: undefined }],
-  ["a file still uploads", { attachments: [file("a", true)] }],
-])("words that were sent wait in the draft, and the person hears of it, when %s", async (_, since) => {
-  const { say, write, draft, sent, missed } = setUp({ draft: ANSWER });
-  say("Hello", true);
-  write(since);
-  await pass(1000);
-  expect([draft().text, sent, missed]).toEqual(["Hello", [], [{ threadId: "chat", unsent: "Hello" }]]);
-});
-
-test("words that can't be sent wait in the draft", async () => {
-  const { say, service, draft, missed } = setUp({ draft: ANSWER });
-  service.takesSends = false;
-  say("Hello", true);
-  await pass(1000);
-  expect([draft(), missed]).toEqual([{ ...ANSWER, text: "Hello" }, [{ threadId: "chat", unsent: "Hello" }]]);
-});
-
-test("a refused recording waits for another try, and the composer that is open by then sends its words", async () => {
-  const { chat, say, service, stored, draft, missed } = setUp({ draft: ANSWER });
+test("a recording whose failure was told is sent only when the person tries again", async () => {
+  const { recordings, chat, say, service, draft, sent, missed } = setUp({ draft: ANSWER });
   service.refuses = true;
-  say("Hello", true);
+  say("Hello", "sent");
   await pass(1000);
-  expect([chat.getSnapshot(), missed]).toEqual(["waiting", [{ threadId: "chat" }]]);
-
-  const take = vi.fn();
-  chat.attend({ take, forgetSent: vi.fn() });
-  say("again");
+  expect(chat.getSnapshot()).toBe("waiting");
+  const composer = { show: vi.fn(), takeWords: vi.fn(), send: vi.fn(), giveBack: vi.fn() };
+  const leave = chat.attend(composer);
+  chat.retry();
   await pass(1000);
   service.refuses = false;
   chat.retry();
-  expect(chat.getSnapshot()).toBe("transcribing");
-  await pass(2000);
-  expect(take.mock.calls).toEqual([
-    [{ text: "Hello", seen: ANSWER, message: expect.objectContaining({ ...ANSWER, text: "Hello" }) }],
-    [{ text: "again" }],
-  ]);
-  expect([chat.getSnapshot(), missed.length, draft(), stored.size]).toEqual([undefined, 1, ANSWER, 0]);
+  await pass(1000);
+  expect(composer.takeWords.mock.calls).toEqual([["Hello", ANSWER]]);
+
+  leave();
+  service.refuses = true;
+  say("Hello", "sent");
+  await pass(1000);
+  service.refuses = false;
+  recordings.retryAll();
+  await pass(1000);
+  expect([draft().text, sent, missed.at(-1)]).toEqual(["Hello", [], { threadId: "chat", unsent: "Hello" }]);
 });
 
 test("a message that was sent before a crash, or by another window, is the same message when it is sent again", async () => {
   const first = setUp();
-  const recording = first.chat.begin();
-  void recording.transcribe(clipOf("Hello"), true);
-  recording.keep(clipOf("Hello"));
+  first.say("Hello", "sent");
   await pass(900);
   const stored = new Map(first.stored);
   await pass(100);
@@ -159,23 +176,30 @@ test("a message that was sent before a crash, or by another window, is the same 
   expect(second.sent).toMatchObject([{ text: "Hello", clientId }]);
 });
 
-test("words that come while a composer is being drawn, which has read its draft, reach it too", async () => {
-  const { recordings, say, write, draft } = setUp({ draft: { ...EMPTY, text: "Old" } });
+test("what an older version left in the draft stays there, and the words join it", async () => {
+  const { unfinished, recordings, draft, sent } = setUp({ draft: { ...ANSWER, text: "See" } });
+  const old: Recording = { ...clipOf("this"), send: { seen: { ...ANSWER, text: "See" }, clientId: "c" } };
+  unfinished.set({ kind: RECORDING, threadId: "chat", id: "1" }, old);
+  recordings.retryAll();
+  await pass(1000);
+  expect([draft(), sent]).toEqual([{ ...ANSWER, text: "See this" }, []]);
+});
+
+test("an open composer gets the draft as it is by now, and all that comes later", async () => {
+  const { chat, say, write, draft } = setUp({ draft: ANSWER });
   say("before");
   await pass(1000);
-  const drawn = recordings.of("chat");
-  say("meanwhile");
-  await pass(1000);
-  write(ANSWER);
-  say("sent", true);
-  await pass(1000);
-  const composer = { take: vi.fn(), forgetSent: vi.fn() };
-  drawn.attend(composer);
-  expect(draft()).toEqual(EMPTY);
-  expect([composer.take.mock.calls, composer.forgetSent.mock.calls]).toEqual([
-    [[{ text: "meanwhile" }]],
-    [[ANSWER]],
-  ]);
+  const composer = { show: vi.fn(), takeWords: vi.fn(), send: vi.fn(), giveBack: vi.fn() };
+  chat.attend(composer);
+  expect(composer.show.mock.calls).toEqual([[{ ...ANSWER, text: "before" }]]);
+  say("one");
+  await pass(1);
+  say("two", "sent");
+  write({ text: "Next" });
+  await pass(2000);
+  expect(composer.takeWords.mock.calls).toEqual([["one", undefined]]);
+  expect(composer.send.mock.calls).toMatchObject([[{ ...ANSWER, text: "before two" }]]);
+  expect(draft().text).toBe("Next");
 });
 
 test("what a page had no words for when it ended gets them after the next start", async () => {
@@ -205,4 +229,16 @@ test("a discarded recording is deleted, and its words never come", async () => {
   chat.discard();
   await pass(1000);
   expect([chat.getSnapshot(), draft().text, stored.size]).toEqual([undefined, "", 0]);
+});
+
+test("a recording that was given up isn't stored, and comes back when it is wanted", async () => {
+  const { chat, stored, draft } = setUp();
+  const recording = chat.begin();
+  recording.keep(clipOf("Hello"));
+  recording.giveUp();
+  await pass(500);
+  expect([chat.getSnapshot(), stored.size]).toEqual(["givenUp", 0]);
+  chat.retry();
+  await pass(1000);
+  expect([chat.getSnapshot(), draft().text]).toEqual([undefined, "Hello"]);
 });

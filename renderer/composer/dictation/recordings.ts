@@ -1,7 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { type Draft, draftAfterSend, type SendDraft } from "@/renderer/chat/model/draft";
-import { draftsEqual } from "@/renderer/chat/outbox/draft-content";
+import type { Draft, SendDraft } from "@/renderer/chat/model/draft";
+import { joinDrafts } from "@/renderer/chat/model/join-drafts";
 import { RECORDING, type Recording, type SpokenSend } from "@/renderer/chat/outbox/recording";
 import type { Place, Unfinished } from "@/renderer/chat/outbox/unfinished";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -24,8 +24,8 @@ export type Recordings = Readonly<{
 /** A recording that has to wait or, with a text, words that were to be sent and are in the draft. */
 export type MissedRecording = Readonly<{ threadId: string; unsent?: string }>;
 
-/** "waiting" for another try. A composer asks for it together with its draft. */
-export type ThreadRecordings = Observable<"transcribing" | "waiting" | undefined> &
+/** "waiting" for another try, or "givenUp" by the person, who can have it back while the page lives. */
+export type ThreadRecordings = Observable<"transcribing" | "waiting" | "givenUp" | undefined> &
   Readonly<{
     begin(): KeptRecording;
     retry(): void;
@@ -36,23 +36,21 @@ export type ThreadRecordings = Observable<"transcribing" | "waiting" | undefined
 
 export type KeptRecording = Readonly<{
   keep(soFar: RecordedClip): void;
+  /** Takes what has left the draft to be sent with the words. With `wordsFirst`, its text was typed after them. */
+  send(message: SendDraft, wordsFirst: boolean): void;
   /** Resolves when the words have arrived, or the recording has to wait. */
-  transcribe(recorded: RecordedClip, sends: boolean): Promise<void>;
+  transcribe(recorded: RecordedClip): Promise<void>;
+  giveUp(): void;
   discard(): void;
 }>;
 
 type AttendingComposer = Readonly<{
-  take(words: SpokenWords): void;
-  /** Drops what has been sent of its draft since it read that. */
-  forgetSent(seen: Draft): void;
-}>;
-
-export type SpokenWords = Readonly<{
-  text: string;
-  /** The part of the draft that was to be sent with them, as it still is. */
-  seen?: Draft;
-  /** Both together, unless a file of it isn't uploaded yet. */
-  message?: SendDraft;
+  /** It takes a while to show, and may have read an older draft. */
+  show(draft: Draft): void;
+  /** They are sent if nothing but `sendsWith` is in the draft. */
+  takeWords(words: string, sendsWith?: Draft): void;
+  send(message: SendDraft): Promise<void>;
+  giveBack(message: SendDraft): void;
 }>;
 
 type Chat = Readonly<{
@@ -77,34 +75,35 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
   const busyChanges = createEmitter();
   const composers = new Map<string, AttendingComposer>();
   const missed = createEmitter<MissedRecording>();
-  /** What has changed the stored drafts, in its order. */
-  const changes: Readonly<{ threadId: string; tell(composer: AttendingComposer): void }>[] = [];
+  const givenUp = new Map<string, Recording>();
 
   return {
-    of(threadId) {
-      let known = changes.length;
-      return {
-        getSnapshot() {
-          const places = placesIn(threadId);
-          if (places.length === 0) return undefined;
-          return places.some(({ id }) => busy.has(id)) ? "transcribing" : "waiting";
-        },
-        subscribe: anyOf(unfinished, busyChanges).subscribe,
-        begin: () => begin(threadId),
-        async retry() {
-          if (!(await retry(placesIn(threadId)))) tellOfWait(threadId);
-        },
-        discard: () => placesIn(threadId).forEach(discard),
-        attend(composer) {
-          // It takes a while to show, and has read its draft before.
-          for (const change of changes.slice(known)) if (change.threadId === threadId) change.tell(composer);
-          known = changes.length;
-          composers.set(threadId, composer);
-          return () => void (composers.get(threadId) === composer && composers.delete(threadId));
-        },
-      };
-    },
-    retryAll: () => void retry(places()),
+    of: (threadId) => ({
+      getSnapshot() {
+        const places = placesIn(threadId);
+        if (places.length === 0) return givenUp.has(threadId) ? "givenUp" : undefined;
+        return places.some(({ id }) => busy.has(id)) ? "transcribing" : "waiting";
+      },
+      subscribe: anyOf(unfinished, busyChanges).subscribe,
+      begin: () => begin(threadId),
+      retry() {
+        const recorded = givenUp.get(threadId);
+        if (recorded) unfinished.set(newPlace(threadId), recorded);
+        givenUp.delete(threadId);
+        void retry(placesIn(threadId), true);
+      },
+      discard() {
+        givenUp.delete(threadId);
+        placesIn(threadId).forEach(discard);
+        busyChanges.emit();
+      },
+      attend(composer) {
+        composer.show(conversation(threadId).getDraft());
+        composers.set(threadId, composer);
+        return () => void (composers.get(threadId) === composer && composers.delete(threadId));
+      },
+    }),
+    retryAll: () => void retry(places(), false),
     missed,
   };
 
@@ -116,56 +115,70 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     return places().filter((place) => place.threadId === threadId);
   }
 
+  function newPlace(threadId: string): Place<Recording> {
+    return { kind: RECORDING, threadId, id: String(Date.now()) };
+  }
+
   function begin(threadId: string): KeptRecording {
-    const place = { kind: RECORDING, threadId, id: String(Date.now()) };
+    const place = newPlace(threadId);
     setBusy(place, new AbortController());
+    // A quit stores what was recorded once more, also when the person has already sent it.
+    const keep = (soFar: RecordedClip) =>
+      void (busy.has(place.id) && unfinished.set(place, { ...unfinished.get(place), ...soFar }));
     return {
-      // A quit stores what was recorded once more, also when the person has already sent it.
-      keep: (soFar) => unfinished.set(place, { ...unfinished.get(place), ...soFar }),
-      async transcribe(recorded, sends) {
-        const seen = conversation(threadId).getDraft();
-        const send = sends ? { seen, clientId: crypto.randomUUID() } : undefined;
-        unfinished.set(place, { ...recorded, ...(send && { send }) });
-        if (!(await transcribe(place))) tellOfWait(threadId);
+      keep,
+      send(seen, wordsFirst) {
+        const send = { seen, wordsFirst, clientId: crypto.randomUUID(), isOut: true };
+        const recorded = unfinished.get(place);
+        if (recorded) unfinished.set(place, { ...recorded, send });
+        // Before the draft is stored without it.
+        void flush();
+      },
+      async transcribe(recorded) {
+        keep(recorded);
+        await transcribe(place, true);
+      },
+      giveUp() {
+        const recorded = unfinished.get(place);
+        if (recorded) givenUp.set(threadId, recorded);
+        discard(place);
       },
       discard: () => discard(place),
     };
   }
 
   function discard(place: Place<Recording>): void {
+    takeBack(place);
     busy.get(place.id)?.abort();
     setBusy(place, undefined);
     unfinished.set(place, undefined);
   }
 
   /** One after another, so that the words come in the order in which they were spoken. */
-  async function retry(all: readonly Place<Recording>[]): Promise<boolean> {
-    let isHeard = true;
-    for (const place of all) if (!busy.has(place.id) && !(await transcribe(place))) isHeard = false;
-    return isHeard;
+  async function retry(all: readonly Place<Recording>[], isAsked: boolean): Promise<void> {
+    for (const place of all) if (!busy.has(place.id)) await transcribe(place, isAsked);
   }
 
-  /** False when it has to be tried again. */
-  async function transcribe(place: Place<Recording>): Promise<boolean> {
+  async function transcribe(place: Place<Recording>, isAsked: boolean): Promise<void> {
     const { threadId, id } = place;
     const recorded = unfinished.get(place);
-    if (!recorded || !threadId) return true;
+    if (!recorded || !threadId) return;
     const attempt = new AbortController();
     setBusy(place, attempt);
     try {
       const text = await conversation(threadId).transcribe(recorded.clip, recorded.filename, attempt.signal);
       // It may have been discarded, or have gone with its chat.
-      if (!unfinished.get(place)) return true;
-      if (text) {
-        await deliver(threadId, text, recorded.send);
-        await flush();
-      }
+      const latest = unfinished.get(place);
+      if (!latest) return;
+      if (text) await deliver(threadId, text, isAsked, latest.send);
+      else takeBack(place);
+      await flush();
       unfinished.set(place, undefined);
-      return true;
     } catch (error) {
-      if (isAbortError(error)) return true;
+      if (isAbortError(error)) return;
       log.warning("The transcription failed", { error });
-      return false;
+      const wasOut = takeBack(place);
+      if ((isAsked || wasOut) && !composers.has(threadId)) missed.emit({ threadId });
     } finally {
       if (busy.get(id) === attempt) setBusy(place, undefined);
     }
@@ -177,65 +190,47 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
     busyChanges.emit();
   }
 
-  function tellOfWait(threadId: string): void {
-    if (!composers.has(threadId)) missed.emit({ threadId });
-  }
-
-  async function deliver(threadId: string, text: string, wanted?: SpokenSend): Promise<void> {
-    const { getDraft } = conversation(threadId);
-    const seen = wanted && unchangedPart(getDraft(), wanted.seen);
-    const message: SendDraft | undefined =
-      seen && !seen.attachments.some(({ isWaiting }) => isWaiting)
-        ? { ...seen, text: joinWords(seen.text, text), source: "voice", clientId: wanted?.clientId }
-        : undefined;
-    if (seen && message && !composers.has(threadId) && (await sendAside(threadId, message, seen))) return;
+  async function deliver(threadId: string, text: string, isAsked: boolean, sent?: SpokenSend) {
     const composer = composers.get(threadId);
-    if (composer) return composer.take({ text, seen, message });
-    const draft = getDraft();
-    changeDraft(threadId, { ...draft, text: joinWords(draft.text, text) }, (late) => late.take({ text }));
-    if (wanted) missed.emit({ threadId, unsent: text });
-  }
-
-  async function sendAside(threadId: string, message: SendDraft, seen: Draft): Promise<boolean> {
-    const { getDraft, send } = conversation(threadId);
+    const { getDraft, setDraft, send } = conversation(threadId);
+    if (!sent?.isOut) {
+      if (composer) return composer.takeWords(text, isAsked ? sent?.seen : undefined);
+      const draft = getDraft();
+      setDraft({ ...draft, text: joinWords(draft.text, text) });
+      if (sent) missed.emit({ threadId, unsent: text });
+      return;
+    }
+    const { seen, clientId, wordsFirst } = sent;
+    const words = wordsFirst ? joinWords(text, seen.text) : joinWords(seen.text, text);
+    const message: SendDraft = { ...seen, text: words, source: "voice", clientId };
     try {
-      await send(message, { keepsDraft: true });
+      await (composer ? composer.send(message) : send(message, { keepsDraft: true }));
     } catch (error) {
       log.warning("Could not send what was dictated", { error });
-      return false;
+      giveBack(threadId, message);
+      if (!composer) missed.emit({ threadId, unsent: text });
     }
-    const composer = composers.get(threadId);
-    if (composer) composer.forgetSent(seen);
-    else changeDraft(threadId, draftAfterSend(getDraft(), seen), (late) => late.forgetSent(seen));
+  }
+
+  /** Of what has gone out with a recording. False when nothing has. */
+  function takeBack(place: Place<Recording>): boolean {
+    const recorded = unfinished.get(place);
+    if (!recorded?.send?.isOut || !place.threadId) return false;
+    giveBack(place.threadId, recorded.send.seen);
+    unfinished.set(place, { ...recorded, send: { ...recorded.send, isOut: false } });
+    void flush();
     return true;
   }
 
-  function changeDraft(threadId: string, draft: Draft, tell: (composer: AttendingComposer) => void): void {
-    conversation(threadId).setDraft(draft);
-    changes.push({ threadId, tell });
+  function giveBack(threadId: string, message: SendDraft): void {
+    const { getDraft, setDraft } = conversation(threadId);
+    const composer = composers.get(threadId);
+    if (composer) composer.giveBack(message);
+    else setDraft(joinDrafts([message, getDraft()]));
   }
 }
 
-/**
- * What the person saw when they pressed Send, if all of it is still there. What has come since in another part of the
- * draft is for their next message.
- */
-function unchangedPart(draft: Draft, seen: Draft): Draft | undefined {
-  const part: Draft = {
-    text: /\S/.test(seen.text) ? draft.text : seen.text,
-    attachments: seen.attachments.length > 0 ? draft.attachments : [],
-    pastedTexts: seen.pastedTexts.length > 0 ? draft.pastedTexts : [],
-    replyTo: seen.replyTo && draft.replyTo,
-  };
-  // An upload that ends gives its file another id.
-  const attachments = part.attachments.map((file, index) =>
-    seen.attachments[index]?.isWaiting ? seen.attachments[index] : file,
-  );
-  return draftsEqual({ ...part, attachments }, seen) ? part : undefined;
-}
-
 /** As if the person had gone on writing. */
-export function joinWords(written: string, spoken: string): string {
-  const before = written.trimEnd();
-  return before ? `${before} ${spoken}` : spoken;
+export function joinWords(written: string, more: string): string {
+  return [written.trimEnd(), more.trimStart()].filter(Boolean).join(" ");
 }

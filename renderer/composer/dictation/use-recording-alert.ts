@@ -24,9 +24,17 @@ export function useRecordingAlert(recordings: ThreadRecordings): ComposerAlert |
       secondaryAction: discard,
     };
   }
+  const retry = track("voice_retry", recordings.retry);
+  if (phase === "givenUp") {
+    return {
+      message: rendererCopy["chat.draft.set_aside"]({ draft: rendererCopy["chat.reply.preview.audio"] }),
+      action: { label: rendererCopy["chat.message.edit_restore"], run: retry },
+      secondaryAction: discard,
+    };
+  }
   return {
     message: rendererCopy["chat.composer.voice.failed"],
-    action: { label: rendererCopy["common.action.retry"], run: track("voice_retry", recordings.retry) },
+    action: { label: rendererCopy["common.action.retry"], run: retry },
     secondaryAction: discard,
   };
 }

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import frame from "@/renderer/composer/frame/composer-frame.module.css";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -15,6 +15,7 @@ export function VoiceControls() {
   useUnseenInterruption();
   const isOffered = useComposerState(({ voice, editing }) => voice !== undefined && !editing);
   const isActive = useComposerState(isDictating);
+  useFieldAfter(isActive);
   const bar = useStore(recordingBar);
   if (!isOffered) return null;
   return (
@@ -28,6 +29,18 @@ export function VoiceControls() {
       <MicrophoneOffDialog />
     </>
   );
+}
+
+/** The field has the focus as soon as it is awake, so that no letter is lost. Whoever is busy elsewhere keeps theirs. */
+function useFieldAfter(isActive: boolean): void {
+  const { field, bar } = useComposer().meta;
+  const wasActive = useRef(false);
+  useLayoutEffect(() => {
+    const { activeElement, body } = document;
+    const isFree = activeElement === body || bar.current?.contains(activeElement);
+    if (wasActive.current && !isActive && isFree) field.current?.focus({ preventScroll: true });
+    wasActive.current = isActive;
+  }, [isActive, field, bar]);
 }
 
 /** Nobody is listened to who can't see it. */

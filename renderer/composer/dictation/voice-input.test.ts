@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { BEFORE_QUIT_EVENT } from "@/packages/desktop-contract/before-quit";
 import type { MicrophoneAccess } from "@/packages/desktop-contract/microphone";
 import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/logger";
+import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import type { MicrophoneRecording, OnRecordingEnd } from "@/renderer/platform/media/record-microphone";
 import { createVoiceInput, type VoiceFailure } from "./voice-input";
 
@@ -44,7 +45,9 @@ function setUp({ access = "allowed", clip = "sound" }: Given = {}) {
   });
   const kept = {
     keep: vi.fn(),
-    transcribe: vi.fn((_recorded: unknown, _sends: boolean) => answer(undefined)),
+    transcribe: vi.fn((_recorded: unknown) => answer(undefined)),
+    send: vi.fn(),
+    giveUp: vi.fn(),
     discard: vi.fn(),
   };
   const voice = createVoiceInput({
@@ -62,8 +65,8 @@ function setUp({ access = "allowed", clip = "sound" }: Given = {}) {
     kept,
     ends,
     phase: () => voice.getSnapshot().phase,
-    /** Of each recording that was handed over, whether it sends. */
-    heard: () => kept.transcribe.mock.calls.map(([, sends]) => sends),
+    /** How many recordings were handed over. */
+    heard: () => kept.transcribe.mock.calls.length,
     endByItself: (error?: unknown) => endRecording(error),
     async start() {
       voice.start();
@@ -74,22 +77,33 @@ function setUp({ access = "allowed", clip = "sound" }: Given = {}) {
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-test.each([
-  ["stop", false],
-  ["send", true],
-] as const)("what was said is written down, and %s tells what to do with it", async (by, sends) => {
+test("what was said is written down once, for somebody who waits for it", async () => {
   const { voice, start, phase, heard, ends, record } = setUp();
   await start();
   voice.start();
   expect([phase(), record.mock.calls.length]).toEqual(["recording", 1]);
   await pass(500);
-  voice.end(by);
-  voice.end("stop");
+  voice.end();
+  voice.end();
   await pass(0);
-  expect(voice.getSnapshot()).toEqual({ phase: "transcribing", endedBy: by });
+  expect(phase()).toBe("transcribing");
   voice.interrupt();
   await pass(ANSWER_MS);
-  expect([phase(), heard(), ends]).toEqual(["idle", [sends], ["done"]]);
+  expect([phase(), heard(), ends]).toEqual(["idle", 1, ["done"]]);
+});
+
+test("whoever goes on isn't disturbed by the words, and may send them with what was typed", async () => {
+  const { voice, start, phase, kept, ends } = setUp();
+  await start();
+  await pass(500);
+  voice.end();
+  voice.typeOn();
+  const onSent = vi.fn();
+  void voice.send(EMPTY_DRAFT).then(onSent);
+  await pass(ANSWER_MS - 1);
+  expect([kept.send.mock.calls, onSent.mock.calls]).toEqual([[[EMPTY_DRAFT, true]], []]);
+  await pass(1);
+  expect([phase(), ends, onSent.mock.calls.length]).toEqual(["idle", [], 1]);
 });
 
 test.each(["declined", "denied"] as const)(
@@ -106,7 +120,7 @@ test("a press that is taken back within half a second was none", async () => {
   const { voice, start, phase, recording, kept, ends } = setUp();
   await start();
   await pass(499);
-  voice.end("send");
+  voice.end();
   await pass(0);
   expect([phase(), recording.cancel.mock.calls.length, kept.discard.mock.calls.length]).toEqual([
     "idle",
@@ -118,17 +132,17 @@ test("a press that is taken back within half a second was none", async () => {
 
 type Voice = ReturnType<typeof setUp>;
 
-test.each<[string, (voice: Voice) => unknown, Given, heard: boolean[], VoiceFailure | "done"]>([
-  ["after five minutes", () => pass(300_000), {}, [false], "done"],
-  ["when the person is called away", ({ voice }) => voice.interrupt(), {}, [false], "done"],
-  ["when the microphone is unplugged", ({ endByItself }) => endByItself(), {}, [false], "done"],
-  ["when the recorder fails", ({ endByItself }) => endByItself(new Error("Broken")), {}, [false], "done"],
-  ["with nothing in it", ({ voice }) => voice.end("stop"), { clip: "" }, [], "done"],
+test.each<[string, (voice: Voice) => unknown, Given, heard: number, VoiceFailure | "done"]>([
+  ["after five minutes", () => pass(300_000), {}, 1, "done"],
+  ["when the person is called away", ({ voice }) => voice.interrupt(), {}, 1, "done"],
+  ["when the microphone is unplugged", ({ endByItself }) => endByItself(), {}, 1, "done"],
+  ["when the recorder fails", ({ endByItself }) => endByItself(new Error("Broken")), {}, 1, "done"],
+  ["with nothing in it", ({ voice }) => voice.end(), { clip: "" }, 0, "done"],
   [
     "when the recorder fails, with nothing in it",
     ({ endByItself }) => endByItself(new Error("Broken")),
     { clip: "" },
-    [],
+    0,
     "recordingFailed",
   ],
 ])("a recording that ends %s", async (_, endIt, given, heard, end) => {
@@ -140,16 +154,16 @@ test.each<[string, (voice: Voice) => unknown, Given, heard: boolean[], VoiceFail
   expect([voice.phase(), voice.heard(), voice.ends]).toEqual(["idle", heard, [end]]);
 });
 
-test("what is being said is kept every other second and before a quit, until the recording ends", async () => {
+test("what is being said is kept every other second, before a quit and as the recording ends", async () => {
   const { voice, start, kept } = setUp();
   const quit = () => window.dispatchEvent(new CustomEvent(BEFORE_QUIT_EVENT, { detail: [] }));
   await start();
   await pass(5000);
   quit();
-  voice.end("stop");
+  voice.end();
   await pass(5000);
   quit();
-  expect(kept.keep).toHaveBeenCalledTimes(3);
+  expect(kept.keep).toHaveBeenCalledTimes(4);
 });
 
 test("whoever has waited long for their words can write on, and dictate again", async () => {
@@ -157,7 +171,7 @@ test("whoever has waited long for their words can write on, and dictate again", 
   kept.transcribe.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 15_000)));
   await start();
   await pass(500);
-  voice.end("stop");
+  voice.end();
   await pass(10_000);
   expect([phase(), ends]).toEqual(["idle", ["done"]]);
   await start();
@@ -176,10 +190,10 @@ test("whoever gives up hears nothing more, and no microphone stays open", async 
   const { voice, start, kept, ends } = setUp();
   await start();
   await pass(500);
-  voice.end("stop");
+  voice.end();
   await pass(0);
   voice.cancel();
-  expect(kept.discard).toHaveBeenCalledOnce();
+  expect(kept.giveUp).toHaveBeenCalledOnce();
   await pass(ANSWER_MS);
   expect([...early.ends, ...ends, ...warnings]).toEqual([]);
 });

@@ -1,8 +1,11 @@
 import { createLogger } from "@/packages/log/logger";
+import type { SendDraft } from "@/renderer/chat/model/draft";
+import { onAbort } from "@/renderer/platform/async/abort";
 import type { Microphone } from "@/renderer/platform/host/media-devices";
 import type { MicrophoneRecording } from "@/renderer/platform/media/record-microphone";
 import { saveBeforeQuit } from "@/renderer/platform/page-events";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { isDictating } from "./is-dictating";
 import type { KeptRecording, ThreadRecordings } from "./recordings";
 
 export type VoiceSource = Readonly<{
@@ -16,7 +19,8 @@ export type VoiceInputState =
   | Readonly<{ phase: "recording"; level(): number }>
   | Readonly<{ phase: "transcribing"; endedBy: VoiceEnd }>;
 
-type VoiceEnd = "stop" | "send";
+/** Only after "stop" does the person wait for the words. */
+type VoiceEnd = "stop" | "typing" | "send";
 
 /** `declined` is the person's own answer a moment ago; `denied` can be changed only in the system's settings. */
 export type VoiceFailure = "declined" | "denied" | "recordingFailed";
@@ -25,8 +29,12 @@ export type VoiceFailure = "declined" | "denied" | "recordingFailed";
 export type VoiceInput = Observable<VoiceInputState> &
   Readonly<{
     start(): void;
-    /** Ends the recording, whose text is then only written down, or also sent. */
-    end(by: VoiceEnd): void;
+    /** Ends the recording, whose text is then written down. */
+    end(): void;
+    /** For a person who doesn't wait for the words. */
+    typeOn(): void;
+    /** Has the words that are awaited sent with this. Resolves when nothing has to wait for them any more. */
+    send(message: SendDraft): Promise<void>;
     /** Gives up whatever runs. */
     cancel(): void;
     /** For when the person is called away: what they have said so far is written down. */
@@ -35,7 +43,7 @@ export type VoiceInput = Observable<VoiceInputState> &
 
 type Needs = Readonly<{
   source: VoiceSource;
-  /** Without a failure, the words have arrived, or will, or the recording waits for another try. */
+  /** Without a failure, the words that the person waited for have arrived, or will, or the recording waits for another try. */
   onEnd(failure?: VoiceFailure): void;
   /** Milliseconds on a clock that is never set. */
   now?(): number;
@@ -67,11 +75,18 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
     getSnapshot: state.getSnapshot,
     subscribe: state.subscribe,
     start: () => void (attempt ?? start()),
-    end: (by) => void end(by),
-    cancel,
+    end: () => void end(),
+    typeOn: () => state.set({ phase: "transcribing", endedBy: "typing" }),
+    send(message) {
+      const before = state.getSnapshot();
+      kept?.send(message, before.phase === "transcribing" && before.endedBy === "typing");
+      state.set({ phase: "transcribing", endedBy: "send" });
+      return new Promise((resolve) => void (attempt && onAbort(attempt.signal, resolve)));
+    },
+    cancel: () => cancel("giveUp"),
     interrupt() {
-      if (recording) void end("stop");
-      else if (!kept) cancel();
+      if (recording) void end();
+      else if (!kept) cancel("discard");
     },
   };
 
@@ -88,7 +103,7 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
       const begun = recordings.begin();
       kept = begun;
       startedAt = now();
-      limit = setTimeout(end, MAX_RECORDING_MS, "stop");
+      limit = setTimeout(end, MAX_RECORDING_MS);
       const keep = () => begun.keep(started.soFar());
       keeping = setInterval(keep, KEEP_EVERY_MS);
       saveBeforeQuit(async () => keep(), signal);
@@ -103,21 +118,22 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
   /** Whoever unplugged the microphone still wants what they said. */
   function endByItself(error: unknown): void {
     if (error !== undefined) log.warning("The recording failed", { error });
-    void end("stop", error === undefined ? undefined : "recordingFailed");
+    void end(error === undefined ? undefined : "recordingFailed");
   }
 
   /** `failure` is told when nothing was recorded. */
-  async function end(by: VoiceEnd, failure?: VoiceFailure): Promise<void> {
+  async function end(failure?: VoiceFailure): Promise<void> {
     if (!attempt || !recording || !kept) return;
     if (now() - startedAt < MIN_RECORDING_MS) {
-      cancel();
+      cancel("discard");
       if (failure) onEnd(failure);
       return;
     }
     const { signal } = attempt;
     const [ended, begun] = [recording, kept];
     forgetRecording();
-    state.set({ phase: "transcribing", endedBy: by });
+    begun.keep(ended.soFar());
+    state.set({ phase: "transcribing", endedBy: "stop" });
     const recorded = await ended.stop();
     if (signal.aborted) return;
     if (recorded.clip.size === 0) {
@@ -125,19 +141,21 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
       return finish(failure);
     }
     limit = setTimeout(finish, LONGEST_WAIT_MS);
-    await begun.transcribe(recorded, by === "send");
+    await begun.transcribe(recorded);
     if (!signal.aborted) finish();
   }
 
-  function cancel(): void {
+  function cancel(how: "giveUp" | "discard"): void {
+    if (recording) kept?.keep(recording.soFar());
     recording?.cancel();
-    kept?.discard();
+    kept?.[how]();
     reset();
   }
 
   function finish(failure?: VoiceFailure): void {
+    const isAwaited = isDictating({ voice: state.getSnapshot() });
     reset();
-    onEnd(failure);
+    if (isAwaited || failure) onEnd(failure);
   }
 
   function reset(): void {
