@@ -5,6 +5,7 @@ import { publishSessionNotifications } from "@/renderer/account/native-surfaces/
 import { publishThreadDirectory } from "@/renderer/account/native-surfaces/publish-thread-directory";
 import { createPushTokensApi } from "@/renderer/account/native-surfaces/push-tokens-api";
 import { sendNativeRequest } from "@/renderer/account/native-surfaces/send-native-request";
+import { tellOfFailedSends } from "@/renderer/account/native-surfaces/tell-of-failed-sends";
 import { createIncomingGroupCalls } from "@/renderer/calls/incoming/incoming-group-calls";
 import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
 import { createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
@@ -229,6 +230,62 @@ test("the push token is saved with the settings, in words that the service knows
   expect(await ended).toBe("ended");
   await api.remove(NEVER_ABORTED);
   expect(service.pushTokens.size).toBe(0);
+});
+
+test("whoever isn't looking at a chat hears of a message that it couldn't deliver, once, until they come", async () => {
+  vi.stubGlobal("document", { visibilityState: "hidden" });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const { engine, service, threads, session } = await startSession();
+  const notifications = {
+    configure: vi.fn(),
+    show: vi.fn(),
+    clear: vi.fn(),
+    remove: vi.fn(),
+    setBadge: vi.fn(),
+  };
+  const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
+  const visibleThread = createObservableValue<string | undefined>(threads.maya);
+  tellOfFailedSends({ session, notifications, settings, visibleThread });
+  const told = () => notifications.show.mock.calls.map(([{ threadId, body }]) => [threadId, body]);
+  const listed = () => engine.threads.getSnapshot().undeliveredByThreadId.get(threads.theo)?.text;
+  const fail = (delayMs = 0) =>
+    service.faults.next("POST api/v1/threads/:thread/messages", { delayMs, refuse: { status: 422 } });
+  const send = async (threadId: string, text: string) => {
+    fail();
+    await engine.conversation(threadId).send({ text, attachments: [], pastedTexts: [] });
+    await pass(2_000);
+  };
+
+  await send(threads.maya, "In sight");
+  await send(threads.theo, "One");
+  await send(threads.theo, "Two");
+  expect(told()).toEqual([
+    [threads.theo, "One"],
+    [threads.theo, "Two"],
+  ]);
+  const target = { kind: "thread", threadId: threads.theo } as const;
+  const reply = async (text: string, delayMs: number) => {
+    fail(delayMs);
+    const answer = sendNativeRequest({ id: crypto.randomUUID(), target, text, attachments: [] }, session);
+    await pass(6_000);
+    return (await answer).outcome;
+  };
+  expect([await reply("Refused at once", 100), await reply("Refused late", 4_000)]).toEqual([
+    "failed",
+    "accepted",
+  ]);
+  expect(told().slice(2)).toEqual([[threads.theo, "Refused late"]]);
+  visibleThread.set(threads.theo);
+  expect(notifications.clear.mock.calls).toEqual([[[threads.theo]]]);
+
+  const { getSnapshot, retry, discard } = engine.conversation(threads.theo);
+  const seen = [listed()];
+  for (const { clientId, text } of getSnapshot().sends.toReversed()) {
+    await (text === "Two" ? retry : discard)(clientId);
+    await pass();
+    seen.push(listed());
+  }
+  expect(seen).toEqual(["Refused late", "Refused at once", "Two", "One", undefined]);
 });
 
 test("what was written outside the window goes out once and leaves the chat's draft alone", async () => {

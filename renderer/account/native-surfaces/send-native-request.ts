@@ -12,10 +12,11 @@ import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
 import { answerInMessages } from "./answer-in-messages";
 import { shownTitle } from "./shown-title";
+import { awaitedSends } from "./tell-of-failed-sends";
 
 const log = createLogger("native-surfaces");
 
-/** Without the service, the text waits in the chat that the list has. */
+/** Without the service, the text waits in the chat that the list has, and the person hears if it fails there. */
 const LONGEST_WAIT_MS = 3000;
 
 /** Sends what the person wrote outside the client's windows, such as a reply to a notification. */
@@ -24,7 +25,7 @@ export async function sendNativeRequest(
   session: Pick<AccountSession, "account" | "chat" | "device" | "queryClient" | "signal">,
   convertHeif?: ConvertHeif,
 ): Promise<NativeRequestAnswer> {
-  const { target, text, attachments } = request;
+  const { id: clientId, target, text, attachments } = request;
   const { chat, signal } = session;
   if (text.trim() === "" && attachments.length === 0) return { outcome: "failed" };
   const messagesChatId = target.kind === "thread" ? messagesChatIdOfRow(target.threadId) : undefined;
@@ -52,9 +53,11 @@ export async function sendNativeRequest(
       uploaded.push(await conversation.uploadAttachment(prepared.content, prepared.filename, signal));
     }
     signal.throwIfAborted();
-    const draft = { text: text.trim(), attachments: uploaded, pastedTexts: [] };
+    const draft = { text: text.trim(), attachments: uploaded, pastedTexts: [], clientId };
+    awaitedSends.add(clientId);
     await conversation.send(draft, { keepsDraft: true, onEnd: hearEnd });
   } catch (error) {
+    awaitedSends.delete(clientId);
     log.error("Could not send a native request", { error });
     for (const { id } of uploaded) conversation.discardAttachment(id);
     return { outcome: "failed" };
@@ -62,6 +65,7 @@ export async function sendNativeRequest(
   // Whoever wrote it looks elsewhere, and wouldn't see that it wasn't delivered.
   const isLive = chat.connection.getSnapshot() === "live";
   const end = isLive && (await Promise.race([ended, delay(LONGEST_WAIT_MS, NEVER_ABORTED)]));
+  awaitedSends.delete(clientId);
   if (end && end.state === "failed")
     return { outcome: "failed", ...(chat.threads.peek(thread.id) && { threadId: thread.id }) };
   return { outcome: "accepted", threadId: thread.id, threadTitle: shownTitle(thread, session) };

@@ -8,6 +8,7 @@ import { keepPushToken } from "./keep-push-token";
 import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
 import { createPushTokensApi } from "./push-tokens-api";
+import { tellOfFailedSends } from "./tell-of-failed-sends";
 
 export type SystemSession = Pick<
   AccountSession,
@@ -30,8 +31,9 @@ export async function showSession(
   );
   if (directory) publishThreadDirectory(directory, session);
   if (notifications && settings) {
-    const visibleThread = threadInSight;
-    publishSessionNotifications({ session, notifications, focus, settings, visibleThread, lastKnown });
+    const needs = { session, notifications, settings, visibleThread: threadInSight };
+    publishSessionNotifications({ ...needs, focus, lastKnown });
+    tellOfFailedSends(needs);
   }
 }
 

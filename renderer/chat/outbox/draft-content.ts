@@ -29,7 +29,7 @@ export function contentOf({ text, attachments, pastedTexts, replyTo }: Draft): D
 }
 
 /** Pasted texts count as attachments, as the composer shows them. */
-export function summarizeDraft(draft: Draft, isSpoken: boolean): DraftSummary | undefined {
+export function summarizeDraft(draft: Draft, isSpoken = false): DraftSummary | undefined {
   if (!isSpoken && !hasContent(draft)) return undefined;
   const text = draft.text.trim().replace(/\s+/g, " ");
   const attachmentCount = draft.attachments.length + draft.pastedTexts.length;

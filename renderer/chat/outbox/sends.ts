@@ -3,11 +3,14 @@ import type { DeliveryState, OutgoingSend } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { ChatRecord, StoredSend } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
-import { isSignedOutElsewhere, logSetback } from "@/renderer/chat/store/log";
+import { isSignedOutElsewhere, log, logSetback } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
+import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
 import { isRefusal } from "@/renderer/platform/api/retries";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
+import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { type DraftSummary, summarizeDraft } from "./draft-content";
 import type { RecordChange } from "./drafts";
 import { sendWhenReachable } from "./send-when-reachable";
 import type { SharedRecords } from "./shared-records";
@@ -19,6 +22,10 @@ import type { SharedRecords } from "./shared-records";
 export type Sends = Readonly<{
   of(threadId: string): readonly OutgoingSend[];
   threadIds(): Iterable<string>;
+  /** Of each thread, the latest message that couldn't be delivered. */
+  undelivered: Pick<RowMap<DraftSummary>, "snapshot">;
+  /** A message couldn't be delivered, by whatever window. */
+  failed: Subscribable<FailedSend>;
   /** Resolves once the send is stored, in one update with `alongside`. */
   add(threadId: string, send: StoredSend, alongside?: RecordChange): Promise<void>;
   /** Delivers what an earlier page left on its way. */
@@ -30,6 +37,8 @@ export type Sends = Readonly<{
   remove(threadId: string, clientId: string, state?: DeliveryState): Promise<OutgoingSend | undefined>;
   forget(threadId: string): void;
 }>;
+
+export type FailedSend = Readonly<{ threadId: string; clientId: string }>;
 
 type Needs = Readonly<{
   records: SharedRecords;
@@ -47,26 +56,34 @@ type ShownSend = StoredSend & OutgoingSend;
 type Outcome = Pick<OutgoingSend, "deliveryState" | "errorCode">;
 
 const NONE: readonly ShownSend[] = [];
+/** Only a GIF has nothing that a draft has. */
+const GIF_SUMMARY: DraftSummary = { text: "", attachmentCount: 1, onlyReply: false };
 
 export function createSends(needs: Needs): Sends {
   const { records, changes, post, onDelivered, isLoaded, connection, viewerId, signal } = needs;
   const shown = new Map<string, readonly ShownSend[]>();
   const deliveries = new Map<string, Readonly<{ clientId: string; controller: AbortController }>>();
+  const undelivered = createRowMap<DraftSummary>(changes);
+  const failed = createEmitter<FailedSend>(log);
   const of = (threadId: string) => shown.get(threadId) ?? NONE;
   const find = (threadId: string, clientId: string | undefined) =>
     of(threadId).find((send) => send.clientId === clientId && !send.isHidden);
 
   for (const { threadId, sends } of records.lastSeen()) {
-    if (sends.length > 0) shown.set(threadId, sends.map(toShown));
+    if (sends.length === 0) continue;
+    shown.set(threadId, sends.map(toShown));
+    noteUndelivered(threadId);
   }
-  records.seen.subscribe((record) =>
-    show(record.threadId, (sends) => {
+  records.seen.subscribe((record) => {
+    const { threadId } = record;
+    const stranded = record.sends.filter((send) => isStranded(threadId, send));
+    show(threadId, (sends) => {
       // Whichever window took a send out of the record, it was delivered or given up.
       const left = without(sends, ({ clientId }) => !holds(record, clientId));
-      const stranded = record.sends.filter((send) => isStranded(record.threadId, send));
       return stranded.length > 0 ? [...left, ...stranded.map(toShown)] : left;
-    }),
-  );
+    });
+    for (const { clientId } of stranded) failed.emit({ threadId, clientId });
+  });
   onAbort(signal, () => {
     for (const { controller } of deliveries.values()) controller.abort(signal.reason);
   });
@@ -74,6 +91,8 @@ export function createSends(needs: Needs): Sends {
   return {
     of,
     threadIds: () => shown.keys(),
+    undelivered,
+    failed,
     async add(threadId, send, alongside) {
       await records.update(
         threadId,
@@ -126,7 +145,15 @@ export function createSends(needs: Needs): Sends {
     if (sends.length > 0) shown.set(threadId, sends);
     else shown.delete(threadId);
     steer(threadId);
-    changes.touchThread(threadId);
+    changes.batch(() => {
+      noteUndelivered(threadId);
+      changes.touchThread(threadId);
+    });
+  }
+
+  function noteUndelivered(threadId: string): void {
+    const latest = of(threadId).findLast((send) => send.deliveryState !== "sending" && !send.isHidden);
+    undelivered.set(threadId, latest && (summarizeDraft(latest) ?? GIF_SUMMARY));
   }
 
   /** Keeps one delivery running for as long as a send waits, and none for a send that has ended. */
@@ -197,6 +224,7 @@ export function createSends(needs: Needs): Sends {
 
   async function conclude(threadId: string, clientId: string, outcome: Outcome): Promise<void> {
     show(threadId, amended(clientId, outcome));
+    if (outcome.deliveryState !== "sending") failed.emit({ threadId, clientId });
     await store(threadId, clientId, amended(clientId, outcome)).catch((error) =>
       logSetback("Could not store the state of a message", error),
     );

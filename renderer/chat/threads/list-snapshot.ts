@@ -15,6 +15,7 @@ export type ThreadListSnapshot = Readonly<{
   typistsByThreadId: ReadonlyMap<string, Typists>;
   agentActivityByThreadId: ReadonlyMap<string, AgentActivity>;
   draftByThreadId: ReadonlyMap<string, DraftSummary>;
+  undeliveredByThreadId: ReadonlyMap<string, DraftSummary>;
   /** Over the threads that are neither archived, pending nor muted. */
   unreadTotal: number;
 }>;

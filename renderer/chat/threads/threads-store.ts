@@ -12,8 +12,21 @@ export type ThreadsStore = Readonly<ReturnType<typeof createThreadsStore>>;
 
 /** The thread list as screens see it, and everything that they can do with a thread from outside its conversation. */
 export function createThreadsStore(state: ChatState) {
-  const { apis, changes, rows, list, busy, creations, departures, marks, drafts, typists, turns, signal } =
-    state;
+  const {
+    apis,
+    changes,
+    rows,
+    list,
+    busy,
+    creations,
+    departures,
+    marks,
+    drafts,
+    sends,
+    typists,
+    turns,
+    signal,
+  } = state;
   const { invitationChanges, writingIn, apiBaseUrl } = state;
 
   const ideas: IdeasApi["ideas"] = (threadId, mode, onPartial, callSignal) =>
@@ -28,6 +41,7 @@ export function createThreadsStore(state: ChatState) {
       typistsByThreadId: typists.snapshot(),
       agentActivityByThreadId: turns.activity.snapshot(),
       draftByThreadId: drafts.summaries.snapshot(),
+      undeliveredByThreadId: sends.undelivered.snapshot(),
       unreadTotal: list.unreadTotal(),
     })),
 
@@ -41,6 +55,9 @@ export function createThreadsStore(state: ChatState) {
         agentActivity: turns.activity.get(threadId),
         draft: drafts.summaries.get(threadId),
       })),
+
+    /** Each message that couldn't be delivered. */
+    failedSends: sends.failed,
 
     refresh: list.refresh,
     /** A failure shows only in the list's status. */

@@ -43,6 +43,7 @@ export function sampleList(
     typistsByThreadId: new Map(),
     agentActivityByThreadId: new Map(),
     draftByThreadId: new Map(),
+    undeliveredByThreadId: new Map(),
     unreadTotal: 0,
     ...members,
   };

@@ -23,6 +23,8 @@ export type ThreadRow = Readonly<{
   participants: readonly Person[];
   agentActivity?: RowAgentActivity;
   draft?: DraftSummary;
+  /** A message that couldn't be delivered. */
+  undelivered?: DraftSummary;
   typists?: readonly Typist[];
   /** The engine is changing the thread, or the service doesn't have it yet. */
   busy: boolean;

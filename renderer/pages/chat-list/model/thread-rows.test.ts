@@ -57,6 +57,12 @@ it.each<[string, Live, ThreadRowMarks, boolean]>([
   ["another activity", typing(vesk("Reading")), {}, false],
   ["another typist", { ...typing(maya), ...working }, {}, false],
   ["a draft", { draftByThreadId: inA({ text: "Hi", attachmentCount: 0, onlyReply: false }) }, {}, false],
+  [
+    "a failed message",
+    { undeliveredByThreadId: inA({ text: "Hi", attachmentCount: 0, onlyReply: false }) },
+    {},
+    false,
+  ],
   ["a change under way", { busyIds: new Set("a") }, {}, false],
   ["another caller", {}, ringing("Theo"), false],
   ["a chord", {}, { shortcuts: inA("Mod+1") }, false],

@@ -43,6 +43,7 @@ export function buildThreadRows(
     const agentActivity = agentActivityOfTypists(typists) ?? (isAgentActive ? "working" : undefined);
     const participants = participantsById.get(id) ?? NONE;
     const draft = list.draftByThreadId.get(id);
+    const undelivered = list.undeliveredByThreadId.get(id);
     const busy = list.busyIds.has(id) || isUncreated(list.startedById.get(id));
     const call = threadCallState(id, marks);
     const shortcut = marks.shortcuts?.get(id);
@@ -52,6 +53,7 @@ export function buildThreadRows(
       last !== undefined &&
       last.agentActivity === agentActivity &&
       last.draft === draft &&
+      last.undelivered === undelivered &&
       last.busy === busy &&
       last.shortcut === shortcut &&
       areCallsEqual(last.call, call) &&
@@ -64,6 +66,7 @@ export function buildThreadRows(
       participants,
       agentActivity,
       draft,
+      undelivered,
       typists,
       busy,
       call,

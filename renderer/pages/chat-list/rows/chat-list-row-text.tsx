@@ -1,5 +1,6 @@
 import { AnimatedText } from "@/renderer/design/foundation/content/animated-text";
-import { CallIcon, MuteIcon, PinIcon } from "@/renderer/design/foundation/icons/icons";
+import { AlertIcon, CallIcon, MuteIcon, PinIcon } from "@/renderer/design/foundation/icons/icons";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import type { ThreadRow, ThreadRowCall } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -21,6 +22,7 @@ export function ChatListRowText({
 }: Partial<Texts> & Readonly<{ title: string; compact: boolean }>) {
   const call = row?.call;
   const isRinging = call?.kind === "ringing";
+  const hasPreview = !call && !compact;
   return (
     <span
       className={styles.text}
@@ -30,8 +32,8 @@ export function ChatListRowText({
     >
       <RowLine className={styles.title}>{title}</RowLine>
       {call && !(compact && isRinging) && <CallLine call={call} />}
-      {row && !call && !compact && <RowPreview row={row} typing={typing} />}
-      {row && (!call || call.kind === "inProgress") && <RowMeta row={row} />}
+      {row && hasPreview && <RowPreview row={row} typing={typing} />}
+      {row && (!call || call.kind === "inProgress") && <RowMeta {...{ row, hasPreview }} />}
     </span>
   );
 }
@@ -40,9 +42,13 @@ export function ChatListRowText({
 export function OrbRowLabel({ row, title, typing }: Texts) {
   return (
     <>
-      <ActivityMark row={row} className={styles.orbMark} />
+      {row.undelivered ? (
+        <AlertIcon size={20} className={classNames(styles.orbMark, styles.undelivered)} />
+      ) : (
+        <ActivityMark row={row} className={styles.orbMark} />
+      )}
       <span className={VISUALLY_HIDDEN_STYLE}>
-        {[title, typing, ...rowStatusTexts(row)].filter(Boolean).join(", ")}
+        {[title, typing, ...rowStatusTexts(row, false)].filter(Boolean).join(", ")}
       </span>
     </>
   );
@@ -61,31 +67,32 @@ function CallLine({ call }: Readonly<{ call: ThreadRowCall }>) {
   );
 }
 
-function RowPreview({ row: { thread, draft }, typing }: Omit<Texts, "title">) {
-  const showsDraft = draft && !typing;
+function RowPreview({ row: { thread, draft, undelivered }, typing }: Omit<Texts, "title">) {
+  const unsent = typing ? undefined : (undelivered ?? draft);
   return (
-    <span className={styles.preview} data-draft={showsDraft || undefined}>
-      {showsDraft && (
-        <span className={styles.draftLabel} dir="auto">
-          {rendererCopy["chat.draft.label"]}
+    <span className={styles.preview} data-unsent={!!unsent || undefined}>
+      {unsent && (
+        <span className={classNames(styles.label, undelivered && styles.undelivered)} dir="auto">
+          {rendererCopy[undelivered ? "chat.message.failed" : "chat.draft.label"]}
         </span>
       )}
       <RowLine isOurs={!!typing}>
-        {typing || (draft ? draftPreviewText(draft) : threadPreviewText(thread))}
+        {typing || (unsent ? draftPreviewText(unsent) : threadPreviewText(thread))}
       </RowLine>
     </span>
   );
 }
 
-function RowMeta({ row }: Pick<Texts, "row">) {
-  const { thread } = row;
-  const status = rowStatusTexts(row).join(", ");
+function RowMeta({ row, hasPreview }: Pick<Texts, "row"> & Readonly<{ hasPreview: boolean }>) {
+  const { thread, undelivered } = row;
+  const status = rowStatusTexts(row, hasPreview).join(", ");
   return (
     <>
       <ChatListTime since={thread.lastMessageAt ?? thread.createdAt} className={styles.time} />
       <span className={styles.status}>
         {thread.isPinned && thread.kind !== "main_agent" && <PinIcon size={13} />}
         {thread.isMuted && <MuteIcon size={12} />}
+        {undelivered && !hasPreview && <AlertIcon size={14} className={styles.undelivered} />}
         <ActivityMark row={row} />
         {status && <span className={VISUALLY_HIDDEN_STYLE}>{status}</span>}
       </span>

@@ -90,7 +90,12 @@ test("a row says what is going on in its chat", async () => {
     [rowOf("Trip", {}, { draft: { ...draft, isSpoken: true } }), /^Trip Draft: Audio /],
     [rowOf("Trip", {}, { draft: { ...draft, attachmentCount: 2 } }), /^Trip Draft: 2 attachments /],
     [rowOf("Trip", {}, { draft: { ...draft, onlyReply: true } }), /^Trip Draft: Reply /],
+    [
+      rowOf("Trip", {}, { draft, undelivered: { ...draft, text: "On my way" } }),
+      /^Trip Not delivered On my way /,
+    ],
     [rowOf("Trip", {}, { draft, typists }), /^Trip Maya is typing/],
+    [rowOf("Trip", {}, { undelivered: draft, call: { kind: "inProgress" } }), / Not delivered$/],
     [rowOf("Trip", {}, { call: { kind: "inProgress" } }), /^Trip Call in progress March/],
     [rowOf("Trip", {}, { call: { kind: "active" } }), /^Trip In a call$/],
   ];
