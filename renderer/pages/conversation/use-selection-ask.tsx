@@ -1,3 +1,4 @@
+import type { SendEnd } from "@/renderer/chat/conversation/composing";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { assistantAnswersEveryMessage } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
@@ -25,11 +26,17 @@ export function useSelectionAsk(
       const { threads, conversation } = session.chat;
       const assistant = findMainAgentThread(threads.getSnapshot().threads, workspaceId);
       if (!assistant) throw new Error("Vesk's chat is not listed");
-      await conversation(assistant.id).send({ ...EMPTY_DRAFT, text }, { keepsDraft: true });
-      toasts.show({
-        message: rendererCopy["chat.message.selection.sent"],
-        icon: <VeskMark height={14} />,
-      });
+      const tellOfArrival = ({ state }: SendEnd) => {
+        if (state !== "delivered") return;
+        toasts.show({
+          message: rendererCopy["chat.message.selection.sent"],
+          icon: <VeskMark height={14} />,
+        });
+      };
+      await conversation(assistant.id).send(
+        { ...EMPTY_DRAFT, text },
+        { keepsDraft: true, onEnd: tellOfArrival },
+      );
     },
   };
 }
