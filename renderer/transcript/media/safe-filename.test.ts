@@ -4,6 +4,8 @@ import { safeFilename } from "./safe-filename";
 test.each([
   ["folders", "../../.ssh/authorized_keys", "authorized_keys"],
   ["Windows folders", "C:\\Windows\\System32\\run.dll", "run.dll"],
+  ["Windows folders above", "..\\..\\run.dll", "run.dll"],
+  ["a backslash", "back\\slash.txt", "back_slash.txt"],
   ["a turned direction", "holiday\u202Egpj.exe", "holidaygpj.exe"],
   ["isolates and marks", "a\u2067b\u2069\u200F\u061C.txt", "ab.txt"],
   ["control characters", "notes.txt\u0000\u001B.sh\r\n", "notes.txt.sh"],

@@ -10,8 +10,11 @@ const BLANKS = /[\s\u115F\u1160\u2800\u3164\uFFA0]+/g;
 
 /** A stranger's name for a file as it is shown and saved: no folders, and nothing that hides its extension. */
 export function safeFilename(filename: string): string {
-  const lastPart = filename.split(/[/\\]/).findLast(Boolean) ?? "";
+  // On a Mac, a backslash is a letter like any other.
+  const folderEnd = /^(?:\w:|\.*)\\/.test(filename) ? /[/\\]/ : "/";
+  const lastPart = filename.split(folderEnd).findLast(Boolean) ?? "";
   const name = lastPart
+    .replaceAll("\\", "_")
     .replace(HIDDEN, (character) => (/[\t\n\r]/.test(character) ? " " : ""))
     .replace(BLANKS, " ")
     .trim()
