@@ -1,4 +1,5 @@
 import { use, useState, useSyncExternalStore } from "react";
+import { fileKindOf } from "@/renderer/composer/attachments/file-kind";
 import { createUploadQueue } from "@/renderer/composer/attachments/upload-queue";
 import type { Uploader, UploadNotice } from "@/renderer/composer/upload-item";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
@@ -78,8 +79,8 @@ export function useBugReportDraft({ send, uploader }: BugReporter, threadId: str
   };
 }
 
-export function isScreenshot({ type }: Pick<File, "type">): boolean {
-  return type.startsWith("image/");
+export function isScreenshot(file: File): boolean {
+  return file.type.startsWith("image/") || ["picture", "heif"].includes(fileKindOf(file));
 }
 
 function useScreenshots(uploader: Uploader) {
