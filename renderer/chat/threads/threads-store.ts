@@ -12,22 +12,9 @@ export type ThreadsStore = Readonly<ReturnType<typeof createThreadsStore>>;
 
 /** The thread list as screens see it, and everything that they can do with a thread from outside its conversation. */
 export function createThreadsStore(state: ChatState) {
-  const {
-    apis,
-    changes,
-    rows,
-    list,
-    busy,
-    creations,
-    departures,
-    marks,
-    drafts,
-    sends,
-    typists,
-    turns,
-    signal,
-  } = state;
-  const { invitationChanges, writingIn, apiBaseUrl } = state;
+  const { apis, changes, rows, list, busy, creations, departures, marks, drafts, typists, turns, signal } =
+    state;
+  const { sends, invitationChanges, writingIn, apiBaseUrl } = state;
 
   const ideas: IdeasApi["ideas"] = (threadId, mode, onPartial, callSignal) =>
     withSignals([signal, callSignal], (both) => apis.ideas.ideas(threadId, mode, onPartial, both));
