@@ -170,15 +170,20 @@ describe("a picture", () => {
     expect([(await upload(1)).content === first.content, notices]).toEqual([true, []]);
   });
 
-  test("is turned upright, and no longer says what its file did", async () => {
+  test.each([
+    ["phone.jpg", "image/jpeg"],
+    ["phone.jpeg_large", ""],
+    ["phone.txt", "text/plain"],
+  ])("is turned upright, and no longer says what its file did: %s", async (name, type) => {
     const { queue, upload } = setUp();
     const jpeg = fileAt(testPictureUrl(40, 20, "image/jpeg"), "");
     const turnRight = "ffe100224578696600004d4d002a00000008000101120003000000010006000000000000";
     const exif = Uint8Array.from(turnRight.match(/../g) ?? [], (byte) => Number.parseInt(byte, 16));
-    queue.add([new File([jpeg.slice(0, 2), exif, jpeg.slice(2)], "phone.jpg", { type: "image/jpeg" })]);
+    queue.add([new File([jpeg.slice(0, 2), exif, jpeg.slice(2)], name, { type })]);
     const { content } = await upload(0);
     expect(await lookAt(content)).toMatchObject({ width: 20, height: 40 });
     expect(await content.text()).not.toContain("Exif");
+    expect(queue.getItems()).toMatchObject([{ kind: "image", filename: "phone.jpg" }]);
   });
 
   test("is converted where only the system can read it, whatever its name says", async () => {

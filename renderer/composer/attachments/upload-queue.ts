@@ -164,9 +164,8 @@ export function createUploadQueue(options: Options): UploadQueue {
   function wait(attachment: DraftAttachment, file: File | undefined): UploadItem {
     const { id, filename, mimeType, sizeBytes } = attachment;
     const kind = fileKindOf({ name: filename, type: mimeType });
-    const isFile = kind === "file";
-    works.set(id, { attachment, file, prepared: isFile && file ? { content: file, filename } : undefined });
-    if (isFile) return { id, kind: "file", filename, sizeBytes, phase: "uploading" };
+    works.set(id, { attachment, file });
+    if (kind === "file") return { id, kind: "file", filename, sizeBytes, phase: "uploading" };
     return {
       id,
       kind: "image",
@@ -234,11 +233,12 @@ export function createUploadQueue(options: Options): UploadQueue {
     const { content } = prepared;
     if (content.size > MAX_UPLOAD_BYTES) return fail({ reason: "tooLarge" });
     if (isDisposed) return prepared;
+    const isPicture = fileKindOf({ name: prepared.filename, type: content.type }) === "picture";
     change(id, {
       phase: "uploading",
       filename: prepared.filename,
       sizeBytes: content.size,
-      objectUrl: URL.createObjectURL(content),
+      ...(isPicture && { kind: "image", objectUrl: URL.createObjectURL(content) }),
     });
     return prepared;
   }
