@@ -51,7 +51,6 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
   let inputs = first;
   let isLive = true;
   let stopAttending: (() => void) | undefined;
-  let stopWaiting = () => {};
 
   const uploads = createUploadQueue({
     uploader: first.uploader,
@@ -228,8 +227,7 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
     },
     dispose() {
       isLive = false;
-      dictation.actions.interruptVoice();
-      stopWaiting();
+      dictation.leave();
       // Discards nothing on the service: every finished upload belongs to the published draft or to a send.
       uploads.dispose();
       edits.leave();
@@ -311,11 +309,8 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       };
       if (!sendWithWords) return line.add({ draft: message, send: onSend, uploads: taken });
       taken.commit();
-      // What is written next comes after it, unless the person leaves first.
-      const sent = new Promise<void>((resolve) => {
-        stopWaiting = resolve;
-        void sendWithWords(message).then(resolve);
-      });
+      const sent = sendWithWords(message);
+      // What is written next comes after it.
       line.add({ draft: EMPTY_DRAFT, send: () => sent, uploads: { commit() {}, restore() {} } });
     });
   }

@@ -66,6 +66,7 @@ export function createDictation({ source, isEnabled, onChange, onEnd }: Needs) {
       microphoneOff,
     }),
     isActive,
+    leave: () => voice?.leave(),
     isTypedOn: () => endedBy() === "typing",
     /** For a message that is sent before the words are there. Absent without words that it could go with. */
     sendWithWords: () => (endedBy() === "send" ? undefined : endedBy() && voice?.send),

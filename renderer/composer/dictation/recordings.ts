@@ -122,7 +122,6 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
   function begin(threadId: string): KeptRecording {
     const place = newPlace(threadId);
     setBusy(place, new AbortController());
-    // A quit stores what was recorded once more, also when the person has already sent it.
     const keep = (soFar: RecordedClip) =>
       void (busy.has(place.id) && unfinished.set(place, { ...unfinished.get(place), ...soFar }));
     return {

@@ -39,6 +39,8 @@ export type VoiceInput = Observable<VoiceInputState> &
     cancel(): void;
     /** For when the person is called away: what they have said so far is written down. */
     interrupt(): void;
+    /** Nothing waits for the words any more. */
+    leave(): void;
   }>;
 
 type Needs = Readonly<{
@@ -88,6 +90,7 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
       if (recording) void end();
       else if (!kept) cancel("discard");
     },
+    leave: () => (recording ? void end() : finish()),
   };
 
   async function start(): Promise<void> {
@@ -106,7 +109,8 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
       limit = setTimeout(end, MAX_RECORDING_MS);
       const keep = () => begun.keep(started.soFar());
       keeping = setInterval(keep, KEEP_EVERY_MS);
-      saveBeforeQuit(async () => keep(), signal);
+      // Once there is nothing more to record, whatever waits for the words goes without them.
+      saveBeforeQuit(async () => (recording ? keep() : finish()), signal);
       state.set({ phase: "recording", level: started.level });
     } catch (error) {
       if (signal.aborted) return;
