@@ -16,6 +16,20 @@ const ENCODING = {
   staysTransparent: true,
 };
 
+/** Those whose bytes the page has itself. */
+const held = new WeakSet<File>();
+
+/** The file as it is now, whatever other programs do to it later. Rejects when it has changed since it was chosen. */
+export async function holdFile(file: File): Promise<File> {
+  if (held.has(file)) return file;
+  const bytes = await file.arrayBuffer();
+  // The system looks for changes only before it reads, and one that is written to meanwhile comes half old and half new.
+  await file.slice(0, 1).arrayBuffer();
+  const copy = new File([bytes], file.name, { type: file.type, lastModified: file.lastModified });
+  held.add(copy);
+  return copy;
+}
+
 /**
  * A file as it is sent, whichever way it came. A picture gets a sensible size and a format that others can read. One that
  * may move stays as it is, since a still one can't. No picture or film says where it was made.

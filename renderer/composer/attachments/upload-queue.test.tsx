@@ -133,6 +133,25 @@ test("what isn't uploaded when the queue ends goes on in the next one, in its pl
   expect(discarded).toEqual(waited);
 });
 
+test("a file goes up as it was when it was attached, or says that it doesn't", async () => {
+  const draftParts = createUnfinished(undefined, new AbortController().signal);
+  const { queue, upload, becomes, notices } = setUp({ draftParts });
+  const changed = async () => Promise.reject(new DOMException("It has changed", "NotReadableError"));
+  const later = text("saved later");
+  const read = later.arrayBuffer();
+  later.arrayBuffer = () => read.finally(() => Object.assign(later, { arrayBuffer: changed }));
+  const meanwhile = Object.assign(text("saved meanwhile"), { slice: () => ({ arrayBuffer: changed }) });
+  queue.add([later, meanwhile]);
+  const { content } = await upload(0);
+  await becomes("saved later uploading", "saved meanwhile failed");
+  const [waiting] = draftParts.find(WAITING_FILE).map(({ value }) => value);
+  expect(await Promise.all([content, waiting].map((file) => file?.arrayBuffer()))).toEqual([
+    await read,
+    await read,
+  ]);
+  expect(notices).toEqual([{ reason: "fileFailed", filename: "saved meanwhile" }]);
+});
+
 test("a file that was lost with the last page says so, and blocks the send until it is removed", async () => {
   const draftParts = createUnfinished(undefined, new AbortController().signal);
   const lost = { ...receipt("lost"), isWaiting: true };

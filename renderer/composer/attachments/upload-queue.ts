@@ -8,7 +8,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
 import { fileKindOf, isTooLarge, MAX_UPLOAD_BYTES } from "./file-kind";
-import { type PreparedUpload, prepareUpload } from "./prepare-upload";
+import { holdFile, type PreparedUpload, prepareUpload } from "./prepare-upload";
 
 export type UploadQueue = Readonly<{
   getItems(): readonly UploadItem[];
@@ -223,7 +223,12 @@ export function createUploadQueue(options: Options): UploadQueue {
     let prepared: PreparedUpload;
     try {
       if (!work.file) throw new Error("The file was not stored");
-      prepared = await prepareUpload(work.file, convertHeif, signal);
+      const file = await holdFile(work.file);
+      const place = { kind: WAITING_FILE, id };
+      // The next queue may have given it up meanwhile.
+      if (draftParts?.get(place) === work.file) draftParts.set(place, file);
+      work.file = file;
+      prepared = await prepareUpload(file, convertHeif, signal);
     } catch (error) {
       if (signal.aborted) return undefined;
       log.warning("Could not prepare an attachment", { error });
