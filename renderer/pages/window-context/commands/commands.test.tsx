@@ -1,9 +1,4 @@
-import {
-  createMemoryHistory,
-  createRootRoute,
-  createRouter,
-  RouterContextProvider,
-} from "@tanstack/react-router";
+import { createRootRoute, createRouter, RouterContextProvider } from "@tanstack/react-router";
 import { beforeAll, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
@@ -34,8 +29,8 @@ function Shell({ menuBar, ...needs }: Parameters<typeof useWorkspaceKeymap>[0] &
 }
 
 async function openWindow() {
-  const history = createMemoryHistory({ initialEntries: ["/a", "/b", "/c"] });
-  const router = createRouter({ routeTree: createRootRoute(), history });
+  for (const path of ["/a", "/b", "/c"]) history.pushState(null, "", path);
+  const router = createRouter({ routeTree: createRootRoute() });
   const commands = createCommandRegistry();
   const shortcuts = createObservableValue(DEFAULT_SHORTCUT_SETTINGS);
   const markAllRead = () => Promise.reject(new Error("Refused"));
@@ -55,7 +50,6 @@ async function openWindow() {
   return {
     shortcuts,
     openSettings,
-    place: () => history.location.pathname,
     menu: () => menuBar.show.mock.lastCall?.[0],
     pick: menuBar.attach.mock.lastCall?.[0],
     openDialog: () => rerender(tree(true)),
@@ -81,18 +75,28 @@ async function clickWith(button: Parameters<typeof clickMouse>[1]): Promise<bool
 }
 
 test("keys, mouse buttons and the menu each take one step through the history, but none behind a dialog", async () => {
-  const { place, pick, openDialog, openMenuInDialog, menu, openSettings } = await openWindow();
+  const { pick, openDialog, openMenuInDialog, menu, openSettings } = await openWindow();
+  const expectAt = (path: string) => expect.poll(() => location.pathname).toBe(path);
   await userEvent.keyboard("{Control>}[[{/Control}");
-  expect(place()).toBe("/b");
-  expect([await clickWith("back"), place()]).toEqual([false, "/a"]);
-  expect([await clickWith("forward"), place()]).toEqual([false, "/b"]);
-  expect([await clickWith("left"), place()]).toEqual([true, "/b"]);
+  await expectAt("/b");
+  expect(await clickWith("back")).toBe(false);
+  await expectAt("/a");
+  expect(await clickWith("forward")).toBe(false);
+  await expectAt("/b");
+  expect(await clickWith("left")).toBe(true);
   pick?.("forward");
-  expect(place()).toBe("/c");
+  await expectAt("/c");
+  // Each counts, also before the browser has taken the last.
+  for (const step of ["back", "forward", "back"] as const) pick?.(step);
+  await expectAt("/b");
+  pick?.("back");
+  await expectAt("/a");
 
   await openDialog();
+  const traversal = vi.spyOn(navigation, "traverseTo");
   pick?.("back");
-  expect([await clickWith("back"), place()]).toEqual([false, "/c"]);
+  expect(await clickWith("back")).toBe(false);
+  expect(traversal).not.toHaveBeenCalled();
   expect(menu()?.enabled).toEqual(["open-settings", "mark-all-read", "show-shortcuts"]);
   pick?.("show-shortcuts");
   await openMenuInDialog();

@@ -1,17 +1,15 @@
-import { useRouter } from "@tanstack/react-router";
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
-import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
-import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import { effectiveCommandChords } from "./command-chords";
+import { createHistorySteps } from "./history-steps";
 import { commandEntry, type Keymap } from "./keymap";
 import { useUpdateFailure } from "./use-update-failure";
 import { type CommandId, WORKSPACE_COMMANDS } from "./workspace-commands";
@@ -27,21 +25,11 @@ type Needs = Readonly<{
 export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings }: Needs): Keymap {
   const { overrides } = useStore(shortcuts);
   const keymap = useMemo(() => effectiveCommandChords(WORKSPACE_COMMANDS, overrides), [overrides]);
-  const { history } = useRouter();
+  const [step] = useState(createHistorySteps);
   const track = useTrackAction();
   const showFailure = useUpdateFailure();
   const { shows } = useWorkspaceScope();
 
-  // What lies before the first entry is no page of ours.
-  const back = () => {
-    if (!history.canGoBack()) return;
-    leadTypingBy(-1, history.location.pathname);
-    history.back();
-  };
-  const forward = () => {
-    leadTypingBy(1, history.location.pathname);
-    history.forward();
-  };
   const markAllRead = track("mark_all_read", () =>
     session.chat.threads.markAllRead(shows).catch(showFailure),
   );
@@ -51,22 +39,14 @@ export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings 
       commandEntry(keymap, "show-shortcuts", () => openSettings("shortcuts"), {
         nothingCovers: "but-a-choice",
       }),
-      commandEntry(keymap, "back", back, { repeats: true }),
-      commandEntry(keymap, "forward", forward, { repeats: true }),
+      commandEntry(keymap, "back", () => step(-1), { repeats: true }),
+      commandEntry(keymap, "forward", () => step(1), { repeats: true }),
       commandEntry(keymap, "mark-all-read", markAllRead, { nothingCovers: "but-a-choice" }),
     ],
     commands,
   );
   useMouseButtons(commands);
   return keymap;
-}
-
-/** The browser takes its time for a step in its history. A step on the same page leaves the focus where it is. */
-function leadTypingBy(step: -1 | 1, currentPath: string): void {
-  const { currentEntry } = navigation;
-  const url = currentEntry && navigation.entries()[currentEntry.index + step]?.url;
-  const path = url && new URL(url).pathname;
-  if (path && path !== currentPath) leadTypingTo(rowIdAt(path));
 }
 
 const COMMANDS_BY_BUTTON: Readonly<Record<number, CommandId>> = { 3: "back", 4: "forward" };
