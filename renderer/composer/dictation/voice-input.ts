@@ -137,16 +137,13 @@ export function createVoiceInput({ source, onEnd, now = () => performance.now() 
     const [ended, begun] = [recording, kept];
     forgetRecording();
     begun.keep(ended.soFar());
+    limit = setTimeout(finish, LONGEST_WAIT_MS);
     state.set({ phase: "transcribing", endedBy: "stop" });
     const recorded = await ended.stop();
-    if (signal.aborted) return;
-    if (recorded.clip.size === 0) {
-      begun.discard();
-      return finish(failure);
-    }
-    limit = setTimeout(finish, LONGEST_WAIT_MS);
-    await begun.transcribe(recorded);
-    if (!signal.aborted) finish();
+    const isEmpty = recorded.clip.size === 0;
+    if (isEmpty) begun.discard();
+    else await begun.transcribe(recorded);
+    if (!signal.aborted) finish(isEmpty ? failure : undefined);
   }
 
   function cancel(how: "giveUp" | "discard"): void {
