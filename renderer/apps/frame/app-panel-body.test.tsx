@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { playAppViews } from "@/renderer/apps/testing/played-app-views";
 import { Menu } from "@/renderer/design/composites/menus/menu";
@@ -92,7 +93,7 @@ test("the app stays in its box, and makes way for a menu only once its still pic
   expect(seen).toEqual(["app", "app and picture", "picture", "app and picture", "app"]);
 });
 
-test("Tab reaches the app once it can be used, and Enter goes into it as the key comes up", async () => {
+test("Tab reaches the app once it can be used, Enter goes into it as the key comes up, and a press leaves no field the focus", async () => {
   const { live, latest } = playLiveApps();
   await renderScreen(<Panel live={live} width={300} />);
   await eventually(() => latest()?.isShown).toBe(true);
@@ -109,6 +110,12 @@ test("Tab reaches the app once it can be used, and Enter goes into it as the key
   expect(latest().hasFocus).toBe(false);
   await userEvent.keyboard("{/Enter}");
   expect(latest().hasFocus).toBe(true);
+
+  const more = page.getByRole("button", { name: "More" });
+  (more.element() as HTMLElement).focus();
+  await expect.element(entry).not.toHaveFocus();
+  window.dispatchEvent(new Event(APP_PRESS_EVENT));
+  await expect.element(entry).toHaveFocus();
 });
 
 test("an app that fails under a menu drops its picture, and a retry starts afresh", async () => {

@@ -1,8 +1,10 @@
 import { BrowserWindow, WebContentsView, type WebPreferences } from "electron";
+import { APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
 import { copy } from "@/src/main/localization/copy";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { openInSystem } from "@/src/main/pages/open-in-system";
+import { runInPage } from "@/src/main/pages/run-in-page";
 import { PARTITION } from "./apps-storage";
 import { type HostedAppView, isAlive } from "./hosted-app-view";
 
@@ -90,16 +92,24 @@ export function confineApp(record: HostedAppView): void {
   attachContextMenu(contents, undefined, false);
 }
 
+/** Two presses of Escape with more between them are for the app, one after the other. */
+const ESCAPES_MS = 500;
+/** A page that hangs never hears of a press. */
+const TELLING_MS = 1000;
+
 /**
  * Escape is the app's own, which may close something with it. Pressed twice in a row, it also leads back to the client's
  * page, and no app can keep it from that.
  */
-export function followEscape(record: HostedAppView): void {
+export function followKeys(record: HostedAppView): void {
   const { contents } = record;
-  let isNext = false;
+  let escapedAt = 0;
   let isComposed = false;
   contents.on("input-event", (_event, { type }) => {
-    if (type === "mouseDown") isNext = false;
+    if (type !== "mouseDown") return;
+    escapedAt = 0;
+    if (isAlive(record.owner))
+      void runInPage(record.owner, `dispatchEvent(new Event("${APP_PRESS_EVENT}"))`, TELLING_MS);
   });
   // As the key comes up: a held one would go on in the page, and close the app there.
   contents.on("before-input-event", (_event, { type, key, isComposing }) => {
@@ -107,8 +117,8 @@ export function followEscape(record: HostedAppView): void {
     if (type === "keyDown") isComposed = isComposing;
     if (type !== "keyUp") return;
     const isEscape = key === "Escape" && !isComposed;
-    const leaves = isNext && isEscape;
-    isNext = isEscape && !leaves;
+    const leaves = isEscape && Date.now() - escapedAt < ESCAPES_MS;
+    escapedAt = isEscape && !leaves ? Date.now() : 0;
     if (leaves && isAlive(record.owner)) record.owner.focus();
   });
 }

@@ -149,7 +149,7 @@ describe("an app that changes", () => {
   });
 });
 
-test("an app gets the keys when its page hands them over, and two presses of Escape lead back", async () => {
+test("an app gets the keys when its page hands them over, and two quick presses of Escape lead back", async () => {
   const { window, open, show } = startApps();
   const loading = await open("loading");
   loading.place({ ...BOX, takesKeys: true });
@@ -171,6 +171,8 @@ test("an app gets the keys when its page hands them over, and two presses of Esc
   press("a", "keyDown", "keyUp");
   pressEscape();
   contents.emit("input-event", {}, { type: "mouseDown" });
+  // Later, it closes something else in the app.
+  await vi.advanceTimersByTimeAsync(1000);
   pressEscape();
   // A held key goes on in whichever page has the focus.
   press("Escape", "keyDown", "keyDown", "keyDown");

@@ -15,7 +15,7 @@ import {
   confineApp,
   createOffscreen,
   createView,
-  followEscape,
+  followKeys,
   WIDGET_PICTURE_SIDE,
 } from "./app-contents";
 import { createAppDocuments } from "./app-documents";
@@ -117,7 +117,7 @@ export function createAppViews(needs: Needs): AppViews {
     };
     const { contents } = record;
     confineApp(record);
-    followEscape(record);
+    followKeys(record);
     documents.follow(record);
     contents.on("render-process-gone", () => end(record));
     // An app can close its own page.
