@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { filterThreadsBySearch, namedFirst, namesMatch } from "@/renderer/chat/model/thread-names";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
@@ -14,6 +15,7 @@ import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
+import type { Person } from "@/renderer/platform/people/person";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import {
   isNamedByMembers,
@@ -63,6 +65,7 @@ export function ThreadPickerList(props: Props) {
   const matches = candidates.filter((thread) => named.has(thread) || isTitleFound(thread));
   const found = namedFirst(matches, needle, participants, viewerId);
   const shown = found.slice(0, limit);
+  const titles = shown.map((thread) => titleOf(thread, participants.get(thread.id), viewerId));
 
   const pick = (thread: Thread | undefined) => {
     if (thread && pendingId === undefined) onPick(thread.id);
@@ -94,6 +97,8 @@ export function ThreadPickerList(props: Props) {
           {shown.map((thread, place) => {
             const people = participants.get(thread.id) ?? [];
             const chord = placeKeys[place];
+            const title = titles[place];
+            const isAlone = titles.indexOf(title) === titles.lastIndexOf(title);
             return (
               <CommandList.Item
                 key={thread.id}
@@ -106,7 +111,9 @@ export function ThreadPickerList(props: Props) {
                     size={SIZES.compactList}
                   />
                 }
-                title={titleOf(thread, people, viewerId)}
+                title={title}
+                // The same title can stand for several chats, and the pick sends.
+                detail={isAlone ? undefined : namesOf(people.filter(({ id }) => id !== viewerId))}
                 current={thread.id === selectedId}
                 keyShortcuts={chord && ariaKeyShortcuts(chord)}
                 trailing={
@@ -126,6 +133,8 @@ export function ThreadPickerList(props: Props) {
     </CommandList.Root>
   );
 }
+
+const namesOf = (people: readonly Person[]) => people.map((person) => fullNameOf(person)).join(", ");
 
 function PickMark({ isPending, isSelected }: Readonly<{ isPending: boolean; isSelected: boolean }>) {
   return (

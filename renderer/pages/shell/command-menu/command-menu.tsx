@@ -96,9 +96,8 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       onPickFirst={() => setPicksFirst(true)}
       onPick={(row) => {
         setOpen(false);
-        // Whoever has chosen a chat writes on at once.
-        if (row.threadId === undefined) picked.current = row;
-        else row.run();
+        if (row.opensChat) row.run();
+        else picked.current = row;
       }}
     />
   );

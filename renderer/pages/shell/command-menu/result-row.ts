@@ -15,8 +15,8 @@ export type ResultRow = Readonly<{
   /** The action that a pick reports. */
   tap: Readonly<{ id: string; properties?: AnalyticsProperties }>;
   run(): void;
-  /** The chat that it opens. */
-  threadId?: string;
+  /** Whoever has chosen a chat writes on at once. */
+  opensChat?: boolean;
 }>;
 
 export type ResultGroup = Readonly<{ id: string; label?: string; items: readonly ResultRow[] }>;

@@ -1,8 +1,12 @@
+import { useQueryClient } from "@tanstack/react-query";
 import { use, useCallback, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { isAgentId } from "@/renderer/chat/model/members";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { findMainAgentThread, orderThreadsForList } from "@/renderer/chat/model/thread-order";
+import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { useChatListData } from "@/renderer/pages/chat-list/data/use-chat-list-data";
@@ -17,11 +21,14 @@ import {
 import { buildHitRows, type MessageSearch } from "@/renderer/pages/chat-list/model/search-rows";
 import { chatListTimeLabel } from "@/renderer/pages/chat-list/rows/chat-list-time-label";
 import { pendingRowParts } from "@/renderer/pages/chat-list/rows/pending-chat-row";
+import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { FocusFilter } from "@/renderer/platform/host/native-surfaces";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
+import type { Person } from "@/renderer/platform/people/person";
+import { knownPeople } from "@/renderer/threads/members/known-people";
 import { ThreadCover } from "@/renderer/threads/members/thread-participants-avatar";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
@@ -88,6 +95,9 @@ export function useCommandMenuResults(
     [isSearching, invitations, list, participants, openedAt, needle, viewerId],
   );
 
+  const newPartners = useNewPartners(list.threads, needle, viewerId);
+  const message = useCreateDirectChat();
+
   const chatRow = (thread: Thread, people: ParticipantsByThreadId) =>
     toChatRow(thread, people, viewerId, onOpenThread);
   if (!isSearching)
@@ -101,11 +111,16 @@ export function useCommandMenuResults(
 
   const assistant = settled ? findMainAgentThread(list.threads, workspaceId) : undefined;
   const hits = messageSearch?.hits.slice(0, MOST_RESULTS) ?? [];
+  const found = matches.slice(0, MOST_RESULTS).map((thread) => chatRow(thread, participants));
+  // An invitation to a group bears the name of whoever sent it, with whom there may be a chat.
+  const partners = matches[0]?.kind === "direct" ? 1 : 0;
   return {
     recent: [],
     chats: [
+      ...newPartners.map((person) => toPartnerRow(person, newPartners, message)),
+      ...found.slice(0, partners),
       ...pending.map((entry) => toPendingRow(entry, viewerId, onOpenThread)),
-      ...matches.slice(0, MOST_RESULTS).map((thread) => chatRow(thread, participants)),
+      ...found.slice(partners),
     ].slice(0, MOST_RESULTS),
     messages: buildHitRows(hits, list.threads, participants, viewerId).map((row) => ({
       ...toMessageRow(row, viewerId, onOpenThread),
@@ -117,9 +132,50 @@ export function useCommandMenuResults(
       title: rendererCopy["command_menu.ask_vesk"]({ query: text }),
       tap: { id: "ask_vesk" },
       run: () => onAskVesk(text, workspaceId),
-      threadId: assistant.id,
+      opensChat: true,
     },
     status: messageSearch?.status,
+  };
+}
+
+/** Those who bear just that name, known from a group or as contacts, unless it already leads to a chat. */
+function useNewPartners(threads: readonly Thread[], needle: string, viewerId: string): readonly Person[] {
+  const people = knownPeople(useQueryClient());
+  const { size } = people;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: The map grows in place.
+  return useMemo(() => {
+    if (needle === "") return [];
+    const bearsIt = (name = "") => searchKey(name.trim()) === needle;
+    const named = [...people.values()].filter(
+      ({ id, displayName }) => id !== viewerId && !isAgentId(id) && bearsIt(displayName),
+    );
+    const leadsTo = ({ kind, title, participantIds }: Thread) =>
+      bearsIt(title) || (kind === "direct" && named.some(({ id }) => participantIds.includes(id)));
+    return named.length > 0 && threads.some((thread) => !thread.isArchived && leadsTo(thread)) ? [] : named;
+  }, [people, size, threads, needle, viewerId]);
+}
+
+function toPartnerRow(
+  person: Person,
+  partners: readonly Person[],
+  message: (userId: string) => Promise<boolean>,
+): ResultRow {
+  const name = fullNameOf(person, partners);
+  return {
+    key: `person:${person.id}`,
+    icon: (
+      <Avatar
+        src={person.avatarUrl}
+        name={name}
+        seed={person.id}
+        size={SIZES.compactList}
+        hasShadow={false}
+      />
+    ),
+    title: name,
+    tap: { id: "chat_result" },
+    run: () => void message(person.id),
+    opensChat: true,
   };
 }
 
@@ -138,7 +194,7 @@ function toChatRow(
     title: threadDisplayTitle(thread, people, viewerId),
     tap: { id: "chat_result" },
     run: () => onOpenThread(thread.id),
-    threadId: thread.id,
+    opensChat: true,
   };
 }
 
@@ -156,7 +212,7 @@ function toPendingRow(
     detail: rendererCopy["invitation.invited_by_name"]({ name: inviter }),
     tap: { id: entry.kind === "invitation" ? "invitation_result" : "chat_result" },
     run: () => onOpenThread(threadId),
-    threadId,
+    opensChat: true,
   };
 }
 
@@ -185,6 +241,6 @@ function toMessageRow(
     detail: title,
     tap: { id: "message_result" },
     run: () => onOpenThread(threadId, messageId),
-    threadId,
+    opensChat: true,
   };
 }
