@@ -1,3 +1,4 @@
+import type { RouterHistory } from "@tanstack/react-router";
 import { rowIdAt } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 
@@ -5,22 +6,22 @@ import { leadTypingTo } from "@/renderer/platform/typing-ahead";
  * Steps through the window's history. The browser takes its time for a step, and drops one back to where it still is: that
  * waits for the one before it.
  */
-export function createHistorySteps(): (step: -1 | 1) => void {
+export function createHistorySteps(history: RouterHistory): (step: -1 | 1) => void {
   /** The index of the entry to which the person is on their way. */
   let goal: number | undefined;
 
   const walkTo = (index: number) => {
     goal = index;
-    const arrive = () => {
+    const end = () => {
       const next = goal;
       goal = undefined;
-      if (next !== undefined && next !== index) walkTo(next);
+      // A page that holds what is unsaved stays, and so does whoever has opened another one meanwhile.
+      const hasArrived = history.location.pathname === pathAt(index);
+      if (hasArrived && next !== undefined && next !== index) walkTo(next);
     };
-    // Whoever has opened something else meanwhile stays there.
-    const stay = () => {
-      goal = undefined;
-    };
-    navigation.traverseTo(navigation.entries()[index]?.key ?? "").finished.then(arrive, stay);
+    // The router hears of the step only after this.
+    const endSoon = () => setTimeout(end);
+    navigation.traverseTo(navigation.entries()[index]?.key ?? "").finished.then(endSoon, endSoon);
   };
 
   return (step) => {

@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useState } from "react";
+import { useRouter } from "@tanstack/react-router";
+import { useEffect, useMemo } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
@@ -25,7 +26,8 @@ type Needs = Readonly<{
 export function useWorkspaceKeymap({ session, shortcuts, commands, openSettings }: Needs): Keymap {
   const { overrides } = useStore(shortcuts);
   const keymap = useMemo(() => effectiveCommandChords(WORKSPACE_COMMANDS, overrides), [overrides]);
-  const [step] = useState(createHistorySteps);
+  const { history } = useRouter();
+  const step = useMemo(() => createHistorySteps(history), [history]);
   const track = useTrackAction();
   const showFailure = useUpdateFailure();
   const { shows } = useWorkspaceScope();
