@@ -85,6 +85,8 @@ function setUp(given: Partial<ComposerInputs> = {}) {
     sends: sends.calls,
     edits: edits.calls,
     uploads: uploads.calls,
+    /** A file is read before its upload begins. */
+    untilUploading: (count = 1) => vi.waitUntil(() => uploads.calls.length === count, { interval: 1 }),
     links: links.calls,
     discard,
     onDraftChange,
@@ -151,6 +153,7 @@ describe("sending", () => {
     composer.send();
     composer.setText("two");
     composer.attach([file("b")]);
+    await composer.untilUploading();
     await composer.uploads[0]?.resolve(receipt("b"));
     composer.send();
     composer.setText("three");
@@ -180,6 +183,7 @@ describe("sending", () => {
     composer.attach([file("a")]);
     composer.send();
     expect(composer.shown().notice).toEqual({ reason: "uploading" });
+    await composer.untilUploading();
     await composer.uploads[0]?.reject();
     composer.send();
     expect(composer.shown().notice).toEqual({ reason: "uploadFailed" });
@@ -200,6 +204,7 @@ describe("going away", () => {
     composer.send();
     composer.setText("three");
     composer.attach([file("late")]);
+    await composer.untilUploading();
     composer.dispose();
     await composer.sends[0]?.resolve();
     await composer.sends[1]?.resolve();
@@ -213,6 +218,7 @@ describe("going away", () => {
     const draftParts = createUnfinished(undefined, new AbortController().signal);
     const composer = setUp({ draft: FULL, draftParts });
     composer.attach([file("done"), file("failed"), file("running")]);
+    await composer.untilUploading(3);
     await composer.uploads[0]?.resolve(receipt("done"));
     await composer.uploads[1]?.reject();
     composer.dispose();
@@ -221,7 +227,7 @@ describe("going away", () => {
 
     const next = setUp({ draft: composer.stored(), draftParts });
     next.attend();
-    expect(next.uploads).toHaveLength(2);
+    await next.untilUploading(2);
     next.send();
     expect([next.sends, next.shown().notice]).toEqual([[], { reason: "uploading" }]);
   });
@@ -239,10 +245,11 @@ describe("going away", () => {
 });
 
 describe("taking back", () => {
-  test("publishes at once, and keeps what was written and what is uploading", () => {
+  test("publishes at once, and keeps what was written and what is uploading", async () => {
     const composer = setUp();
     composer.setText("since");
     composer.attach([file("b")]);
+    await composer.untilUploading();
     composer.takeBack(FULL);
     expect(composer.stored()).toEqual({ ...FULL, text: "one\n\nsince" });
     expect(composer.shown().items.map(({ phase }) => phase)).toEqual(["uploaded", "uploading"]);
@@ -387,6 +394,7 @@ describe("editing", () => {
     composer.editLast();
     composer.paste([file("a")]);
     expect(composer.shown().notice).toEqual({ reason: "filesWait" });
+    await composer.untilUploading();
     await composer.uploads[0]?.resolve(receipt("a"));
     expect(ids(composer.stored().attachments)).toEqual(["a"]);
   });
