@@ -2,7 +2,6 @@ import { logSetback } from "@/renderer/chat/store/log";
 import { createSavePace } from "@/renderer/chat/store/save-pace";
 import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import type { UnfinishedRecords } from "@/renderer/platform/storage/unfinished-records";
-import { RECORDING } from "./recording";
 
 /**
  * Keeps what somebody has begun in a place that has no draft of its own, until they have sent it or given it up. It is
@@ -61,12 +60,7 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
         const { name, ...place } = placeOf(key);
         return name === kind.name && kind.fits(value) ? [{ place: { kind, ...place }, value }] : [];
       }),
-    holds: (id) =>
-      [...values].some(([key, value]) => {
-        // A recording only remembers what was in the draft.
-        if (placeOf(key).name === RECORDING.name) return false;
-        return JSON.stringify(value).includes(JSON.stringify(id));
-      }),
+    holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
     valuesIn: (threadId) =>
       [...values].filter(([key]) => placeOf(key).threadId === threadId).map(([, value]) => value),
     forgetThread(threadId) {

@@ -26,7 +26,8 @@ function SendDraftButton({ isSending }: Readonly<{ isSending: boolean }>) {
   const readiness = useComposerState((state) => state.readiness);
   const endsDictation = isDictating({ voice });
   const isTranscribing = voice?.phase === "transcribing";
-  const isAwaited = isTranscribing && voice.endedBy === "send";
+  // Whoever has written on sends that next.
+  const isAwaited = isTranscribing && voice.endedBy === "send" && readiness !== "ready";
   const work = isAwaited ? "transcribing" : isSending ? "sending" : undefined;
   const wait = !endsDictation && isSendWait(readiness) ? sendWaitText(readiness) : undefined;
   const waitId = useId();
