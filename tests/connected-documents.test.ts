@@ -42,7 +42,7 @@ test("a file of a connected account is picked into a message, and a link to one 
 
 test("a document that the assistant hands over opens once, and never over a text that is being written", async () => {
   const { page, service } = await startSignedIn();
-  const { main, theo } = service.chat.world.threads;
+  const { main, theo, sourdough } = service.chat.world.threads;
   const list = beside(page, "Lisbon packing list");
   await openChat(page, main);
   await composer(page).fill("Which document was it?");
@@ -54,6 +54,23 @@ test("a document that the assistant hands over opens once, and never over a text
   await openChat(page, theo);
   await openChat(page, main);
   expect(await list.count()).toBe(0);
+
+  // Nor does it take the place of a chat's title under somebody who writes that.
+  await openChat(page, sourdough);
+  service.chat.setAssistant({ holdsAt: "thinking" });
+  await composer(page).fill("Which document has the recipe?");
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("Meta+i");
+  await page.getByRole("complementary").getByRole("button", { name: "Sourdough", exact: true }).click();
+  const title = page.getByRole("textbox", { name: "Chat title" });
+  await title.fill("Bread ");
+  service.chat.setAssistant({ holdsAt: null });
+  await page.getByRole("link", { name: "Lisbon packing list", exact: true }).waitFor();
+  await page.keyboard.type("for all\n");
+  await list.getByText("Shoes with grip").waitFor();
+  await expect.poll(() => service.chat.thread({ thread: sourdough }).title).toBe("Bread for all");
+  await button(page, "Close").click();
+  await openChat(page, main);
 
   await page.setViewportSize({ width: 640, height: 700 });
   service.chat.setAssistant({ holdsAt: "thinking" });

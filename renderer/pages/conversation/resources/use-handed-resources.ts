@@ -26,8 +26,8 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
       // Before the layout is read, since every keystroke leads here.
       if (!handed) return;
       const covers = coversChat(area.current);
-      // In a narrow window the page would take the keys out from under the person's hands.
-      if (covers && isWriting(composer)) return;
+      // The page would take the keys out from under the person's hands.
+      if (isWriting(composer, covers ? document : area.current)) return;
       const { activeElement } = document;
       const focused = activeElement instanceof HTMLElement ? activeElement : null;
       open(handed, covers ? undefined : { current: focused });
@@ -45,7 +45,9 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
     const look = () => track(conversation.getSnapshot());
     look();
     const stops = [conversation.subscribe(look), composer.state.subscribe(openHanded)];
+    document.addEventListener("focusin", openHanded);
     return () => {
+      document.removeEventListener("focusin", openHanded);
       for (const stop of stops) stop();
     };
   }, [conversation, viewerId, composer, area, visits, open]);
@@ -56,6 +58,10 @@ function coversChat(area: HTMLElement | null): boolean {
   return area !== null && area.clientWidth < width + 2 * margin + contentMinimum;
 }
 
-function isWriting({ state, meta }: ComposerModel): boolean {
-  return document.activeElement === meta.field.current && state.getSnapshot().text.trim() !== "";
+/** The composer has the focus also while nobody writes. Whoever is in another field has gone there to write. */
+function isWriting({ state, meta }: ComposerModel, covered: Node | null): boolean {
+  const { activeElement } = document;
+  if (activeElement === meta.field.current)
+    return covered === document && state.getSnapshot().text.trim() !== "";
+  return Boolean(activeElement?.matches(":read-write") && covered?.contains(activeElement));
 }
