@@ -44,7 +44,8 @@ export function useCoversPage(open: boolean, leave: () => void): void {
     waiting = undefined;
     return () => {
       covers.set(covers.getSnapshot().filter((each) => each !== cover));
-      proceed();
+      // At the end of this commit, React puts the focus back to where it was.
+      queueMicrotask(proceed);
     };
   }, [open, stableLeave]);
 }
