@@ -19,6 +19,7 @@ import { BackIcon } from "@/renderer/design/foundation/icons/icons";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { isTypingAhead } from "@/renderer/platform/typing-ahead";
 import { isPersonWriting } from "@/renderer/platform/watch-person";
 import { BarButton } from "./bar-button";
 import { DialogErrorBoundary } from "./dialog-error-boundary";
@@ -192,8 +193,9 @@ function usePlace(host: NavStackHost, page: PushedPage): NavPlace | undefined {
 }
 
 /** Its script or an answer may have taken so long that the person writes elsewhere by then. */
-function isWritingBeside({ parentElement, ownerDocument }: HTMLElement): boolean {
-  return isPersonWriting() && !parentElement?.contains(ownerDocument.activeElement);
+function isWritingBeside({ parentElement, ownerDocument: { activeElement } }: HTMLElement): boolean {
+  if (!activeElement || isTypingAhead(activeElement)) return false;
+  return isPersonWriting() && !parentElement?.contains(activeElement);
 }
 
 /** Once an opening, as soon as the page shows: until then its slot is inert. */
