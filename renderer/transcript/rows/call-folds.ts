@@ -1,3 +1,4 @@
+import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
 import type { Message } from "@/renderer/chat/model/message";
 import { writtenTextOf } from "./editable-message";
 import { isSaid, type MessageIndex, transcriptCallOf } from "./message-index";
@@ -6,26 +7,15 @@ import type { CallTranscriptRow } from "./transcript-row";
 /** A call whose lines go under one toggle, which stands above the first of them. */
 export type CallFold = Readonly<{ callId: string; firstLineId: string; minutes?: number; expanded: boolean }>;
 
-/** A call is folded once a record of it follows its first line, before the next call begins. */
+/** A call is folded once its record says that it is over. */
 export function foldCalls(index: MessageIndex, expandedCalls?: ReadonlySet<string>): Map<string, CallFold> {
-  const calls = [...index.callIds()]
-    .flatMap((callId) =>
-      index
-        .linesOfCall(callId)
-        .slice(0, 1)
-        .map((first) => ({ callId, first })),
-    )
-    .sort((a, b) => (a.first.id < b.first.id ? -1 : 1));
-  const records = index.groupCalls();
   const folds = new Map<string, CallFold>();
-  let next = 0;
-  for (const [place, { callId, first }] of calls.entries()) {
-    while ((records[next]?.id ?? first.id) < first.id) next++;
-    const record = records[next];
-    const nextCall = calls[place + 1];
-    if (!record || (nextCall && nextCall.first.id < record.id)) continue;
+  for (const { groupCall } of index.groupCalls()) {
+    const [first] = groupCall ? index.linesOfCall(groupCall.id) : [];
+    if (!groupCall || !first || groupCall.event === "started") continue;
+    const { id: callId } = groupCall;
     const expanded = expandedCalls?.has(callId) ?? false;
-    folds.set(callId, { callId, firstLineId: first.id, minutes: minutesOf(record), expanded });
+    folds.set(callId, { callId, firstLineId: first.id, minutes: minutesOf(groupCall), expanded });
   }
   return folds;
 }
@@ -51,7 +41,7 @@ export function callTranscriptRow(
   };
 }
 
-function minutesOf({ groupCall }: Message): number | undefined {
-  if (!groupCall?.startedAt || !groupCall.endedAt) return undefined;
-  return Math.max(0, Math.floor((groupCall.endedAt.getTime() - groupCall.startedAt.getTime()) / 60_000));
+function minutesOf({ startedAt, endedAt }: GroupCallRecord): number | undefined {
+  if (!startedAt || !endedAt) return undefined;
+  return Math.max(0, Math.floor((endedAt.getTime() - startedAt.getTime()) / 60_000));
 }

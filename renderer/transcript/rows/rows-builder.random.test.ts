@@ -92,7 +92,7 @@ function createRandomChat(seed: number) {
       { role: "system", notice: { kind: "renamed" } },
       {
         groupCall: {
-          id: "call",
+          id: `call${Math.floor(place / 12)}`,
           state: "ended",
           event: "ended",
           startedAt: new Date(0),

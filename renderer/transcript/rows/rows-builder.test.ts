@@ -427,7 +427,7 @@ describe("tools", () => {
 test("a call's lines fold under one toggle once its record follows", () => {
   const lines = [message(1, { ...ann, callId: "k" }), message(2, own), message(3, { callId: "k" })];
   const call = {
-    id: "r",
+    id: "k",
     state: "ended",
     event: "ended",
     startedAt: new Date(0),
