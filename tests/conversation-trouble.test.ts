@@ -57,8 +57,14 @@ test("what the service refuses is said, and costs the person nothing", async () 
   await chooseInMessageMenu(messageRow(page, "A question"), "Reply");
   const caption = page.getByRole("main").getByText("Replying to");
   await caption.waitFor();
+  await page.keyboard.type("An answer");
   chat.deleteMessage({ thread, by: "maya", message: theirs.id });
   await caption.waitFor({ state: "detached" });
+  const replies = page.getByRole("complementary", { name: "Replies" });
+  await replies.getByText("That message is no longer there.").waitFor();
+  await replies.getByRole("button", { name: "Close" }).click();
+  await button(page, "Restore text").click();
+  expect(await composer(page).inputValue()).toBe("An answer");
 
   faults.next(`POST ${MESSAGES}`, { delayMs: 600_000 });
   await composer(page).fill("Lunch at oen");
@@ -70,9 +76,11 @@ test("what the service refuses is said, and costs the person nothing", async () 
   expect(await composer(page).inputValue()).toBe("Lunch at oen\n\nBring a friend");
   // That came too late.
   const clientId = service.requests.flatMap(({ body }) => (body as Sent | undefined)?.client_id ?? []).at(-1);
-  chat.write({ thread, text: "Lunch at oen", clientId });
-  await messageRow(page, "Lunch at oen").waitFor();
-  await expect.poll(() => composer(page).inputValue()).toBe("Bring a friend");
+  const late = chat.write({ thread, text: "Lunch at oen", clientId });
+  await expect
+    .poll(() => chat.messages({ thread }).find(({ id }) => id === late.id)?.deleted_at)
+    .toBeTruthy();
+  expect(await composer(page).inputValue()).toBe("Lunch at oen\n\nBring a friend");
 
   chat.write({
     thread,

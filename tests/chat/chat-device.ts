@@ -22,6 +22,7 @@ export const ROUTES = {
   page: "GET api/v1/threads/:thread/messages",
   message: "GET api/v1/threads/:thread/messages/:message",
   send: "POST api/v1/threads/:thread/messages",
+  delete: "DELETE api/v1/threads/:thread/messages/:message",
   mark: "PUT api/v1/threads/:thread/read-position",
 } as const;
 

@@ -179,15 +179,40 @@ describe("a send", () => {
     expect([states(), copiesOf("From elsewhere")]).toEqual([[], 1]);
   });
 
-  it("shows its message after all when the cancel came too late", async () => {
-    const { conversation, service, clientId, now } = await inChat();
-    service.faults.next(ROUTES.send, { delayMs: 300 });
-    await conversation.send(draftOf("Too late"));
+  it.each<[string, (chat: Awaited<ReturnType<typeof inChat>>) => unknown]>([
+    ["in the open chat", () => {}],
+    ["when the person has left it", ({ leave }) => leave()],
+    [
+      "when its page has ended",
+      ({ window, openWindow }) =>
+        pass(500)
+          .then(window.kill)
+          .then(() => openWindow()),
+    ],
+    [
+      "and the stream misses it",
+      ({ service, window }) => {
+        service.events.disturb({ kind: "drop", type: "message_persisted" });
+        setTimeout(window.reconnect, 500);
+      },
+    ],
+    [
+      "and the service is at fault",
+      ({ service }) => service.faults.next(ROUTES.delete, { refuse: { status: 500 } }),
+    ],
+  ])("is deleted if it turns up after it was called off, %s", async (_, go) => {
+    const chat = await inChat();
+    const { conversation, service, clientId, copiesOf, threadId, storage } = chat;
+    service.faults.next(ROUTES.send, { delayMs: 600 });
+    await conversation.send(draftOf("Third try"));
     await pass();
     await conversation.cancel(clientId());
-    expect(now().sends).toEqual([]);
-    await pass(300);
-    expect(textOf(now().messages.at(-1))).toBe("Too late");
+    await conversation.send(draftOf("Third try improved"));
+    await go(chat);
+    await pass(61_000);
+    const deleted = service.chat.messages({ thread: threadId }).filter((message) => message.deleted_at);
+    expect([deleted.length, copiesOf("Third try"), copiesOf("Third try improved")]).toEqual([1, 0, 1]);
+    expect(storage.open(NEVER_ABORTED).unfinished.entries.size).toBe(0);
   });
 
   it("stays, as uncertain, when its cancel can't be stored", async () => {

@@ -4,6 +4,7 @@ import { forwardOf, sendOfDraft } from "@/renderer/chat/outbox/outgoing";
 import { logSetback } from "@/renderer/chat/store/log";
 import { connectorClientId } from "@/renderer/chat/wire/message-body";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
+import type { CalledOff } from "./called-off";
 
 export type SendOptions = Readonly<{
   /** For a send that doesn't come from the composer, whose draft stays. */
@@ -17,7 +18,7 @@ export type SendOptions = Readonly<{
 export type SendEnd = Readonly<{ clientId: string; state: "delivered" | Exclude<DeliveryState, "sending"> }>;
 
 /** A conversation's operations on what the person writes: the draft, its uploads, and the sends. */
-export function createComposing(threadId: string, state: ChatState) {
+export function createComposing(threadId: string, state: ChatState, calledOff: CalledOff) {
   const {
     apis,
     changes,
@@ -85,6 +86,7 @@ export function createComposing(threadId: string, state: ChatState) {
         : (draft.clientId ?? random.uuid());
       const send = sendOfDraft(draft, { clientId, createdAt: new Date(now()) }, pageContext);
       typing.end(threadId);
+      calledOff.forget(threadId, clientId);
       await sends.add(threadId, send, clearing);
       if (onEnd) endOf(clientId).then(onEnd, (error) => logSetback("Could not follow a message", error));
     },
@@ -103,9 +105,9 @@ export function createComposing(threadId: string, state: ChatState) {
     /** For a failed or uncertain send. */
     retry: (clientId: string) => sends.retry(threadId, clientId),
 
-    /** For a send on its way. Its message shows all the same if the service had it already. */
+    /** For a send on its way. If the service turns out to have its message, that is deleted. */
     async cancel(clientId: string): Promise<void> {
-      await sends.remove(threadId, clientId, "sending");
+      if (await sends.remove(threadId, clientId, "sending")) calledOff.note(threadId, clientId);
     },
 
     /** For an uncertain send. */

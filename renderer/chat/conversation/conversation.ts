@@ -2,6 +2,7 @@ import type { ChatState } from "@/renderer/chat/chat-state";
 import type { DraftStatus } from "@/renderer/chat/outbox/drafts";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { createCalledOff } from "./called-off";
 import { createComposing } from "./composing";
 import { type ConversationSnapshot, readConversation } from "./conversation-snapshot";
 import type { LoadedConversation } from "./loaded-conversation";
@@ -53,13 +54,17 @@ export function createConversations(
 ): (threadId: string) => Conversation {
   const { pool, changes, records, drafts, marks, rows, creations } = state;
   const handles = new WeakMap<LoadedConversation, Conversation>();
+  const calledOff = createCalledOff(state, (threadId, messageId) =>
+    conversationOf(threadId).deleteMessage(messageId),
+  );
+  return conversationOf;
 
-  return (threadId) => {
+  function conversationOf(threadId: string): Conversation {
     const loaded = pool.get(threadId);
     const conversation = handles.get(loaded) ?? createConversation(threadId);
     handles.set(loaded, conversation);
     return conversation;
-  };
+  }
 
   function createConversation(threadId: string): Conversation {
     const view = changes.threadView(threadId, () => readConversation(threadId, pool.get(threadId), state));
@@ -112,7 +117,7 @@ export function createConversations(
         pool.get(threadId).reading.renewBoundary(lastKnownId);
         changes.touchThread(threadId);
       },
-      ...createComposing(threadId, state),
+      ...createComposing(threadId, state, calledOff),
       ...messageActions,
       get pinMessage() {
         return rows.offersPinning() ? pinning.pinMessage : undefined;

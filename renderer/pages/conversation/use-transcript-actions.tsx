@@ -30,6 +30,7 @@ import { ForwardDialog } from "./dialogs/forward-dialog";
 import { ReportMessageDialog } from "./dialogs/report-message-dialog";
 import type { ConversationComposer } from "./dock/use-conversation-composer";
 import type { ConversationAccess } from "./membership/conversation-access";
+import { useStrandedReplies } from "./replies/use-stranded-replies";
 import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
@@ -44,7 +45,7 @@ export type ChainActions = Omit<TranscriptActions, "sendActions" | "onReact" | "
 type Needs = Readonly<{
   parts: ConversationParts;
   access: ConversationAccess;
-  side: Pick<SidePanelState, "replies" | "openApp">;
+  side: Pick<SidePanelState, "page" | "replies" | "openApp">;
   composer: ConversationComposer;
   /** Absent where the assistant has no use for them. */
   openPersonalData: (() => void) | undefined;
@@ -55,8 +56,8 @@ type Needs = Readonly<{
 export function useTranscriptActions({
   parts: { session, conversation, thread },
   access: { composes, takesSends, isInvited },
-  side: { replies, openApp },
-  composer: { model: composer, sendBeside },
+  side: { page, replies, openApp },
+  composer: { model: composer, setAside, sendBeside },
   openPersonalData,
   focusTranscript,
 }: Needs) {
@@ -73,6 +74,7 @@ export function useTranscriptActions({
   const [reported, setReported] = useState<ReportSubject>();
   const [gallery, setGallery] = useState<GalleryRequest>();
   useDeletionsInComposer(conversation, composer);
+  useStrandedReplies({ session, conversation }, setAside, page?.kind === "replies" ? page.rootId : undefined);
   const unsending = useUnsending(conversation, composer);
 
   const failWith = (message: string) => (error: unknown) => {

@@ -1,37 +1,16 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { exceedsDraft } from "@/renderer/transcript/rows/send-entries";
 
-type CalledOff = Readonly<{ send: OutgoingSend; place: string }>;
-
-/** By client id. It outlasts the screen: whoever calls a message off may leave before it is known to be too late. */
-const calledOff = new WeakMap<Conversation, Map<string, CalledOff>>();
-
-/** Gives messages that aren't sent back to a composer. `place` tells those of one conversation apart. */
+/** Gives messages that aren't sent back to a composer. */
 export function useUnsending(
   conversation: Conversation,
   { state, actions }: Pick<ComposerModel, "state" | "actions">,
-  place = "",
 ) {
   /** What came back last, with what stands before it in the field. */
   const returned = useRef({ text: "", createdAt: new Date(0) });
-
-  useEffect(() => {
-    const forgetSent = () => {
-      const sends = calledOff.get(conversation);
-      if (!sends?.size) return;
-      for (const { clientId = "" } of conversation.getSnapshot().messages) {
-        const found = sends.get(clientId);
-        if (found?.place !== place) continue;
-        sends.delete(clientId);
-        actions.forgetSent(found.send);
-      }
-    };
-    forgetSent();
-    return conversation.subscribe(forgetSent);
-  }, [conversation, actions, place]);
 
   const find = (clientId: string) =>
     conversation.getSnapshot().sends.find((send) => send.clientId === clientId && !send.isHidden);
@@ -58,16 +37,10 @@ export function useUnsending(
       giveBack(send);
       discard(clientId);
     },
-    /** For one on its way. If the service turns out to have it, it leaves the field again, unless it was changed there. */
+    /** For one on its way. */
     async callOff(clientId: string): Promise<void> {
       const send = find(clientId);
-      if (send?.deliveryState === "sending" && !send.forwarded && !exceedsDraft(send)) {
-        calledOff.set(
-          conversation,
-          (calledOff.get(conversation) ?? new Map()).set(clientId, { send, place }),
-        );
-        giveBack(send);
-      }
+      if (send?.deliveryState === "sending" && !send.forwarded && !exceedsDraft(send)) giveBack(send);
       await conversation.cancel(clientId);
     },
   };

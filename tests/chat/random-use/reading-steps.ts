@@ -40,12 +40,17 @@ export const READING_STEPS = [
   }),
 
   step("see", 8, (scene) => {
-    const { page, threadId } = scene;
+    const { page, threadId, device } = scene;
     const { conversation, message } = pickMessage(scene);
     const { drawn } = page.show(threadId);
     if (!message) return;
+    const { userId, role, deletedAt } = message;
+    const isNews = userId !== device.service.accounts.ready.id && role !== "system" && !deletedAt;
+    // Without any news, a thread that was marked unread stays so.
+    const counts = isNews || !page.threads.peek(threadId)?.unreadCount;
     conversation.markRead(message.id);
-    if (!drawn.isRestored && drawn.history?.status !== "open") raiseMark(page, threadId, message.id);
+    if (counts && !drawn.isRestored && drawn.history?.status !== "open")
+      raiseMark(page, threadId, message.id);
     return message.id;
   }),
 

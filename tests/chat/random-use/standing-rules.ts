@@ -50,7 +50,9 @@ function checkService({ chat }: ChatDevice, ledger: Ledger): void {
       ledger.countedUpTo.set(thread, message.id);
       const name = letterName(textOf(message), message.forwarded);
       const letter = ledger.letters.get(name ?? "");
-      demand(letter || !message.client_id, () => `The service has ${message.id}, which nobody sent`);
+      // One that turned up after it was called off has lost its words again.
+      const isNameless = !message.client_id || message.deleted_at;
+      demand(letter || isNameless, () => `The service has ${message.id}, which nobody sent`);
       demand(!letter || letter.threadId === thread, () => `${name} went to another thread`);
       letter?.messageIds.add(message.id);
     }

@@ -49,11 +49,12 @@ export function RepliesPage(props: Props) {
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
   const composer = useChainComposer(parts, composing, rootId, messages, opening);
-  const unsending = useUnsending(conversation, composer, rootId);
+  const unsending = useUnsending(conversation, composer);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
 
+  const isGone = rows.length === 0 && messages.some(({ id, deletedAt }) => id === rootId && deletedAt);
   const awaitsFocus = isReading && focusMessageId && !messages.some(({ id }) => id === focusMessageId);
   const isWaiting = rows.length === 0 || Boolean(awaitsFocus);
   const [hasWaited, setHasWaited] = useState(isWaiting);
@@ -87,7 +88,13 @@ export function RepliesPage(props: Props) {
       <AnalyticsScreen name="ReplyChain">
         <div className={styles.page} {...(composing.takesSends && !isEditing && drop.handlers)}>
           <div className={styles.transcript}>
-            {isWaiting ? (
+            {isGone ? (
+              <CenterBox>
+                <Notice variant="line" tone="plain">
+                  {rendererCopy["chat.history.unavailable"]}
+                </Notice>
+              </CenterBox>
+            ) : isWaiting ? (
               <CenterBox>
                 {hasFailed ? failure("card") : <Spinner label={rendererCopy["chat.loading"]} />}
               </CenterBox>

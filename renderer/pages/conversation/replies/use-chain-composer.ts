@@ -13,7 +13,7 @@ import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side
 import { useStorePart } from "@/renderer/platform/state/use-store";
 
 /** What is being written to a chain, by its root. */
-const REPLY: PlaceKind<Draft> = { name: "reply", fits: isDraft };
+export const REPLY: PlaceKind<Draft> = { name: "reply", fits: isDraft };
 
 /** Writes into a chain. A message that answers nothing in particular answers its last one. */
 export function useChainComposer(

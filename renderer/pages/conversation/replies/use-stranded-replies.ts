@@ -1,0 +1,34 @@
+import { useEffect } from "react";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
+import type { SetAside } from "@/renderer/composer/set-aside";
+import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
+import { shownMessages } from "@/renderer/pages/conversation/shown-messages";
+import { isShown } from "@/renderer/transcript/rows/message-index";
+import { REPLY } from "./use-chain-composer";
+
+/** Nothing leads to a chain that has been deleted, so what was begun in it is offered by the chat's own composer. */
+export function useStrandedReplies(
+  { session, conversation }: Pick<ConversationParts, "session" | "conversation">,
+  setAside: SetAside,
+  openRootId: string | undefined,
+): void {
+  const { unfinished } = session.chat;
+  useEffect(() => {
+    const rescue = () => {
+      for (const { place, value } of unfinished.find(REPLY)) {
+        const { threadId, id = "" } = place;
+        if (threadId !== conversation.threadId || id === openRootId || !isDeleted(conversation, id)) continue;
+        unfinished.set(place, undefined);
+        setAside.add({ ...value, replyTo: undefined });
+      }
+    };
+    rescue();
+    return conversation.subscribe(rescue);
+  }, [unfinished, conversation, setAside, openRootId]);
+}
+
+function isDeleted(conversation: Conversation, rootId: string): boolean {
+  const messages = shownMessages(conversation.getSnapshot());
+  const hasReplies = () => messages.some((each) => each.conversationBranchId === rootId && isShown(each));
+  return messages.some(({ id, deletedAt }) => id === rootId && deletedAt) && !hasReplies();
+}
