@@ -174,6 +174,27 @@ test("ArrowUp edits the last message, in which the assistant can't be called, an
   await expect.poll(sent).toEqual(["a draft goes on"]);
 });
 
+test.each(["reply", "edit"])("Enter on the Cancel of a %s, and once more, sends nothing", async (kind) => {
+  const { sent, startReply, startEdit } = await setUp({
+    draft: { ...EMPTY_DRAFT, text: "Mine" },
+    onEdit: async () => {},
+  });
+  if (kind === "reply") startReply(REPLY);
+  else startEdit({ messageId: "m1", text: "one" });
+  const cancel = page.getByRole("button", { name: "Cancel" });
+  await expect.element(cancel).toBeVisible();
+  // A request for the field takes the focus once more with the next frame.
+  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  cancel.element().focus();
+  await userEvent.keyboard("{Shift}{Enter}");
+  await expect.element(cancel).not.toBeInTheDocument();
+  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  await userEvent.keyboard("{Shift}{Enter}{Escape}");
+  expect(sent()).toEqual([]);
+  await userEvent.keyboard("!");
+  await expect.element(field).toHaveValue("Mine!");
+});
+
 test("Undo and Redo know only the text that the field shows, in which the person writes on", async () => {
   const { input, cancelEdit, insertIdea } = await setUp({
     onEdit: async () => {},

@@ -22,14 +22,9 @@ const log = createLogger("composer");
 export function createMessageEdits({ inputs, field, shown, show }: Needs) {
   let isGone = false;
 
-  /** What was written can be taken up again. */
-  function end(notice?: ComposerNotice): void {
-    show(undefined, notice);
-    field.focusAtEnd();
-  }
-
   return {
-    end,
+    /** What was written can be taken up again. */
+    end: () => show(undefined),
     /** False where nothing can be edited. */
     open(message: EditableMessage): boolean {
       const { onEdit, onTyping, setAside } = inputs();
@@ -47,9 +42,10 @@ export function createMessageEdits({ inputs, field, shown, show }: Needs) {
     async save(edit: MessageEdit): Promise<void> {
       const { message, text } = edit;
       if (text.trim() === "") return;
-      end();
+      show(undefined);
+      field.focusAtEnd();
       if (!hasNewText(edit)) return;
-      const saving = inputs().onEdit?.(message.messageId, text.trim());
+      const saving = inputs().onEdit?.(message.messageId, text.trimEnd());
       inputs().setAside?.keepEdit(message, text, saving);
       try {
         await saving;
@@ -63,7 +59,8 @@ export function createMessageEdits({ inputs, field, shown, show }: Needs) {
       const edit = shown();
       if (!edit) return;
       inputs().setAside?.keepEdit(edit.message, undefined);
-      end(hasNewText(edit) ? { reason: "editCancelled", edit } : undefined);
+      show(undefined, hasNewText(edit) ? { reason: "editCancelled", edit } : undefined);
+      field.focus();
     },
     /** The composer goes. */
     leave(): void {
@@ -75,5 +72,5 @@ export function createMessageEdits({ inputs, field, shown, show }: Needs) {
 }
 
 function hasNewText({ message, text }: MessageEdit): boolean {
-  return text.trim() !== "" && text.trim() !== message.text.trim();
+  return text.trim() !== "" && text.trimEnd() !== message.text.trimEnd();
 }

@@ -1,8 +1,9 @@
-import { type AnimationEvent, type ReactNode, useState } from "react";
+import { type AnimationEvent, type MouseEvent, type ReactNode, useState } from "react";
 import type { PastedText } from "@/renderer/chat/model/draft";
 import { CARD_CHANGES, type DraftPartStore } from "@/renderer/chat/outbox/draft-parts";
 import { firstWords } from "@/renderer/composer/paste/pasted-text";
 import type { UploadItem } from "@/renderer/composer/upload-item";
+import { focusElement } from "@/renderer/design/composites/dialogs/focus";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
@@ -30,6 +31,8 @@ type Props = Readonly<{
   onRemoveCard?(cardId: string): void;
   /** False refuses the text as too long. */
   onEditCard?(cardId: string, text: string): boolean;
+  /** After a removal by pointer, or of the last one by key. */
+  onFocusLeft?(event: MouseEvent): void;
   /** Keeps what is being changed in a card. */
   draftParts?: DraftPartStore;
 }>;
@@ -56,6 +59,7 @@ export function AttachmentStrip({
   cards = NO_CARDS,
   onRemoveCard,
   onEditCard,
+  onFocusLeft,
   draftParts,
 }: Props) {
   const [gallery, setGallery] = useState<GalleryRequest>();
@@ -96,6 +100,12 @@ export function AttachmentStrip({
       onRemoveCard?.(card.id);
     },
   });
+  function remove(tile: Tile, event: MouseEvent<HTMLElement>): void {
+    const neighbour = event.detail === 0 ? removalBeside(event.currentTarget) : undefined;
+    tile.remove();
+    if (!focusElement(neighbour)) onFocusLeft?.(event);
+  }
+
   const tiles = useAnimatedItems([...items.map(itemTile), ...cards.map(cardTile)]);
 
   return (
@@ -118,7 +128,7 @@ export function AttachmentStrip({
               aria-description={tile.name}
               variant="inverse"
               className={styles.remove}
-              onClick={tile.remove}
+              onClick={(event) => remove(tile, event)}
             >
               <CloseIcon size={12} />
             </IconButton>
@@ -140,6 +150,13 @@ export function AttachmentStrip({
       )}
     </>
   );
+}
+
+/** The next tile's, or else that of the one before. */
+function removalBeside(button: HTMLElement): Element | undefined {
+  const buttons = [...(button.closest("ul")?.querySelectorAll(`li:not([inert]) > .${styles.remove}`) ?? [])];
+  const place = buttons.indexOf(button);
+  return buttons[place + 1] ?? buttons[place - 1];
 }
 
 function FileChip({ item, onRetry }: Readonly<{ item: UploadItem; onRetry(): void }>) {

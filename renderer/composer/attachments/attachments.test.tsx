@@ -135,6 +135,23 @@ describe("the tray", () => {
     expect(items()).toEqual(["sea.jpg uploaded"]);
   });
 
+  test("no key that removes something sends the rest, and letters find the field from there", async () => {
+    const onSend = vi.fn(async () => {});
+    const { actions, items } = await setUp({ onSend });
+    actions.attach(["one", "two", "three"].map((name) => new File(["x"], `${name}.txt`)));
+    await expect.poll(items, LOADED).toEqual(["one.txt uploaded", "two.txt uploaded", "three.txt uploaded"]);
+    button("Remove attachment").nth(1).element().focus();
+    for (const next of ["three.txt", "one.txt", "Attach"]) {
+      // Without another key before it, this would be the second press of a double one.
+      await userEvent.keyboard("{Shift}{Enter}");
+      const focused = document.activeElement;
+      expect(focused?.getAttribute("aria-description") ?? focused?.ariaLabel).toBe(next);
+    }
+    await userEvent.keyboard("Never mind");
+    await expect.element(field).toHaveValue("Never mind");
+    expect([items(), onSend.mock.calls]).toEqual([[], []]);
+  });
+
   test("a stored draft's picture loads from the service, and opens in the gallery", async () => {
     const stored = {
       id: "1",

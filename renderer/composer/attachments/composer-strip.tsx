@@ -1,4 +1,5 @@
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
+import { focusAfterRemoval } from "@/renderer/composer/frame/focus-after-removal";
 import { Reveal } from "@/renderer/design/composites/dialogs/reveal";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { AttachmentStrip } from "./attachment-strip";
@@ -12,18 +13,14 @@ export function ComposerStrip() {
   const isOpen = !isEditing && items.length + cards.length > 0;
   const shown = useLastDefined(isOpen ? { items, cards } : undefined);
 
-  const thenToField = (remove: (id: string) => void) => (id: string) => {
-    remove(id);
-    meta.field.current?.focus();
-  };
-
   return (
     <Reveal open={isOpen} together>
       {shown && (
         <AttachmentStrip
           {...shown}
-          onRemove={thenToField(actions.remove)}
-          onRemoveCard={thenToField(actions.removeCard)}
+          onRemove={actions.remove}
+          onRemoveCard={actions.removeCard}
+          onFocusLeft={(event) => focusAfterRemoval(event, meta)}
           onEditCard={actions.editCard}
           onRetry={actions.retry}
           draftParts={meta.draftParts}

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { flushSync } from "react-dom";
 import type { ThreadMember } from "@/renderer/chat/model/members";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -10,6 +11,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { replyCaption, replySnippet } from "@/renderer/transcript/messages/reply-texts";
 import { ReplyThumbnail } from "@/renderer/transcript/messages/reply-thumbnail";
 import styles from "./captions.module.css";
+import { focusAfterRemoval } from "./focus-after-removal";
 
 type ReplyProps = Readonly<{ members?: ReadonlyMap<string, ThreadMember>; viewerId: string }>;
 
@@ -50,8 +52,9 @@ export function EditCaption() {
 
 type CaptionProps = Readonly<{ leading: ReactNode; title: string; snippet: string; onCancel(): void }>;
 
-/** Stands in a live region: the focus goes to the field, which doesn't say what its text has become. */
+/** Stands in a live region: the focus goes elsewhere, and nothing there says what the field's text has become. */
 function Caption({ leading, title, snippet, onCancel }: CaptionProps) {
+  const { meta } = useComposer();
   return (
     <div className={styles.caption}>
       {leading}
@@ -63,7 +66,11 @@ function Caption({ leading, title, snippet, onCancel }: CaptionProps) {
         variant="tint"
         size="compact"
         label={rendererCopy["common.action.cancel"]}
-        onClick={() => onCancel()}
+        onClick={(event) => {
+          // What takes no focus during an edit takes it again then.
+          flushSync(onCancel);
+          focusAfterRemoval(event, meta);
+        }}
       >
         <CloseIcon size={14} />
       </IconButton>

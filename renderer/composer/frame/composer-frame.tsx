@@ -40,6 +40,13 @@ export function ComposerFrame({ beside, children }: Props) {
         event.preventDefault();
         send();
       }}
+      onKeyDown={(event) => {
+        const { key, ctrlKey, metaKey, target } = event;
+        const isLetter = key.length === 1 && key !== " " && !ctrlKey && !metaKey;
+        // The field has the focus by the time that the letter is written.
+        if (isLetter && !isFromPortal(event) && !(target as Element).matches(":read-write"))
+          meta.field.current?.focus();
+      }}
       onMouseDown={(event) => {
         // The whole frame looks like the field, so a press on its margins acts like one on the field.
         if (event.target !== event.currentTarget) return;

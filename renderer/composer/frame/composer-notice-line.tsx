@@ -7,12 +7,14 @@ import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defi
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import styles from "./composer-notice-line.module.css";
 import { ComposerNoticeText } from "./composer-notice-text";
+import { focusAfterRemoval } from "./focus-after-removal";
 
 /** A lasting state that the composer's owner knows of, such as a draft that can't be stored. */
 export type ComposerAlert = Readonly<{
   message: string;
   isWaiting?: boolean;
   action?: AlertAction;
+  /** Gives up what the notice is about. */
   secondaryAction?: AlertAction;
   /** It tells why a send failed, which the composer itself can't. */
   explainsFailure?: boolean;
@@ -37,7 +39,7 @@ export function ComposerNoticeLine({ alert }: Readonly<{ alert?: ComposerAlert }
 }
 
 function Line({ shown }: Readonly<{ shown: ComposerNotice | ComposerAlert }>) {
-  const { actions } = useComposer();
+  const { actions, meta } = useComposer();
   const track = useTrackAction();
   if ("reason" in shown) {
     const edit = shown.reason === "editCancelled" ? shown.edit : undefined;
@@ -63,13 +65,19 @@ function Line({ shown }: Readonly<{ shown: ComposerNotice | ComposerAlert }>) {
     <Notice
       variant="line"
       tone={isWaiting ? "waiting" : "failure"}
-      action={action && buttonOf(action)}
-      secondaryAction={secondaryAction && buttonOf(secondaryAction)}
+      action={action && { label: action.label, onClick: () => action.run() }}
+      secondaryAction={
+        secondaryAction && {
+          label: secondaryAction.label,
+          onClick(event) {
+            secondaryAction.run();
+            focusAfterRemoval(event, meta);
+          },
+        }
+      }
       className={styles.line}
     >
       {message}
     </Notice>
   );
 }
-
-const buttonOf = ({ label, run }: AlertAction) => ({ label, onClick: () => run() });
