@@ -266,6 +266,18 @@ describe("a change to a message", () => {
     expect(texts().at(-3)).toBe("Message 299");
   });
 
+  it("replaces only the text that the person has edited, and not another device's", async () => {
+    const { conversation, service, chat, thread, texts } = await withHistory();
+    const { id } = chat.write({ thread, text: "Meet at 8" });
+    await pass();
+    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    chat.edit({ thread, message: id, text: "Meet at 9" });
+    const failure = failureOf(conversation.editMessage(id, "Meet at 8 sharp", "Meet at 8"));
+    await pass();
+    expect([await failure, texts().at(-1)]).toEqual([expect.any(Error), "Meet at 9"]);
+    expect(await conversation.editMessage(id, "Meet at 9 sharp", "Meet at 9")).toBe("saved");
+  });
+
   it("makes one meme however often it is asked for, and pins only once the service is known to offer it", async () => {
     const { conversation, createWindow, window, thread, now, idOf } = await withHistory();
     const [first, second] = await Promise.all(

@@ -118,12 +118,16 @@ export function createMessageActions(threadId: string, state: ChatState) {
       return messages;
     },
 
-    async editMessage(messageId: string, text: string): Promise<EditOutcome["kind"]> {
+    /** Fails where the message doesn't say `before` any more, such as after an edit on another device. */
+    async editMessage(messageId: string, text: string, before?: string): Promise<EditOutcome["kind"]> {
       let outcome: EditOutcome = { kind: "refused" };
       await showWhileSaving(
         messageId,
         (message) => withText(message, text),
         async () => {
+          const latest = before === undefined ? undefined : await getMessage(messageId);
+          if (latest && !latest.deletedAt && textOf(latest) !== before)
+            throw new Error("The message has another text by now");
           outcome = await apis.messages.edit(threadId, messageId, text);
           return outcome.kind === "saved" ? outcome.message : undefined;
         },
@@ -211,6 +215,12 @@ function withReaction(message: Message, userId: string, reaction: string | undef
   if (message.reactions.find((each) => each.userId === userId)?.reaction === reaction) return message;
   const others = message.reactions.filter((each) => each.userId !== userId);
   return { ...message, reactions: reaction ? [...others, { userId, reaction }] : others };
+}
+
+function textOf({ blocks }: Message): string {
+  return blocks
+    .flatMap((block) => (block.type === "text" && block.text.trim() ? block.text : []))
+    .join("\n\n");
 }
 
 function withText(message: Message, text: string): Message {
