@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { composer, messageRow, openChat } from "./harness/conversation";
+import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
 
@@ -117,6 +117,38 @@ test("Enter waits for the messages that are still searched, also when an answer 
     await messageRow(page, "The noodle place has reopened").waitFor();
     expect(addressOf(page)).toContain(`/threads/${lunch}`);
   }
+});
+
+test("a full name leads to its person, also for a message that is forwarded, and to none of their groups", async () => {
+  const { page, service } = await startSignedIn({}, ({ chat }) => {
+    for (const person of ["theo", "jonas", "ines"]) {
+      const thread = chat.createThread({ people: [person, "priya"], kind: "group" });
+      chat.write({ thread, by: person, text: "Hello" });
+    }
+  });
+  const { chat } = service;
+  const { lisbon } = chat.world.threads;
+  const openThread = () => addressOf(page).split("/")[2] ?? "";
+
+  // With Jonas and Inês there is no chat yet.
+  for (const [name, person] of Object.entries({ "Theo Lindqvist": "theo", "Jonas Weber": "jonas" })) {
+    await openChat(page, lisbon);
+    await page.keyboard.press("Meta+k");
+    await page.keyboard.type(name);
+    await page.keyboard.press("Enter");
+    await page.keyboard.type("Just for you");
+    await expect.poll(() => composer(page).inputValue()).toBe("Just for you");
+    expect(chat.thread({ thread: openThread(), by: person }).kind).toBe("direct");
+  }
+
+  await openChat(page, lisbon);
+  await chooseInMessageMenu(messageRow(page, "That’s the whole day sorted"), "Forward");
+  await untilFocused(page.getByRole("dialog").getByRole("combobox"));
+  await page.keyboard.type("Inês Carvalho");
+  await page.keyboard.press("Enter");
+  await expect.poll(openThread).not.toBe(lisbon);
+  expect(chat.thread({ thread: openThread(), by: "ines" }).kind).toBe("direct");
+  await expect.poll(() => chat.messages({ thread: openThread() }).length).toBe(1);
 });
 
 /** Returns what lets the menu's script through. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openChat } from "./harness/conversation";
+import { composer, openChat } from "./harness/conversation";
 import { button, type ClientOnService, startSignedIn } from "./harness/signed-in";
 
 async function openApp({ page, service, app }: ClientOnService, title: string, id: string) {
@@ -70,6 +70,23 @@ test("an app sends no email without the person's Send, and finds no way out but 
   await app.click(app.page.getByRole("button", { name: "Open a link twice" }));
   await expect.poll(() => openedAddresses(client)).toEqual([expect.stringMatching(/\/outside\/first$/)]);
   expect(new URL(app.page.url()).pathname).toContain(waysOut);
+});
+
+test("what somebody goes on typing when their app fails isn't written into the chat", async () => {
+  const client = await startSignedIn();
+  const { page, service } = client;
+  const { chat } = service;
+  const app = await openApp(client, "Packing list", chat.world.apps.packing);
+  await composer(page).fill("Half a thought");
+  const field = app.page.getByRole("textbox");
+  await app.click(field);
+  await page.keyboard.type("So");
+  await expect.poll(() => field.inputValue()).toBe("So");
+  chat.changeApp({ app: "packing", status: "failed", version: null });
+  await page.getByRole("complementary", { name: "Packing list" }).getByRole("alert").waitFor();
+  await page.keyboard.type("cks");
+  await page.keyboard.press("Enter");
+  expect(await composer(page).inputValue()).toBe("Half a thought");
 });
 
 /** What the host had the system's browser open. */

@@ -7,6 +7,7 @@ import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useGrowingList } from "@/renderer/design/composites/layout/use-growing-list";
 import { CommandList } from "@/renderer/design/composites/menus/command-list";
+import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { FadeSwap } from "@/renderer/design/foundation/content/fade-swap";
 import { CheckIcon } from "@/renderer/design/foundation/icons/icons";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
@@ -17,6 +18,7 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { useNewPartners } from "./members/use-new-partners";
 import {
   isNamedByMembers,
   needsThreadParticipants,
@@ -41,6 +43,8 @@ type Props = Readonly<{
   searchLabel: string;
   emptyLabel: string;
   onPick(threadId: string): void;
+  /** Gives `onPick` the chat with a person with whom there is none yet. Without it nobody but chats is found. */
+  onPickPerson?(userId: string, pick: (threadId: string) => void): unknown;
   onClose(): void;
 }>;
 
@@ -50,7 +54,9 @@ export function ThreadPickerList(props: Props) {
   const [query, setQuery] = useState("");
   const needle = searchKey(query.trim());
   const { limit, more } = useGrowingList(needle);
-  const candidates = select(useStorePart(threads, (list) => list.threads));
+  const all = useStorePart(threads, (list) => list.threads);
+  const candidates = select(all);
+  const newPartners = useNewPartners(all, props.onPickPerson ? needle : "", viewerId);
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.
   const peopled = candidates.filter((thread, at) =>
     at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),
@@ -71,11 +77,22 @@ export function ThreadPickerList(props: Props) {
     if (thread && pendingId === undefined) onPick(thread.id);
   };
   const field = useRef<HTMLInputElement>(null);
+  const isReaching = useRef(false);
+  const reach = async ({ id }: Person) => {
+    if (pendingId !== undefined || isReaching.current) return;
+    isReaching.current = true;
+    try {
+      // Whoever has closed the list meanwhile has thought better of it.
+      await props.onPickPerson?.(id, (threadId) => field.current && onPick(threadId));
+    } finally {
+      isReaching.current = false;
+    }
+  };
   useEffect(() => field.current?.focus(), []);
   useCommandShortcuts(placeKeys.map((chord, place) => ({ chord, run: () => pick(shown[place]) })));
 
   return (
-    <CommandList.Root items={shown} value={query} onValueChange={setQuery}>
+    <CommandList.Root items={[...newPartners, ...shown]} value={query} onValueChange={setQuery}>
       <CommandList.Panel fills={fills}>
         <CommandList.Input
           inputRef={field}
@@ -94,6 +111,19 @@ export function ThreadPickerList(props: Props) {
           )}
         </CommandList.Empty>
         <CommandList.List>
+          {newPartners.map((person) => {
+            const name = fullNameOf(person, newPartners);
+            return (
+              <CommandList.Item
+                key={person.id}
+                value={person}
+                icon={<Avatar src={person.avatarUrl} name={name} seed={person.id} size={SIZES.compactList} />}
+                title={name}
+                disabled={pendingId !== undefined}
+                onClick={() => reach(person)}
+              />
+            );
+          })}
           {shown.map((thread, place) => {
             const people = participants.get(thread.id) ?? [];
             const chord = placeKeys[place];

@@ -7,6 +7,7 @@ import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { DialogFill, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
+import { useCreateDirectChat } from "@/renderer/pages/people/moderation/use-profile-actions";
 import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ThreadPickerList } from "@/renderer/threads/thread-picker-list";
@@ -64,6 +65,7 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
           viewerId={session.account.profileId}
           pendingId={pendingId}
           onPick={forwardTo}
+          onPickPerson={useCreateDirectChat()}
           onClose={() => pendingId === undefined && onClose()}
           searchLabel={rendererCopy["chat.forward.search"]}
           emptyLabel={rendererCopy["chat.forward.no_matches"]}

@@ -1,7 +1,5 @@
-import { useQueryClient } from "@tanstack/react-query";
 import { use, useCallback, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { isAgentId } from "@/renderer/chat/model/members";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { filterThreadsBySearch, threadDisplayTitle } from "@/renderer/chat/model/thread-names";
@@ -28,8 +26,8 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import type { Person } from "@/renderer/platform/people/person";
-import { knownPeople } from "@/renderer/threads/members/known-people";
 import { ThreadCover } from "@/renderer/threads/members/thread-participants-avatar";
+import { useNewPartners } from "@/renderer/threads/members/use-new-partners";
 import { isNamedByMembers, useThreadParticipants } from "@/renderer/threads/members/use-thread-participants";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
 import type { ResultRow } from "./result-row";
@@ -136,23 +134,6 @@ export function useCommandMenuResults(
     },
     status: messageSearch?.status,
   };
-}
-
-/** Those who bear just that name, known from a group or as contacts, unless it already leads to a chat. */
-function useNewPartners(threads: readonly Thread[], needle: string, viewerId: string): readonly Person[] {
-  const people = knownPeople(useQueryClient());
-  const { size } = people;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: The map grows in place.
-  return useMemo(() => {
-    if (needle === "") return [];
-    const bearsIt = (name = "") => searchKey(name.trim()) === needle;
-    const named = [...people.values()].filter(
-      ({ id, displayName }) => id !== viewerId && !isAgentId(id) && bearsIt(displayName),
-    );
-    const leadsTo = ({ kind, title, participantIds }: Thread) =>
-      bearsIt(title) || (kind === "direct" && named.some(({ id }) => participantIds.includes(id)));
-    return named.length > 0 && threads.some((thread) => !thread.isArchived && leadsTo(thread)) ? [] : named;
-  }, [people, size, threads, needle, viewerId]);
 }
 
 function toPartnerRow(
