@@ -26,6 +26,6 @@ export type Uploader = Readonly<{
 }>;
 
 export type UploadNotice = Readonly<
-  | { reason: "limit" | "tooLarge" | "unsupportedImage" | "folder" | "photoFailed" }
-  | { reason: "fileFailed"; filename: string }
+  | { reason: "limit" | "unsupportedImage" | "folder" | "photoFailed" }
+  | { reason: "tooLarge" | "fileFailed"; filename: string }
 >;

@@ -143,7 +143,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     if (kind === "folder") return { reason: "folder" };
     if (slots <= 0) return { reason: "limit" };
     if (kind === "heif" && !convertHeif) return { reason: "unsupportedImage" };
-    return isTooLarge(file) ? { reason: "tooLarge" } : undefined;
+    return isTooLarge(file) ? { reason: "tooLarge", filename: safeFilename(file.name) } : undefined;
   }
 
   function accept(file: File): UploadItem {
@@ -236,7 +236,7 @@ export function createUploadQueue(options: Options): UploadQueue {
     }
     if (signal.aborted) return undefined;
     const { content } = prepared;
-    if (content.size > MAX_UPLOAD_BYTES) return fail({ reason: "tooLarge" });
+    if (content.size > MAX_UPLOAD_BYTES) return fail({ reason: "tooLarge", filename });
     if (isDisposed) return prepared;
     const isPicture = fileKindOf({ name: prepared.filename, type: content.type }) === "picture";
     change(id, {

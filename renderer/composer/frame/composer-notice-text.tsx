@@ -12,7 +12,12 @@ export function ComposerNoticeText({ notice }: Readonly<{ notice: ComposerNotice
         </>
       );
     case "tooLarge":
-      return rendererCopy["chat.attach.too_large"];
+      return (
+        <>
+          <strong>{rendererCopy["chat.attach.file_failed.title"]({ filename: notice.filename })}</strong>{" "}
+          {rendererCopy["chat.attach.too_large"]}
+        </>
+      );
     case "unsupportedImage":
       return rendererCopy["chat.attach.unsupported_image"];
     case "folder":
