@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { ConversationParts, FocusRequest } from "@/renderer/pages/conversation/conversation-parts";
 import { findMessage } from "@/renderer/pages/conversation/shown-messages";
@@ -7,6 +8,7 @@ import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 import type { FindMatch } from "@/renderer/transcript/find/find-matcher";
 import { firstMatchIn } from "@/renderer/transcript/find/find-text-ranges";
 import type { Sight } from "@/renderer/transcript/list/sight";
@@ -68,6 +70,11 @@ export function useConversationOpening(
 
   const [loadedVisit, setLoadedVisit] = useState(content === "loading" ? visit : undefined);
   if (content === "loading" && loadedVisit !== visit) setLoadedVisit(visit);
+
+  // The link that led here was in the list, which has gone with it.
+  useLayoutEffect(() => {
+    if (visit > 0 && isFocusLost(document)) leadTypingTo(threadId);
+  }, [visit, threadId]);
 
   const [reached, setReached] = useState<MessageTarget>();
   const onOpened = useEffectEvent((exists: boolean) => {
