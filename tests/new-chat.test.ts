@@ -1,7 +1,7 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { composer, messageRow, untilShown } from "./harness/conversation";
+import { composer, messageRow, openChat, untilShown } from "./harness/conversation";
 import { addressOf, button, startSignedIn } from "./harness/signed-in";
 
 const CREATION = "POST api/v1/threads";
@@ -42,6 +42,35 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
     await messageRow(page, text).waitFor();
     return chat.thread({ thread: addressOf(page).replace("/threads/", "") });
   };
+
+  // The first key after a start comes before its dialog's script, and the second opens at a button.
+  const { maya } = chat.world.threads;
+  await openChat(page, maya);
+  const known = chat.messages({ thread: maya }).length;
+  let letIn = () => {};
+  const isLetIn = new Promise<void>((resolve) => {
+    letIn = resolve;
+  });
+  await page.route(/\/new-chat-dialogs-/, (route) => isLetIn.then(() => route.continue()));
+  await page.reload();
+  await focused(composer(page)).waitFor();
+  const untilIn = async (note: string) => {
+    await untilShown(page, new RegExp(`^/threads/(?!${maya}$)`));
+    await expect.poll(() => composer(page).inputValue()).toBe(note);
+    await expect.poll(() => page.getByRole("dialog").count()).toBe(0);
+    await composer(page).fill("");
+    await openChat(page, maya);
+  };
+  await page.keyboard.press("Meta+,");
+  await page.keyboard.press("Meta+n");
+  await page.keyboard.type("Private note\n");
+  letIn();
+  await untilIn("Private note");
+  await page.keyboard.press("Meta+n");
+  await focused(button(page, "Start a thread")).waitFor();
+  await page.keyboard.type("Another one");
+  await untilIn("Another one");
+  expect([chat.messages({ thread: maya }).length, await composer(page).inputValue()]).toEqual([known, ""]);
 
   await button(page, "New chat").waitFor();
   const startBlank = async () => {

@@ -75,6 +75,14 @@ test("without a chat the focus is back where it was, and other keys never leave 
   expect(document.querySelectorAll("textarea")).toHaveLength(0);
 });
 
+test("the field that somebody has left hears no Enter, which would send what it holds", async () => {
+  const draft = show("textarea");
+  draft.focus();
+  using _ahead = typeAhead();
+  await userEvent.keyboard("{Enter}Hi");
+  expect(draft.value).toBe("");
+});
+
 test("a chat that opens while the window is in the back gets what was typed once, and no field stays behind", async () => {
   using ahead = typeAhead();
   await userEvent.keyboard("Hi");
