@@ -5,8 +5,9 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue } from "@/renderer/platform/state/observable";
+import { knownPeople } from "./members/known-people";
 import { sampleList, sampleThread } from "./testing/sample-threads";
 import { ThreadPickerList } from "./thread-picker-list";
 
@@ -73,4 +74,55 @@ test("each workspace's assistant is told from the others, also when the workspac
   await expect.poll(names).toEqual(["Vesk", "Vesk · Studio", "Vesk · Harbour Press"]);
   await page.getByRole("combobox").fill("harbour");
   await expect.poll(names).toEqual(["Vesk · Harbour Press"]);
+});
+
+test("a friend is found before a stranger of that name, and a chosen row stays chosen when more is found", async () => {
+  const client = createQueryClient();
+  knownPeople(client);
+  const me = { id: "me", username: "me" };
+  const meet = (threadId: string, id: string, displayName: string) =>
+    client.setQueryData(chatQueryKeys.members(threadId), {
+      members: [me, { id, username: id, displayName }],
+    });
+  const chat = (id: string, title: string, kind: "group" | "direct" = "group") =>
+    sampleThread(id, { kind, title, participantIds: ["me", `${id}-member`] });
+  const threads = [
+    chat("choir", "Choir"),
+    chat("notes", "Notes on Theo"),
+    chat("party", "Theo’s party"),
+    chat("maya", "", "direct"),
+    chat("theo", "", "direct"),
+  ];
+  meet("choir", "choir-member", "Maya");
+  meet("maya", "maya-member", "Maya Okafor");
+  const picked: string[] = [];
+  const pick = (id: string) => picked.push(id);
+  const list = { ...createObservableValue(sampleList(threads)), members: () => new Promise(() => {}) };
+  await render(
+    <QueryClientProvider client={client}>
+      <ThreadPickerList
+        threads={list as unknown as ThreadsStore}
+        select={(all) => all}
+        viewerId="me"
+        searchLabel="Search"
+        emptyLabel="None"
+        onPick={pick}
+        onPickPerson={pick}
+        onClose={() => {}}
+      />
+    </QueryClientProvider>,
+  );
+  const field = page.getByRole("combobox");
+  const count = () => page.getByRole("option").elements().length;
+  await field.fill("maya");
+  await expect.poll(count).toBe(1);
+  await userEvent.keyboard("{Enter}");
+
+  await field.fill("theo");
+  await expect.poll(count).toBe(2);
+  await userEvent.keyboard("{ArrowDown}");
+  meet("theo", "theo-member", "Theo");
+  await expect.poll(count).toBe(3);
+  await userEvent.keyboard("{Enter}");
+  expect(picked).toEqual(["maya", "party"]);
 });

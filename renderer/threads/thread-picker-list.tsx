@@ -43,8 +43,8 @@ type Props = Readonly<{
   searchLabel: string;
   emptyLabel: string;
   onPick(threadId: string): void;
-  /** Gives `onPick` the chat with a person with whom there is none yet. Without it nobody but chats is found. */
-  onPickPerson?(userId: string, pick: (threadId: string) => void): unknown;
+  /** For a person with whom there is no chat yet. Without it nothing but chats is found. */
+  onPickPerson?(userId: string): void;
   onClose(): void;
 }>;
 
@@ -54,9 +54,10 @@ export function ThreadPickerList(props: Props) {
   const [query, setQuery] = useState("");
   const needle = searchKey(query.trim());
   const { limit, more } = useGrowingList(needle);
+  const [held, setHeld] = useState({ needle, ids: [] as readonly string[] });
   const all = useStorePart(threads, (list) => list.threads);
   const candidates = select(all);
-  const newPartners = useNewPartners(all, props.onPickPerson ? needle : "", viewerId);
+  const partners = useNewPartners(all, props.onPickPerson ? needle : "", viewerId);
   // A search has to know the people of every chat that goes by their names; until then, those in view will do.
   const peopled = candidates.filter((thread, at) =>
     at < limit ? needsThreadParticipants(thread) : needle && isNamedByMembers(thread),
@@ -69,30 +70,31 @@ export function ThreadPickerList(props: Props) {
     (participants.has(thread.id) || !isNamedByMembers(thread)) &&
     namesMatch([titleOf(thread, participants.get(thread.id), viewerId)], needle);
   const matches = candidates.filter((thread) => named.has(thread) || isTitleFound(thread));
-  const found = namedFirst(matches, needle, participants, viewerId);
+  // Once somebody has chosen a row, what is found late comes behind it: their Enter would meet another one.
+  const heldIds = held.needle === needle ? held.ids : [];
+  const placeOf = ({ id }: Thread) => (heldIds.includes(id) ? heldIds.indexOf(id) : heldIds.length);
+  const found = namedFirst(matches, needle, participants, viewerId).toSorted(
+    (one, other) => placeOf(one) - placeOf(other),
+  );
+  const newPartners = heldIds.length > 0 ? partners.filter(({ id }) => heldIds.includes(id)) : partners;
   const shown = found.slice(0, limit);
+  const items = [...newPartners, ...shown];
   const titles = shown.map((thread) => titleOf(thread, participants.get(thread.id), viewerId));
 
   const pick = (thread: Thread | undefined) => {
     if (thread && pendingId === undefined) onPick(thread.id);
   };
   const field = useRef<HTMLInputElement>(null);
-  const isReaching = useRef(false);
-  const reach = async ({ id }: Person) => {
-    if (pendingId !== undefined || isReaching.current) return;
-    isReaching.current = true;
-    try {
-      // Whoever has closed the list meanwhile has thought better of it.
-      await props.onPickPerson?.(id, (threadId) => field.current && onPick(threadId));
-    } finally {
-      isReaching.current = false;
-    }
-  };
   useEffect(() => field.current?.focus(), []);
   useCommandShortcuts(placeKeys.map((chord, place) => ({ chord, run: () => pick(shown[place]) })));
 
   return (
-    <CommandList.Root items={[...newPartners, ...shown]} value={query} onValueChange={setQuery}>
+    <CommandList.Root
+      items={items}
+      value={query}
+      onValueChange={setQuery}
+      onHighlight={() => setHeld({ needle, ids: items.map(({ id }) => id) })}
+    >
       <CommandList.Panel fills={fills}>
         <CommandList.Input
           inputRef={field}
@@ -119,8 +121,9 @@ export function ThreadPickerList(props: Props) {
                 value={person}
                 icon={<Avatar src={person.avatarUrl} name={name} seed={person.id} size={SIZES.compactList} />}
                 title={name}
+                trailing={<PickMark isPending={person.id === pendingId} isSelected={false} />}
                 disabled={pendingId !== undefined}
-                onClick={() => reach(person)}
+                onClick={() => pendingId === undefined && props.onPickPerson?.(person.id)}
               />
             );
           })}

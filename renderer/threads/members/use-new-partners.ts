@@ -6,7 +6,10 @@ import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
 import { knownPeople } from "./known-people";
 
-/** Those who bear just that name, known from a group or as contacts, unless it already leads to a chat. */
+/**
+ * Those who bear just that name, known from a group or as contacts, unless it already leads to a chat: a friend is meant
+ * before a stranger, also by a part of their name.
+ */
 export function useNewPartners(
   threads: readonly Thread[],
   needle: string,
@@ -21,8 +24,12 @@ export function useNewPartners(
     const named = [...people.values()].filter(
       ({ id, displayName }) => id !== viewerId && !isAgentId(id) && bearsIt(displayName),
     );
+    const words = needle.split(/\s+/);
+    const hasWords = (name = "") => words.every((word) => ` ${searchKey(name)} `.includes(` ${word} `));
     const leadsTo = ({ kind, title, participantIds }: Thread) =>
-      bearsIt(title) || (kind === "direct" && named.some(({ id }) => participantIds.includes(id)));
+      bearsIt(title) ||
+      (kind === "direct" &&
+        participantIds.some((id) => id !== viewerId && hasWords(people.get(id)?.displayName)));
     return named.length > 0 && threads.some((thread) => !thread.isArchived && leadsTo(thread)) ? [] : named;
   }, [people, size, threads, needle, viewerId]);
 }

@@ -33,6 +33,7 @@ export function ForwardPicker(props: Props) {
 
 function Targets({ session, conversation, messageId, onClose }: Props) {
   const { openThread } = useWorkspaceNavigation();
+  const createDirectChat = useCreateDirectChat();
   const [pendingId, setPendingId] = useState<string>();
   const [hasFailed, setFailed] = useState(false);
   useHoldDialogBusy(pendingId !== undefined);
@@ -52,6 +53,11 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
     }
   }
 
+  async function forwardToPerson(userId: string): Promise<void> {
+    setPendingId(userId);
+    if (!(await createDirectChat(userId, forwardTo))) setPendingId(undefined);
+  }
+
   return (
     <>
       <DialogHeader title={rendererCopy["chat.forward.title"]}>
@@ -65,7 +71,7 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
           viewerId={session.account.profileId}
           pendingId={pendingId}
           onPick={forwardTo}
-          onPickPerson={useCreateDirectChat()}
+          onPickPerson={forwardToPerson}
           onClose={() => pendingId === undefined && onClose()}
           searchLabel={rendererCopy["chat.forward.search"]}
           emptyLabel={rendererCopy["chat.forward.no_matches"]}
