@@ -20,7 +20,7 @@ const file = (id: string) => ({ id }) as DraftAttachment;
 function setUp({ stored = new Map<string, unknown>(), draft = EMPTY as Draft } = {}) {
   let written = draft;
   const sent: SendDraft[] = [];
-  const service = { refuses: false, takesSends: true };
+  const service = { refuses: false, takesSends: true, understands: true };
   const unfinished = createUnfinished(
     {
       entries: new Map(stored),
@@ -38,7 +38,7 @@ function setUp({ stored = new Map<string, unknown>(), draft = EMPTY as Draft } =
         await new Promise((resolve) => setTimeout(resolve, 1000));
         signal?.throwIfAborted();
         if (service.refuses) throw new Error("Refused");
-        return clip.text();
+        return service.understands ? clip.text() : "";
       },
       getDraft: () => written,
       setDraft(changed) {
@@ -127,6 +127,14 @@ test.each<[string, (scene: Scene) => void, text: string, missed: MissedRecording
     "Next",
     [{ threadId: "chat" }],
   ],
+  [
+    "nothing in it is understood",
+    ({ service }) => {
+      service.understands = false;
+    },
+    "Next",
+    [{ threadId: "chat" }],
+  ],
   ["it is discarded", ({ chat }) => chat.discard(), "Next", []],
 ])("what went out with a recording is back in the draft when %s", async (_, go, text, missed) => {
   const scene = setUp({ draft: ANSWER });
@@ -183,6 +191,22 @@ test("what an older version left in the draft stays there, and the words join it
   recordings.retryAll();
   await pass(1000);
   expect([draft(), sent]).toEqual([{ ...ANSWER, text: "See this" }, []]);
+});
+
+test("what is sent just after its words have come is sent with them", async () => {
+  const { chat, stored } = setUp();
+  const recording = chat.begin();
+  const composer = {
+    show: vi.fn(),
+    takeWords: (words: string) => recording.send({ ...EMPTY, text: `${words} Maya` }, true),
+    send: vi.fn(),
+    giveBack: vi.fn(),
+  };
+  chat.attend(composer);
+  void recording.transcribe(clipOf("Hello"));
+  await pass(1000);
+  expect(composer.send.mock.calls).toMatchObject([[{ text: "Hello Maya" }]]);
+  expect(stored.size).toBe(0);
 });
 
 test("an open composer gets the draft as it is by now, and all that comes later", async () => {

@@ -170,8 +170,11 @@ function createRecordings({ unfinished, conversation, flush }: Chat): Recordings
       const latest = unfinished.get(place);
       if (!latest) return;
       if (text) await deliver(threadId, text, isAsked, latest.send);
-      else takeBack(place);
+      else if (latest.send?.isOut) throw new Error("Nothing was understood");
       await flush();
+      const since = unfinished.get(place)?.send;
+      // The draft was sent while it was being stored, and its text has the words already.
+      if (since?.isOut && since !== latest.send) await deliver(threadId, "", isAsked, since);
       unfinished.set(place, undefined);
     } catch (error) {
       if (isAbortError(error)) return;
