@@ -478,6 +478,16 @@ describe("what is spoken", () => {
     expect(composer.stored().text).toBe("words");
   });
 
+  test("comes back also to a composer that is gone", async () => {
+    const { composer, spoken } = attending();
+    composer.setText("sent");
+    composer.send();
+    composer.dispose();
+    spoken.giveBack({ ...EMPTY_DRAFT, text: "words", attachments: [receipt("a")] });
+    await composer.sends[0]?.resolve();
+    expect(composer.stored()).toEqual({ ...EMPTY_DRAFT, text: "words", attachments: [receipt("a")] });
+  });
+
   test.each<[string, (scene: ReturnType<typeof attending>) => unknown]>([
     ["it is sent", ({ words }) => vi.waitUntil(() => words[0]).then((each) => each.resolve())],
     ["the person leaves", ({ composer }) => composer.dispose()],

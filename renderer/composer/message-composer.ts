@@ -222,7 +222,10 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
           await sending;
           onAccepted(message);
         },
-        giveBack: (message) => giveBack([message], writing().notice),
+        giveBack(message) {
+          giveBack([message], writing().notice);
+          if (!isLive) written.publishAnew();
+        },
       });
     },
     dispose() {

@@ -99,7 +99,6 @@ export function createUploadQueue(options: Options): UploadQueue {
     remove,
 
     putBack(attachments) {
-      if (isDisposed) return;
       putInFront(attachments.map(itemHolding));
       resume();
     },
