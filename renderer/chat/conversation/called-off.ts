@@ -12,7 +12,7 @@ export type CalledOff = Readonly<{
 }>;
 
 /** When it was called off, by its client id. */
-const CALLED_OFF: PlaceKind<number> = {
+export const CALLED_OFF: PlaceKind<number> = {
   name: "called off",
   fits: (value): value is number => typeof value === "number",
 };

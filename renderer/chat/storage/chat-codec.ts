@@ -1,9 +1,11 @@
 import * as z from "zod/mini";
+import { CALLED_OFF } from "@/renderer/chat/conversation/called-off";
 import type { Draft } from "@/renderer/chat/model/draft";
 import type { Message } from "@/renderer/chat/model/message";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
 import { isDraftPart } from "@/renderer/chat/outbox/draft-parts";
+import { placeOf } from "@/renderer/chat/outbox/unfinished";
 import type { ChatCodec } from "@/renderer/platform/storage/chat-storage";
 import {
   CACHE_VERSION,
@@ -31,7 +33,8 @@ export const chatCodec: ChatCodec<StoredShapes> = {
       : undefined,
   acceptsEnvelope,
   unsentWorkOf: ({ draft, sends }) => ({ messages: sends.length, drafts: hasContent(draft) ? 1 : 0 }),
-  isDraftPart,
+  // What was called off is no work, either.
+  isDraftPart: (place) => isDraftPart(place) || placeOf(place).name === CALLED_OFF.name,
 };
 
 function acceptsEnvelope(envelope: { version: unknown; profileId: unknown }, profileId: string): boolean {
