@@ -38,7 +38,8 @@ export type ComposerInputs = Readonly<{
   onTyping?(text: string): void;
   /** A rejection gives everything back to the composer. */
   onSend(draft: SendDraft): Promise<void>;
-  onEdit?(messageId: string, text: string): Promise<void>;
+  /** With the text that the edit began with. */
+  onEdit?(messageId: string, text: string, before: string): Promise<void>;
   /** Gets what has to make way in the field. */
   setAside?: Pick<SetAside, "add" | "editOf" | "keepEdit">;
   /** Tells of a message's new text that was set aside where the person may not see it: they have gone on since. */

@@ -169,7 +169,7 @@ test("ArrowUp edits the last message, in which the assistant can't be called, an
   await userEvent.keyboard("{ArrowUp} @ve");
   takeBack({ ...EMPTY_DRAFT, text: "a draft" });
   await userEvent.keyboard("{Enter}{Enter}");
-  expect([onEdit.mock.calls, sent()]).toEqual([[["m1", "one\ntwo @ve"]], []]);
+  expect([onEdit.mock.calls, sent()]).toEqual([[["m1", "one\ntwo @ve", "one\ntwo"]], []]);
   await userEvent.keyboard(" goes on{Enter}");
   await expect.poll(sent).toEqual(["a draft goes on"]);
 });

@@ -45,7 +45,7 @@ export function createMessageEdits({ inputs, field, shown, show }: Needs) {
       show(undefined);
       field.focusAtEnd();
       if (!hasNewText(edit)) return;
-      const saving = inputs().onEdit?.(message.messageId, text.trimEnd());
+      const saving = inputs().onEdit?.(message.messageId, text.trimEnd(), message.text);
       inputs().setAside?.keepEdit(message, text, saving);
       try {
         await saving;

@@ -68,8 +68,8 @@ export function useConversationComposer(
       returnToLatest();
       return conversation.send(sent, { pageContext: pageContext() });
     },
-    async onEdit(messageId, text) {
-      if ((await conversation.editMessage(messageId, text)) !== "refused") return;
+    async onEdit(messageId, text, before) {
+      if ((await conversation.editMessage(messageId, text, before)) !== "refused") return;
       setAside.add({ ...EMPTY_DRAFT, text });
       fail(rendererCopy["chat.message.edit_closed"], previewOf(text));
     },
