@@ -275,17 +275,23 @@ test("whoever isn't looking at a chat hears of a message that it couldn't delive
     "accepted",
   ]);
   expect(told().slice(2)).toEqual([[threads.theo, "Refused late"]]);
-  visibleThread.set(threads.theo);
-  expect(notifications.clear.mock.calls).toEqual([[[threads.theo]]]);
 
   const { getSnapshot, retry, discard } = engine.conversation(threads.theo);
-  const seen = [listed()];
+  const left = () => notifications.show.mock.calls.length - notifications.remove.mock.calls.length;
+  const seen = [[listed(), left()]];
   for (const { clientId, text } of getSnapshot().sends.toReversed()) {
-    await (text === "Two" ? retry : discard)(clientId);
+    if (text === "One") visibleThread.set(threads.theo);
+    else await (text === "Two" ? retry : discard)(clientId);
     await pass();
-    seen.push(listed());
+    seen.push([listed(), left()]);
   }
-  expect(seen).toEqual(["Refused late", "Refused at once", "Two", "One", undefined]);
+  expect(seen).toEqual([
+    ["Refused late", 3],
+    ["Refused at once", 2],
+    ["Two", 2],
+    ["One", 1],
+    ["One", 0],
+  ]);
 });
 
 test("what was written outside the window goes out once and leaves the chat's draft alone", async () => {

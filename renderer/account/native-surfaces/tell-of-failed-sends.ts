@@ -1,11 +1,14 @@
 import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import type { AccountSession } from "@/renderer/account/account-session";
+import type { OutgoingSend } from "@/renderer/chat/model/draft";
+import type { FailedSend } from "@/renderer/chat/outbox/sends";
 import { delay, onAbort } from "@/renderer/platform/async/abort";
 import type { Notifications } from "@/renderer/platform/host/notifications";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
+import { anyOf } from "@/renderer/platform/state/emitter";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { shownTitle } from "./shown-title";
 
@@ -27,29 +30,40 @@ export const awaitedSends = new Set<string>();
 /** Tells of each message that couldn't be delivered while the person wasn't looking at its chat. */
 export function tellOfFailedSends({ session, notifications, settings, visibleThread }: Needs): void {
   const { account, chat, signal } = session;
-  const told = new Set<string>();
+  /** By notification. */
+  const told = new Map<string, FailedSend>();
 
   onAbort(
     signal,
-    chat.threads.failedSends.subscribe(({ threadId, clientId }) => {
-      if (awaitedSends.has(clientId)) return;
+    chat.threads.failedSends.subscribe((failed) => {
+      if (awaitedSends.has(failed.clientId)) return;
       delay(TAKEN_BACK_MS, signal).then(
-        () => tell(threadId, clientId),
+        () => tell(failed),
         () => {},
       );
     }),
   );
   onAbort(
     signal,
-    visibleThread.subscribe(() => {
-      const threadId = visibleThread.getSnapshot();
-      if (threadId !== undefined && told.delete(threadId)) notifications.clear([threadId]);
+    anyOf(chat.threads, visibleThread).subscribe(() => {
+      for (const [id, send] of told) {
+        if (visibleThread.getSnapshot() !== send.threadId && findFailed(send)) continue;
+        told.delete(id);
+        notifications.remove([id]);
+      }
     }),
   );
 
-  function tell(threadId: string, clientId: string): void {
+  /** It may have been sent again or deleted since, or have arrived all the same. */
+  function findFailed({ threadId, clientId }: FailedSend): OutgoingSend | undefined {
     const { sends } = chat.conversation(threadId).getSnapshot();
-    const send = sends.find((each) => each.clientId === clientId && each.deliveryState !== "sending");
+    const send = sends.find((each) => each.clientId === clientId && !each.isHidden);
+    return send?.deliveryState === "sending" ? undefined : send;
+  }
+
+  function tell(failed: FailedSend): void {
+    const { threadId, clientId } = failed;
+    const send = findFailed(failed);
     const thread = chat.threads.peek(threadId);
     if (!send || !thread || visibleThread.getSnapshot() === threadId) return;
     const { sound, preview, ...activity } = settings.getSnapshot();
@@ -64,7 +78,7 @@ export function tellOfFailedSends({ session, notifications, settings, visibleThr
       ...(text ? { subtitle: failure, body: text } : { body: failure }),
       silent: !sound,
     };
-    told.add(threadId);
+    told.set(notification.id, failed);
     notifications.show(notification, account.auth.uid);
   }
 }
