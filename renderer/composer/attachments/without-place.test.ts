@@ -60,6 +60,15 @@ test.each([
   expect(await textOf(await withoutPlace(blobOf(given)))).toBe(file(left, "", "\0".repeat(24), BLANK_NOTE));
 });
 
+test.each([0, 26])(
+  "a TIFF whose place is said to be at %i, where none is, stays the same",
+  async (address) => {
+    const place = little(0x8825, 2) + little(4, 2) + little(1) + little(address);
+    const given = `II*\0${little(8)}${little(1, 2)}${place}${little(0)}${"pixels".repeat(99)}`;
+    expect(await textOf(await withoutPlace(blobOf(given)))).toBe(given);
+  },
+);
+
 const chunk = (name: string, content: string) => `${big(content.length)}${name}${content}crc.`;
 const png = (...chunks: string[]) => `\x89PNG\r\n\x1A\n${chunks.join("")}`;
 const part = (name: string, content: string) =>

@@ -36,7 +36,7 @@ const HEAD_BYTES = 48;
 /** In films, a value's type and language come before it. */
 const POSITIONS = [
   /((?:\xA9xyz|data\0{3}.).{4})([-+][\d.]+[-+][-+\d./]+)/gs,
-  /(exif:GPS\w+(?:=["']|>))([^"'<]+)/g,
+  /((?<!\/)exif:GPS\w+(?:=["']|>))([^"'<]+)/g,
 ];
 /** Programs write theirs before a GIF's first picture. */
 const GIF_NOTES_BYTES = 64 * 1024;
@@ -102,7 +102,7 @@ function blankFilmNotes(bytes: Bytes): void {
   blankPositions(bytes);
   const view = viewOf(bytes);
   // The other way to tell a place is in numbers, any of which would be one. Readers pass over what is free.
-  for (const { index } of textOf(bytes).matchAll(/loci\0{4}/g)) {
+  for (const { index } of longTextOf(bytes).matchAll(/loci\0{4}/g)) {
     const end = index - 4 + view.getUint32(index - 4);
     view.setUint32(index, FREE);
     bytes.fill(0, index + 4, end);
@@ -112,14 +112,13 @@ function blankFilmNotes(bytes: Bytes): void {
 const FREE = 0x66726565;
 
 function blankPositions(bytes: Bytes): void {
-  const text = textOf(bytes);
+  const text = longTextOf(bytes);
   for (const position of POSITIONS)
     for (const { index, 0: all, 1: lead = "" } of text.matchAll(position))
       bytes.fill(SPACE, index + lead.length, index + all.length);
 }
 const SPACE = 0x20;
 
-const NOTES = 0x2bc;
 const INNER_DIRECTORIES = 0x14a;
 const CAMERA_DIRECTORY = 0x8769;
 const PLACE_DIRECTORY = 0x8825;
@@ -128,9 +127,12 @@ const ENTRY_BYTES = 12;
 const VALUE_BYTES = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8, 4];
 /** No picture has as many within it, but a broken one may claim billions. */
 const MAX_INNER = 64;
+/** A place has no more, and they are numbered from 0. */
+const PLACE_ENTRIES = 32;
 
 /** Its directories lie anywhere in the file, and each lists values that do too. What leads out of the file leads nowhere. */
 function blankTiff(bytes: Bytes): void {
+  blankPositions(bytes);
   const view = viewOf(bytes);
   const isLittle = bytes[0] === 0x49;
   const read16 = (at: number) => (at + 2 <= bytes.length ? view.getUint16(at, isLittle) : 0);
@@ -138,6 +140,8 @@ function blankTiff(bytes: Bytes): void {
   const endOf = (directory: number) => directory + 2 + read16(directory) * ENTRY_BYTES;
 
   const seen = new Set<number>();
+  /** More than fit into the file only seem to be there, in directories that lie over each other. */
+  let entriesLeft = bytes.length / ENTRY_BYTES;
 
   let page = read32(4);
   while (page > 0) page = blankIn(page);
@@ -146,13 +150,10 @@ function blankTiff(bytes: Bytes): void {
   function blankIn(directory: number): number {
     if (directory === 0 || seen.has(directory)) return 0;
     seen.add(directory);
-    for (let entry = directory + 2; entry < endOf(directory); entry += ENTRY_BYTES) {
+    for (let entry = directory + 2; entry < endOf(directory) && entriesLeft-- > 0; entry += ENTRY_BYTES) {
       const count = read32(entry + 4);
       const value = read32(entry + 8);
       switch (read16(entry)) {
-        case NOTES:
-          blankPositions(bytes.subarray(value, value + count));
-          break;
         case CAMERA_DIRECTORY:
           blankIn(value);
           break;
@@ -161,6 +162,8 @@ function blankTiff(bytes: Bytes): void {
             blankIn(count === 1 ? value : read32(value + 4 * inner));
           break;
         case PLACE_DIRECTORY:
+          // Some programs copy the address into another file, where it leads into the picture.
+          if (!isPlace(value)) break;
           blankWhole(value);
           // The entries behind it move up, and with them the next page's address.
           bytes.copyWithin(entry, entry + ENTRY_BYTES, endOf(directory) + 4);
@@ -169,6 +172,11 @@ function blankTiff(bytes: Bytes): void {
       }
     }
     return read32(endOf(directory));
+  }
+
+  function isPlace(directory: number): boolean {
+    const count = read16(directory);
+    return count > 0 && count <= PLACE_ENTRIES && read16(endOf(directory) - ENTRY_BYTES) < PLACE_ENTRIES;
   }
 
   function blankWhole(directory: number): void {
@@ -188,10 +196,7 @@ async function headOf(file: Blob): Promise<string> {
 const viewOf = ({ buffer, byteOffset, byteLength }: Bytes) => new DataView(buffer, byteOffset, byteLength);
 
 /** A letter a byte. */
-function textOf(bytes: Bytes): string {
-  let text = "";
-  for (let at = 0; at < bytes.length; at += LETTERS_AT_ONCE)
-    text += String.fromCharCode(...bytes.subarray(at, at + LETTERS_AT_ONCE));
-  return text;
-}
-const LETTERS_AT_ONCE = 8192;
+const textOf = (bytes: Bytes) => String.fromCharCode(...bytes);
+
+/** The same for any length, where only the letters of ASCII and “©” are sure. */
+const longTextOf = (bytes: Bytes) => new TextDecoder("latin1").decode(bytes);
