@@ -123,17 +123,23 @@ describe("a send", () => {
     },
   );
 
-  it.each<[string, Fault, number]>([
-    ["breaks for it alone, for ten seconds", { lose: "request", times: 7 }, 16_000],
-    ["takes no more for five seconds", { refuse: { status: 429, retry_after_seconds: 5 } }, 5_000],
+  it.each<[string, number, ...Fault[]]>([
+    ["breaks for it alone, for ten seconds", 16_000, { lose: "request", times: 7 }],
+    ["takes no more for five seconds", 5_000, { refuse: { status: 429, retry_after_seconds: 5 } }],
     [
       "is back before the hour it spoke of",
-      { refuse: { status: 503, retry_after_seconds: 3600 }, times: 3 },
       34_000,
+      { refuse: { status: 503, retry_after_seconds: 3600 }, times: 3 },
     ],
-  ])("arrives soon after the service %s", async (_, fault, withinMs) => {
+    [
+      "breaks once more after an outage",
+      90_000,
+      { refuse: { status: 503 }, times: 15 },
+      { lose: "request", times: 3 },
+    ],
+  ])("arrives soon after the service %s", async (_, withinMs, ...faults) => {
     const { conversation, service, states, copiesOf } = await inChat();
-    service.faults.next(ROUTES.send, fault);
+    for (const fault of faults) service.faults.next(ROUTES.send, fault);
     await conversation.send(draftOf("Soon"));
     await pass(withinMs);
     expect([states(), copiesOf("Soon")]).toEqual([[], 1]);

@@ -14,15 +14,17 @@ export async function sendWhenReachable<Answer>(
   signal: AbortSignal,
 ): Promise<Answer> {
   const reach = selectFrom(connection, (status) => status === "live");
-  for (let breakdowns = 1; ; breakdowns += 1) {
+  let breakdowns = 0;
+  for (let failures = 1; ; failures += 1) {
     try {
       return await repeatWhileUnknown(attempt, signal);
     } catch (error) {
-      if (!reach.getSnapshot()) breakdowns = 0;
+      const isBreakdown = isOfflineError(error) || hasStatus(error, 500);
+      if (!isBreakdown && !hasStatus(error, 429, 502, 503, 504)) throw error;
       // What goes on failing beside a live stream may be this request alone, which mustn't hold up others for long.
-      const isOut = breakdowns <= MOST_BREAKDOWNS && (isOfflineError(error) || hasStatus(error, 500));
-      if (!isOut && !hasStatus(error, 429, 502, 503, 504)) throw error;
-      await untilWorthATry(spreadBackOffMs(breakdowns, Math.random(), error), reach, signal);
+      breakdowns = isBreakdown && reach.getSnapshot() ? breakdowns + 1 : 0;
+      if (breakdowns > MOST_BREAKDOWNS) throw error;
+      await untilWorthATry(spreadBackOffMs(failures, Math.random(), error), reach, signal);
     }
   }
 }
