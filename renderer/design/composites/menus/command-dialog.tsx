@@ -13,7 +13,7 @@ import { FieldFocus } from "./field-focus";
 type Props = Readonly<{
   open: boolean;
   onOpenChange(open: boolean): void;
-  /** The dialog has left the document: the moment to reset the query and to run what was picked. */
+  /** The dialog has left the document: the moment to reset the query. */
   onClosed?(): void;
   label: string;
   children: ReactNode;

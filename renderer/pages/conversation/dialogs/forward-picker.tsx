@@ -32,7 +32,7 @@ export function ForwardPicker(props: Props) {
 }
 
 function Targets({ session, conversation, messageId, onClose }: Props) {
-  const { openThread } = useWorkspaceNavigation();
+  const { threadOpener } = useWorkspaceNavigation();
   const createDirectChat = useCreateDirectChat();
   const [pendingId, setPendingId] = useState<string>();
   const [hasFailed, setFailed] = useState(false);
@@ -42,9 +42,10 @@ function Targets({ session, conversation, messageId, onClose }: Props) {
     if (messageId === undefined) return;
     setPendingId(threadId);
     setFailed(false);
+    using openThread = threadOpener();
     try {
       await conversation.forward(messageId, threadId);
-      await openThread(threadId);
+      openThread(threadId);
     } catch (error) {
       log.warning("Could not forward a message", { error });
       setFailed(true);

@@ -31,7 +31,9 @@ export function ConversationSide({ access, composer, ...props }: Props) {
   const { apps, page, isOpen, closeFront, members } = side;
   const orb = useOrbPrompt(page?.kind === "details", composer.focus);
   const sendKey = useStorePart(preferences.shortcuts, (settings) => settings.sendKey);
-  const openedColumn = useOpenedOnDemand(appsColumn, isOpen, () => column.closeAll(closeFront));
+  const openedColumn = useOpenedOnDemand(appsColumn, isOpen, () => column.closeAll(closeFront), {
+    startsAtField: page?.kind === "replies",
+  });
   const columnOfRail = useOnDemand(appsColumn, apps.showsRail);
   const loadedColumn = openedColumn ?? columnOfRail;
   const loadedMembers = useOpenedOnDemand(membersDialog, members.open, () => members.onOpenChange(false));

@@ -1,5 +1,6 @@
 import { useRouteContext } from "@tanstack/react-router";
 import { type ChangeEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { createLogger } from "@/packages/log/logger";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
@@ -33,15 +34,13 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState("");
   const [picksFirst, setPicksFirst] = useState(false);
-  const picked = useRef<ResultRow>(undefined);
 
   useEffect(() => void whenPageRests().then(menuDialog.fetchAhead), []);
   const loaded = useOpenedOnDemand(menuDialog, open, () => setOpen(false));
   useCommandShortcuts([commandEntry(useCommandChords(), "command-menu", () => changeOpen(!open))]);
 
   function changeOpen(opens: boolean): void {
-    // Called back while it still fades, it first does what was picked.
-    if (opens) finish();
+    if (opens) changeQuery("");
     setOpen(opens);
   }
 
@@ -50,12 +49,11 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
     setPicksFirst(false);
   }
 
-  /** A command runs only now, since none does while a dialog has the keyboard. */
-  function finish(): void {
-    const row = picked.current;
-    picked.current = undefined;
-    changeQuery("");
-    row?.run();
+  function pick(row: ResultRow): void {
+    flushSync(() => setOpen(false));
+    if (row.opensChat) row.run();
+    // Once the focus is back where the command is meant. While the menu had it, none would run.
+    else requestAnimationFrame(() => flushSync(row.run));
   }
 
   async function askVesk(text: string, workspaceId: string | undefined): Promise<void> {
@@ -83,7 +81,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
     <loaded.CommandMenuDialog
       open={open}
       onOpenChange={changeOpen}
-      onClosed={finish}
+      onClosed={() => changeQuery("")}
       session={session}
       focusFilter={host.system.focusFilter}
       openThreadId={openThreadId}
@@ -94,11 +92,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       onQueryChange={changeQuery}
       picksFirst={open && picksFirst}
       onPickFirst={() => setPicksFirst(true)}
-      onPick={(row) => {
-        setOpen(false);
-        if (row.opensChat) row.run();
-        else picked.current = row;
-      }}
+      onPick={pick}
     />
   );
 }
