@@ -22,19 +22,25 @@ export type ComposerAlert = Readonly<{
 
 type AlertAction = Readonly<{ label: string; run(): void }>;
 
-/** A notice answers what the person just did and goes with the next key, so it comes before the alert. */
+/** A notice answers what the person just did and may stay until they send, so that the alert stands below it. */
 export function ComposerNoticeLine({ alert }: Readonly<{ alert?: ComposerAlert }>) {
   const notice = useComposerState((state) => state.notice);
   const isExplained = notice?.reason === "sendFailed" && alert?.explainsFailure;
-  const current = isExplained ? alert : (notice ?? alert);
-  const shown = useLastDefined(current);
   return (
     // The region stays: a screen reader hears a wait only in one that it knows.
     <div aria-live="polite" className={styles.region}>
-      <Reveal open={current !== undefined} together>
-        {shown && <Line key={"reason" in shown ? shown.reason : "alert"} shown={shown} />}
-      </Reveal>
+      <RevealedLine current={isExplained ? undefined : notice} />
+      <RevealedLine current={alert} />
     </div>
+  );
+}
+
+function RevealedLine({ current }: Readonly<{ current: ComposerNotice | ComposerAlert | undefined }>) {
+  const shown = useLastDefined(current);
+  return (
+    <Reveal open={current !== undefined} together>
+      {shown && <Line key={"reason" in shown ? shown.reason : "alert"} shown={shown} />}
+    </Reveal>
   );
 }
 
