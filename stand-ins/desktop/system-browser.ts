@@ -14,7 +14,9 @@ export async function showInBrowser(url: string): Promise<void> {
     connection.browser.tell("Target.closeTarget", { targetId });
     openLink(link);
   });
-  await Promise.all([session.send("Page.enable"), session.send("Runtime.runIfWaitingForDebugger")]);
+  session.tell("Page.enable");
+  session.tell("Page.setLifecycleEventsEnabled", { enabled: true });
+  await session.send("Runtime.runIfWaitingForDebugger");
   await isEmpty;
   await session.send("Page.navigate", { url });
 }

@@ -13,8 +13,8 @@ export type Target = Readonly<{
   openerFrameId: string;
   session: DevtoolsSession;
   /**
-   * Settles once its first, empty document has loaded, if its events are on. A driver that is attached gets no answers
-   * from a page that leads elsewhere before that.
+   * Settles once its first, empty document has loaded, if its lifecycle events are on. A driver that is attached gets no
+   * answers from a page that leads elsewhere before that.
    */
   isEmpty: Promise<unknown>;
   notices: EventEmitter<{ title: [title: string]; crash: [status: string, exitCode: number] }>;
@@ -73,8 +73,13 @@ export function followTargets(connection: DevtoolsConnection): void {
   browser.tell("Target.setDiscoverTargets", { discover: true, filter });
 }
 
+/** A driver can let the page run before its events are on here. Those of its lifecycle are then told again. */
 const untilEmpty = (session: DevtoolsSession) =>
-  new Promise((resolve) => session.once("Page.frameStoppedLoading", resolve).once("close", resolve));
+  new Promise<void>((resolve) => {
+    session
+      .on("Page.lifecycleEvent", ({ name }) => name === "load" && resolve())
+      .once("close", () => resolve());
+  });
 
 export async function openTarget(place: Rectangle): Promise<Target> {
   const connection = await browser;

@@ -1,5 +1,4 @@
 import { EventEmitter } from "node:events";
-import { setTimeout as wait } from "node:timers/promises";
 import type {
   BrowserWindowConstructorOptions,
   WebContents as DesktopPage,
@@ -364,8 +363,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     ]);
     // Only a load needs to know that the page went away before it.
     isSetUp.catch(() => {});
-    const isLoaded = isSetUp.then(() => untilLoaded(session)).catch(passIfGone);
-    return { session, documents, isEmpty: Promise.race([isEmpty, isLoaded]), isSetUp };
+    return { session, documents, isEmpty, isSetUp };
   }
 
   /** Only the main frame has a bridge. */
@@ -394,15 +392,6 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
     this.emit("destroyed");
   }
 }
-
-/** For the empty document, of which the browser now and then doesn't tell that it has loaded. */
-async function untilLoaded(session: DevtoolsSession): Promise<void> {
-  const expression = "document.readyState === 'complete'";
-  do await wait(NOTICED_LOAD_MS);
-  while (!(await session.send("Runtime.evaluate", { expression })).result.value);
-}
-
-const NOTICED_LOAD_MS = 500;
 
 /** Tests that make a page hang don't wait for the host to notice by itself. */
 const NOTICED_HANG_MS = 100;
