@@ -20,9 +20,9 @@ export function createHostControls({ client }: Pick<GroupCallNeeds, "client">, c
   };
 
   function endCall(): void {
-    const open = asHost();
+    const open = call.inRoom();
     const callId = open?.state.callId;
-    if (!open?.state.supports.endCall || !callId) return;
+    if (!open?.state.supports.endCall || !isHost(open) || !callId) return;
     if (open.state.changing.has("end") || open.state.changing.has("host")) return;
     const { attempt, self } = open;
     startOperation(call, "end", attempt.scope.fork, async (signal) => {

@@ -113,7 +113,7 @@ test("a screen is shared from the picker, replaced from the menu, and stopped by
   ]);
 });
 
-test("only the host ends the call for everyone, and is no longer asked once somebody else hosts", async () => {
+test("only the host ends the call for everyone, and is asked until somebody else hosts", async () => {
   const call = await showBar();
   const ask = async () => {
     await page.getByRole("button", { name: "Ways to leave" }).click();
@@ -129,6 +129,10 @@ test("only the host ends the call for everyone, and is no longer asked once some
   expect(question.query()).toBeNull();
 
   await ask();
+  await expect.element(question).toBeVisible();
+  // A line that is bad for a moment takes nothing from under the pointer.
+  call.set({ phase: "reconnecting" });
+  call.set({ phase: "connected" });
   await question.getByRole("button", { name: "End for everyone" }).click();
   await expect.element(question).not.toBeInTheDocument();
   expect(call.asked).toEqual([["endCall"]]);

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { callButton } from "@/renderer/calls/buttons-in-reach";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -17,12 +18,12 @@ type Props = Readonly<{
 
 /** The host may also end the call for everyone. */
 export function LeaveControl({ call, state }: Props) {
-  const { phase, changing, supports, hosts } = state;
+  const { changing, supports, hosts } = state;
   const track = useTrackAction();
   const [isAsking, setAsking] = useState(false);
   const canEnd = supports.endCall === true && hosts;
   // The host may change while the question shows, and it must not come back by itself.
-  if (isAsking && !(canEnd && phase === "connected")) setAsking(false);
+  if (isAsking && !(canEnd && isGroupCallConnected(state))) setAsking(false);
 
   return (
     <>
