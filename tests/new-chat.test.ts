@@ -66,8 +66,13 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   await page.keyboard.type("Private note\n");
   letIn();
   await untilIn("Private note");
-  await page.keyboard.press("Meta+n");
+  await page.keyboard.down("Meta");
+  await page.keyboard.down("n");
   await focused(button(page, "Start a thread")).waitFor();
+  await page.keyboard.up("Meta");
+  // Held for longer than the other, the key repeats as a letter.
+  await page.keyboard.down("n");
+  await page.keyboard.up("n");
   await page.keyboard.type("Another one");
   await untilIn("Another one");
   expect([chat.messages({ thread: maya }).length, await composer(page).inputValue()]).toEqual([known, ""]);

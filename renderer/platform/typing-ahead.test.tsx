@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { cdp, userEvent } from "vitest/browser";
-import { leadTypingTo, takeTypingAhead, typeAhead } from "./typing-ahead";
+import { leadTypingTo, takeTypingAhead, typeAhead, typeToNextField } from "./typing-ahead";
 
 const compose = (text: string) =>
   cdp().send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
@@ -81,6 +81,18 @@ test("the field that somebody has left hears no Enter, which would send what it 
   using _ahead = typeAhead();
   await userEvent.keyboard("{Enter}Hi");
   expect(draft.value).toBe("");
+});
+
+test.each([
+  [true, "Hi there"],
+  [false, " there"],
+])("what is typed for a field that still loads goes to no other: %j", async (hasLoaded, expected) => {
+  typeToNextField(() => hasLoaded);
+  await userEvent.keyboard("Hi");
+  const next = show("textarea");
+  next.focus();
+  await userEvent.keyboard(" there");
+  expect(next.value).toBe(expected);
 });
 
 test("a chat that opens while the window is in the back gets what was typed once, and no field stays behind", async () => {

@@ -95,16 +95,16 @@ export function takeTypingAhead(threadId: string, take: Take): () => void {
 }
 
 /**
- * For a dialog or popup that still loads, and gives its first focus to a field: what is typed until then goes there. Returns
- * what calls it off.
+ * For a dialog or popup that still loads, and gives its first focus to a field: what is typed until then goes there, and to no
+ * field that the person goes to before. Returns what calls it off.
  */
-export function typeToNextField(): () => void {
+export function typeToNextField(hasLoaded: () => boolean): () => void {
   const own = begin();
   own.isForNext = true;
   const { field, opener } = own;
   field.addEventListener("blur", ({ relatedTarget: next }) => {
     const typed = typedIn(own);
-    if (!own.isForNext || !typed || next === opener) return;
+    if (!own.isForNext || !typed || next === opener || !hasLoaded()) return;
     if (!(next instanceof HTMLElement) || !next.matches(":read-write")) return;
     next.addEventListener("focus", () => document.execCommand("insertText", false, typed), { once: true });
   });

@@ -24,9 +24,10 @@ export function useOpenedOnDemand<Module extends object>(
   const isAwaited = startsAtField && isOpen && !module;
   useLayoutEffect(() => {
     if (!isAwaited) return;
-    const callOff = typeToNextField();
+    const hasLoaded = () => piece.getSnapshot() !== undefined;
+    const callOff = typeToNextField(hasLoaded);
     return () => {
-      if (!piece.getSnapshot()) callOff();
+      if (!hasLoaded()) callOff();
     };
   }, [piece, isAwaited]);
   return module;

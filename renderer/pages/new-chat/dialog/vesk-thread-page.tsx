@@ -53,8 +53,8 @@ export function VeskThreadPage({ vesk, isInWorkspace, dialog }: Props) {
           leading={<PlusIcon size={16} />}
           loading={opening.isPending}
           onClick={start}
-          // With the focus here, a letter can only be the first of what the thread is for.
-          onKeyDown={() => isPersonWriting() && start()}
+          // With the focus here, a letter can only be the first of what the thread is for, or still be held from the shortcut.
+          onKeyDown={({ repeat }) => !repeat && isPersonWriting() && start()}
         >
           {rendererCopy["sharing.vesk_thread.start"]}
         </Button>
