@@ -1,13 +1,12 @@
 import type { InfiniteData, QueryClient } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
-import type { Message } from "@/renderer/chat/model/message";
+import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import type { SearchHit, SearchPage } from "@/renderer/chat/model/search";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
-import { writtenTextOf } from "@/renderer/transcript/rows/editable-message";
 
 type Search = InfiniteData<SearchPage>;
 

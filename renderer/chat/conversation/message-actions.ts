@@ -3,7 +3,7 @@ import type { EditOutcome } from "@/renderer/chat/api/messages-api";
 import type { ChatState } from "@/renderer/chat/chat-state";
 import type { DocumentEdit } from "@/renderer/chat/model/attachment";
 import type { ContentBlock, ToolDecision, ToolResultBlock } from "@/renderer/chat/model/content-block";
-import type { Message } from "@/renderer/chat/model/message";
+import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { log } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { isJsonObject } from "@/renderer/chat/wire/fields";
@@ -126,7 +126,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
         (message) => withText(message, text),
         async () => {
           const latest = before === undefined ? undefined : await getMessage(messageId);
-          if (latest && !latest.deletedAt && textOf(latest) !== before)
+          if (latest && !latest.deletedAt && writtenTextOf(latest) !== before)
             throw new Error("The message has another text by now");
           outcome = await apis.messages.edit(threadId, messageId, text);
           return outcome.kind === "saved" ? outcome.message : undefined;
@@ -215,12 +215,6 @@ function withReaction(message: Message, userId: string, reaction: string | undef
   if (message.reactions.find((each) => each.userId === userId)?.reaction === reaction) return message;
   const others = message.reactions.filter((each) => each.userId !== userId);
   return { ...message, reactions: reaction ? [...others, { userId, reaction }] : others };
-}
-
-function textOf({ blocks }: Message): string {
-  return blocks
-    .flatMap((block) => (block.type === "text" && block.text.trim() ? block.text : []))
-    .join("\n\n");
 }
 
 function withText(message: Message, text: string): Message {

@@ -108,3 +108,12 @@ export function isInternalMessage(message: Pick<Message, "internal">): boolean {
 export function isInProgress(message: Message): boolean {
   return message.status === "in_progress";
 }
+
+/** All text blocks, without pasted texts. */
+export function writtenTextOf({ blocks }: Message): string {
+  let text = "";
+  for (const block of blocks) {
+    if (block.type === "text" && /\S/.test(block.text)) text += text ? `\n\n${block.text}` : block.text;
+  }
+  return text;
+}

@@ -1,6 +1,6 @@
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
-import { isInProgress, type Message } from "@/renderer/chat/model/message";
+import { isInProgress, type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import type { Typist, TypistActor } from "@/renderer/chat/model/turn";
 import { latestAgentActivity, shownAgentActivity } from "@/renderer/threads/members/typing-line";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
@@ -9,7 +9,7 @@ import {
   messageToolInvocations,
   runningLabelsOf,
 } from "@/renderer/transcript/tools/tool-invocations";
-import { isBlank, writtenTextOf } from "./editable-message";
+import { isBlank } from "./editable-message";
 import { authorOf, branchRootOf } from "./message-index";
 import { messageParts } from "./message-parts";
 import type { RowContext } from "./row-context";

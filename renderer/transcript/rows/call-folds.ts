@@ -1,6 +1,5 @@
 import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
-import type { Message } from "@/renderer/chat/model/message";
-import { writtenTextOf } from "./editable-message";
+import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { isSaid, type MessageIndex, transcriptCallOf } from "./message-index";
 import type { CallTranscriptRow } from "./transcript-row";
 

@@ -1,4 +1,4 @@
-import { isInternalMessage, type Message } from "@/renderer/chat/model/message";
+import { isInternalMessage, type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 
 /** The words that an edit would replace. Nothing when the message has none that its author typed. */
@@ -20,15 +20,6 @@ export function lastEditableMessage(
   if (!message?.editableUntil || localTimeOf(message.editableUntil.getTime()) <= Number(now))
     return undefined;
   return { messageId: message.id, text: writtenTextOf(message) };
-}
-
-/** All text blocks, without pasted texts. */
-export function writtenTextOf({ blocks }: Message): string {
-  let text = "";
-  for (const block of blocks) {
-    if (block.type === "text" && !isBlank(block.text)) text += text ? `\n\n${block.text}` : block.text;
-  }
-  return text;
 }
 
 export function isBlank(text: string): boolean {

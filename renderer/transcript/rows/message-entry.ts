@@ -1,9 +1,8 @@
-import type { Message } from "@/renderer/chat/model/message";
+import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAboutPerson, noticeTextOf } from "@/renderer/transcript/notices/notice-text";
 import { callTranscriptRow, foldOf } from "./call-folds";
-import { writtenTextOf } from "./editable-message";
 import { joinsRow } from "./join-folds";
 import { authorOf, branchRootOf, isSaid, isShown } from "./message-index";
 import { messageRows, ownReactionTo } from "./message-rows";

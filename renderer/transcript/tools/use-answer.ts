@@ -1,11 +1,10 @@
 import { createContext, use } from "react";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
 import type { OutgoingSend } from "@/renderer/chat/model/draft";
-import type { Message } from "@/renderer/chat/model/message";
+import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { writtenTextOf } from "@/renderer/transcript/rows/editable-message";
 import type { CardQuote } from "./tool-card";
 
 type Chat = Pick<ConversationSnapshot, "sends" | "messages" | "history" | "turnState">;
