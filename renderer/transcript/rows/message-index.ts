@@ -15,6 +15,7 @@ export type MessageIndex = Readonly<{
   /** The message of the main line after which this one came. */
   above(messageId: string): Message | undefined;
   linesOfCall(callId: string): readonly Message[];
+  callIds(): Iterable<string>;
   groupCalls(): readonly Message[];
   /** The notices that somebody else has joined. */
   joins(): readonly Message[];
@@ -51,6 +52,7 @@ export function createMessageIndex(viewerId: string): MessageIndex {
       return messages[firstIndexNotBefore(messages, ({ id }) => id < messageId) - 1];
     },
     linesOfCall: calls.under,
+    callIds: calls.labels,
     groupCalls: () => records.under("all"),
     joins: () => joins.under("all"),
     apply({ id, before, after }) {
@@ -131,6 +133,7 @@ function createShelf(labelOf: Labelling) {
 
   return {
     under: (label: string): readonly Message[] => lists.get(label) ?? NONE,
+    labels: () => lists.keys(),
     replace(before: Message | undefined, after: Message | undefined): void {
       const [oldLabel, newLabel] = [before && labelOf(before), after && labelOf(after)];
       const oldList = oldLabel === undefined ? undefined : lists.get(oldLabel);

@@ -424,15 +424,12 @@ describe("tools", () => {
   });
 });
 
-test("a call's lines fold under one toggle once its record follows", () => {
+test.each([
+  ["its record", "k"],
+  ["a record of another name", "r"],
+])("a call's lines fold under one toggle once %s follows", (_, id) => {
   const lines = [message(1, { ...ann, callId: "k" }), message(2, own), message(3, { callId: "k" })];
-  const call = {
-    id: "k",
-    state: "ended",
-    event: "ended",
-    startedAt: new Date(0),
-    endedAt: new Date(150_000),
-  };
+  const call = { id, state: "ended", event: "ended", startedAt: new Date(0), endedAt: new Date(150_000) };
   const ended = [...lines, message(4, { groupCall: { ...call, missedBy: [VIEWER_ID] } })];
   const unread = { unreadBoundaryId: idOf(3) };
   expect(keysOf(rowsOf(lines))).toEqual(["m1:0", "m2:0", "m3:0"]);
@@ -450,6 +447,14 @@ test("a call's lines fold under one toggle once its record follows", () => {
   ]);
   const expanded = rowsOf(ended, unread, { expandedCalls: new Set(["k"]) });
   expect(keysOf(expanded)).toEqual(["call:k", "m1:0", "m2:0", "unread", "m3:0", "m4"]);
+});
+
+test("a call whose record came before its lines leaves them to no later one", () => {
+  const record = (number: number, id: string) =>
+    message(number, { groupCall: { id, state: "ended", event: "ended", missedBy: [] } });
+  const said = [message(2, { ...ann, callId: "k" }), message(4, { ...ann, callId: "l" })];
+  const rows = rowsOf([record(1, "k"), ...said.slice(0, 1), record(3, "l"), ...said.slice(1)]);
+  expect(keysOf(rows)).toEqual(["m1", "call:k", "m3", "call:l"]);
 });
 
 test("many who join without a word between them go under one line, which stays open as others follow", () => {
