@@ -268,6 +268,8 @@ test("a reader keeps their place, and only what has been in view is read", async
   await expect.poll(unread).toBe(0);
   chat.write({ thread: theo, by: "theo", text: "And one more" });
   await expect.poll(() => isInView(messageRow(page, "And one more"))).toBe(true);
+  // What somebody has only been carried past counts as unread.
+  await expect.poll(unread).toBe(0);
 
   // Find goes to the word itself, also deep inside a message that is taller than the window.
   const lines = Array.from({ length: 120 }, (_, at) => (at === 70 ? "The needle" : `Hay ${at}`));
