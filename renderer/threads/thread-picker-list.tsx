@@ -130,7 +130,7 @@ export function ThreadPickerList(props: Props) {
           {shown.map((thread, place) => {
             const people = participants.get(thread.id) ?? [];
             const chord = placeKeys[place];
-            const title = titles[place];
+            const title = titles[place] ?? "";
             const isAlone = titles.indexOf(title) === titles.lastIndexOf(title);
             return (
               <CommandList.Item

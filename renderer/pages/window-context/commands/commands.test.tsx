@@ -29,8 +29,9 @@ function Shell({ menuBar, ...needs }: Parameters<typeof useWorkspaceKeymap>[0] &
 }
 
 async function openWindow() {
-  for (const path of ["/a", "/b", "/c"]) history.pushState(null, "", path);
+  for (const path of ["/before", "/a"]) history.pushState(null, "", path);
   const router = createRouter({ routeTree: createRootRoute() });
+  for (const path of ["/b", "/c"]) router.history.push(path);
   const commands = createCommandRegistry();
   const shortcuts = createObservableValue(DEFAULT_SHORTCUT_SETTINGS);
   const markAllRead = () => Promise.reject(new Error("Refused"));
@@ -91,6 +92,9 @@ test("keys, mouse buttons and the menu each take one step through the history, b
   await expectAt("/b");
   pick?.("back");
   await expectAt("/a");
+  // What lies before the first page isn't the window's.
+  for (const step of ["back", "forward"] as const) pick?.(step);
+  await expectAt("/b");
 
   await openDialog();
   const traversal = vi.spyOn(navigation, "traverseTo");

@@ -9,6 +9,8 @@ import { leadTypingTo } from "@/renderer/platform/typing-ahead";
 export function createHistorySteps(history: RouterHistory): (step: -1 | 1) => void {
   /** The index of the entry to which the person is on their way. */
   let goal: number | undefined;
+  /** What lies before this one is no page of ours. */
+  let first = 0;
 
   const walkTo = (index: number) => {
     goal = index;
@@ -21,13 +23,16 @@ export function createHistorySteps(history: RouterHistory): (step: -1 | 1) => vo
     };
     // The router hears of the step only after this.
     const endSoon = () => setTimeout(end);
-    navigation.traverseTo(navigation.entries()[index]?.key ?? "").finished.then(endSoon, endSoon);
+    const { finished } = navigation.traverseTo(navigation.entries()[index]?.key ?? "");
+    Promise.resolve(finished).then(endSoon, endSoon);
   };
 
   return (step) => {
-    const from = goal ?? navigation.currentEntry?.index ?? 0;
+    const current = navigation.currentEntry?.index ?? 0;
+    if (goal === undefined) first = current - history.location.state.__TSR_index;
+    const from = goal ?? current;
     const next = pathAt(from + step);
-    if (next === undefined) return;
+    if (next === undefined || from + step < first) return;
     // A step on the same page leaves the focus where it is.
     if (next !== pathAt(from)) leadTypingTo(rowIdAt(next));
     if (goal === undefined) walkTo(from + step);
