@@ -65,7 +65,8 @@ test("from any application a message goes to the chosen chat, and the shortcut c
   ]);
   await openPanel(client);
   await destination(panel).getByText("Lisbon weekend").waitFor();
-  await panel.getByRole("button", { name: "Send", exact: true }).and(panel.locator(":enabled")).waitFor();
+  const send = panel.getByRole("button", { name: "Send", exact: true });
+  await send.and(panel.locator(":enabled:not([aria-disabled=true])")).waitFor();
   await panel.keyboard.press("Enter");
   await expect.poll(windows).toEqual([
     { isVisible: true, isFocused: false },
