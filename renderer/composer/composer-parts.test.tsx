@@ -189,9 +189,10 @@ test.each(["reply", "edit"])("Enter on the Cancel of a %s, and once more, sends 
   await userEvent.keyboard("{Shift}{Enter}");
   await expect.element(cancel).not.toBeInTheDocument();
   await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
-  await userEvent.keyboard("{Shift}{Enter}{Escape}");
+  await userEvent.keyboard("{Shift}{Enter}");
+  await expect.element(page.getByRole("menu")).toBeVisible();
   expect(sent()).toEqual([]);
-  await userEvent.keyboard("!");
+  await userEvent.keyboard("{Escape}!");
   await expect.element(field).toHaveValue("Mine!");
 });
 

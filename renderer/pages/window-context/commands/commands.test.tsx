@@ -31,7 +31,10 @@ function Shell({ menuBar, ...needs }: Parameters<typeof useWorkspaceKeymap>[0] &
 async function openWindow() {
   for (const path of ["/before", "/a"]) history.pushState(null, "", path);
   const router = createRouter({ routeTree: createRootRoute() });
-  for (const path of ["/b", "/c"]) router.history.push(path);
+  for (const path of ["/b", "/c"]) {
+    router.history.push(path);
+    router.history.flush();
+  }
   const commands = createCommandRegistry();
   const shortcuts = createObservableValue(DEFAULT_SHORTCUT_SETTINGS);
   const markAllRead = () => Promise.reject(new Error("Refused"));
