@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest"
 import type { CallCard } from "@/renderer/chat/connection/event-router";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
+import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { HostCalls } from "@/renderer/platform/host/host";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { createEmitter } from "@/renderer/platform/state/emitter";
@@ -73,6 +74,7 @@ async function setUp() {
     closeWindow: closed.emit,
     receive: callCards.emit,
     asked,
+    answer: (more: Record<string, unknown>) => Object.assign(answers, more),
     showIncoming: (body: object) => Object.assign(answers, { "api/v1/calls/incoming": body }),
   };
 }
@@ -134,6 +136,32 @@ test("the display stays awake only while there is something to see, and a closed
   closeWindow();
   expect([setDisplayAwake.mock.calls, call.getSnapshot().phase]).toEqual([[[true], [false]], "idle"]);
   expect(room.asked.at(-1)).toEqual(["disconnect"]);
+});
+
+test("whoever leaves a call isn't counted in it, however late the service hears of it", async () => {
+  const { services, call, answer } = await setUp();
+  let hear = () => {};
+  answer({
+    "api/v1/calls/presence": { counts: { hikers: 1, choir: 2 } },
+    "api/v1/threads/hikers/call/join": {
+      ...{ server_url: "wss://media.test", participant_token: "token" },
+      ...{ call_id: "hike", supports_call_events: true },
+    },
+  });
+  const counts = async () =>
+    Object.fromEntries(await services.groupCalls.presence(["hikers"], NEVER_ABORTED));
+  call.join("hikers");
+  await expect.poll(() => call.getSnapshot().phase).toBe("connected");
+  expect(await counts()).toEqual({ hikers: 0, choir: 2 });
+
+  const heard = new Promise<void>((resolve) => (hear = resolve));
+  answer({ "api/v1/threads/hikers/call/connection": heard });
+  void call.leave();
+  const later = counts();
+  await vi.advanceTimersByTimeAsync(1000);
+  answer({ "api/v1/calls/presence": { counts: {} } });
+  hear();
+  expect(await later).toEqual({});
 });
 
 test("the account's end leaves the call, lets the display sleep and keeps nothing running", async () => {

@@ -45,7 +45,7 @@ type Needs = Readonly<{
   queryClient: QueryClient;
 }>;
 
-/** A sign-out doesn't wait longer for a service that doesn't answer. */
+/** Nothing waits longer for a service that doesn't answer. */
 const LATEST_LEAVE_MS = 3000;
 
 /** The media library is large, and waits for a call. */
@@ -124,7 +124,7 @@ export function createCallServices(
       incoming,
       guests: createCallGuestsApi(api),
       availability: client.availability,
-      presence: client.presence,
+      presence: othersInCalls,
     },
     start() {
       endings.push(followSoundCueSpeaker(audioDevices));
@@ -152,6 +152,17 @@ export function createCallServices(
       for (const end of endings.splice(0)) end();
     },
   };
+
+  /** The service counts the person, too, until it has heard of their leaving. */
+  async function othersInCalls(threadIds: readonly string[], signal: AbortSignal) {
+    await Promise.race([call.hasLeft(), delay(LATEST_LEAVE_MS, signal)]);
+    const state = call.getSnapshot();
+    const counts = new Map(await client.presence(threadIds, signal));
+    const own = isInGroupCall(state) && state.threadId;
+    const people = own && counts.get(own);
+    if (people) counts.set(own, people - 1);
+    return counts;
+  }
 
   /** A call opens beside its chat, and a person's first call comes before there is one. */
   async function listCallersThread({ id, threadId, callerId }: IncomingCallInvitation, signal: AbortSignal) {

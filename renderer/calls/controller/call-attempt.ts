@@ -31,6 +31,8 @@ export type CallAttempt = Readonly<{
   joinedAt: number;
   admission?: GroupCallJoin;
   room?: CallRoom;
+  /** Of the room. After a leaving it ends when that has closed again. */
+  opening?: Promise<unknown>;
   /** What the service was told of this device's entering, and the telling itself. */
   receipt?: Readonly<{ callId: string; participantId: string }>;
   joining?: Promise<unknown>;

@@ -30,7 +30,7 @@ export type CurrentCall = Observable<GroupCallState> &
     /** Both settle when the room has closed. An attempt that isn't current any longer has ended before. */
     end(attempt: CallAttempt, phase: "idle" | "ended"): Promise<void>;
     fail(attempt: CallAttempt, failure: GroupCallFailure): Promise<void>;
-    /** Settles when the service has heard of every leaving. */
+    /** Settles when the service has heard of every leaving, and no room is still on its way. */
     hasLeft(): Promise<void>;
     /** Back to idle, while no call runs. */
     reset(): void;
@@ -124,7 +124,7 @@ export function createCurrentCall({
     attempt.scope.close();
     const closed = attempt.room && closeRoom(attempt.room);
     const earlier = leaving;
-    leaving = leaveService(client, attempt).then(() => earlier);
+    leaving = Promise.all([leaveService(client, attempt), attempt.opening, earlier]).then(() => {});
     set({ ...INITIAL_GROUP_CALL_STATE, ...state });
     await closed;
   }

@@ -48,7 +48,9 @@ export async function enterRoom(
     }),
     assistant: admission.supportsAssistant ? "joining" : "absent",
   });
-  return openRoom(admission);
+  const opening = openRoom(admission);
+  attempt.opening = opening;
+  return opening;
 
   async function admit(): Promise<GroupCallJoin | undefined> {
     // Whoever leaves as the last ends the call, and would be let into the ending one if they came back sooner.

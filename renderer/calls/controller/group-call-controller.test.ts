@@ -71,8 +71,13 @@ test("a room that opens after the person has left is closed, and never shown", a
   call.leave();
   const phases: string[] = [];
   call.subscribe(() => phases.push(call.getSnapshot().phase));
+  const onLeft = vi.fn();
+  call.hasLeft().then(onLeft);
+  await pass();
+  expect(onLeft).not.toHaveBeenCalled();
   open();
   await pass();
+  expect(onLeft).toHaveBeenCalled();
   expect(room.asked.map(([operation]) => operation)).toEqual(["open", "disconnect"]);
   expect(phases).toEqual([]);
 });

@@ -94,6 +94,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       const heard = participants.filter(({ isSpeaking, isLocal }) => isSpeaking && !(isLocal && muted));
       return Math.max(0, ...heard.map(({ id }) => participantLevel(id)));
     },
+    hasLeft: call.hasLeft,
     async dispose() {
       isDisposed = true;
       clearTimeout(screenTimer);

@@ -10,7 +10,7 @@ export type GroupCalls = Readonly<{
   incoming: IncomingGroupCalls;
   guests: CallGuestsApi;
   availability(signal: AbortSignal): Promise<GroupCallAvailability>;
-  /** How many people are in each thread's call. */
+  /** How many people are in each thread's call, without the person where this page is in it. */
   presence(threadIds: readonly string[], signal: AbortSignal): Promise<ReadonlyMap<string, number>>;
 }>;
 

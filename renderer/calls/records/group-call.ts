@@ -59,6 +59,8 @@ export type GroupCallController = Observable<GroupCallState> &
     participantLevel(participantId: string): number;
     /** Of the loudest who speaks. */
     level(): number;
+    /** Settles when the service has heard of every leaving. */
+    hasLeft(): Promise<void>;
     /** Leaves for good. Settles when the service has heard of it. */
     dispose(): Promise<void>;
   }>;

@@ -69,6 +69,7 @@ export function createFakeGroupCall(initial: Partial<GroupCallState> = {}): Fake
     setRoom: record("setRoom"),
     participantLevel: (id) => levels.get(id) ?? 0,
     level: () => Math.max(0, ...levels.values()),
+    hasLeft: async () => {},
     dispose: async () => record("dispose")(),
   };
   return fake;
