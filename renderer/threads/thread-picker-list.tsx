@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { filterThreadsBySearch, namedFirst, namesMatch } from "@/renderer/chat/model/thread-names";
+import { namedFirst, namesMatch, threadSearchNames } from "@/renderer/chat/model/thread-names";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
@@ -64,12 +64,14 @@ export function ThreadPickerList(props: Props) {
   );
   const participants = useThreadParticipants(threads, peopled);
   const titleOf = useTitleAmongWorkspaces();
-  const named = new Set(filterThreadsBySearch(candidates, needle, participants, viewerId));
+  const isNamed = (thread: Thread) =>
+    namesMatch(threadSearchNames(thread, participants.get(thread.id), viewerId), needle);
   // Whoever reads a workspace's name there searches for it too.
   const isTitleFound = (thread: Thread) =>
     (participants.has(thread.id) || !isNamedByMembers(thread)) &&
     namesMatch([titleOf(thread, participants.get(thread.id), viewerId)], needle);
-  const matches = candidates.filter((thread) => named.has(thread) || isTitleFound(thread));
+  const matches =
+    needle === "" ? candidates : candidates.filter((thread) => isNamed(thread) || isTitleFound(thread));
   // Once somebody has chosen a row, what is found late comes behind it: their Enter would meet another one.
   const heldIds = held.needle === needle ? held.ids : [];
   const placeOf = ({ id }: Thread) => (heldIds.includes(id) ? heldIds.indexOf(id) : heldIds.length);

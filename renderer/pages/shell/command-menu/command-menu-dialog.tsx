@@ -79,7 +79,8 @@ function Content(props: ContentProps) {
     if (first) pick(first);
   });
   useEffect(() => {
-    if (picksNow) pickFirst();
+    // A pick closes the menu at once, which React can't while effects run.
+    if (picksNow) queueMicrotask(pickFirst);
   }, [picksNow, pickFirst]);
 
   return (
