@@ -23,7 +23,8 @@ export type CallAttempt = Readonly<{
   talk: TalkLedger;
   /** The badges whose end is waited for. */
   expiring: Set<string>;
-  /** A new choice of a screen replaces one that is still on its way. */
+  /** Of both only the latest wish counts, also while an earlier one is still on its way. */
+  camera: SerialRunner;
   screenShare: SerialRunner;
 }> & {
   /** How far the service's clock is ahead of this computer's, in milliseconds. */
@@ -72,6 +73,7 @@ export function createCallAttempt(
     scope,
     talk: createTalkLedger(),
     expiring: new Set(),
+    camera: createSerialRunner(scope),
     screenShare: createSerialRunner(scope),
     clockOffset: 0,
     joinedAt: Date.now(),
