@@ -161,6 +161,7 @@ test("whoever has the assistant’s or another’s name in a call has their user
       named("e", "Maya Okafor"),
       named("f", "Robin", "robin"),
       named("g", "Robin", "robin"),
+      named("h", " "),
     ],
     [],
     {
@@ -179,6 +180,7 @@ test("whoever has the assistant’s or another’s name in a call has their user
     "Maya Okafor",
     "Robin",
     "Robin",
+    "Someone",
   ]);
   expect(participants.map((person) => stripBidiMarks(shortCallName(person))).slice(1, 6)).toEqual([
     "Vesk (@mallory_1)",

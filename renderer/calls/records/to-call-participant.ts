@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
 import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type Person, readableName } from "@/renderer/platform/people/person";
 import { readJson } from "@/renderer/platform/read-json";
 import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow-equality";
@@ -46,10 +47,11 @@ export function listParticipants(
 function toPerson(member: CallRoomMember, { usernameOf }: ParticipantContext): Person {
   const { identity, name, attributes } = member;
   const userId = userIdOf(member);
+  const username = (userId && usernameOf?.(userId)) ?? "";
   return {
     id: attributes.vesk_role === "assistant" ? AGENT_ID_PREFIX : (userId ?? identity),
-    username: (userId && usernameOf?.(userId)) ?? "",
-    displayName: readableName(name) || identity,
+    username,
+    displayName: readableName(name) || username || rendererCopy["members.someone"],
   };
 }
 

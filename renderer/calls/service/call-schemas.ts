@@ -10,7 +10,6 @@ import {
   optionalText,
   someText,
 } from "@/renderer/platform/api/wire-schemas";
-import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { optionalName } from "@/renderer/platform/people/person";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 
@@ -135,12 +134,7 @@ export const presenceCountsSchema = z.pipe(
 export const guestsSchema = z.pipe(
   z.object({ guests: z.array(z.object({ request_id: z.string(), name: optionalName })) }),
   z.transform(({ guests }) =>
-    guests.map(
-      ({ request_id, name }): CallGuest => ({
-        id: request_id,
-        name: name ?? rendererCopy["guest_call.guest"],
-      }),
-    ),
+    guests.map(({ request_id, name }): CallGuest => ({ id: request_id, name: name ?? "" })),
   ),
 );
 

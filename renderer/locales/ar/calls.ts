@@ -218,6 +218,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "guest_call.guest": "ضيف",
   "guest_call.request": "يودّ ضيف يسمّي نفسه «{name}» الانضمام",
   "guest_call.requests_failed": "يتعذّر إظهار من ينتظرون الآن",
+  "guest_call.unnamed_request": "يودّ ضيف الانضمام",
   "settings.calls.floating_window": "نافذة المكالمة العائمة",
   "settings.calls.hide_in_captures": "إخفاؤها في لقطات الشاشة والتسجيلات",
   "settings.calls.hide_in_captures_detail": "تختفي دائمًا في أثناء مشاركة شاشتك.",

@@ -199,6 +199,7 @@ export const calls: TranslationOf<typeof english, "bg"> = {
   "guest_call.guest": "Гост",
   "guest_call.request": "Гост, който се представя като „{name}“, иска да се включи",
   "guest_call.requests_failed": "В момента не може да се покаже кой чака",
+  "guest_call.unnamed_request": "Гост иска да се включи",
   "settings.calls.floating_window": "Плаващ прозорец на разговора",
   "settings.calls.hide_in_captures": "Скриване от екранни снимки и записи",
   "settings.calls.hide_in_captures_detail": "Винаги е скрит, докато споделяте екрана си.",

@@ -193,6 +193,7 @@ export const calls: TranslationOf<typeof english, "bn"> = {
   "guest_call.guest": "অতিথি",
   "guest_call.request": "নিজেকে “{name}” বলে পরিচয় দেওয়া একজন অতিথি যোগ দিতে চান",
   "guest_call.requests_failed": "কে অপেক্ষা করছেন, তা এখন দেখানো যাচ্ছে না",
+  "guest_call.unnamed_request": "একজন অতিথি যোগ দিতে চান",
   "settings.calls.floating_window": "কলের ভাসমান উইন্ডো",
   "settings.calls.hide_in_captures": "স্ক্রিনশট ও রেকর্ডিংয়ে এটি লুকান",
   "settings.calls.hide_in_captures_detail": "আপনি স্ক্রিন শেয়ার করার সময় এটি সবসময় লুকানো থাকে।",

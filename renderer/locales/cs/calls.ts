@@ -213,6 +213,7 @@ export const calls: TranslationOf<typeof english, "cs"> = {
   "guest_call.guest": "Host",
   "guest_call.request": "Host, který si říká „{name}“, se chce připojit",
   "guest_call.requests_failed": "Čekající lidi teď nejde zobrazit",
+  "guest_call.unnamed_request": "Host se chce připojit",
   "settings.calls.floating_window": "Plovoucí okno hovoru",
   "settings.calls.hide_in_captures": "Skrýt ho na snímcích a záznamech obrazovky",
   "settings.calls.hide_in_captures_detail": "Když sdílíte obrazovku, je skryté vždy.",

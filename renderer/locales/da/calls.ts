@@ -199,6 +199,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "guest_call.guest": "Gæst",
   "guest_call.request": "En gæst, der kalder sig ”{name}”, vil gerne deltage",
   "guest_call.requests_failed": "Dem, der venter, kan ikke vises lige nu",
+  "guest_call.unnamed_request": "En gæst vil gerne deltage",
   "settings.calls.floating_window": "Flydende opkaldsvindue",
   "settings.calls.hide_in_captures": "Skjul det på skærmbilleder og optagelser",
   "settings.calls.hide_in_captures_detail": "Det er altid skjult, mens du deler din skærm.",

@@ -205,6 +205,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "guest_call.guest": "Gast",
   "guest_call.request": "Ein Gast, der sich „{name}“ nennt, möchte beitreten",
   "guest_call.requests_failed": "Wer wartet, lässt sich gerade nicht anzeigen",
+  "guest_call.unnamed_request": "Ein Gast möchte beitreten",
   "settings.calls.floating_window": "Schwebendes Anruffenster",
   "settings.calls.hide_in_captures": "In Screenshots und Aufnahmen ausblenden",
   "settings.calls.hide_in_captures_detail": "Solange du deinen Bildschirm teilst, ist es immer ausgeblendet.",

@@ -202,6 +202,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "guest_call.guest": "Επισκέπτης",
   "guest_call.request": "Ένα άτομο που συστήνεται ως «{name}» θέλει να μπει",
   "guest_call.requests_failed": "Δεν είναι δυνατή η εμφάνιση όσων περιμένουν αυτή τη στιγμή",
+  "guest_call.unnamed_request": "Ένα άτομο θέλει να μπει",
   "settings.calls.floating_window": "Αιωρούμενο παράθυρο κλήσης",
   "settings.calls.hide_in_captures": "Απόκρυψή του σε στιγμιότυπα και εγγραφές οθόνης",
   "settings.calls.hide_in_captures_detail": "Είναι πάντα κρυμμένο όσο μοιράζεσαι την οθόνη σου.",

@@ -199,6 +199,7 @@ export const calls = {
   "guest_call.guest": "Guest",
   "guest_call.request": "A guest calling themselves “{name}” would like to join",
   "guest_call.requests_failed": "Whoever is waiting can’t be shown right now",
+  "guest_call.unnamed_request": "A guest would like to join",
   "settings.calls.floating_window": "Floating call window",
   "settings.calls.hide_in_captures": "Hide it in screenshots and recordings",
   "settings.calls.hide_in_captures_detail": "It’s always hidden while you share your screen.",

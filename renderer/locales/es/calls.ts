@@ -210,6 +210,7 @@ export const calls: TranslationOf<typeof english, "es"> = {
   "guest_call.guest": "Persona invitada",
   "guest_call.request": "Alguien que dice llamarse «{name}» quiere unirse",
   "guest_call.requests_failed": "Ahora mismo no se puede mostrar quién está esperando",
+  "guest_call.unnamed_request": "Una persona invitada quiere unirse",
   "settings.calls.floating_window": "Ventana flotante de la llamada",
   "settings.calls.hide_in_captures": "Ocultarla en capturas y grabaciones de pantalla",
   "settings.calls.hide_in_captures_detail": "Mientras compartes tu pantalla está siempre oculta.",

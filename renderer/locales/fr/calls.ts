@@ -210,6 +210,7 @@ export const calls: TranslationOf<typeof english, "fr"> = {
   "guest_call.guest": "Personne invitée",
   "guest_call.request": "Une personne qui dit s’appeler « {name} » voudrait rejoindre l’appel",
   "guest_call.requests_failed": "Impossible d’afficher qui attend pour le moment",
+  "guest_call.unnamed_request": "Une personne invitée voudrait rejoindre l’appel",
   "settings.calls.floating_window": "Fenêtre d’appel flottante",
   "settings.calls.hide_in_captures": "La masquer dans les captures et les enregistrements d’écran",
   "settings.calls.hide_in_captures_detail": "Elle est toujours masquée pendant que tu partages ton écran.",

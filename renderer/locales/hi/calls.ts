@@ -192,6 +192,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "guest_call.guest": "मेहमान",
   "guest_call.request": "खुद को “{name}” बताने वाले एक मेहमान शामिल होना चाहते हैं",
   "guest_call.requests_failed": "इंतज़ार कर रहे लोग अभी नहीं दिखाए जा सकते",
+  "guest_call.unnamed_request": "एक मेहमान शामिल होना चाहते हैं",
   "settings.calls.floating_window": "कॉल की फ़्लोटिंग विंडो",
   "settings.calls.hide_in_captures": "इसे स्क्रीनशॉट और रिकॉर्डिंग में छिपाएँ",
   "settings.calls.hide_in_captures_detail": "जब आप अपनी स्क्रीन साझा करते हैं, तब यह हमेशा छिपी रहती है।",

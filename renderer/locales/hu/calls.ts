@@ -200,6 +200,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "guest_call.guest": "Vendég",
   "guest_call.request": "Egy vendég, aki „{name}” néven mutatkozik be, csatlakozna",
   "guest_call.requests_failed": "Most nem látható, ki vár beengedésre",
+  "guest_call.unnamed_request": "Egy vendég csatlakozna",
   "settings.calls.floating_window": "Lebegő hívásablak",
   "settings.calls.hide_in_captures": "Elrejtés a képernyőképeken és -felvételeken",
   "settings.calls.hide_in_captures_detail": "Amíg megosztod a képernyődet, mindig rejtve van.",

@@ -192,6 +192,7 @@ export const calls: TranslationOf<typeof english, "id"> = {
   "guest_call.guest": "Tamu",
   "guest_call.request": "Tamu yang menyebut dirinya “{name}” ingin bergabung",
   "guest_call.requests_failed": "Tidak bisa menampilkan siapa yang menunggu saat ini",
+  "guest_call.unnamed_request": "Seorang tamu ingin bergabung",
   "settings.calls.floating_window": "Jendela panggilan mengambang",
   "settings.calls.hide_in_captures": "Sembunyikan di tangkapan layar dan rekaman",
   "settings.calls.hide_in_captures_detail": "Jendela ini selalu disembunyikan saat kamu membagikan layarmu.",

@@ -210,6 +210,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "guest_call.guest": "Ospite",
   "guest_call.request": "Qualcuno che dice di chiamarsi «{name}» vorrebbe partecipare",
   "guest_call.requests_failed": "Al momento non è possibile mostrare chi è in attesa",
+  "guest_call.unnamed_request": "Qualcuno vorrebbe partecipare",
   "settings.calls.floating_window": "Finestra fluttuante della chiamata",
   "settings.calls.hide_in_captures": "Nascondila negli screenshot e nelle registrazioni",
   "settings.calls.hide_in_captures_detail": "È sempre nascosta mentre condividi lo schermo.",

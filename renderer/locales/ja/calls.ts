@@ -180,6 +180,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "guest_call.guest": "ゲスト",
   "guest_call.request": "「{name}」と名乗るゲストが参加を希望しています",
   "guest_call.requests_failed": "今は待っている人を表示できません",
+  "guest_call.unnamed_request": "ゲストが参加を希望しています",
   "settings.calls.floating_window": "通話の小さなウィンドウ",
   "settings.calls.hide_in_captures": "スクリーンショットや録画に写さない",
   "settings.calls.hide_in_captures_detail": "画面の共有中は、常に非表示になります。",

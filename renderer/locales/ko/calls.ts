@@ -181,6 +181,7 @@ export const calls: TranslationOf<typeof english, "ko"> = {
   "guest_call.guest": "게스트",
   "guest_call.request": "‘{name}’ 이름을 입력한 게스트가 참여하고 싶어 해요",
   "guest_call.requests_failed": "지금은 기다리는 사람을 표시할 수 없어요",
+  "guest_call.unnamed_request": "게스트가 참여하고 싶어 해요",
   "settings.calls.floating_window": "플로팅 통화 창",
   "settings.calls.hide_in_captures": "스크린샷과 녹화에서 가리기",
   "settings.calls.hide_in_captures_detail": "화면을 공유하는 동안에는 항상 가려져요.",

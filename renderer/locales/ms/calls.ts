@@ -190,6 +190,7 @@ export const calls: TranslationOf<typeof english, "ms"> = {
   "guest_call.guest": "Tetamu",
   "guest_call.request": "Tetamu yang memperkenalkan diri sebagai “{name}” mahu menyertai",
   "guest_call.requests_failed": "Tidak dapat menunjukkan siapa yang sedang menunggu sekarang",
+  "guest_call.unnamed_request": "Seorang tetamu mahu menyertai",
   "settings.calls.floating_window": "Tetingkap panggilan terapung",
   "settings.calls.hide_in_captures": "Sembunyikannya dalam tangkapan skrin dan rakaman",
   "settings.calls.hide_in_captures_detail": "Ia sentiasa disembunyikan semasa anda berkongsi skrin.",

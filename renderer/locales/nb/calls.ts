@@ -199,6 +199,7 @@ export const calls: TranslationOf<typeof english, "nb"> = {
   "guest_call.guest": "Gjest",
   "guest_call.request": "En gjest som kaller seg «{name}», vil gjerne bli med",
   "guest_call.requests_failed": "Kunne ikke vise hvem som venter akkurat nå",
+  "guest_call.unnamed_request": "En gjest vil gjerne bli med",
   "settings.calls.floating_window": "Flytende samtalevindu",
   "settings.calls.hide_in_captures": "Skjul det i skjermbilder og opptak",
   "settings.calls.hide_in_captures_detail": "Det er alltid skjult når du deler skjermen.",

@@ -202,6 +202,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "guest_call.guest": "Gast",
   "guest_call.request": "Een gast die zich ‘{name}’ noemt, wil graag deelnemen",
   "guest_call.requests_failed": "Wie er wacht, kan nu niet worden getoond",
+  "guest_call.unnamed_request": "Een gast wil graag deelnemen",
   "settings.calls.floating_window": "Zwevend gespreksvenster",
   "settings.calls.hide_in_captures": "Verbergen in schermafbeeldingen en opnamen",
   "settings.calls.hide_in_captures_detail": "Terwijl je je scherm deelt, is het altijd verborgen.",

@@ -216,6 +216,7 @@ export const calls: TranslationOf<typeof english, "pl"> = {
   "guest_call.guest": "Gość",
   "guest_call.request": "Osoba, która przedstawia się jako „{name}”, chce dołączyć",
   "guest_call.requests_failed": "Nie można teraz pokazać, kto czeka",
+  "guest_call.unnamed_request": "Gość chce dołączyć",
   "settings.calls.floating_window": "Okno rozmowy na wierzchu",
   "settings.calls.hide_in_captures": "Ukrywaj je na zrzutach i nagraniach ekranu",
   "settings.calls.hide_in_captures_detail": "Gdy udostępniasz ekran, jest zawsze ukryte.",

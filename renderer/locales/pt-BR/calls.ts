@@ -210,6 +210,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "guest_call.guest": "Pessoa convidada",
   "guest_call.request": "Alguém que diz se chamar “{name}” quer participar",
   "guest_call.requests_failed": "Não é possível mostrar agora quem está esperando",
+  "guest_call.unnamed_request": "Uma pessoa convidada quer participar",
   "settings.calls.floating_window": "Janela flutuante da chamada",
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações de tela",
   "settings.calls.hide_in_captures_detail": "Ela sempre fica oculta enquanto você compartilha a tela.",

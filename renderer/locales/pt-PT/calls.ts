@@ -209,6 +209,7 @@ export const calls: TranslationOf<typeof english, "pt-PT"> = {
   "guest_call.guest": "Pessoa convidada",
   "guest_call.request": "Alguém que diz chamar-se «{name}» gostaria de entrar",
   "guest_call.requests_failed": "De momento, não é possível mostrar quem está à espera",
+  "guest_call.unnamed_request": "Uma pessoa convidada gostaria de entrar",
   "settings.calls.floating_window": "Janela flutuante da chamada",
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações do ecrã",
   "settings.calls.hide_in_captures_detail": "Fica sempre oculta enquanto partilhas o teu ecrã.",

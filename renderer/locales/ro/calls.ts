@@ -209,6 +209,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "guest_call.guest": "Oaspete",
   "guest_call.request": "Cineva care spune că se numește „{name}” vrea să intre",
   "guest_call.requests_failed": "Nu se poate arăta acum cine așteaptă",
+  "guest_call.unnamed_request": "Un oaspete vrea să intre",
   "settings.calls.floating_window": "Fereastră de apel flotantă",
   "settings.calls.hide_in_captures": "Ascunde-o în capturi și înregistrări de ecran",
   "settings.calls.hide_in_captures_detail": "Este ascunsă întotdeauna cât timp îți partajezi ecranul.",

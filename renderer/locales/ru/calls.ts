@@ -214,6 +214,7 @@ export const calls: TranslationOf<typeof english, "ru"> = {
   "guest_call.guest": "Гость",
   "guest_call.request": "Кто-то под именем «{name}» хочет присоединиться",
   "guest_call.requests_failed": "Сейчас нельзя показать, кто ждёт",
+  "guest_call.unnamed_request": "Гость хочет присоединиться",
   "settings.calls.floating_window": "Плавающее окно звонка",
   "settings.calls.hide_in_captures": "Скрывать его на снимках и записях экрана",
   "settings.calls.hide_in_captures_detail": "Пока ты показываешь экран, оно всегда скрыто.",

@@ -197,6 +197,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "guest_call.guest": "Gäst",
   "guest_call.request": "En gäst som kallar sig ”{name}” vill gå med",
   "guest_call.requests_failed": "Det går inte att visa vem som väntar just nu",
+  "guest_call.unnamed_request": "En gäst vill gå med",
   "settings.calls.floating_window": "Flytande samtalsfönster",
   "settings.calls.hide_in_captures": "Dölj det i skärmbilder och inspelningar",
   "settings.calls.hide_in_captures_detail": "Det är alltid dolt när du delar din skärm.",

@@ -175,6 +175,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "guest_call.guest": "ผู้เยี่ยมชม",
   "guest_call.request": "ผู้เยี่ยมชมที่ใช้ชื่อ “{name}” ขอเข้าร่วม",
   "guest_call.requests_failed": "แสดงคนที่รออยู่ไม่ได้ในขณะนี้",
+  "guest_call.unnamed_request": "ผู้เยี่ยมชมขอเข้าร่วม",
   "settings.calls.floating_window": "หน้าต่างการโทรแบบลอย",
   "settings.calls.hide_in_captures": "ซ่อนในภาพหน้าจอและการบันทึกหน้าจอ",
   "settings.calls.hide_in_captures_detail": "หน้าต่างนี้จะซ่อนเสมอขณะที่คุณแชร์หน้าจอ",

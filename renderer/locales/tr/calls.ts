@@ -198,6 +198,7 @@ export const calls: TranslationOf<typeof english, "tr"> = {
   "guest_call.guest": "Misafir",
   "guest_call.request": "Kendini “{name}” olarak tanıtan bir misafir katılmak istiyor",
   "guest_call.requests_failed": "Bekleyenler şu anda gösterilemiyor",
+  "guest_call.unnamed_request": "Bir misafir katılmak istiyor",
   "settings.calls.floating_window": "Yüzen arama penceresi",
   "settings.calls.hide_in_captures": "Ekran görüntülerinde ve kayıtlarda gizle",
   "settings.calls.hide_in_captures_detail": "Ekranını paylaşırken her zaman gizlidir.",

@@ -215,6 +215,7 @@ export const calls: TranslationOf<typeof english, "uk"> = {
   "guest_call.guest": "Гість",
   "guest_call.request": "Хтось під іменем «{name}» хоче приєднатися",
   "guest_call.requests_failed": "Зараз не вдається показати, хто чекає",
+  "guest_call.unnamed_request": "Гість хоче приєднатися",
   "settings.calls.floating_window": "Плаваюче вікно дзвінка",
   "settings.calls.hide_in_captures": "Ховати його на знімках і записах екрана",
   "settings.calls.hide_in_captures_detail": "Його завжди приховано, коли ти показуєш екран.",

@@ -186,6 +186,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "guest_call.guest": "Khách",
   "guest_call.request": "Một khách tự xưng là “{name}” muốn tham gia",
   "guest_call.requests_failed": "Hiện không thể hiển thị những người đang chờ",
+  "guest_call.unnamed_request": "Một khách muốn tham gia",
   "settings.calls.floating_window": "Cửa sổ cuộc gọi nổi",
   "settings.calls.hide_in_captures": "Ẩn khỏi ảnh chụp và bản ghi màn hình",
   "settings.calls.hide_in_captures_detail": "Cửa sổ này luôn ẩn khi bạn chia sẻ màn hình.",

@@ -175,6 +175,7 @@ export const calls: TranslationOf<typeof english, "zh-Hans"> = {
   "guest_call.guest": "访客",
   "guest_call.request": "自称“{name}”的访客想要加入",
   "guest_call.requests_failed": "暂时无法显示正在等待的人",
+  "guest_call.unnamed_request": "有访客想要加入",
   "settings.calls.floating_window": "悬浮通话窗口",
   "settings.calls.hide_in_captures": "在截屏和录屏中隐藏",
   "settings.calls.hide_in_captures_detail": "共享屏幕时，悬浮窗口始终隐藏。",

@@ -175,6 +175,7 @@ export const calls: TranslationOf<typeof english, "zh-Hant"> = {
   "guest_call.guest": "訪客",
   "guest_call.request": "自稱「{name}」的訪客想要加入",
   "guest_call.requests_failed": "目前無法顯示正在等候的人",
+  "guest_call.unnamed_request": "有訪客想要加入",
   "settings.calls.floating_window": "浮動通話視窗",
   "settings.calls.hide_in_captures": "在螢幕截圖和錄影中隱藏",
   "settings.calls.hide_in_captures_detail": "你分享螢幕時，一律會隱藏。",

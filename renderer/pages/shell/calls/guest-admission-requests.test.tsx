@@ -46,5 +46,13 @@ test("whoever is decided about goes at once, and nobody moves up to where the po
   expect(letIn(0).element().getBoundingClientRect().y).toBe(place.y);
   await page.getByText("Elsewhere").hover();
   await expect.poll(() => letIn(0).element().getBoundingClientRect().y).toBeLessThan(place.y);
-  expect(decide.mock.calls.map((call) => (call as unknown[])[2])).toEqual(["noor", "noor"]);
+
+  // Samir is in, and only the answer is lost.
+  await letIn(0).click();
+  waiting = [JO];
+  answer.refuse(new Error("Offline"));
+  await expect.element(letIn(0)).not.toHaveAttribute("aria-disabled", "true");
+  expect(names()).toEqual(["Jo"]);
+  await expect.element(page.getByText(/went wrong/)).not.toBeInTheDocument();
+  expect(decide.mock.calls.map((call) => (call as unknown[])[2])).toEqual(["noor", "noor", "samir"]);
 });

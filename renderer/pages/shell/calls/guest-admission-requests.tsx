@@ -54,17 +54,22 @@ function WaitingGuests({ client, threadId, callId }: CallProps) {
         guests?.filter(({ id }) => id !== guestId),
       );
     },
+    onSuccess: () => void waiting.refetch(),
+    // Whoever was let in though the answer was lost doesn't come back meanwhile.
+    onError: () => waiting.refetch(),
   });
-  const decide = (wish: Decision) => decision.mutate(wish, { onSettled: () => void waiting.refetch() });
   const decidedId = decision.isPending ? decision.variables.guestId : undefined;
   const guests = (waiting.data ?? []).filter(({ id }) => id !== decidedId);
+  const hasFailed = decision.isError && guests.some(({ id }) => id === decision.variables.guestId);
   const { rows, ...pointing } = useSteadyRows(guests);
   const shownRows = useLastDefined(rows.length > 0 ? rows : undefined) ?? [];
   const { limit, more } = useGrowingList();
   return (
     <div className={styles.requests}>
-      {waiting.isError && <ValidationMessage>{rendererCopy["guest_call.requests_failed"]}</ValidationMessage>}
-      {decision.isError && <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>}
+      {waiting.isError && guests.length === 0 && (
+        <ValidationMessage>{rendererCopy["guest_call.requests_failed"]}</ValidationMessage>
+      )}
+      {hasFailed && <ValidationMessage>{rendererCopy["common.error.generic.desc"]}</ValidationMessage>}
       <Reveal open={guests.length > 0}>
         <ul className={styles.list} {...pointing}>
           {shownRows.slice(0, limit).map(({ guest, isGone }) => (
@@ -72,7 +77,7 @@ function WaitingGuests({ client, threadId, callId }: CallProps) {
               key={guest.id}
               {...{ guest, isGone }}
               isBusy={decision.isPending}
-              onDecide={decide}
+              onDecide={decision.mutate}
             />
           ))}
         </ul>
@@ -111,7 +116,9 @@ function GuestRequest({ guest: { id, name }, isGone, isBusy, onDecide }: Request
   const decide = (approve: boolean) => onDecide({ guestId: id, approve });
   return (
     <li inert={isGone} className={styles.request}>
-      <span role="status">{rendererCopy["guest_call.request"]({ name })}</span>
+      <span role="status">
+        {name ? rendererCopy["guest_call.request"]({ name }) : rendererCopy["guest_call.unnamed_request"]}
+      </span>
       <div className={styles.actions}>
         <Button
           variant="tertiary"
