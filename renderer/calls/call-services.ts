@@ -10,6 +10,7 @@ import type { CallSystem } from "@/renderer/platform/host/call-window";
 import type { HostCalls } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
+import { localTimeOf } from "@/renderer/platform/service-clock";
 import { followSoundCueSpeaker } from "@/renderer/platform/sounds/play-sound-cue";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import { knownPeople } from "@/renderer/threads/members/known-people";
@@ -17,6 +18,7 @@ import { createAssistantCall } from "./assistant/assistant-call";
 import { createIncomingAssistantCall } from "./assistant/incoming-assistant-call";
 import { groupCallAvailabilityQuery } from "./call-queries";
 import { createGroupCallController } from "./controller/group-call-controller";
+import { endWithReason } from "./end-with-reason";
 import { createIncomingCallPoller } from "./incoming/incoming-call-poller";
 import { createIncomingGroupCalls } from "./incoming/incoming-group-calls";
 import { ringsForThread } from "./incoming/rings-for-thread";
@@ -41,7 +43,7 @@ export type CallServices = Readonly<{
 type Needs = Readonly<{
   api: ApiClient;
   viewerId: string;
-  chat: Pick<ChatEngine, "threads" | "follow" | "callCards">;
+  chat: Pick<ChatEngine, "threads" | "follow" | "callCards" | "removals">;
   queryClient: QueryClient;
 }>;
 
@@ -63,10 +65,12 @@ export function createCallServices(
   const availability = () => queryClient.getQueryData(availabilityQuery.queryKey);
   const threads = () => chat.threads.getSnapshot().threads;
   const findThread = (threadId: string) => threads().find(({ id }) => id === threadId);
+  let closeRoom = () => {};
 
   const call = createGroupCallController({
     client,
     async openRoom(serverUrl, participantToken, handlers) {
+      closeRoom = () => handlers.onConnection("disconnected");
       const { openCallRoom } = await callRoom.load();
       const backgroundBlur = camera?.backgroundBlur?.getSnapshot() === true;
       return openCallRoom(serverUrl, participantToken, handlers, {
@@ -84,6 +88,11 @@ export function createCallServices(
     isVeskCall(threadId) {
       const thread = chat.threads.peek(threadId);
       return thread !== undefined && assistantAnswersEveryMessage(thread);
+    },
+    hasMoved({ threadId, joinedAt }, nextId) {
+      const [before, next] = [threadId, nextId].map((id) => chat.threads.peek(id));
+      if (!before || !next || localTimeOf(next.createdAt.getTime()) < joinedAt) return false;
+      return before.participantIds.every((id) => next.participantIds.includes(id));
     },
   });
   const assistantCall = createAssistantCall({
@@ -140,6 +149,7 @@ export function createCallServices(
           notifyOnChangeProps: ["dataUpdatedAt"],
         }).subscribe(invitations.recheck),
         chat.callCards.subscribe(incoming.receive),
+        endWithReason({ call, api, viewerId, chat, queryClient, closeRoom: () => closeRoom() }),
       );
     },
     leave: () => Promise.race([call.dispose(), delay(LATEST_LEAVE_MS, NEVER_ABORTED)]),

@@ -20,8 +20,7 @@ import { readRoom } from "./read-room";
 export type CurrentCall = Observable<GroupCallState> &
   Readonly<{
     attempt(): CallAttempt | undefined;
-    /** Of the last call, unless the person has left it. */
-    ending(): CallEnding | undefined;
+    last(): LastCall | undefined;
     begin(attempt: CallAttempt, state: Partial<GroupCallState>): void;
     publish(patch: Partial<GroupCallState>): void;
     setChanging(operation: CallOperation, isChanging: boolean): void;
@@ -40,8 +39,10 @@ export type CurrentCall = Observable<GroupCallState> &
     inRoom(): OpenCall | undefined;
   }>;
 
-type CallEnding = Readonly<{
-  at: number;
+export type LastCall = Readonly<{
+  threadId: string;
+  /** In epoch milliseconds. */
+  joinedAt: number;
   wasMuted: boolean;
   /** The person wanted to join a call that was on, and never came in. */
   joinsOnly: boolean;
@@ -63,14 +64,14 @@ export function createCurrentCall({
 }: Pick<GroupCallNeeds, "client" | "here" | "usernameOf">): CurrentCall {
   const { getSnapshot, subscribe, set } = createObservableValue<GroupCallState>(INITIAL_GROUP_CALL_STATE);
   let current: CallAttempt | undefined;
-  let ending: CallEnding | undefined;
+  let last: LastCall | undefined;
   let leaving = Promise.resolve();
 
   return {
     getSnapshot,
     subscribe,
     attempt: () => current,
-    ending: () => ending,
+    last: () => last,
     begin(attempt, state) {
       current = attempt;
       set({ ...INITIAL_GROUP_CALL_STATE, ...state });
@@ -116,8 +117,9 @@ export function createCurrentCall({
   async function close(attempt: CallAttempt, state: Partial<GroupCallState>): Promise<void> {
     if (attempt !== current) return;
     current = undefined;
-    ending = state.phase && {
-      at: Date.now(),
+    last = {
+      threadId: attempt.threadId,
+      joinedAt: attempt.joinedAt,
       wasMuted: isToBeMuted(attempt, getSnapshot()),
       joinsOnly: attempt.joinsOnly && !attempt.room,
     };

@@ -158,20 +158,16 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
     true,
   ],
   [
-    "ends and goes on elsewhere",
+    "is taken to a group by another person",
     ({ call, room }) => [room.connection("disconnected"), call.dismiss(), call.joinRunning("group")],
     true,
     true,
   ],
   [
-    "ends long before the next",
-    ({ call, room }) => [
-      room.connection("disconnected"),
-      vi.setSystemTime(Date.now() + 61_000),
-      call.joinRunning("group"),
-    ],
+    "is taken to a group by another person, and left for it",
+    ({ call }) => [call.leave(), call.joinRunning("group")],
     true,
-    false,
+    true,
   ],
   [
     "ends while they hold a key to talk",
@@ -185,9 +181,15 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
     true,
     true,
   ],
-  ["is left for another", ({ call }) => [call.leave(), call.joinRunning("group")], true, false],
-])("when a call %s, whoever was muted there or not is so in the next", async (_, go, wasMuted, muted) => {
-  const played = playCall();
+  ["is left for another", ({ call }) => [call.leave(), call.joinRunning("other")], true, false],
+  [
+    "ends before somebody else calls",
+    ({ call, room }) => [room.connection("disconnected"), call.joinRunning("other")],
+    true,
+    false,
+  ],
+])("when a call %s, one is muted in the next only if it goes on there", async (_, go, wasMuted, muted) => {
+  const played = playCall({}, { hasMoved: (last, id) => last.threadId === "thread" && id === "group" });
   const { call, room } = played;
   call.join("thread");
   await pass();
@@ -219,6 +221,35 @@ test("a camera that is on goes over to the group, unless it is turned off on the
     const chosen = ["switchDevice", "videoinput", "camera"];
     expect(cameras).toEqual(isTurnedOff ? [chosen] : [chosen, ["setCamera", true]]);
   }
+});
+
+test("whoever is heard and seen is so no longer while a meeting has yet to start", async () => {
+  const { call, room } = playCall({}, { listScreenSources: async () => ({ access: "denied" }) });
+  call.join("thread");
+  await pass();
+  room.put({ identity: "me", video: DARK_VIDEO });
+  const wait = (isWaiting: boolean) =>
+    room.setMetadata({ vesk_call_mode: "auditorium", vesk_meeting_started: !isWaiting });
+  wait(true);
+  expect(call.getSnapshot().waitingForMeeting).toBe(true);
+  await pass();
+  expect(room.asked.slice(-3)).toEqual(
+    expect.arrayContaining([
+      ["setMicrophone", false],
+      ["setCamera", false],
+      ["setScreenShare", undefined],
+    ]),
+  );
+  call.setMuted(false);
+  await pass();
+  expect(call.getSnapshot().muted).toBe(true);
+
+  wait(false);
+  await pass();
+  expect(call.getSnapshot()).toMatchObject({ muted: true, mutedByRoom: false });
+  call.setMuted(false);
+  await pass();
+  expect(call.getSnapshot().muted).toBe(false);
 });
 
 test("whoever joins a call that is over rings nobody", async () => {

@@ -2,7 +2,8 @@ import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-m
 import type { CallAnswer, CallScreenView, GroupCallController } from "@/renderer/calls/records/group-call";
 import { type GroupCallState, INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
 import { hasOtherPerson } from "@/renderer/calls/records/room-members";
-import { type CallAttempt, createCallAttempt, isToBeMuted } from "./call-attempt";
+import { selectFrom } from "@/renderer/platform/state/observable";
+import { type CallAttempt, createCallAttempt } from "./call-attempt";
 import { createCallDuties } from "./call-duties";
 import { callLog } from "./call-log";
 import { createCurrentCall } from "./current-call";
@@ -16,15 +17,14 @@ import { createMicrophoneControl } from "./microphone-control";
 const SCREEN_SETTLES_MS = 400;
 /** Whoever comes to more others than these doesn't burst in with an open microphone. */
 const SMALL_CALL = 4;
-/** A call that has ended by itself goes on in the next one if that is joined within it. */
-const GOES_ON_MS = 60_000;
 
 type Beginning = Readonly<{
   threadId: string;
   invitation?: CallAnswer | undefined;
   joinsOnly?: boolean | undefined;
-  isMuted?: boolean | undefined;
-  /** What goes over from another call. */
+  /** It is the last call that goes on, for whoever was muted there, too. */
+  goesOn?: boolean;
+  /** In which the camera may have been on. */
   before?: GroupCallState;
 }>;
 
@@ -37,29 +37,23 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   let screen: CallScreenView = {};
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
   let isDisposed = false;
+  selectFrom(call, ({ waitingForMeeting }) => waitingForMeeting).subscribe(rest);
 
   return {
     getSnapshot: call.getSnapshot,
     subscribe: call.subscribe,
     join: (threadId, invitation) => begin({ threadId, invitation }),
-    joinRunning(threadId, invitation) {
-      const ending = call.ending();
-      const goesOn = ending !== undefined && Date.now() - ending.at < GOES_ON_MS;
-      begin({ threadId, invitation, joinsOnly: true, isMuted: goesOn && ending.wasMuted });
-    },
+    joinRunning: (threadId, invitation) => begin({ threadId, invitation, joinsOnly: true }),
     moveTo(threadId) {
       const before = call.getSnapshot();
-      const attempt = call.attempt();
-      const isMuted = attempt ? isToBeMuted(attempt, before) : call.ending()?.wasMuted;
       void leave();
-      begin({ threadId, isMuted, before });
+      begin({ threadId, goesOn: true, before });
     },
     leave,
     retry() {
       const { phase, threadId } = call.getSnapshot();
       if ((phase !== "ended" && phase !== "failed") || !threadId) return;
-      const { joinsOnly, wasMuted } = call.ending() ?? {};
-      begin({ threadId, joinsOnly, isMuted: wasMuted });
+      begin({ threadId, joinsOnly: call.last()?.joinsOnly, goesOn: true });
     },
     dismiss: call.reset,
     setScreen(view) {
@@ -103,8 +97,10 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     },
   };
 
-  function begin({ threadId, invitation, joinsOnly = false, isMuted = false, before }: Beginning): void {
+  function begin({ threadId, invitation, joinsOnly = false, goesOn = false, before }: Beginning): void {
     if (call.attempt() || isDisposed) return;
+    const last = call.last();
+    const isMuted = last?.wasMuted === true && (goesOn || needs.hasMoved?.(last, threadId) === true);
     // While it changes, it is on its way to what the person wants.
     const isCameraOn = before !== undefined && before.camera !== before.changing.has("camera");
     const attempt = createCallAttempt({
@@ -142,6 +138,14 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const attempt = call.attempt();
     if (attempt) await call.end(attempt, "idle");
     else call.reset();
+  }
+
+  /** Until a meeting starts nobody is heard or seen, also whoever was before it had to wait. */
+  function rest(): void {
+    if (!call.getSnapshot().waitingForMeeting) return;
+    setMuted(true);
+    media.setCamera(false);
+    media.shareScreen();
   }
 
   function connecting(): CallAttempt | undefined {

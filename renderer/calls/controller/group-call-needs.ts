@@ -3,6 +3,7 @@ import type { MicrophoneAccess } from "@/packages/desktop-contract/microphone";
 import type { OpenCallRoom } from "@/renderer/calls/records/call-media";
 import type { CallPlace } from "@/renderer/calls/records/call-participant";
 import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
+import type { LastCall } from "./current-call";
 
 /** What the page's call is made of. Whatever the host can't back is absent, and so is its control. */
 export type GroupCallNeeds = Readonly<{
@@ -19,4 +20,6 @@ export type GroupCallNeeds = Readonly<{
   usernameOf?(userId: string): string | undefined;
   /** Whether the thread is the person's own with the assistant alone. */
   isVeskCall?(threadId: string): boolean;
+  /** Whether somebody has taken the people of that call to the thread, to go on there with more. */
+  hasMoved?(from: Pick<LastCall, "threadId" | "joinedAt">, threadId: string): boolean;
 }>;

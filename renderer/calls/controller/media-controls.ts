@@ -1,4 +1,6 @@
 import type { DisplaySources } from "@/packages/desktop-contract/display-capture";
+import type { CameraError } from "@/renderer/calls/records/group-call-state";
+import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
 import { failureOf, startOperation } from "./call-operations";
 import type { CurrentCall } from "./current-call";
@@ -13,30 +15,36 @@ export function createMediaControls(
 
   function setCamera(on: boolean): void {
     const open = call.inRoom();
-    if (!open || !requestCamera || open.state.changing.has("camera") || (on && !open.state.canPublish))
-      return;
+    if (!open || !requestCamera || (on && !open.state.canPublish)) return;
     const { attempt, room, state } = open;
     call.publish({
       cameraError: undefined,
       ...(state.controlFailure === "blur" && { controlFailure: undefined }),
     });
-    call.setChanging("camera", true);
-    attempt.scope.fork(async (signal) => {
+    showOnItsWay(attempt, on);
+    attempt.camera.run(async (signal) => {
+      let cameraError: CameraError | undefined;
       try {
         const access = on ? await requestCamera() : "allowed";
         if (signal.aborted) return;
         if (access === "allowed") await room.setCamera(on);
-        else call.publish({ cameraError: "permission" });
+        else cameraError = "permission";
       } catch (error) {
         if (signal.aborted) return;
         callLog.warning("Could not change a group call's camera", { error });
         const isRefused = error instanceof DOMException && error.name === "NotAllowedError";
-        call.publish({ cameraError: isRefused ? "permission" : "unavailable" });
+        cameraError = isRefused ? "permission" : "unavailable";
       }
       if (signal.aborted) return;
-      call.setChanging("camera", false);
-      call.refresh(attempt);
+      call.publish({ cameraError });
+      showOnItsWay(attempt, false);
     });
+  }
+
+  /** What is turned off is off at once, whatever still runs. */
+  function showOnItsWay(attempt: CallAttempt, isOnItsWay: boolean): void {
+    call.setChanging("camera", isOnItsWay);
+    call.refresh(attempt);
   }
 
   function setDevice(kind: "camera", deviceId: string): void {
@@ -60,26 +68,15 @@ export function createMediaControls(
 
   function setBackgroundBlur(on: boolean): void {
     const open = call.inRoom();
-    if (!open?.state.supports.backgroundBlur || !backgroundBlur || open.state.changing.has("blur")) return;
-    const { attempt, room, state } = open;
+    if (!open?.state.supports.backgroundBlur || !backgroundBlur) return;
+    const { room, state } = open;
     backgroundBlur.set(on);
     call.publish({
       backgroundBlur: on,
       ...(state.controlFailure === "blur" && { controlFailure: undefined }),
     });
-    call.setChanging("blur", true);
-    attempt.scope.fork(async (signal) => {
-      const failure = await failureOf(
-        room.setBackgroundBlur(on),
-        signal,
-        "Could not change the call's background blur",
-        "blur",
-      );
-      if (signal.aborted) return;
-      if (failure) call.publish({ controlFailure: failure });
-      call.setChanging("blur", false);
-      call.refresh(attempt);
-    });
+    void room.setBackgroundBlur(on);
+    if (state.camera || state.changing.has("camera")) setCamera(true);
   }
 
   async function screenSources(): Promise<DisplaySources> {
@@ -108,5 +105,7 @@ export function createMediaControls(
       call.refresh(attempt);
       return failure;
     });
+    // What is no longer shared is so at once, also while it is still being captured.
+    if (sourceId === undefined) call.setChanging("screen", false);
   }
 }

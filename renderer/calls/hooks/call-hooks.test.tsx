@@ -83,8 +83,7 @@ test("another call replaces the present one only once the person agrees", async 
 
 test("nobody loses a call for one that is over", async () => {
   const { groupCalls, call, join } = await openWindow();
-  // Muted, but for the key that they hold.
-  call.set({ phase: "connected", threadId: "hikers", muted: false, talksByKey: true });
+  call.set({ phase: "connected", threadId: "hikers" });
   const agree = () => page.getByRole("button", { name: "Leave and join" }).click();
   join("ana");
   await agree();
@@ -94,9 +93,7 @@ test("nobody loses a call for one that is over", async () => {
   vi.spyOn(groupCalls, "presence").mockResolvedValue(new Map([["ana", 1]]));
   join("ana");
   await agree();
-  await expect
-    .poll(() => call.asked)
-    .toEqual([["leave"], ["joinRunning", "ana", undefined], ["setMuted", true]]);
+  await expect.poll(() => call.asked).toEqual([["leave"], ["joinRunning", "ana", undefined]]);
 });
 
 test("a call with the assistant and one with people exclude each other, and the person hears why", async () => {

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo, useState } from "react";
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import { isInAssistantCall } from "@/renderer/calls/records/group-call";
-import { isGroupCallConnected, isInGroupCall } from "@/renderer/calls/records/group-call-state";
+import { isInGroupCall } from "@/renderer/calls/records/group-call-state";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
@@ -79,12 +79,10 @@ export function useGroupCallLauncher({
       toasts.show({ message: rendererCopy[obstacle], failed: true });
       return;
     }
-    const current = call.getSnapshot();
     // A second answer may have been quicker.
-    if (current.threadId === next.threadId) return;
+    if (call.getSnapshot().threadId === next.threadId) return;
     await call.leave();
     join(groupCalls, next);
-    if (isGroupCallConnected(current) && (current.muted || current.talksByKey)) call.setMuted(true);
   }
 
   return {
