@@ -5,8 +5,9 @@ import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { HostCalls } from "@/renderer/platform/host/host";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createEmitter } from "@/renderer/platform/state/emitter";
-import { createObservableValue } from "@/renderer/platform/state/observable";
+import { createObservableValue, selectFrom } from "@/renderer/platform/state/observable";
 import { groupCallPresenceQuery } from "./call-queries";
 import { createCallServices } from "./call-services";
 import { createFakeCallRoom } from "./testing/fake-call-room";
@@ -20,7 +21,10 @@ vi.mock("@/renderer/platform/sounds/play-sound-cue", () => ({ followSoundCueSpea
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const thread = (id: string, kind: Thread["kind"]) => ({ id, kind, participantIds: [] }) as unknown as Thread;
+const thread = (id: string, kind: Thread["kind"], participantIds: string[] = []) =>
+  ({ id, kind, participantIds }) as unknown as Thread;
+
+const ENTRANCE = { server_url: "wss://media.test", participant_token: "token" };
 
 /** A signed-in page whose service offers calls. */
 async function setUp() {
@@ -29,7 +33,7 @@ async function setUp() {
   const answers: Record<string, unknown> = {
     "api/v1/calls/group/availability": { enabled: true, supports_vesk_rooms: true },
     "api/v1/calls/presence": { counts: { hikers: 2 } },
-    "api/v1/threads/hikers/call/join": { server_url: "wss://media.test", participant_token: "token" },
+    "api/v1/threads/hikers/call/join": ENTRANCE,
   };
   const { api, asked } = playApi(({ path }) => answers[path] ?? {});
 
@@ -45,10 +49,12 @@ async function setUp() {
   const peek = (id: string) => threads.getSnapshot().threads.find((each) => each.id === id);
   const updates = createEmitter();
   const callCards = createEmitter<CallCard>();
+  const removals = createEmitter<string>();
   const chat = {
     threads: { ...threads, peek, create },
     follow: (_types: readonly string[], callback: () => void) => updates.subscribe(callback),
     callCards,
+    removals,
   } as unknown as Parameters<typeof createCallServices>[1]["chat"];
 
   const closed = createEmitter();
@@ -73,6 +79,8 @@ async function setUp() {
     update: updates.emit,
     closeWindow: closed.emit,
     receive: callCards.emit,
+    remove: removals.emit,
+    list: (...listed: Thread[]) => threads.set({ status: "ready", threads: listed }),
     asked,
     answer: (more: Record<string, unknown>) => Object.assign(answers, more),
     showIncoming: (body: object) => Object.assign(answers, { "api/v1/calls/incoming": body }),
@@ -138,13 +146,53 @@ test("the display stays awake only while there is something to see, and a closed
   expect(room.asked.at(-1)).toEqual(["disconnect"]);
 });
 
+test("a call ends with its chat, and when one of two blocks the other, and nothing offers to call there again", async () => {
+  const { call, room, queryClient, answer, list, remove } = await setUp();
+  const phases: string[] = [];
+  selectFrom(call, ({ phase }) => phase).subscribe(() => phases.push(call.getSnapshot().phase));
+  const relationship = (is_blocked_by: boolean) =>
+    answer({ "api/v1/users/ana/relationship": { has_blocked: false, is_blocked_by } });
+  const tellOfBlock = () => queryClient.invalidateQueries({ queryKey: peopleQueryKeys.relationship() });
+  const join = async (threadId: string) => {
+    answer({ [`api/v1/threads/${threadId}/call/join`]: ENTRANCE });
+    call.join(threadId);
+    await expect.poll(() => call.getSnapshot().phase).toBe("connected");
+    phases.length = 0;
+  };
+  list(thread("hikers", "group", ["me", "ana"]), thread("ana", "direct", ["me", "ana"]));
+  relationship(true);
+
+  await join("hikers");
+  await tellOfBlock();
+  // As while a list is read anew, or for a guest of the call, who has no such chat.
+  list(thread("ana", "direct", ["me", "ana"]));
+  remove("choir");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(phases).toEqual([]);
+  remove("hikers");
+  // The first of them is told.
+  expect([phases, room.asked.at(-1)]).toEqual([["ended", "idle"], ["disconnect"]]);
+
+  // What was read of an earlier block doesn't count.
+  queryClient.setQueryData(peopleQueryKeys.relationship("ana"), { hasBlocked: true, isBlockedBy: false });
+  await tellOfBlock();
+  relationship(false);
+  await join("ana");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(phases).toEqual([]);
+  relationship(true);
+  await tellOfBlock();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(phases).toEqual(["ended", "idle"]);
+});
+
 test("whoever leaves a call isn't counted in it, however late the service hears of it", async () => {
   const { services, call, answer } = await setUp();
   let hear = () => {};
   answer({
     "api/v1/calls/presence": { counts: { hikers: 1, choir: 2 } },
     "api/v1/threads/hikers/call/join": {
-      ...{ server_url: "wss://media.test", participant_token: "token" },
+      ...ENTRANCE,
       ...{ call_id: "hike", supports_call_events: true },
     },
   });

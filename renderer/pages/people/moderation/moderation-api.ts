@@ -3,6 +3,11 @@ import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import {
+  type PersonRelationship,
+  readRelationship,
+  relationshipSchema,
+} from "@/renderer/platform/people/relationship";
 import type { ReportContent } from "@/renderer/transcript/messages/report-content";
 
 export type ModerationApi = Readonly<{
@@ -13,8 +18,6 @@ export type ModerationApi = Readonly<{
   report(subject: ReportSubject, reason: ReportReason, text: string): Promise<ReportOutcome>;
 }>;
 
-export type PersonRelationship = Readonly<{ hasBlocked: boolean; isBlockedBy: boolean }>;
-
 export type ReportReason = Readonly<{ id: string; text: string; requiresComment: boolean }>;
 
 export type ReportSubject = Readonly<
@@ -24,13 +27,6 @@ export type ReportSubject = Readonly<
 >;
 
 export type ReportOutcome = "reported" | "unavailable";
-
-const relationshipSchema = z.pipe(
-  z.object({ has_blocked: z.boolean(), is_blocked_by: z.boolean() }),
-  z.transform(
-    (wire): PersonRelationship => ({ hasBlocked: wire.has_blocked, isBlockedBy: wire.is_blocked_by }),
-  ),
-);
 
 const reasonsSchema = z.object({
   items: skipUnreadableEntries(
@@ -43,13 +39,7 @@ const GONE_CODES = { user: undefined, chat: "thread_not_found", message: "messag
 
 export function createModerationApi(api: ApiClient): ModerationApi {
   return {
-    relationship: (userId, signal) =>
-      api.send({
-        method: "GET",
-        path: apiPath`api/v1/users/${userId}/relationship`,
-        response: relationshipSchema,
-        signal,
-      }),
+    relationship: (userId, signal) => readRelationship(api, userId, signal),
     async setBlocked(userId, blocked) {
       const { relationship } = await repeatUntilSettled(() =>
         api.send({

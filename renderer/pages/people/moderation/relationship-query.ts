@@ -1,23 +1,15 @@
-import { type QueryClient, queryOptions, skipToken, useQuery } from "@tanstack/react-query";
-import { clientFor } from "@/renderer/platform/api/client-for";
+import { type QueryClient, useQuery } from "@tanstack/react-query";
+import { type PersonRelationship, relationshipQuery } from "@/renderer/platform/people/relationship";
 import { peopleQueryKeys } from "@/renderer/platform/query/query-keys";
-import { createModerationApi, type ModerationApi, type PersonRelationship } from "./moderation-api";
+import type { ModerationApi } from "./moderation-api";
 import type { ModerationSession } from "./use-moderation-actions";
 
-/** Who of the viewer and that person has blocked the other. Nothing while it isn't known. */
+/** Nothing while it isn't known. */
 export function useRelationship(
   { api }: Pick<ModerationSession, "api">,
   userId: string | undefined,
 ): PersonRelationship | undefined {
-  return useQuery(relationshipQueryOptions(clientFor(api, createModerationApi), userId)).data;
-}
-
-function relationshipQueryOptions(moderation: ModerationApi, userId: string | undefined) {
-  return queryOptions({
-    queryKey: peopleQueryKeys.relationship(userId),
-    queryFn: userId ? ({ signal }) => moderation.relationship(userId, signal) : skipToken,
-    refetchOnMount: "always",
-  });
+  return useQuery(relationshipQuery(api, userId)).data;
 }
 
 /** Whatever shows the two of them follows at once. */
@@ -28,7 +20,7 @@ export async function setBlockedAndCache(
   blocked: boolean,
 ): Promise<void> {
   const relationship = await moderation.setBlocked(userId, blocked);
-  const { queryKey } = relationshipQueryOptions(moderation, userId);
+  const queryKey = peopleQueryKeys.relationship(userId);
   // A read that began before the change would bring the old answer back.
   await queryClient.cancelQueries({ queryKey });
   queryClient.setQueryData(queryKey, relationship);
