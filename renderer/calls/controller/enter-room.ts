@@ -1,6 +1,7 @@
 import { describeError } from "@/packages/log/redaction";
 import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
 import { callSupports, type GroupCallJoin } from "@/renderer/calls/records/group-call-join";
+import type { GroupCallFailure } from "@/renderer/calls/records/group-call-state";
 import {
   isInvitationGone,
   isLinkUnavailable,
@@ -60,7 +61,7 @@ export async function enterRoom(
     } catch (error) {
       if (signal.aborted) return undefined;
       callLog.error("The server did not admit this device to a group call", { error });
-      call.fail(attempt, {
+      await failUnlessOver({
         kind: "unavailable",
         waitingForHost: isWaitingForHost(error),
         waitingForApproval: isWaitingForApproval(error),
@@ -84,8 +85,19 @@ export async function enterRoom(
       // Whoever called may have given up, or be talking to another device of the person's.
       if (!joinsOnly || !isInvitationGone(error)) throw error;
     }
-    const isOver = joinsOnly && !(await client.presence([threadId], signal)).get(threadId);
-    return isOver ? undefined : client.join(threadId, requestId);
+    return joinsOnly && (await isEmpty()) ? undefined : client.join(threadId, requestId);
+  }
+
+  async function isEmpty(): Promise<boolean> {
+    const { threadId } = attempt;
+    return !(await needs.client.presence([threadId], signal)).get(threadId);
+  }
+
+  /** Whoever called may have given up since the service let this device in. */
+  async function failUnlessOver(failure: GroupCallFailure): Promise<void> {
+    const isOver = attempt.joinsOnly && (await isEmpty().catch(() => false));
+    if (isOver) call.end(attempt, "ended");
+    else call.fail(attempt, failure);
   }
 
   async function askForMicrophone() {
@@ -106,7 +118,7 @@ export async function enterRoom(
       // The message may quote the address, which has the participant token in it.
       const { kind, message } = describeError(error);
       callLog.error("Could not join a group call's room", { error: new Error(`${kind}: ${message}`) });
-      call.fail(attempt, { kind: "unavailable" });
+      await failUnlessOver({ kind: "unavailable" });
       return undefined;
     }
     if (!signal.aborted) return room;

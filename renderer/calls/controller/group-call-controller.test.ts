@@ -263,6 +263,22 @@ test("whoever joins a call that is over rings nobody", async () => {
   await pass();
   expect([over.call.getSnapshot().phase, over.sent("join")]).toEqual(["ended", []]);
 
+  // Or the caller gives up once the service has let one in.
+  let isOver = false;
+  const closed = playCall({ presence: () => ({ counts: isOver ? {} : { thread: 1 } }) }, {}, () => {
+    isOver = true;
+    throw new Error("Refused");
+  });
+  closed.call.joinRunning("thread");
+  await pass();
+  expect(closed.call.getSnapshot().phase).toBe("ended");
+  const alone = playCall();
+  alone.call.joinRunning("thread");
+  await pass(4900);
+  expect(alone.call.getSnapshot().phase).toBe("connected");
+  await pass(200);
+  expect(alone.call.getSnapshot().phase).toBe("ended");
+
   const elsewhere = playCall({ accept: isGone });
   elsewhere.call.joinRunning("thread", ring);
   await pass();

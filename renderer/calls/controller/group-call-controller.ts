@@ -2,11 +2,12 @@ import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-m
 import type { CallAnswer, CallScreenView, GroupCallController } from "@/renderer/calls/records/group-call";
 import { type GroupCallState, INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
 import { hasOtherPerson } from "@/renderer/calls/records/room-members";
+import { delay } from "@/renderer/platform/async/abort";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import { type CallAttempt, createCallAttempt } from "./call-attempt";
 import { createCallDuties } from "./call-duties";
 import { callLog } from "./call-log";
-import { createCurrentCall } from "./current-call";
+import { createCurrentCall, type OpenCall } from "./current-call";
 import { enterRoom } from "./enter-room";
 import type { GroupCallNeeds } from "./group-call-needs";
 import { createHostControls } from "./host-controls";
@@ -15,6 +16,8 @@ import { createMemberControls } from "./member-controls";
 import { createMicrophoneControl } from "./microphone-control";
 
 const SCREEN_SETTLES_MS = 400;
+/** Nobody waits longer alone in a call that others were in. */
+const LONGEST_ALONE_MS = 5000;
 /** Whoever comes to more others than these doesn't burst in with an open microphone. */
 const SMALL_CALL = 4;
 
@@ -184,8 +187,17 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const others = open.state.participants.filter(({ isLocal, isAssistant }) => !isLocal && !isAssistant);
     const isAmongFew = open.admission.supportsViewing === true || others.length <= SMALL_CALL;
     if (isAmongFew && !open.admission.audience && !attempt.beginsMuted) setMuted(false);
+    if (attempt.joinsOnly && !attempt.veskCall && members.length === 1) endIfAlone(open);
     if (attempt.cameraId) media.setDevice("camera", attempt.cameraId);
     if (attempt.beginsWithCamera) media.setCamera(true);
+  }
+
+  /** The caller may have given up just then, and this device would have begun a call of its own. */
+  function endIfAlone({ attempt, room }: OpenCall): void {
+    attempt.scope.fork(async (signal) => {
+      await delay(LONGEST_ALONE_MS, signal);
+      if (room.members().length === 1) await call.end(attempt, "ended");
+    });
   }
 
   function handlersFor(attempt: CallAttempt): CallRoomHandlers {
