@@ -43,6 +43,8 @@ function sampleThreads() {
     groupLink: vi.fn(async () => ({ url: "https://example/link", shareText: "Join us" })),
     thread: vi.fn(async (id: string) => sampleThread(id)),
     members: vi.fn(async () => ({ members: [{ id: "me", username: "me" }] })),
+    peek: () => undefined,
+    delete: vi.fn(async (_id: string) => {}),
   };
 }
 
@@ -357,20 +359,33 @@ test.each([
   expect(page.getByRole("dialog").elements()).toEqual([]);
 });
 
-test("two people's call goes on with others in a group of its own", async () => {
+test.each([
+  ["goes on with others in a group of its own", { inCall: "first", isWatched: true }],
+  ["goes on there also when one looks elsewhere meanwhile", { inCall: "first", isWatched: false }],
+  ["leaves no group behind when one has left meanwhile", { inCall: undefined, isWatched: false }],
+])("two people's call %s", async (_name, { inCall, isWatched }) => {
   const { threads, invitations, call, openCall, openThreadId } = await showWindow();
   call.set({ phase: "connected", threadId: "first" });
   threads.thread.mockResolvedValue(sampleThread("first", { kind: "direct" }));
   threads.members.mockResolvedValue({ members: [{ id: "me", username: "me" }, MAYA] });
-  await invitations().openCallInvitation("first", {});
+  const screen = new AbortController();
+  threads.createGroup.mockImplementationOnce(async () => {
+    call.set({ threadId: inCall });
+    if (!isWatched) screen.abort();
+    return { ...CREATED, refused: [] };
+  });
+  await invitations().openCallInvitation("first", { signal: screen.signal });
   await checkbox("Theo").click();
   await button("Invite").click();
 
-  await expect.poll(openThreadId).toBe("new group");
+  await expect
+    .poll(() => [call.asked, threads.delete.mock.calls])
+    .toEqual(inCall ? [[["moveTo", "new group"]], []] : [[], [["new group"]]]);
+  await expect.poll(openThreadId).toBe(isWatched ? "new group" : "first");
+  expect(openCall.mock.calls).toEqual(isWatched ? [["new group"]] : []);
   expect(threads.createGroup.mock.calls.flat()).toMatchObject([
     { companions: [{ userId: "maya" }], invitees: [{ userId: "theo" }] },
   ]);
-  expect([call.asked, openCall.mock.lastCall]).toEqual([[["moveTo", "new group"]], ["new group"]]);
 });
 
 test("a new call needs somebody to talk to, and begins with its group", async () => {

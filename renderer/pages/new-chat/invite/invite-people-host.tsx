@@ -73,14 +73,23 @@ export function InvitePeopleHost(props: Props) {
       companions: others.map((userId) => ({ kind: "person", userId })),
     });
     const outcome = tellRefused(creation.refused, creation.kind === "rejected");
-    if (creation.kind === "rejected" || signal?.aborted) return outcome;
+    if (creation.kind === "rejected") return outcome;
+    const { threadId: groupId, sms } = creation;
     const call = session.groupCalls?.call;
-    // The pages from which this began end with the call here.
-    if (call?.getSnapshot().threadId === threadId) call.moveTo(creation.threadId);
-    using openThread = props.threadOpener();
-    openThread(creation.threadId);
-    if (creation.sms) onOffer(creation.sms, []);
-    props.openCall?.(creation.threadId);
+    if (call?.getSnapshot().threadId !== threadId) {
+      // Whoever has left meanwhile brings nobody together, unless somebody there has begun to write.
+      if (!threads.peek(groupId)?.lastMessageId) await threads.delete(groupId);
+      return outcome;
+    }
+    // The pages from which this began end with the call here. Whoever looks elsewhere by now goes on there.
+    const isWatched = !signal?.aborted;
+    call.moveTo(groupId);
+    if (isWatched) {
+      using openThread = props.threadOpener();
+      openThread(groupId);
+    }
+    if (sms) onOffer(sms, []);
+    if (isWatched) props.openCall?.(groupId);
     return outcome;
   }
 
