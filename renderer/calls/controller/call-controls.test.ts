@@ -133,14 +133,40 @@ test("a refused camera leads to the settings, and a missing one doesn't", async 
   expect(await tryCamera()).toBeUndefined();
 });
 
+test("a camera that is called back is off at once, whatever is still on its way or asked", async () => {
+  const answers: ((access: "allowed") => void)[] = [];
+  const requestCamera = () => new Promise<"allowed">((resolve) => answers.push(resolve));
+  const { call, state, operations } = await joined(
+    {},
+    { requestCamera, backgroundBlur: createObservableValue(false) },
+  );
+  const cameras = () => operations().filter(([operation]) => operation === "setCamera");
+  for (const on of [true, false]) {
+    call.setCamera(on);
+    expect(state().changing.has("camera")).toBe(on);
+  }
+  answers[0]?.("allowed");
+  await pass();
+  expect(cameras()).toEqual([["setCamera", false]]);
+
+  // Blurring it meanwhile doesn't call it back.
+  call.setCamera(true);
+  call.setBackgroundBlur(true);
+  expect(state()).toMatchObject({ changing: new Set(["camera"]), backgroundBlur: true });
+  for (const answer of answers) answer("allowed");
+  await pass();
+  expect(state().changing).toEqual(new Set());
+  expect(cameras().slice(1)).toEqual([["setCamera", true]]);
+});
+
 test("a background that can't be blurred says so, and the choice stays for the next try", async () => {
   const backgroundBlur = createObservableValue(false);
-  const { call, state, room } = await joined({}, { backgroundBlur }, (operation) => {
-    if (operation === "setBackgroundBlur") throw new Error("No model");
-  });
+  const { call, state, room, operations } = await joined({}, { backgroundBlur });
   call.setBackgroundBlur(true);
   expect([state().backgroundBlur, backgroundBlur.getSnapshot()]).toEqual([true, true]);
   await pass();
+  expect(operations().at(-1)).toEqual(["setBackgroundBlur", true]);
+  room.handlers()?.onBlurFallback?.();
   const failed = { backgroundBlur: true, controlFailure: "blur", changing: new Set() };
   expect(state()).toMatchObject(failed);
 
@@ -179,6 +205,9 @@ test("only a screen from the latest list is shared, and a new choice replaces on
     ["setScreenShare", "one"],
     ["setScreenShare", "two"],
   ]);
+  call.shareScreen("one");
+  call.shareScreen();
+  expect(state().changing).toEqual(new Set());
   call.leave();
   expect(await call.screenSources()).toEqual({ access: "unavailable" });
 });

@@ -43,9 +43,9 @@ test.for<[what: string, state: Partial<GroupCallState>, controls: string[], invi
     ["Mute", "Raise hand", "React", "Leave call"],
   ],
   [
-    "while a screen is on its way",
-    { changing: new Set(["screen", "microphone"]), hostId: "ana" },
-    ["(Mute)", "Turn camera on", "Camera", "Stop sharing", "Raise hand", "React", "Leave call"],
+    "while a screen and the camera are on their way",
+    { changing: new Set(["screen", "camera", "microphone"]), hostId: "ana" },
+    ["(Mute)", "Turn camera off", "Camera", "Stop sharing", "Raise hand", "React", "Leave call"],
   ],
   [
     "while connecting",

@@ -1,12 +1,13 @@
 import type { ReactNode } from "react";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { MenuCheckboxItem, MenuSeparator } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import type { AnalyticsProperties } from "@/renderer/platform/telemetry/analytics";
 import { CallMenuControl } from "./call-menu-control";
 import { CallToggleButton } from "./call-toggle-button";
-import { type ControlBarState, waitsFor, waitsToToggle } from "./control-bar-state";
+import { type ControlBarState, waitsToToggle } from "./control-bar-state";
 import { deviceMenuGroups } from "./device-menu-groups";
 import { TOGGLE_FACES } from "./toggle-faces";
 
@@ -47,7 +48,7 @@ export function CameraControl({ call, state }: Props) {
 
 type BlurProps = Readonly<{
   call: Pick<GroupCallController, "setBackgroundBlur">;
-  state: Pick<ControlBarState, "phase" | "changing" | "backgroundBlur">;
+  state: Pick<ControlBarState, "phase" | "backgroundBlur">;
   /** What its reports say besides. */
   properties?: AnalyticsProperties;
   /** In a menu whose other items have one. */
@@ -60,7 +61,7 @@ export function BlurBackgroundItem({ call, state, properties, icon }: BlurProps)
     <MenuCheckboxItem
       icon={icon}
       checked={state.backgroundBlur}
-      disabled={waitsFor(state, "blur") || waitsFor(state, "camera")}
+      disabled={!isGroupCallConnected(state)}
       onCheckedChange={(isOn) =>
         track(
           isOn ? "call_background_blur_on" : "call_background_blur_off",

@@ -11,7 +11,7 @@ export function controlBarState(state: GroupCallState, invitable: boolean) {
   return {
     phase,
     muted,
-    camera,
+    camera: camera || changing.has("camera"),
     canPublish,
     supports,
     changing,
@@ -52,16 +52,20 @@ export function shownControls(state: ControlBarState): readonly ControlKey[] {
 /** Whether a control has to wait, for the call itself or for its own last change. */
 export function waitsFor(
   state: Pick<GroupCallState, "phase" | "changing">,
-  key: "microphone" | "camera" | "blur" | "screen" | "hand" | "reaction" | "end",
+  key: "screen" | "hand" | "reaction" | "end",
 ): boolean {
   return !isGroupCallConnected(state) || state.changing.has(key);
 }
 
-/** What is on can be turned off before the call has begun to which it goes over. */
+/**
+ * What is on can be turned off before the call has begun to which it goes over, and a camera also while it is still
+ * on its way.
+ */
 export function waitsToToggle(
   state: Pick<GroupCallState, "phase" | "changing" | "canPublish">,
   key: "microphone" | "camera",
   isOn: boolean,
 ): boolean {
-  return isOn ? state.changing.has(key) : !state.canPublish || waitsFor(state, key);
+  const isChanging = key === "microphone" && state.changing.has(key);
+  return isChanging || (!isOn && !(state.canPublish && isGroupCallConnected(state)));
 }

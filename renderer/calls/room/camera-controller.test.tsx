@@ -57,6 +57,8 @@ async function startCamera({ startsBlurred = false } = {}) {
   };
 }
 
+type Camera = Awaited<ReturnType<typeof startCamera>>;
+
 const areLive = () => captures.map(({ readyState }) => readyState === "live");
 
 test("a blurred camera is blurred before anybody sees it, and starts anew each time", async () => {
@@ -69,7 +71,7 @@ test("a blurred camera is blurred before anybody sees it, and starts anew each t
   await setCamera(false);
   expect([seen(), areLive()]).toEqual(["nothing", [false]]);
   await Promise.all([setCamera(true), setCamera(false), setCamera(true)]);
-  expect([seen(), areLive()]).toEqual(["blur", [false, false, true]]);
+  expect([seen(), areLive()]).toEqual(["blur", [false, true]]);
 });
 
 test("blur comes and goes on a running camera, which nobody sees plain meanwhile", async () => {
@@ -78,8 +80,10 @@ test("blur comes and goes on a running camera, which nobody sees plain meanwhile
   expect(seen()).toBe("plain");
   startBlur.mockImplementationOnce(async () => expect(seen()).toBe("nothing"));
   await setBackgroundBlur(true);
+  await setCamera(true);
   expect(seen()).toBe("blur");
   await setBackgroundBlur(false);
+  await setCamera(true);
   expect([seen(), areLive()]).toEqual(["plain", [false, true]]);
   await setCamera(false);
   // It would come back plain for a moment.
@@ -119,24 +123,58 @@ test("a camera that can't be used leaves the call with the one before", async ()
 test.each([
   ["is opened", () => vi.mocked(navigator.mediaDevices.getUserMedia)],
   ["gets its blur", () => startBlur],
-])("a room that closes while the camera %s leaves no camera open", async (_name, stepOf) => {
-  const { setCamera, close, publishing } = await startCamera({ startsBlurred: true });
+  ["is published", ({ publishing }: Camera) => publishing],
+])(
+  "nobody sees a camera that is turned off while it %s, and a call that is left lets go of it",
+  async (_name, stepOf) => {
+    for (const end of ["close", "turnOff", "turnOffAndOn"] as const) {
+      captures = [];
+      const camera = await startCamera({ startsBlurred: true });
+      const { setCamera, seen, close } = camera;
+      const step = stepOf(camera) as typeof startBlur;
+      step.mockClear();
+      const run = step.getMockImplementation() as (...args: unknown[]) => Promise<void>;
+      let goOn = () => {};
+      step.mockImplementationOnce(async (...args: unknown[]) => {
+        await new Promise<void>((resolve) => {
+          goOn = resolve;
+        });
+        return run(...args);
+      });
+      const changes = [setCamera(true)];
+      await expect.poll(() => step).toHaveBeenCalled();
+      if (end === "close") close();
+      else changes.push(setCamera(false));
+      expect(areLive()).not.toContain(true);
+      if (end === "turnOffAndOn") changes.push(setCamera(true));
+      goOn();
+      await Promise.all(changes);
+      expect([seen(), areLive().filter(Boolean)]).toEqual(
+        end === "turnOffAndOn" ? ["blur", [true]] : ["nothing", []],
+      );
+    }
+  },
+);
+
+test("a camera that is turned off on the way to another device is off at once, and stays so", async () => {
+  const { setCamera, switchCamera, seen } = await startCamera();
+  await setCamera(true);
   let goOn = () => {};
-  const step = stepOf() as typeof startBlur;
-  const run = step.getMockImplementation();
-  step.mockImplementationOnce(async () => {
+  const { getUserMedia } = navigator.mediaDevices;
+  const open = vi.mocked(getUserMedia).getMockImplementation();
+  vi.mocked(getUserMedia).mockImplementationOnce(async (wish) => {
     await new Promise<void>((resolve) => {
       goOn = resolve;
     });
-    return run?.();
+    return open?.(wish) as Promise<MediaStream>;
   });
-  const opening = setCamera(true);
-  await expect.poll(() => step).toHaveBeenCalled();
-  close();
-  if (captures.length) expect(areLive()).toEqual([false]);
+  const switching = switchCamera("other");
+  await expect.poll(() => getUserMedia).toHaveBeenCalledTimes(2);
+  const turningOff = setCamera(false);
+  await expect.poll(seen).toBe("nothing");
   goOn();
-  await opening;
-  expect([areLive(), publishing.mock.calls]).toEqual([[false], []]);
+  await Promise.allSettled([switching, turningOff]);
+  expect([seen(), areLive()]).toEqual(["nothing", [false, false]]);
 });
 
 test("a call that is left while its connection comes back doesn't open the camera any more", async () => {

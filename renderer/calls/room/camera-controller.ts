@@ -12,7 +12,9 @@ const log = createLogger("call-room");
 const blur = onDemand(() => import("./blur-processor"));
 
 export type CameraController = Readonly<{
+  /** Of several wishes the last counts. Once it is off, nobody sees it any more, whatever still runs. */
   setCamera(on: boolean): Promise<void>;
+  /** From the next `setCamera(true)` on, also for a camera that is on. */
   setBackgroundBlur(on: boolean): Promise<void>;
   switchCamera(deviceId: string): Promise<void>;
   dispose(): void;
@@ -32,23 +34,28 @@ export function createCameraController(needs: Needs): CameraController {
   const { room, devices, onChange, onBlurFallback } = needs;
   const { localParticipant } = room;
   const inTurn = createMutex();
+  let wantsCamera = false;
   let wantsBlur = needs.startsBlurred;
+  /** The latest camera, from before the others see it. */
+  let opened: LocalTrack | undefined;
   /** On the camera, or on its way there, and not known to have failed. */
   let processor: CameraProcessor | undefined;
   let isDisposed = false;
 
   return {
-    setCamera: (on) => whileOpen(on ? turnOn : turnOff),
-    setBackgroundBlur(on) {
+    setCamera(on) {
+      wantsCamera = on;
+      // Not only in its turn: another camera or a blur that starts takes seconds.
+      if (!on) void hide();
+      return whileOpen(() => (wantsCamera ? turnOn() : turnOff()));
+    },
+    async setBackgroundBlur(on) {
       wantsBlur = on;
-      return whileOpen(syncBlur);
     },
     switchCamera: (deviceId) => whileOpen(() => switchDevice(room, "videoinput", deviceId)),
     dispose() {
       isDisposed = true;
-      processor
-        ?.destroy()
-        .catch((error) => log.warning("Could not end the blur of the camera's background", { error }));
+      void hide();
     },
   };
 
@@ -62,13 +69,11 @@ export function createCameraController(needs: Needs): CameraController {
 
   async function turnOn(): Promise<void> {
     await whenReconnected(room);
-    const muted = localParticipant.getTrackPublication(Track.Source.Camera);
-    // It would come back plain for a moment.
-    if (wantsBlur && muted?.track && muted.isMuted) await localParticipant.unpublishTrack(muted.track);
+    // Turned on again, it would be seen before anybody could stop it, and plain.
+    if (!publishedCamera()) await turnOff();
+    if (!wantsCamera) return;
     try {
-      await devices.turnOn(Track.Source.Camera, (camera) =>
-        wantsBlur ? attachBlur(camera) : Promise.resolve(),
-      );
+      await devices.turnOn(Track.Source.Camera, prepare);
     } catch (error) {
       if (!(error instanceof BlurError)) throw error;
       tellFailure(error.cause);
@@ -78,13 +83,21 @@ export function createCameraController(needs: Needs): CameraController {
   }
 
   async function turnOff(): Promise<void> {
-    const camera = publishedCamera();
-    // At once, also without a connection: what comes back with it opens the camera again otherwise.
-    await localParticipant.setCameraEnabled(false);
-    if (!camera?.getProcessor()) return;
-    processor = undefined;
+    await hide();
     await whenReconnected(room);
-    await localParticipant.unpublishTrack(camera);
+    const publication = localParticipant.getTrackPublication(Track.Source.Camera);
+    if (publication?.track) await localParticipant.unpublishTrack(publication.track);
+  }
+
+  async function hide(): Promise<void> {
+    const shown = processor;
+    processor = undefined;
+    opened?.stop();
+    shown
+      ?.destroy()
+      .catch((error) => log.warning("Could not end the blur of the camera's background", { error }));
+    // What is only stopped opens again with a connection that comes back.
+    await opened?.mute();
   }
 
   /** Gives the camera that the others see what the person wants. */
@@ -111,11 +124,17 @@ export function createCameraController(needs: Needs): CameraController {
   }
 
   /** Before anybody sees the camera. */
-  async function attachBlur(camera: LocalTrack): Promise<void> {
+  async function prepare(capture: LocalTrack): Promise<void> {
+    opened = capture;
+    if (!wantsCamera) capture.stop();
+    else if (wantsBlur) await attachBlur(capture);
+  }
+
+  async function attachBlur(capture: LocalTrack): Promise<void> {
     let attached: CameraProcessor | undefined;
     try {
       const { createBlurProcessor } = await blur.load();
-      if (isDisposed || !wantsBlur || camera.isStopped) return;
+      if (!wantsBlur || capture.isStopped) return;
       attached = createBlurProcessor((error) => {
         if (processor !== attached) return;
         tellFailure(error);
@@ -124,12 +143,13 @@ export function createCameraController(needs: Needs): CameraController {
         }).catch(warn);
       });
       processor = attached;
-      await camera.setProcessor(attached);
-      if (!wantsBlur) await takeOff(camera);
+      await capture.setProcessor(attached);
+      if (!wantsBlur) await takeOff(capture);
     } catch (error) {
       processor = undefined;
-      if (wantsBlur) throw new BlurError("The camera's background could not be blurred", { cause: error });
-      if (attached && camera.getProcessor() === attached) await camera.stopProcessor();
+      if (wantsBlur && !capture.isStopped)
+        throw new BlurError("The camera's background could not be blurred", { cause: error });
+      if (attached && capture.getProcessor() === attached) await capture.stopProcessor();
     }
   }
 

@@ -3,7 +3,7 @@ import { DEFAULT_DEVICE } from "@/renderer/platform/media/audio-devices";
 import { whenReconnected } from "./when-reconnected";
 
 export type DevicePublisher = Readonly<{
-  /** `prepare` gets a new capture before the others do. */
+  /** `prepare` gets a new capture before the others do. They never get one that is stopped meanwhile. */
   turnOn(source: DeviceSource, prepare?: (capture: LocalTrack) => Promise<void>): Promise<void>;
   dispose(): void;
 }>;
@@ -33,8 +33,8 @@ export function createDevicePublisher(room: Room): DevicePublisher {
     capture.on(TrackEvent.Restarted, stopWithRoom);
     stopWithRoom();
     try {
-      if (!isDisposed) await prepare?.(capture);
-      if (!isDisposed) await localParticipant.publishTrack(capture);
+      if (!capture.isStopped) await prepare?.(capture);
+      if (!capture.isStopped) await localParticipant.publishTrack(capture);
     } catch (error) {
       capture.stop();
       // Nobody waits for it in a room that has closed.
