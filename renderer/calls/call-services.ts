@@ -65,12 +65,10 @@ export function createCallServices(
   const availability = () => queryClient.getQueryData(availabilityQuery.queryKey);
   const threads = () => chat.threads.getSnapshot().threads;
   const findThread = (threadId: string) => threads().find(({ id }) => id === threadId);
-  let closeRoom = () => {};
 
   const call = createGroupCallController({
     client,
     async openRoom(serverUrl, participantToken, handlers) {
-      closeRoom = () => handlers.onConnection("disconnected");
       const { openCallRoom } = await callRoom.load();
       const backgroundBlur = camera?.backgroundBlur?.getSnapshot() === true;
       return openCallRoom(serverUrl, participantToken, handlers, {
@@ -149,7 +147,7 @@ export function createCallServices(
           notifyOnChangeProps: ["dataUpdatedAt"],
         }).subscribe(invitations.recheck),
         chat.callCards.subscribe(incoming.receive),
-        endWithReason({ call, api, viewerId, chat, queryClient, closeRoom: () => closeRoom() }),
+        endWithReason({ call, api, viewerId, chat, queryClient }),
       );
     },
     leave: () => Promise.race([call.dispose(), delay(LATEST_LEAVE_MS, NEVER_ABORTED)]),

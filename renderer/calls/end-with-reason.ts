@@ -11,15 +11,13 @@ type Needs = Readonly<{
   viewerId: string;
   chat: Pick<ChatEngine, "threads" | "removals">;
   queryClient: QueryClient;
-  /** Has the call end as when the service closes its room, so that the person learns of it. */
-  closeRoom(): void;
 }>;
 
 /**
  * Ends a call when its chat is gone for this person, or when one of two has blocked the other, wherever that was done.
  * Returns the end of it.
  */
-export function endWithReason({ call, api, viewerId, chat, queryClient, closeRoom }: Needs): () => void {
+export function endWithReason({ call, api, viewerId, chat, queryClient }: Needs): () => void {
   const other = selectFrom(call, ({ threadId }) => {
     const thread = threadId === undefined ? undefined : chat.threads.peek(threadId);
     return thread?.kind === "direct" ? thread.participantIds.find((id) => id !== viewerId) : undefined;
@@ -27,20 +25,14 @@ export function endWithReason({ call, api, viewerId, chat, queryClient, closeRoo
   const relationship = new QueryObserver(queryClient, relationshipQuery(api, other.getSnapshot()));
   const endings = [
     // A list that merely lacks the chat proves nothing.
-    chat.removals.subscribe((threadId) => threadId === call.getSnapshot().threadId && end()),
+    chat.removals.subscribe((threadId) => threadId === call.getSnapshot().threadId && call.end()),
     other.subscribe(() => relationship.setOptions(relationshipQuery(api, other.getSnapshot()))),
     relationship.subscribe(({ data, isSuccess, isFetchedAfterMount }) => {
       // What was known before the call may be of a block that has been lifted since.
-      if (isSuccess && isFetchedAfterMount && (data.hasBlocked || data.isBlockedBy)) end();
+      if (isSuccess && isFetchedAfterMount && (data.hasBlocked || data.isBlockedBy)) call.end();
     }),
   ];
   return () => {
     for (const stop of endings) stop();
   };
-
-  function end(): void {
-    closeRoom();
-    // Nobody is to call there again, which the screen of an ended call offers.
-    void call.leave();
-  }
 }

@@ -27,7 +27,7 @@ export type CurrentCall = Observable<GroupCallState> &
     /** Takes over what the room now says. */
     refresh(attempt: CallAttempt): void;
     /** Both settle when the room has closed. An attempt that isn't current any longer has ended before. */
-    end(attempt: CallAttempt, phase: "idle" | "ended"): Promise<void>;
+    end(attempt: CallAttempt, how: "idle" | "ended" | "gone"): Promise<void>;
     fail(attempt: CallAttempt, failure: GroupCallFailure): Promise<void>;
     /** Settles when the service has heard of every leaving, and no room is still on its way. */
     hasLeft(): Promise<void>;
@@ -84,7 +84,8 @@ export function createCurrentCall({
       publish({ changing });
     },
     refresh,
-    end: (attempt, phase) => close(attempt, phase === "idle" ? {} : { phase, ...placeOf(attempt) }),
+    end: (attempt, how) =>
+      close(attempt, how === "idle" ? {} : { phase: "ended", ...(how === "ended" && placeOf(attempt)) }),
     fail: (attempt, failure) => close(attempt, { phase: "failed", failure, ...placeOf(attempt) }),
     hasLeft: () => leaving,
     reset() {

@@ -53,6 +53,11 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       begin({ threadId, goesOn: true, before });
     },
     leave,
+    end() {
+      const attempt = call.attempt();
+      if (attempt) void call.end(attempt, "gone");
+      call.reset();
+    },
     retry() {
       const { phase, threadId } = call.getSnapshot();
       if ((phase !== "ended" && phase !== "failed") || !threadId) return;

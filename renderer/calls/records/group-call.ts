@@ -19,6 +19,8 @@ export type GroupCallController = Observable<GroupCallState> &
     moveTo(threadId: string): void;
     /** Settles when the room has closed. */
     leave(): Promise<void>;
+    /** For good, and not by the person's own wish: they learn of it, but nothing offers to call there again. */
+    end(): void;
     /** After an end or a failure. */
     retry(): void;
     /** Back to idle after an end or a failure. */

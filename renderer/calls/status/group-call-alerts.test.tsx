@@ -20,6 +20,7 @@ type Told = Readonly<{ sheet?: string; toast?: string; dismissed?: boolean }>;
 test.for<[what: string, change: Partial<GroupCallState>, told: Told, isShowing?: boolean]>([
   ["ends", { phase: "ended" }, { toast: "Call ended" }],
   ["ends on its own screen", { phase: "ended" }, {}, true],
+  ["ends with its chat", { phase: "ended", threadId: undefined }, { toast: "Call ended" }, true],
   [
     "wants its host’s consent",
     { phase: "failed", failure: { kind: "unavailable", waitingForHost: true } },

@@ -20,13 +20,14 @@ export function GroupCallAlerts({ call, isShowing, openMicrophoneSettings, openC
   const [off, setOff] = useState<BlockedDevice>();
 
   const hear = useEffectEvent((state: GroupCallState, previous: GroupCallState) => {
-    const { phase, failure } = state;
+    const { phase, failure, threadId } = state;
     const isNewPhase = phase !== previous.phase;
     if (isNewPhase && failure?.kind === "microphone") {
       if (failure.access === "denied") setOff("microphone");
       call.dismiss();
-    } else if (isNewPhase && (phase === "ended" || phase === "failed") && !isShowing) {
-      // The call isn't dismissed: its own screen may stand below whatever covers it, and offers to call again.
+    } else if (isNewPhase && (phase === "ended" || phase === "failed") && !(isShowing && threadId)) {
+      // The call isn't dismissed: its own screen may stand below whatever covers it, and offers to call again. A call
+      // that is gone for good has none.
       const message = callStatusText(state) ?? "";
       toasts.show(
         phase === "failed" ? { message, failed: true } : { message, icon: <HangUpIcon size={16} /> },

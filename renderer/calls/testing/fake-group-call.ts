@@ -40,6 +40,7 @@ export function createFakeGroupCall(initial: Partial<GroupCallState> = {}): Fake
     joinRunning: record("joinRunning"),
     moveTo: record("moveTo"),
     leave: async () => record("leave")(),
+    end: record("end"),
     retry: record("retry"),
     dismiss: record("dismiss"),
     setScreen: record("setScreen"),

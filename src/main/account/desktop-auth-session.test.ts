@@ -63,15 +63,30 @@ test("a sign-in is stored, and its token serves until a minute before it ends", 
   expect(world.stored).toEqual(STORED);
   const own = await binding();
 
+  rest.refresh.mockRejectedValueOnce(new FirebaseRestError("network-unavailable"));
   world.time = HOUR_MS - 60_001;
   expect(await session.getToken(own)).toBe("first of ada");
+  await new Promise(setImmediate);
   world.time += 1;
   const renewed = `renewed at ${world.time}`;
   expect(await Promise.all([session.getToken(own), session.getToken(own)])).toEqual([renewed, renewed]);
   expect(await session.getToken(own)).toBe(renewed);
-  expect(rest.refresh).toHaveBeenCalledOnce();
+  expect(rest.refresh).toHaveBeenCalledTimes(2);
   expect(store.write).toHaveBeenCalledOnce();
   expect(world.published).toEqual(["signed-out", "ada"]);
+});
+
+test("an account that was signed out elsewhere is so here within minutes", async () => {
+  const { world, rest, session, binding } = setUp();
+  await session.signInWithCustomToken("ada");
+  const own = await binding();
+  rest.refresh.mockRejectedValue(new FirebaseRestError("credentials-rejected"));
+  world.time = 180_000;
+  await session.getToken(own);
+  expect(rest.refresh).not.toHaveBeenCalled();
+  world.time += 1;
+  expect(await session.getToken(own)).toBe("first of ada");
+  await vi.waitFor(() => expect(world.published).toEqual(["ada", "signed-out"]));
 });
 
 test("a token is renewed once the service refuses it or the clock was set, and tells the service's time", async () => {

@@ -41,6 +41,8 @@ type Moment = Readonly<{ serviceTime?: number; uptime: number; bootedAt: number 
 
 /** A token must outlast the request that it is asked for. */
 const RENEWAL_MARGIN_MS = 60_000;
+/** Only a renewal tells that the account was signed out elsewhere. */
+const CHECK_AFTER_MS = 180_000;
 
 const log = createLogger("auth");
 
@@ -58,6 +60,8 @@ export function createDesktopAuthSession({
   const inTurn = createTaskQueue();
   /** When the latest token came. */
   let latest: Moment | undefined;
+  /** When a renewal last began. */
+  let checkedAt = Number.NEGATIVE_INFINITY;
   /** When a refused token got its successor. Where that is refused as well, others would be, too. */
   let replacedAt = Number.NEGATIVE_INFINITY;
   let renewal: Readonly<{ generation: string; token: Promise<string> }> | undefined;
@@ -81,6 +85,7 @@ export function createDesktopAuthSession({
       inTurn(async () => {
         const issued = await rest.exchangeCustomToken(token);
         noteTime(issued);
+        checkedAt = uptime();
         await save(issued);
         publishLive(credentialOf(issued, randomUUID()));
       }),
@@ -96,7 +101,12 @@ export function createDesktopAuthSession({
       const { idToken } = credential;
       const isRefused = idToken && idToken.value === refused && uptime() - replacedAt > RENEWAL_MARGIN_MS;
       const isGood = idToken && !isRefused && idToken.expiresAt - now() > RENEWAL_MARGIN_MS;
-      if (isGood && !hasClockMoved()) return idToken.value;
+      if (isGood && !hasClockMoved()) {
+        // Nobody waits for it, and while it fails the token still serves.
+        if (uptime() - checkedAt > CHECK_AFTER_MS)
+          renew(credential).catch((error) => log.info("Could not renew a token early", { error }));
+        return idToken.value;
+      }
       const token = await renew(credential);
       if (isRefused) replacedAt = uptime();
       return token;
@@ -149,6 +159,7 @@ export function createDesktopAuthSession({
   function renew(credential: LiveCredential): Promise<string> {
     const { generation } = credential;
     if (renewal?.generation === generation) return renewal.token;
+    checkedAt = uptime();
     const token = fetchToken(credential).finally(() => {
       if (renewal?.token === token) renewal = undefined;
     });
