@@ -1,9 +1,11 @@
+import { useRef } from "react";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { callButton } from "@/renderer/calls/buttons-in-reach";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { connectedCall, createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
+import { useHotkey } from "@/renderer/design/foundation/shortcuts/use-hotkeys";
 import { usePushToTalk } from "./use-push-to-talk";
 
 test("a muted person is heard while they hold the space bar, and at most until they look elsewhere", async () => {
@@ -66,6 +68,26 @@ test("whoever came to the mute button by keyboard presses it, also when the focu
   expect(call.asked).toEqual([["setMuted", false]]);
 });
 
+test.for<[way: string, talks: boolean, click: string | undefined, keys: string]>([
+  ["by Enter on what they reached", false, undefined, "{Tab}{Tab}{Tab}{Tab}{Enter}"],
+  ["by Space on what they reached", false, undefined, "{Tab}{Tab}{Tab}{Tab}{ }"],
+  ["by the key to a ringing call", false, "Mute", "{F6}"],
+  ["by a click", true, "People", "{Shift}"],
+  ["back to what they clicked", true, "People", "{Tab}{Shift>}{Tab}{/Shift}{Enter}"],
+])("whoever was led to a control %s talks with the space bar: %s", async ([, talks, click, keys]) => {
+  const { call } = await show({ muted: false });
+  if (click) await page.getByRole("button", { name: click }).click();
+  await userEvent.keyboard(keys);
+  call.set({ muted: true });
+  const before = call.asked.length;
+  await userEvent.keyboard("{ }");
+  const heard = [
+    ["talkByKey", true],
+    ["talkByKey", false],
+  ];
+  expect(call.asked.slice(before)).toEqual(talks ? heard : []);
+});
+
 test("whoever lets go and talks on at once is heard", async () => {
   const { call } = await show({ muted: false, changing: new Set(["microphone"]) });
   await userEvent.keyboard("{ >}");
@@ -114,12 +136,21 @@ type Props = Readonly<{
 
 function Screen({ call, enabled, isCovered = false }: Props) {
   usePushToTalk(call, enabled);
+  const people = useRef<HTMLButtonElement>(null);
+  const close = useRef<HTMLButtonElement>(null);
+  useHotkey("F6", () => close.current?.focus());
   return (
     <>
       <input aria-label="Message" />
       <button type="button">Send</button>
       <button type="button" {...callButton("mute")} onClick={() => call.setMuted(!call.getSnapshot().muted)}>
         Mute
+      </button>
+      <button type="button" ref={people} onClick={() => close.current?.focus()}>
+        People
+      </button>
+      <button type="button" ref={close} onClick={() => people.current?.focus()}>
+        Close
       </button>
       {isCovered && <div style={{ position: "fixed", inset: 0 }} />}
     </>

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from "react";
-import { canPress } from "@/renderer/calls/buttons-in-reach";
+import { canPress, RINGING_CALL_KEY } from "@/renderer/calls/buttons-in-reach";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { isGroupCallConnected } from "@/renderer/calls/records/group-call-state";
 
@@ -29,7 +29,7 @@ export function usePushToTalk(
       if (!isHeld) {
         const control = findAround(event, CONTROLS);
         // A control that waits for its last change keeps every key from having an effect.
-        const isPressed = control ? reached.current.has(control) : event.defaultPrevented;
+        const isPressed = control ? reached.current.get(control) : event.defaultPrevented;
         if (isPressed || isTaken(event) || !canPress("mute")) return;
         if (control) event.preventDefault();
         const { muted, changing, ...state } = call.getSnapshot();
@@ -60,23 +60,29 @@ export function usePushToTalk(
 }
 
 /**
- * What the person has come to by keyboard since they last used the pointer. The browser's own answer, the focus ring,
- * won't do: after any key it also shows on what was clicked, once the focus comes back to that.
+ * What the person has come to by keyboard since they last used the pointer, also where a press on that has led them. What
+ * has the focus back is as it was before. The browser's own answer, the focus ring, won't do: after any key it also shows
+ * on what was clicked, once the focus comes back to that.
  */
-function useReachedByKey(): RefObject<WeakSet<EventTarget>> {
-  const reached = useRef(new WeakSet<EventTarget>());
+function useReachedByKey(): RefObject<WeakMap<EventTarget, boolean>> {
+  const reached = useRef(new WeakMap<EventTarget, boolean>());
   useEffect(() => {
     const ending = new AbortController();
     const early = { signal: ending.signal, capture: true };
     let isMoving = false;
+    let isReached = false;
     const onKey = ({ type, key }: KeyboardEvent) => {
-      isMoving = type === "keydown" && (key === "Tab" || key.startsWith("Arrow"));
+      isMoving = type === "keydown" && (/^(Tab|Arrow)/.test(key) || key === RINGING_CALL_KEY);
     };
     const onFocus = ({ target }: FocusEvent) => {
-      if (isMoving && target) reached.current.add(target);
+      if (!target) return;
+      isReached = isMoving || (reached.current.get(target) ?? isReached);
+      reached.current.set(target, isReached);
     };
     const onPress = () => {
-      reached.current = new WeakSet();
+      isReached = false;
+      // What has the focus already isn't given it by the press.
+      reached.current = new WeakMap([[document.activeElement ?? document.body, false]]);
     };
     window.addEventListener("keydown", onKey, early);
     window.addEventListener("keyup", onKey, early);
