@@ -57,7 +57,11 @@ test("suggested people are written to until two know the person; others are repo
   await openChat(page, threads.lisbon);
   await chooseInMessageMenu(messageRow(page, "That’s the whole day sorted"), "Report");
   await report();
-  await transcript(page).locator("[data-media-id]").last().click({ button: "right" });
+  // The notices unfold under a pointer that comes near them, and hide the picture's middle.
+  await transcript(page)
+    .locator("[data-media-id]")
+    .last()
+    .click({ button: "right", position: { x: 20, y: 150 } });
   await chooseInMenu(page, "Report");
   await report();
   await chooseInRowMenu(page, threads.bookClub, "Report");

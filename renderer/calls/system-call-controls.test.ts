@@ -30,11 +30,6 @@ test.each<[string, Partial<GroupCallState>, CallControls]>([
     { muted: false, canMute: true, group: false },
   ],
   ["with people", { ...people, muted: true }, { muted: true, canMute: true, group: true }],
-  [
-    "while the microphone changes",
-    { ...people, changing: new Set(["microphone"]) },
-    { muted: true, canMute: false, group: true },
-  ],
   ["in the audience", { ...people, canPublish: false }, { muted: true, canMute: false, group: true }],
   [
     "heard, but put into the audience",

@@ -46,5 +46,5 @@ function stateOf(assistantCall: AssistantCall, groupCall: GroupCallController): 
   const state = groupCall.getSnapshot();
   if (!isInGroupCall(state)) return null;
   const { muted } = state;
-  return { muted, canMute: !waitsToToggle(state, "microphone", !muted), group: true };
+  return { muted, canMute: !waitsToToggle(state, !muted), group: true };
 }

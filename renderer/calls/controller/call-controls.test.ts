@@ -85,6 +85,19 @@ test("without a microphone one stays in the call, is told, and turns on the next
   expect(state()).toMatchObject({ ...stays, controlFailure: undefined });
 });
 
+test("a microphone that the system silences isn’t there until it is heard again, and stays as the person wants it", async () => {
+  const { call, state, room } = await joined();
+  const silence = (isMicrophoneSilenced: boolean) => room.put({ identity: "me", isMicrophoneSilenced });
+  silence(true);
+  expect(state()).toMatchObject({ muted: false, controlFailure: "microphone" });
+  silence(false);
+  expect(state()).toMatchObject({ muted: false, controlFailure: undefined });
+  silence(true);
+  call.setMuted(true);
+  await pass();
+  expect(state()).toMatchObject({ muted: true, controlFailure: undefined });
+});
+
 test("whoever comes up from the audience is asked for the microphone first", async () => {
   const requestMicrophone = vi.fn(async (): Promise<"denied" | "allowed"> => "denied");
   const { call, state, room, operations } = await joined(
@@ -143,7 +156,7 @@ test("a camera that is called back is off at once, whatever is still on its way 
   const cameras = () => operations().filter(([operation]) => operation === "setCamera");
   for (const on of [true, false]) {
     call.setCamera(on);
-    expect(state().changing.has("camera")).toBe(on);
+    expect(state().camera).toBe(on);
   }
   answers[0]?.("allowed");
   await pass();
@@ -152,7 +165,7 @@ test("a camera that is called back is off at once, whatever is still on its way 
   // Blurring it meanwhile doesn't call it back.
   call.setCamera(true);
   call.setBackgroundBlur(true);
-  expect(state()).toMatchObject({ changing: new Set(["camera"]), backgroundBlur: true });
+  expect(state()).toMatchObject({ camera: true, backgroundBlur: true });
   for (const answer of answers) answer("allowed");
   await pass();
   expect(state().changing).toEqual(new Set());

@@ -205,12 +205,13 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
   expect(switches).toEqual(muted ? [] : [["setMicrophone", true]]);
 });
 
-test("a camera that is on goes over to the group, unless it is turned off on the way", async () => {
+test("a camera that is on or opening goes over to the group, unless it is turned off on the way", async () => {
   for (const isTurnedOff of [false, true]) {
     const { call, room } = playCall();
     call.join("thread");
     await pass();
-    room.put({ identity: "me", video: DARK_VIDEO });
+    if (isTurnedOff) room.put({ identity: "me", video: DARK_VIDEO });
+    else call.setCamera(true);
     call.moveTo("group");
     expect(call.getSnapshot()).toMatchObject({ phase: "connecting", camera: true });
     if (isTurnedOff) call.setCamera(false);

@@ -109,8 +109,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     if (call.attempt() || isDisposed) return;
     const last = call.last();
     const isMuted = last?.wasMuted === true && (goesOn || needs.hasMoved?.(last, threadId) === true);
-    // While it changes, it is on its way to what the person wants.
-    const isCameraOn = before !== undefined && before.camera !== before.changing.has("camera");
+    const isCameraOn = before?.camera === true;
     const attempt = createCallAttempt({
       threadId,
       veskCall: needs.isVeskCall?.(threadId) === true,

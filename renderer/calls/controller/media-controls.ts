@@ -76,7 +76,7 @@ export function createMediaControls(
       ...(state.controlFailure === "blur" && { controlFailure: undefined }),
     });
     void room.setBackgroundBlur(on);
-    if (state.camera || state.changing.has("camera")) setCamera(true);
+    if (state.camera) setCamera(true);
   }
 
   async function screenSources(): Promise<DisplaySources> {

@@ -1,3 +1,4 @@
+import { findLocalMember } from "@/renderer/calls/records/room-members";
 import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
 import type { CurrentCall, OpenCall } from "./current-call";
@@ -63,10 +64,12 @@ export function createMicrophoneControl(
   }
 
   async function followWish({ attempt, room }: OpenCall, signal: AbortSignal): Promise<void> {
+    const isOff = () => findLocalMember(room.members())?.isMicrophoneOn !== true;
     call.setChanging("microphone", true);
+    call.refresh(attempt);
     for (let switches = 0; switches < MAX_SWITCHES; switches += 1) {
       const { wantsMuted } = attempt;
-      if (wantsMuted === call.getSnapshot().muted) break;
+      if (wantsMuted === isOff()) break;
       try {
         await room.setMicrophone(!wantsMuted);
       } catch (error) {
@@ -78,14 +81,19 @@ export function createMicrophoneControl(
           return;
         }
         attempt.wantsMuted = true;
+        call.refresh(attempt);
         if (call.getSnapshot().canPublish)
           call.publish({ controlFailure: isRefused(error) ? "microphoneAccess" : "microphone" });
       }
       if (signal.aborted) return;
       call.refresh(attempt);
     }
-    if (attempt.wantsMuted && !call.getSnapshot().muted) call.fail(attempt, { kind: "unavailable" });
-    else call.setChanging("microphone", false);
+    if (attempt.wantsMuted && !isOff()) {
+      call.fail(attempt, { kind: "unavailable" });
+      return;
+    }
+    call.setChanging("microphone", false);
+    call.refresh(attempt);
   }
 }
 

@@ -40,7 +40,7 @@ export function readRoom(
       ...surroundings,
     }),
     ...readMicrophone(attempt, self, state),
-    camera: self?.video !== undefined,
+    camera: self?.video !== undefined || state.changing.has("camera"),
     activeDevices: state.activeDevices.camera === camera ? state.activeDevices : { camera },
     hostId,
     ...(state.sharesRoom && { room: attempt.pick ?? shownRoom }),
@@ -50,7 +50,7 @@ export function readRoom(
 function readMicrophone(
   attempt: CallAttempt,
   self: CallRoomMember | undefined,
-  { muted, mutedByRoom, phase, changing }: GroupCallState,
+  { muted, mutedByRoom, phase, changing, controlFailure }: GroupCallState,
 ): Partial<GroupCallState> {
   const isOff = self?.isMicrophoneOn !== true;
   const isChanging = changing.has("microphone");
@@ -59,5 +59,13 @@ function readMicrophone(
   const wasTurnedOff = isOff && !muted && !attempt.wantsMuted && !isChanging;
   if (wasTurnedOff) attempt.wantsMuted = true;
   if (wasTurnedOff && self?.hasLostMicrophone) return { muted: true, controlFailure: "microphone" };
-  return { muted: isOff, mutedByRoom: isOff && (mutedByRoom || wasTurnedOff) };
+  // One that is on and isn't heard has failed until it is, or until the person turns it off.
+  const isSilenced = !isOff && self.isMicrophoneSilenced === true;
+  const isSettled = !muted && controlFailure === "microphone";
+  return {
+    // Whoever turns it on may be heard at any moment from then on.
+    muted: isOff && (attempt.wantsMuted || !isChanging),
+    mutedByRoom: isOff && (mutedByRoom || wasTurnedOff),
+    ...(isSilenced ? { controlFailure: "microphone" } : isSettled && { controlFailure: undefined }),
+  };
 }

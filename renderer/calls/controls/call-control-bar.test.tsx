@@ -44,8 +44,8 @@ test.for<[what: string, state: Partial<GroupCallState>, controls: string[], invi
   ],
   [
     "while a screen and the camera are on their way",
-    { changing: new Set(["screen", "camera", "microphone"]), hostId: "ana" },
-    ["(Mute)", "Turn camera off", "Camera", "Stop sharing", "Raise hand", "React", "Leave call"],
+    { camera: true, changing: new Set(["screen", "camera", "microphone"]), hostId: "ana" },
+    ["Mute", "Turn camera off", "Camera", "Stop sharing", "Raise hand", "React", "Leave call"],
   ],
   [
     "while connecting",
@@ -69,20 +69,23 @@ test.for<[what: string, state: Partial<GroupCallState>, controls: string[], invi
   expect(shown).toEqual(controls);
 });
 
-test("a press by keyboard keeps its place, and another waits for the first to be through", async () => {
+test("a press keeps the focus in its place, and two in a hurry leave one muted", async () => {
   const call = await showBar();
   const mute = page.getByRole("button", { name: "Mute" });
   mute.element().focus();
   await userEvent.keyboard("{Enter}");
-  call.set({ changing: new Set(["microphone"]) });
-  await expect.element(mute).toHaveAttribute("aria-disabled", "true");
+  call.set({ muted: true });
+  const unmute = page.getByRole("button", { name: "Unmute" });
+  await expect.element(unmute).toHaveFocus();
   await userEvent.keyboard("{Enter}");
-  call.set({ changing: new Set(), muted: true });
-  await expect.element(page.getByRole("button", { name: "Unmute" })).toHaveFocus();
-  await userEvent.keyboard("{Enter}");
+  call.set({ muted: false });
+  document.addEventListener("click", () => call.set({ muted: true }), { once: true });
+  await mute.dblClick();
+  await expect.element(unmute).toBeVisible();
   expect(call.asked).toEqual([
     ["setMuted", true],
     ["setMuted", false],
+    ["setMuted", true],
   ]);
 });
 

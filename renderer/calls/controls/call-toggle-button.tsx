@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from "react";
 import { type CallButton, callButton } from "@/renderer/calls/buttons-in-reach";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import type { AnalyticsProperties } from "@/renderer/platform/telemetry/analytics";
 import { CallControlButton, type CallControlButtonProps, type CallControlStyle } from "./call-control-button";
 
@@ -40,6 +41,7 @@ export function CallToggleButton({
 }: Props) {
   const track = useTrackAction();
   const { label, style, icon, action } = on ? faces.on : faces.off;
+  const press = track(action, () => onPress(!on), properties);
   return (
     <CallControlButton
       ref={ref}
@@ -49,7 +51,8 @@ export function CallToggleButton({
       size={size}
       tooltipSide={tooltipSide}
       disabled={disabled}
-      onClick={track(action, () => onPress(!on), properties)}
+      // Whoever presses twice in a hurry isn't heard or seen after it.
+      onClick={style === "on" ? press : unlessDoubleClick(press)}
     >
       {icon}
     </CallControlButton>

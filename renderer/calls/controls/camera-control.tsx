@@ -39,7 +39,7 @@ export function CameraControl({ call, state }: Props) {
       <CallToggleButton
         faces={TOGGLE_FACES.camera}
         on={camera}
-        disabled={waitsToToggle(state, "camera", camera)}
+        disabled={waitsToToggle(state, camera)}
         onPress={call.setCamera}
       />
     </CallMenuControl>

@@ -11,7 +11,7 @@ export function controlBarState(state: GroupCallState, invitable: boolean) {
   return {
     phase,
     muted,
-    camera: camera || changing.has("camera"),
+    camera,
     canPublish,
     supports,
     changing,
@@ -57,15 +57,7 @@ export function waitsFor(
   return !isGroupCallConnected(state) || state.changing.has(key);
 }
 
-/**
- * What is on can be turned off before the call has begun to which it goes over, and a camera also while it is still
- * on its way.
- */
-export function waitsToToggle(
-  state: Pick<GroupCallState, "phase" | "changing" | "canPublish">,
-  key: "microphone" | "camera",
-  isOn: boolean,
-): boolean {
-  const isChanging = key === "microphone" && state.changing.has(key);
-  return isChanging || (!isOn && !(state.canPublish && isGroupCallConnected(state)));
+/** What is on can be turned off at any time, also before the call has begun to which it goes over. */
+export function waitsToToggle(state: Pick<GroupCallState, "phase" | "canPublish">, isOn: boolean): boolean {
+  return !isOn && !(state.canPublish && isGroupCallConnected(state));
 }

@@ -26,7 +26,7 @@ export function MicrophoneControl({ call, state, audioDevices }: Props) {
         name="mute"
         faces={TOGGLE_FACES.microphone}
         on={muted}
-        disabled={waitsToToggle(state, "microphone", !muted)}
+        disabled={waitsToToggle(state, !muted)}
         onPress={call.setMuted}
       />
     </AudioDeviceControl>

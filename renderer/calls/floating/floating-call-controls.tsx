@@ -113,7 +113,7 @@ function FloatingMuteButton({ call, state, look }: FloatingControlProps) {
       size="regular"
       faces={FACES.microphone}
       on={muted}
-      disabled={waitsToToggle(state, "microphone", !muted)}
+      disabled={waitsToToggle(state, !muted)}
       onPress={call.setMuted}
       properties={{ look }}
     />
@@ -126,7 +126,7 @@ function FloatingCameraButton({ call, state, look }: FloatingControlProps) {
       size="regular"
       faces={FACES.camera}
       on={state.camera}
-      disabled={waitsToToggle(state, "camera", state.camera)}
+      disabled={waitsToToggle(state, state.camera)}
       onPress={call.setCamera}
       properties={{ look }}
     />

@@ -32,6 +32,8 @@ export type CallRoomMember = Readonly<{
   isMicrophoneOn: boolean;
   /** It has stopped by itself, as one that is unplugged does. */
   hasLostMicrophone?: boolean;
+  /** It is on, and the system lets nothing through. */
+  isMicrophoneSilenced?: boolean;
   canPublish: boolean;
   video?: CallVideo;
   screen?: CallScreen;

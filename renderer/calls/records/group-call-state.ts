@@ -18,6 +18,7 @@ export type GroupCallState = Readonly<{
   talksByKey: boolean;
   /** The room turned the microphone off while the person wanted it on. */
   mutedByRoom: boolean;
+  /** Also while it is still on its way to the others. */
   camera: boolean;
   backgroundBlur: boolean;
   cameraError?: CameraError;
@@ -79,7 +80,6 @@ export type AssistantPresenceState = "absent" | "joining" | "listening" | "stopp
 export type CallOperation =
   | "microphone"
   | "camera"
-  | "blur"
   | "screen"
   | "hand"
   | "reaction"
