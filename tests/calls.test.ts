@@ -162,7 +162,7 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await control(maya.page, "Try again").click();
   await robin.page.getByRole("button", { name: "Join" }).first().click();
   // The end of the last call has muted nobody.
-  await control(maya.page, "Mute").waitFor();
+  await control(maya.page, "Mute").click();
   await control(robin.page, "Mute").click();
   await control(robin.page, "Invite people").click();
   await robin.page.getByText("The call will go on in a new group.").waitFor();
@@ -170,7 +170,8 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await button(robin.page, "Invite").last().click();
   await control(maya.page, "Join").click();
   await tile(robin.page, "Maya Okafor").waitFor();
-  await control(robin.page, "Unmute").waitFor();
+  // Until one has joined, the button sleeps.
+  for (const { page } of [robin, maya]) await control(page, "Unmute").click({ trial: true });
   await mutedRobin.waitFor();
   await control(maya.page, "Leave call").click();
   await control(robin.page, "Leave call").click();
