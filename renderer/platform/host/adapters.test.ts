@@ -3,6 +3,7 @@ import type { NativeFocusFilter } from "@/packages/desktop-contract/native";
 import type { OpenedPhoto } from "@/packages/desktop-contract/photo-library";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { adaptAppViews } from "./app-views";
+import { adaptCallSystem } from "./call-window";
 import { adaptCaptureShortcut } from "./capture";
 import { adaptDisplayCapture } from "./display-capture";
 import { answersArrived, createFakeBridge, pendingAnswer } from "./fake-bridge";
@@ -123,6 +124,18 @@ test("the menu gets a state that it can show, and lets go when the page detaches
     ["setMenuState", { keys: { find: "Mod+F", pin: null }, enabled: ["find"], title: "x".repeat(200) }],
     ["setMenuState", null],
   ]);
+});
+
+test("a call hears when its window or the computer is closed, and not when either is back", () => {
+  const { bridge, emit, signal, listenerCount } = createFakeBridge();
+  const onClosed = vi.fn();
+  const stop = adaptCallSystem(bridge)?.onClosed(onClosed);
+  signal("onWindowClosed");
+  emit("onSleepChanged", true);
+  emit("onSleepChanged", false);
+  expect(onClosed).toHaveBeenCalledTimes(2);
+  stop?.();
+  expect(listenerCount()).toBe(0);
 });
 
 describe("the native surfaces", () => {

@@ -8,6 +8,7 @@ import type {
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import { createLogger } from "@/packages/log/logger";
 import { followedSetting, type LocalSetting } from "@/renderer/platform/settings/local-setting";
+import { anyOf } from "@/renderer/platform/state/emitter";
 import { logRefusal } from "./log-refusal";
 import { offers } from "./offers";
 
@@ -66,7 +67,7 @@ export function adaptCallWindow(
 
 /** What a running call needs of the system. */
 export type CallSystem = Readonly<{
-  /** The person closed the application window. */
+  /** The person closed the application window, or their computer. */
   onClosed(listener: () => void): () => void;
   setDisplayAwake(on: boolean): void;
   controls?: Readonly<{
@@ -80,7 +81,11 @@ export function adaptCallSystem(bridge: DesktopBridge): CallSystem | undefined {
   const sleepRefused = logRefusal("Could not change the display's sleep for a call", log.warning);
   const controlsRefused = logRefusal("Could not show the call to the system", log.warning);
   return {
-    onClosed: bridge.onWindowClosed,
+    onClosed: anyOf(
+      { subscribe: bridge.onWindowClosed },
+      // A call that slept would go on by itself at the next waking, though the screen is still locked.
+      { subscribe: (listener) => bridge.onSleepChanged((isAsleep) => isAsleep && listener()) },
+    ).subscribe,
     setDisplayAwake: (on) => void bridge.setDisplayAwake(on).catch(sleepRefused),
     controls: offers(bridge, "setCallControls", "onCallControl")
       ? {
