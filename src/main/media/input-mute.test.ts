@@ -38,11 +38,15 @@ test("a press on the headset is one on the call's button, until the call ends", 
   expect(heard).toEqual([]);
 });
 
-test("while the call can't change its mute, a press has no effect", () => {
+test("while the call can't change its mute, a press has no effect, but whoever mutes themselves before it begins stays so", () => {
   const mute = createMute();
   mute.show(call(false, false));
   press(true);
   expect(heard).toEqual(["told open"]);
+  mute.show(call(true, false));
+  press(true);
+  press(false);
+  expect(heard.slice(1)).toEqual(["mute", "told muted"]);
 });
 
 test("a headset that can't be followed leaves the call alone until the next one", () => {

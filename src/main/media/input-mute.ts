@@ -32,7 +32,8 @@ export function createInputMute(native: NativeInputMute, press: (control: CallCo
   function hear(muted: boolean): void {
     isSystemMuted = muted;
     if (!current) return;
-    if (current.canMute) press(muted ? "mute" : "unmute");
+    // A call that hasn't begun shows as muted, and whoever mutes themselves then isn't to be heard in it.
+    if (current.canMute || (muted && current.muted)) press(muted ? "mute" : "unmute");
     else if (muted !== current.muted) tellSystem(current.muted);
   }
 
