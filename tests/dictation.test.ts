@@ -78,6 +78,22 @@ test("a person dictates, is no longer heard after that, and loses nothing that t
   await expect.poll(microphones).toEqual(["ended", "ended", "ended", "ended"]);
   await expect.poll(() => chatRow(page, theo).textContent()).toContain("Draft:Remind me to water");
 
+  // Nobody is listened to behind a locked screen, or under the settings.
+  await speak(page);
+  await system.lockScreen();
+  await expect.poll(() => composer(page).inputValue()).toBe(SPOKEN);
+  await system.unlockScreen();
+  await composer(page).fill("");
+  await speak(page);
+  await page.keyboard.press("Meta+k");
+  await page.keyboard.press("Escape");
+  await button(page, "Stop dictation").waitFor();
+  await page.keyboard.press("Meta+,");
+  await expect.poll(async () => new Set(await microphones())).toEqual(new Set(["ended"]));
+  await button(page, "Back to app").click();
+  await expect.poll(() => composer(page).inputValue()).toBe(SPOKEN);
+  await composer(page).fill("");
+
   await system.setAccess("denied", "microphone");
   await button(page, "Dictate").click();
   await button(page, "Open settings").click();

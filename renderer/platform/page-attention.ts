@@ -3,21 +3,21 @@ import { windowEvents } from "./page-events";
 import { anyOf, createEmitter } from "./state/emitter";
 
 let isObscured = false;
+/** Whoever locks the screen has left, though the document stays visible and the window keeps its focus. */
+let isLocked = false;
 const obscuredChanges = createEmitter();
 /** The window's, while another of its pages has the focus. */
 let hasWindowFocus = false;
-/** Whoever locks the screen has left, though the window keeps its focus. */
-let isLocked = false;
 const windowFocusChanges = createEmitter();
 
 /** Whether the person can see the page at all. */
 export function isPageAttended(): boolean {
-  return document.visibilityState === "visible" && !isObscured;
+  return document.visibilityState === "visible" && !isObscured && !isLocked;
 }
 
 /** Whether the person is at this window right now, be it in an app beside the page. */
 export function isWindowFocused(): boolean {
-  return isPageAttended() && !isLocked && (document.hasFocus() || hasWindowFocus);
+  return isPageAttended() && (document.hasFocus() || hasWindowFocus);
 }
 
 export function followWindowFocus({
@@ -26,7 +26,7 @@ export function followWindowFocus({
 }: Pick<DesktopBridge, "onWindowFocusChanged" | "onScreenLockChanged">): void {
   onScreenLockChanged((locked) => {
     isLocked = locked;
-    windowFocusChanges.emit();
+    obscuredChanges.emit();
   });
   if (!onWindowFocusChanged) return;
   const follow = (hasFocus: boolean) => {

@@ -1,10 +1,12 @@
 import { useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import frame from "@/renderer/composer/frame/composer-frame.module.css";
+import { openModals } from "@/renderer/design/composites/dialogs/dialog-placement";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
+import { anyOf } from "@/renderer/platform/state/emitter";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { isDictating, microphonePlace } from "./is-dictating";
 import { recordingBar } from "./recording-bar-on-demand";
@@ -43,12 +45,13 @@ function useFieldAfter(isActive: boolean): void {
   }, [isActive, field, bar]);
 }
 
-/** Nobody is listened to who can't see it. */
+/** Nobody is listened to who can't see it. Beside smaller dialogs than the window the bar stays in sight. */
 function useUnseenInterruption(): void {
   const { interruptVoice } = useComposer().actions;
   useEffect(() => {
-    const unsubscribe = subscribePageAttention(() => {
-      if (!isPageAttended()) interruptVoice();
+    const unsubscribe = anyOf({ subscribe: subscribePageAttention }, openModals).subscribe(() => {
+      const isCovered = openModals.getSnapshot().some(({ size }) => size === "window");
+      if (isCovered || !isPageAttended()) interruptVoice();
     });
     return () => {
       unsubscribe();
