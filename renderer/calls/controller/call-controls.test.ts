@@ -89,12 +89,10 @@ test("a microphone that the system silences isn’t there until it is heard agai
   const { call, state, room } = await joined();
   const silence = (isMicrophoneSilenced: boolean) => room.put({ identity: "me", isMicrophoneSilenced });
   silence(true);
-  expect(state()).toMatchObject({ muted: false, controlFailure: "microphone" });
-  silence(false);
-  expect(state()).toMatchObject({ muted: false, controlFailure: undefined });
-  silence(true);
+  expect(state()).toMatchObject({ muted: false, controlFailure: "microphoneSilenced" });
   call.setMuted(true);
   await pass();
+  silence(false);
   expect(state()).toMatchObject({ muted: true, controlFailure: undefined });
 });
 

@@ -59,13 +59,13 @@ function readMicrophone(
   const wasTurnedOff = isOff && !muted && !attempt.wantsMuted && !isChanging;
   if (wasTurnedOff) attempt.wantsMuted = true;
   if (wasTurnedOff && self?.hasLostMicrophone) return { muted: true, controlFailure: "microphone" };
-  // One that is on and isn't heard has failed until it is, or until the person turns it off.
-  const isSilenced = !isOff && self.isMicrophoneSilenced === true;
-  const isSettled = !muted && controlFailure === "microphone";
+  const isSilenced = self?.isMicrophoneSilenced === true;
   return {
     // Whoever turns it on may be heard at any moment from then on.
     muted: isOff && (attempt.wantsMuted || !isChanging),
     mutedByRoom: isOff && (mutedByRoom || wasTurnedOff),
-    ...(isSilenced ? { controlFailure: "microphone" } : isSettled && { controlFailure: undefined }),
+    ...(isSilenced !== (controlFailure === "microphoneSilenced") && {
+      controlFailure: isSilenced ? "microphoneSilenced" : undefined,
+    }),
   };
 }

@@ -32,7 +32,7 @@ export type CallRoomMember = Readonly<{
   isMicrophoneOn: boolean;
   /** It has stopped by itself, as one that is unplugged does. */
   hasLostMicrophone?: boolean;
-  /** It is on, and the system lets nothing through. */
+  /** The system lets nothing through, whatever the person wants. */
   isMicrophoneSilenced?: boolean;
   canPublish: boolean;
   video?: CallVideo;

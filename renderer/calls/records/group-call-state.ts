@@ -78,19 +78,12 @@ export type CallFeatures = Readonly<{
 export type AssistantPresenceState = "absent" | "joining" | "listening" | "stopping" | "failed";
 
 export type CallOperation =
-  | "microphone"
-  | "camera"
-  | "screen"
-  | "hand"
-  | "reaction"
-  | "assistant"
-  | "end"
-  | "auditorium"
-  | "host";
+  "microphone" | "camera" | "screen" | "hand" | "reaction" | "assistant" | "end" | "auditorium" | "host";
 
 export type ControlFailure =
   | "microphone"
   | "microphoneAccess"
+  | "microphoneSilenced"
   | "end"
   | "auditorium"
   | "host"

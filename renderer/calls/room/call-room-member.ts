@@ -15,6 +15,7 @@ export function toCallRoomMember(participant: Participant): CallRoomMember {
     isSpeaking: participant.isSpeaking,
     isMicrophoneOn: participant.isMicrophoneEnabled,
     hasLostMicrophone: microphone?.track?.mediaStream?.active === false,
+    isMicrophoneSilenced: microphone?.track !== undefined && isHeldBack(microphone.track),
     canPublish: permissions?.canPublish ?? true,
     ...(camera && showing(camera)),
     ...(screen && { screen: toScreen(screen) }),
@@ -41,6 +42,11 @@ function isPaused(track: Track): boolean {
   return (
     track.mediaStreamTrack.readyState === "ended" ||
     track.streamState === Track.StreamState.Paused ||
-    (track instanceof LocalTrack && track.isUpstreamPaused)
+    isHeldBack(track)
   );
+}
+
+/** The library sends nothing on while the system has muted what is captured. */
+function isHeldBack(track: Track): boolean {
+  return track instanceof LocalTrack && track.isUpstreamPaused;
 }

@@ -1,4 +1,4 @@
-import { ConnectionState, Room, RoomEvent, Track, VideoPresets } from "livekit-client";
+import { ConnectionState, Room, RoomEvent, Track, TrackEvent, VideoPresets } from "livekit-client";
 import { toCallDevice } from "@/renderer/calls/devices/call-device";
 import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
 import type { DisplayCapture } from "@/renderer/platform/host/display-capture";
@@ -108,7 +108,9 @@ export async function openCallRoom(
       if (silenced.has(participant.identity)) participant.setVolume(0);
     })
     .on(RoomEvent.LocalTrackPublished, ({ source, audioTrack }) => {
-      if (source === Track.Source.Microphone && audioTrack) void filterNoise(audioTrack, context);
+      if (source !== Track.Source.Microphone || !audioTrack) return;
+      audioTrack.on(TrackEvent.UpstreamPaused, onChange).on(TrackEvent.UpstreamResumed, onChange);
+      void filterNoise(audioTrack, context);
     })
     .on(RoomEvent.MediaDevicesChanged, handlers.onDevices)
     .on(RoomEvent.ActiveDeviceChanged, handlers.onDevices)

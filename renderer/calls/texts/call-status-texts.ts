@@ -49,6 +49,7 @@ const CONTROL_FAILURE_TEXTS: Readonly<Record<ControlFailure, string>> = {
   host: rendererCopy["group_call.control_failed.host"],
   microphone: rendererCopy["group_call.microphone_unavailable"],
   microphoneAccess: rendererCopy["group_call.microphone_denied"],
+  microphoneSilenced: rendererCopy["group_call.microphone_unavailable"],
   mute: rendererCopy["group_call.control_failed.mute"],
   hand: rendererCopy["group_call.control_failed.hand"],
   assistant: rendererCopy["group_call.assistant.control_failed"],
