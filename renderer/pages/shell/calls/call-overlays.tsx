@@ -8,6 +8,7 @@ import type { HostContext } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { useStore } from "@/renderer/platform/state/use-store";
 import { callScreen } from "./call-screen-layout";
+import { RingingCallAnnouncer } from "./ringing-call-announcer";
 import { useShellCalls } from "./shell-calls";
 
 const floatingCall = onDemand(() => import("./floating-call-view"));
@@ -16,7 +17,7 @@ type Props = Readonly<{ session: AccountSession; host: HostContext }>;
 
 /** What reaches the person of their calls wherever they are in the window, and outside it. */
 export function CallOverlays({ session, host }: Props) {
-  const { groupCalls, joinedThreadId, rings } = useShellCalls();
+  const { groupCalls, joinedThreadId, rings, list } = useShellCalls();
   const play = usePaneSounds();
   const { callWindow } = host.windows;
   const { microphone, camera } = host.media;
@@ -25,6 +26,7 @@ export function CallOverlays({ session, host }: Props) {
   return (
     <>
       <RingingCue ringing={rings} play={play} />
+      <RingingCallAnnouncer session={session} calls={list.incomingCalls} />
       {groupCalls && (
         <>
           <GroupCallSounds call={groupCalls.call} play={play} />
