@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { canTakeFocus } from "@/renderer/design/composites/dialogs/focus";
 
 // Whoever is heard, or called, must be able to do something about it at any moment. A dialog, a panel or a narrow window
 // can take the buttons for that away, so everything asks here whether they can really be pressed.
@@ -18,23 +19,22 @@ export function callButton(name: CallButton) {
 
 /** Whether the person has such a button before them, with nothing over it. */
 export function canPress(name: CallButton): boolean {
-  return findPressable(name) !== undefined;
-}
-
-/** False where there is none that the person could press. */
-export function focusCallButton(name: CallButton): boolean {
-  const button = findPressable(name);
-  button?.focus({ focusVisible: true });
-  return button !== undefined;
-}
-
-function findPressable(name: CallButton): HTMLElement | undefined {
-  const buttons = document.querySelectorAll<HTMLElement>(`[data-call-button="${CSS.escape(name)}"]`);
-  return [...buttons].find((button) => {
+  return buttonsFor(name).some((button) => {
     const { left, top, width, height } = button.getBoundingClientRect();
     const hit = document.elementsFromPoint(left + width / 2, top + height / 2);
     return button.contains(hit.find((element) => !element.matches(MENU_SCRIM)) ?? null);
   });
+}
+
+/** Also while it comes up, when no pointer can press it yet. False where there is none, or only under a dialog. */
+export function focusCallButton(name: CallButton): boolean {
+  const button = buttonsFor(name).find((each) => canTakeFocus(each) && !each.closest("[aria-hidden=true]"));
+  button?.focus({ focusVisible: true });
+  return button !== undefined;
+}
+
+function buttonsFor(name: CallButton): HTMLElement[] {
+  return [...document.querySelectorAll<HTMLElement>(`[data-call-button="${CSS.escape(name)}"]`)];
 }
 
 /** An open menu has one before it, which can't be seen, and goes with the next press. */

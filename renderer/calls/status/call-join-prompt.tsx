@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
-import { answerOf, callButton } from "@/renderer/calls/buttons-in-reach";
+import { flushSync } from "react-dom";
+import { answerOf, callButton, RINGING_CALL_KEY } from "@/renderer/calls/buttons-in-reach";
 import { CallLivePulse } from "@/renderer/calls/controls/call-live-pulse";
 import { peopleCountText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
@@ -80,8 +81,14 @@ function useUnlessPushing(isOffered: boolean): boolean {
     if (!isWaiting) return;
     const look = () => document.querySelector("form button:hover") ?? setOpen(true);
     look();
+    // The key is about to look for the button.
+    const onKey = ({ key }: KeyboardEvent) => key === RINGING_CALL_KEY && flushSync(() => setOpen(true));
     addEventListener("pointermove", look);
-    return () => removeEventListener("pointermove", look);
+    addEventListener("keydown", onKey, { capture: true });
+    return () => {
+      removeEventListener("pointermove", look);
+      removeEventListener("keydown", onKey, { capture: true });
+    };
   }, [isWaiting]);
   return isOpen;
 }

@@ -1,6 +1,6 @@
 import { StrictMode } from "react";
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { CallJoinPrompt } from "./call-join-prompt";
 import { ThreadCallButton, type ThreadCallState } from "./thread-call-button";
@@ -32,6 +32,13 @@ test("the prompt waits until the pointer has left the composer's button that it 
   await rerender(composer(JOIN));
   expect(page.getByRole("button", { name: /Join/ }).query()).toBeNull();
   await page.getByRole("button", { name: "Send" }).unhover();
+  await expect.element(page.getByRole("button", { name: /Join/ })).toBeVisible();
+
+  // By keyboard the person can ask for it.
+  await rerender(composer(START));
+  await page.getByRole("button", { name: "Send" }).hover();
+  await rerender(composer(JOIN));
+  await userEvent.keyboard("{F6}");
   await expect.element(page.getByRole("button", { name: /Join/ })).toBeVisible();
 });
 

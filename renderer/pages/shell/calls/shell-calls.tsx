@@ -85,7 +85,7 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
     onOpenThread,
   });
   useActiveCallCommands(calls, groupCalls);
-  useRingingCallKey(incomingCalls, onOpenThread);
+  useRingingCallKey(incomingCalls, joinedThreadId, onOpenThread);
 
   const list = useMemo(
     () => ({ callThreadId: joinedThreadId, callsInProgress, incomingCalls, onAnswerCall, onDeclineCall }),

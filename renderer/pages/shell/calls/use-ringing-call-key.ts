@@ -7,9 +7,13 @@ import { useCommandChords } from "@/renderer/pages/window-context/commands/keyma
 
 /**
  * F6 leads to what has just come up, as it does to a toast: to the button that answers, or to the chat that rings where
- * that isn't in sight. Once the ringing has ended, the focus is where it was.
+ * that isn't in sight. Whoever joins is then in the call, and otherwise the focus is where it was.
  */
-export function useRingingCallKey(calls: IncomingCallLines, onOpenThread: (threadId: string) => void): void {
+export function useRingingCallKey(
+  calls: IncomingCallLines,
+  joinedThreadId: string | undefined,
+  onOpenThread: (threadId: string) => void,
+): void {
   const left = useRef<Readonly<{ element: Element | null; threadId: string }>>(undefined);
   const [threadId] = calls.keys();
   // The person may have given the key to a command.
@@ -19,7 +23,7 @@ export function useRingingCallKey(calls: IncomingCallLines, onOpenThread: (threa
     if (threadId === undefined) return;
     const opener = currentOpener(document);
     if (!focusCallButton(answerOf(threadId))) onOpenThread(threadId);
-    else if (!opener?.closest("[data-call-button]")) left.current = { element: opener, threadId };
+    else if (!opener?.matches(placesOf(threadId))) left.current = { element: opener, threadId };
   };
   useHotkey(RINGING_CALL_KEY, goToCall, {
     enabled: threadId !== undefined && isFree,
@@ -27,15 +31,33 @@ export function useRingingCallKey(calls: IncomingCallLines, onOpenThread: (threa
     nothingCovers: true,
   });
 
-  const rings = calls.size > 0;
   useEffect(() => {
-    if (rings || !left.current) return;
+    if (joinedThreadId === undefined) return;
+    left.current = undefined;
+    // The call's screen takes the focus once nothing else has it.
+    queueMicrotask(() => focusedAt(joinedThreadId)?.blur());
+  }, [joinedThreadId]);
+
+  useEffect(() => {
+    if (!left.current || calls.has(left.current.threadId)) return;
     const { element, threadId: rang } = left.current;
     left.current = undefined;
-    // The list goes first, and gives the focus to the chat's row. Elsewhere, the button has yet to fold away.
     queueMicrotask(() => {
-      const isAtCall = document.activeElement?.matches(`[data-thread-id="${rang}"], [data-call-button]`);
-      if (isAtCall || isFocusLost(document)) focusElement(element);
+      if (focusedAt(rang) || isFocusLost(document)) focusElement(element);
     });
-  }, [rings]);
+  }, [calls]);
 }
+
+/**
+ * What has the focus, if that is at the thread's call. By a microtask after the ringing, the list has given it to the chat's
+ * row. Elsewhere, the button has yet to fold away.
+ */
+function focusedAt(threadId: string): HTMLElement | undefined {
+  const { activeElement } = document;
+  return activeElement instanceof HTMLElement && activeElement.matches(placesOf(threadId))
+    ? activeElement
+    : undefined;
+}
+
+const placesOf = (threadId: string) =>
+  `[data-thread-id="${threadId}"], [data-call-button="${answerOf(threadId)}"]`;
