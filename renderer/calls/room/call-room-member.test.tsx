@@ -12,7 +12,7 @@ test("a member is what the room knows of it, and a track keeps its one handle", 
   if (!other) throw new Error("Nobody is there");
   const member = toCallRoomMember(other);
   expect(member).toMatchObject({
-    name: other.identity,
+    name: "",
     isLocal: false,
     canPublish: true,
     isMicrophoneOn: false,

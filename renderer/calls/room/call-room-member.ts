@@ -9,7 +9,7 @@ export function toCallRoomMember(participant: Participant): CallRoomMember {
   const screen = participant.getTrackPublication(Track.Source.ScreenShare);
   return {
     identity,
-    name: name || identity,
+    name: name ?? "",
     attributes,
     isLocal: participant.isLocal,
     isSpeaking: participant.isSpeaking,
