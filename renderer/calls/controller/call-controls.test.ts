@@ -8,6 +8,8 @@ import { ADMISSION, type PlayedAnswer, playCall } from "./testing/played-call";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
+type Played = ReturnType<typeof playCall>;
+
 const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
 
 /** In a call with Ana, as its host. */
@@ -270,6 +272,40 @@ test.each<
   expect(state()).toMatchObject({ phase: "connected", changing: new Set() });
   expect(state().controlFailure).toBe(failure);
 });
+
+test.each<[string, (call: GroupCallController) => void, string, (room: Played["room"]) => void]>([
+  [
+    "a hand",
+    (call) => call.setHand(true),
+    "hand",
+    (room) => room.put({ identity: "me", attributes: { vesk_hand_raised: "true" } }),
+  ],
+  [
+    "a mute",
+    (call) => call.mute("ana"),
+    "mute",
+    (room) => room.put({ identity: "ana", isMicrophoneOn: false }),
+  ],
+  [
+    "an audience",
+    (call) => call.setAuditorium(true),
+    "auditorium",
+    (room) => room.setMetadata({ vesk_call_mode: "auditorium", vesk_meeting_started: true }),
+  ],
+  ["a room", (call) => call.setRoom("garden"), "room", (room) => room.setMetadata({ vesk_room: "garden" })],
+])(
+  "the failure of %s goes once everybody sees that only the answer was lost",
+  async (_, press, action, show) => {
+    const admission = { ...ADMISSION, supports_auditorium: true };
+    const { call, state, room } = await joined({ join: () => admission, [action]: () => refusal(500) });
+    press(call);
+    await pass();
+    expect(state().controlFailure).toBe(action);
+    show(room);
+    await pass();
+    expect(state().controlFailure).toBeUndefined();
+  },
+);
 
 test("what the room shows by itself meanwhile is no failure", async () => {
   let refuse = (_: Response) => {};

@@ -9,6 +9,9 @@ import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import { callLog } from "./call-log";
 import type { CurrentCall } from "./current-call";
 
+/** Whether what was asked for has happened. */
+type IsDone = (state: GroupCallState) => boolean;
+
 /**
  * Shows an operation as under way until its work has ended, and then its failure. What the call's end interrupts
  * shows nothing any more.
@@ -18,6 +21,7 @@ export function startOperation(
   operation: CallOperation,
   start: (effect: Effect) => unknown,
   work: (signal: AbortSignal) => Promise<ControlFailure | undefined>,
+  isDone?: IsDone,
 ): void {
   call.publish({ controlFailure: undefined });
   call.setChanging(operation, true);
@@ -25,8 +29,23 @@ export function startOperation(
     const controlFailure = await work(signal);
     if (signal.aborted) return;
     call.setChanging(operation, false);
-    if (controlFailure) call.publish({ controlFailure });
+    if (controlFailure) await showFailure(call, controlFailure, signal, isDone);
   });
+}
+
+/** Where only the answer was lost, or comes late, the failure goes once the call shows that. */
+export async function showFailure(
+  call: CurrentCall,
+  controlFailure: ControlFailure,
+  signal: AbortSignal,
+  isDone?: IsDone,
+): Promise<void> {
+  if (isDone?.(call.getSnapshot())) return;
+  call.publish({ controlFailure });
+  if (!isDone) return;
+  const isOver = (state: GroupCallState) => state.controlFailure !== controlFailure || isDone(state);
+  await waitForSnapshot(call, (state) => isOver(state) || undefined, signal);
+  if (call.getSnapshot().controlFailure === controlFailure) call.publish({ controlFailure: undefined });
 }
 
 /** The failure when the request fails, and nothing otherwise. */

@@ -1,8 +1,9 @@
 import type { RoomId } from "@/renderer/calls/records/call-rooms";
+import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { isCallEnded, isHostUpgradeRequired } from "@/renderer/calls/service/call-refusals";
 import type { AuditoriumChange } from "@/renderer/calls/service/group-call-api";
 import { callLog } from "./call-log";
-import { failureOf, showsInTime, startOperation } from "./call-operations";
+import { failureOf, showFailure, showsInTime, startOperation } from "./call-operations";
 import type { CurrentCall, OpenCall } from "./current-call";
 import type { GroupCallNeeds } from "./group-call-needs";
 
@@ -10,10 +11,13 @@ import type { GroupCallNeeds } from "./group-call-needs";
 export function createHostControls({ client }: Pick<GroupCallNeeds, "client">, call: CurrentCall) {
   return {
     endCall,
-    setAuditorium: (enabled: boolean) => changeAuditorium({ enabled }),
-    startMeeting: () => changeAuditorium({ start: true }),
+    setAuditorium: (enabled: boolean) =>
+      changeAuditorium({ enabled }, ({ auditorium }) => auditorium === enabled),
+    startMeeting: () => changeAuditorium({ start: true }, ({ waitingForMeeting }) => !waitingForMeeting),
     setOnStage: (participantId: string, onStage: boolean) =>
-      changeAuditorium({ target_participant_id: participantId, on_stage: onStage }),
+      changeAuditorium({ target_participant_id: participantId, on_stage: onStage }, ({ participants }) =>
+        participants.every(({ id, isAudience }) => id !== participantId || isAudience !== onStage),
+      ),
     transferHost,
     mute,
     setRoom,
@@ -39,15 +43,16 @@ export function createHostControls({ client }: Pick<GroupCallNeeds, "client">, c
     });
   }
 
-  function changeAuditorium(change: AuditoriumChange): void {
+  function changeAuditorium(change: AuditoriumChange, isDone: (state: GroupCallState) => boolean): void {
     const open = asHost();
     const callId = open?.state.callId;
     if (!open?.state.supports.auditorium || !callId || open.state.changing.has("auditorium")) return;
     const { attempt, self } = open;
-    startOperation(call, "auditorium", attempt.scope.fork, (signal) => {
+    const work = (signal: AbortSignal) => {
       const request = client.auditorium(attempt.threadId, callId, self.id, change);
       return failureOf(request, signal, "Could not update auditorium mode", "auditorium");
-    });
+    };
+    startOperation(call, "auditorium", attempt.scope.fork, work, isDone);
   }
 
   function transferHost(participantId: string): void {
@@ -56,18 +61,18 @@ export function createHostControls({ client }: Pick<GroupCallNeeds, "client">, c
     if (!open?.state.supports.hostTransfer || open.state.changing.has("host")) return;
     if (!target?.canHost || target.isLocal) return;
     const { attempt, self } = open;
-    startOperation(call, "host", attempt.scope.fork, async (signal) => {
+    const isDone = ({ hostId }: GroupCallState) => hostId === participantId;
+    const work = async (signal: AbortSignal) => {
       try {
         await client.transferHost(attempt.threadId, self.id, participantId);
       } catch (error) {
         const isTooOld = isHostUpgradeRequired(error);
         if (!isTooOld && !signal.aborted) callLog.warning("Could not transfer call hosting", { error });
-        if (call.getSnapshot().hostId === participantId) return undefined;
         return isTooOld ? "hostUpgrade" : "host";
       }
-      const isHost = await showsInTime(call, ({ hostId }) => hostId === participantId, signal);
-      return isHost ? undefined : "host";
-    });
+      return (await showsInTime(call, isDone, signal)) ? undefined : "host";
+    };
+    startOperation(call, "host", attempt.scope.fork, work, isDone);
   }
 
   function mute(participantId: string): void {
@@ -90,7 +95,8 @@ export function createHostControls({ client }: Pick<GroupCallNeeds, "client">, c
         "Could not mute someone in a group call",
         "mute",
       );
-      if (controlFailure && !signal.aborted && isUnmuted()) call.publish({ controlFailure });
+      if (controlFailure && !signal.aborted)
+        await showFailure(call, controlFailure, signal, () => !isUnmuted());
     });
   }
 
@@ -112,6 +118,7 @@ export function createHostControls({ client }: Pick<GroupCallNeeds, "client">, c
   async function writeRoom({ attempt, self }: OpenCall, signal: AbortSignal): Promise<void> {
     attempt.isWritingRoom = true;
     let written: RoomId | undefined;
+    let failed: RoomId | undefined;
     while (attempt.pick && attempt.pick !== written) {
       const { pick } = attempt;
       const request = client.setRoom(attempt.threadId, self.id, pick);
@@ -120,11 +127,12 @@ export function createHostControls({ client }: Pick<GroupCallNeeds, "client">, c
       if (!controlFailure) written = pick;
       else if (attempt.pick === pick) {
         attempt.pick = undefined;
-        call.publish({ controlFailure });
+        failed = pick;
       }
     }
     attempt.isWritingRoom = false;
     call.refresh(attempt);
+    if (failed) await showFailure(call, "room", signal, ({ room }) => room === failed);
   }
 
   function asHost(): OpenCall | undefined {

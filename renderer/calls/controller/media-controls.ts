@@ -51,6 +51,7 @@ export function createMediaControls(
     const open = call.inRoom();
     if (!open) return;
     const { attempt, room } = open;
+    call.publish({ cameraError: undefined });
     attempt.scope.fork(async (signal) => {
       try {
         await room.switchDevice("videoinput", deviceId);

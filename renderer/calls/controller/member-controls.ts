@@ -1,4 +1,5 @@
-import type { AssistantMode, CallParticipant } from "@/renderer/calls/records/call-participant";
+import type { AssistantMode } from "@/renderer/calls/records/call-participant";
+import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import { isBadRequest, isRateLimited } from "@/renderer/calls/service/call-refusals";
 import { callLog } from "./call-log";
 import { failureOf, showsInTime, startOperation } from "./call-operations";
@@ -22,15 +23,14 @@ export function createMemberControls({ client }: Pick<GroupCallNeeds, "client">,
     const open = call.connected();
     if (!open?.state.supports.hand || open.state.changing.has("hand")) return;
     const { attempt, self } = open;
-    startOperation(call, "hand", attempt.scope.fork, async (signal) => {
+    const isShown = ({ participants }: GroupCallState) =>
+      participants.some(({ isLocal, isHandRaised }) => isLocal && isHandRaised === raised);
+    const work = async (signal: AbortSignal) => {
       const request = client.setHand(attempt.threadId, self.id, raised);
       const failure = await failureOf(request, signal, "Could not change a hand in a group call", "hand");
-      if (failure) return failure;
-      const isShown = ({ isLocal, isHandRaised }: CallParticipant) => isLocal && isHandRaised === raised;
-      return (await showsInTime(call, ({ participants }) => participants.some(isShown), signal))
-        ? undefined
-        : "hand";
-    });
+      return failure ?? ((await showsInTime(call, isShown, signal)) ? undefined : "hand");
+    };
+    startOperation(call, "hand", attempt.scope.fork, work, isShown);
   }
 
   function react(emoji: string): void {
@@ -55,10 +55,13 @@ export function createMemberControls({ client }: Pick<GroupCallNeeds, "client">,
     const open = call.connected();
     if (!open?.state.supports.assistant || open.state.changing.has("assistant")) return;
     const { threadId, scope } = open.attempt;
-    startOperation(call, "assistant", scope.fork, (signal) => {
+    const work = (signal: AbortSignal) => {
       const warning = "Could not change Vesk's place in a group call";
       return failureOf(change(signal), signal, warning, "assistant");
-    });
+    };
+    const isDone = ({ participants }: GroupCallState) =>
+      participants.some(({ isAssistant }) => isAssistant) === enabled;
+    startOperation(call, "assistant", scope.fork, work, isDone);
 
     async function change(signal: AbortSignal): Promise<void> {
       const { state, sessionId } = await client.setAssistant(threadId, enabled);
