@@ -37,7 +37,14 @@ test("an update is offered once it is whole, and leads back to the same chat wit
   await banner(page).waitFor();
   expect(await updateItem(first)).toBe("Restart to Update");
   await composer(page).fill("Shall we take the tram?");
+  await button(page, "Call group").click();
+  const leave = button(page, "Leave call").first();
+  await leave.waitFor();
   await button(page, "Restart").click();
+  await first.system.answerMessageBox("Later");
+  await leave.waitFor();
+  await first.system.chooseMenuItem("Vesk", "Restart to Update");
+  await first.system.answerMessageBox("Restart");
   expect(await first.exitCode).toBe(RELAUNCH);
 
   const updated = await first.restart({ environment });

@@ -64,6 +64,7 @@ import { registerUpdateOperations } from "./updates/update-operations";
 import { startWalletAuthentication } from "./vault/start-wallet-authentication";
 import { createAppearance } from "./windows/appearance";
 import { createCallWindow } from "./windows/call-window";
+import { createLeaveCallQuestion } from "./windows/leave-call-question";
 import { createMainWindow } from "./windows/main-window";
 import { clientPageSettings } from "./windows/page-settings";
 import { createWindowBounds } from "./windows/window-bounds";
@@ -190,8 +191,9 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const wallet = startWalletAuthentication({ ...common, ...capabilities, sleep });
   const restartMarker = dataFile("update-restart.json");
   const updateRestart = takeUpdateRestart(restartMarker, version, Date.now());
+  const mayLeaveCall = createLeaveCallQuestion({ mainWindow, windowStatus });
   const updating = startUpdates({
-    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, access },
+    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, mayLeaveCall, access },
     installation: dataFile(INSTALLATION),
     token: config.updateToken,
   });
@@ -208,7 +210,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
   const inMenus = { ...common, displayName, capture, captureShortcut };
   const trayIcon = createTrayIcon({ ...inMenus, pictures: trayPictures, windowStatus });
-  showApplicationMenu({ ...inMenus, menuCommands, windowStatus, updating, logFile, isDevelopment });
+  showApplicationMenu({ ...inMenus, menuCommands, mayLeaveCall, updating, logFile, isDevelopment });
   const appIcon = createDockIcon();
   const appearance = createAppearance({ file: dataFile("appearance.json"), nativeTheme });
 

@@ -35,6 +35,7 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
     mainWindow: { window: () => undefined },
     capture: { window: () => undefined },
     windowStatus: { inCall: () => false },
+    mayLeaveCall: async () => true,
     installation: join(folder, "installation.json"),
     quit: { finishWork: async () => {}, onLeaving: () => {}, onSessionEnd: () => {}, onEnd: () => {} },
     sleep: { onWake: () => {} },

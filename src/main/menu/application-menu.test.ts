@@ -50,11 +50,11 @@ test.each<[string, boolean, KeyboardEvent, object | null, MenuCommand?]>([
     menuCommands: { item: () => ({ label: "Pin", chord: "Mod+P", enabled: true }), pick, onChanged },
     account: { snapshot: () => ({ kind: "authenticated" }) as AuthSnapshot },
     mainWindow: mainWindow as never,
-    windowStatus: { inCall: () => false },
+    mayLeaveCall: async () => true,
     capture: { hide: () => {}, toggle: () => {} },
     captureShortcut: { accelerator: () => undefined, onChanged },
     logFile: { file: "vesk.log" },
-    updating: { updates: undefined, restartToUpdate: async () => false, onUpdatesChanged: onChanged },
+    updating: { updates: undefined, restartWhenAsked: async () => false, onUpdatesChanged: onChanged },
     isDevelopment: false,
   });
 

@@ -1,7 +1,6 @@
 import {
   type BaseWindow,
   BrowserWindow,
-  dialog,
   type KeyboardEvent,
   Menu,
   type MenuItemConstructorOptions,
@@ -11,13 +10,13 @@ import type { MenuCommand } from "@/packages/desktop-contract/window";
 import { sendEvent } from "@/src/main/bridge/send-event";
 import type { Capture } from "@/src/main/capture/capture";
 import type { CaptureShortcut } from "@/src/main/capture/capture-shortcut";
-import type { WindowStatus } from "@/src/main/icons/window-status";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { copy } from "@/src/main/localization/copy";
 import type { LogFile } from "@/src/main/logs/log-file";
 import { savePageWork } from "@/src/main/pages/page-work";
 import type { Updating } from "@/src/main/updates/start-updates";
 import { createUpdateItem } from "@/src/main/updates/update-item";
+import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { acceleratorFor } from "./accelerator-for";
 import { captureItem } from "./capture-item";
@@ -29,25 +28,24 @@ type Needs = Readonly<{
   menuCommands: Pick<MenuCommands, "item" | "pick" | "onChanged">;
   account: Pick<CurrentAccount, "snapshot">;
   mainWindow: Pick<MainWindow, "window" | "showApplication">;
-  windowStatus: Pick<WindowStatus, "inCall">;
+  mayLeaveCall: MayLeaveCall;
   capture: Pick<Capture, "hide" | "toggle">;
   captureShortcut: Pick<CaptureShortcut, "accelerator" | "onChanged">;
   logFile: Pick<LogFile, "file">;
-  updating: Pick<Updating, "updates" | "restartToUpdate" | "onUpdatesChanged">;
+  updating: Pick<Updating, "updates" | "restartWhenAsked" | "onUpdatesChanged">;
   isDevelopment: boolean;
 }>;
 
 const LEADS_TO_WINDOW: ReadonlySet<MenuCommand> = new Set(["command-menu", "new-chat", "open-settings"]);
-const LATER = 1;
 
 /** Shows the application menu, and makes it anew whenever something in it changes. */
 export function showApplicationMenu(needs: Needs): void {
-  const { displayName, menuCommands, account, mainWindow, windowStatus, capture, captureShortcut } = needs;
+  const { displayName, menuCommands, account, mainWindow, mayLeaveCall, capture, captureShortcut } = needs;
   const { updating, logFile, isDevelopment } = needs;
-  const { updates, restartToUpdate } = updating;
+  const { updates, restartWhenAsked } = updating;
   const { platform } = process;
-  const updateItem = updates && createUpdateItem({ displayName, updates, restartToUpdate, mainWindow });
-  let isAsking = false;
+  const updateItem =
+    updates && createUpdateItem({ displayName, updates, restartToUpdate: restartWhenAsked, mainWindow });
 
   build();
   menuCommands.onChanged(build);
@@ -100,27 +98,10 @@ export function showApplicationMenu(needs: Needs): void {
   }
 
   async function reload(window: BaseWindow | undefined): Promise<void> {
-    if (!(window instanceof BrowserWindow) || isAsking) return;
-    if (window === mainWindow.window() && windowStatus.inCall() && !(await mayLeaveCall(window))) return;
+    if (!(window instanceof BrowserWindow)) return;
+    if (window === mainWindow.window() && !(await mayLeaveCall(copy["menu.view.reload"]))) return;
     await savePageWork([window]);
     if (!window.isDestroyed()) window.webContents.reload();
-  }
-
-  /** A call ends with its page. */
-  async function mayLeaveCall(window: BrowserWindow): Promise<boolean> {
-    isAsking = true;
-    try {
-      const { response } = await dialog.showMessageBox(window, {
-        message: copy["call.will_leave"],
-        buttons: [copy["menu.view.reload"], copy["update.later"]],
-        defaultId: LATER,
-        cancelId: LATER,
-        noLink: true,
-      });
-      return response !== LATER;
-    } finally {
-      isAsking = false;
-    }
   }
 
   function openPlayground(): void {

@@ -8,6 +8,8 @@ import type { WindowStatus } from "@/src/main/icons/window-status";
 import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
+import { copy } from "@/src/main/localization/copy";
+import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { installAtQuit, passOnLink } from "./install-at-quit";
 import { loadUpdater } from "./load-updater";
@@ -27,6 +29,7 @@ type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
   capture: Pick<Capture, "window">;
   windowStatus: Pick<WindowStatus, "inCall">;
+  mayLeaveCall: MayLeaveCall;
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
   sleep: Pick<Sleep, "onWake">;
   access: Pick<PageAccess, "sendToSessionPages">;
@@ -37,6 +40,8 @@ export type Updating = Readonly<{
   updates: Updates | undefined;
   updateRequirement: UpdateRequirement;
   restartToUpdate: RestartToUpdate;
+  /** The same, but whoever is in a call may still change their mind. */
+  restartWhenAsked(): Promise<boolean>;
   onUpdatesChanged: Listen;
 }>;
 
@@ -44,7 +49,7 @@ const AWAY_SECONDS = 600;
 
 export function startUpdates(needs: Needs): Updating {
   const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture } = needs;
-  const { windowStatus, quit, sleep, access } = needs;
+  const { windowStatus, mayLeaveCall, quit, sleep, access } = needs;
   const requirementChanged = createMoment<[isRequired: boolean]>();
   const changed = createMoment();
 
@@ -99,7 +104,13 @@ export function startUpdates(needs: Needs): Updating {
     installAtQuit({ file: installation, platform: process.platform, updates, quit });
     quit.onSessionEnd(updates.postpone);
   }
-  return { updates, updateRequirement, restartToUpdate, onUpdatesChanged: changed.listen };
+  return {
+    updates,
+    updateRequirement,
+    restartToUpdate,
+    restartWhenAsked: async () => (await mayLeaveCall(copy["update.restart"])) && restartToUpdate(),
+    onUpdatesChanged: changed.listen,
+  };
 }
 
 /** Only a published package says where its new versions come from. */

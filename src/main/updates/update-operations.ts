@@ -12,17 +12,18 @@ type Needs = Readonly<{
   updates: Pick<Updates, "getReady"> | undefined;
   updateRequirement: Pick<UpdateRequirement, "isRequired">;
   restartToUpdate: RestartToUpdate;
+  restartWhenAsked(): Promise<boolean>;
   arrival: Pick<Arrival, "take">;
 }>;
 
 /** Tells pages whether a new version waits, is required or has just been installed, and takes the person there. */
 export function registerUpdateOperations(access: PageAccess, needs: Needs): void {
-  const { updates, updateRequirement, restartToUpdate, arrival } = needs;
+  const { updates, updateRequirement, restartToUpdate, restartWhenAsked, arrival } = needs;
   const handle = createOperationRegistrar(access);
 
   handle("getReadyUpdate", () => updates?.getReady() ?? null);
   handle("installUpdate", async () => {
-    await restartToUpdate();
+    await restartWhenAsked();
   });
   handle("getUpdateRequired", updateRequirement.isRequired);
   handle("updateNow", async () => {
