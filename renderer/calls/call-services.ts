@@ -47,6 +47,8 @@ type Needs = Readonly<{
   queryClient: QueryClient;
 }>;
 
+/** The service tells its time in whole seconds. */
+const CLOCK_ERROR_MS = 2000;
 /** Nothing waits longer for a service that doesn't answer. */
 const LATEST_LEAVE_MS = 3000;
 
@@ -87,9 +89,10 @@ export function createCallServices(
       const thread = chat.threads.peek(threadId);
       return thread !== undefined && assistantAnswersEveryMessage(thread);
     },
-    hasMoved({ threadId, joinedAt }, nextId) {
+    hasMoved({ threadId, joinedAt, endedAt }, nextId) {
       const [before, next] = [threadId, nextId].map((id) => chat.threads.peek(id));
-      if (!before || !next || localTimeOf(next.createdAt.getTime()) < joinedAt) return false;
+      const madeAt = next && localTimeOf(next.createdAt.getTime());
+      if (!before || !madeAt || madeAt < joinedAt || madeAt > endedAt + CLOCK_ERROR_MS) return false;
       return before.participantIds.every((id) => next.participantIds.includes(id));
     },
   });

@@ -43,6 +43,7 @@ export type LastCall = Readonly<{
   threadId: string;
   /** In epoch milliseconds. */
   joinedAt: number;
+  endedAt: number;
   wasMuted: boolean;
   /** The person wanted to join a call that was on, and never came in. */
   joinsOnly: boolean;
@@ -121,6 +122,7 @@ export function createCurrentCall({
     last = {
       threadId: attempt.threadId,
       joinedAt: attempt.joinedAt,
+      endedAt: Date.now(),
       wasMuted: isToBeMuted(attempt, getSnapshot()),
       joinsOnly: attempt.joinsOnly && !attempt.room,
     };

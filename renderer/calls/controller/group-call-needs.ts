@@ -21,5 +21,5 @@ export type GroupCallNeeds = Readonly<{
   /** Whether the thread is the person's own with the assistant alone. */
   isVeskCall?(threadId: string): boolean;
   /** Whether somebody has taken the people of that call to the thread, to go on there with more. */
-  hasMoved?(from: Pick<LastCall, "threadId" | "joinedAt">, threadId: string): boolean;
+  hasMoved?(from: LastCall, threadId: string): boolean;
 }>;

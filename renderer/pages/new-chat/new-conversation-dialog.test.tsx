@@ -360,17 +360,17 @@ test.each([
 });
 
 test.each([
-  ["goes on with others in a group of its own", { inCall: "first", isWatched: true }],
-  ["goes on there also when one looks elsewhere meanwhile", { inCall: "first", isWatched: false }],
-  ["leaves no group behind when one has left meanwhile", { inCall: undefined, isWatched: false }],
-])("two people's call %s", async (_name, { inCall, isWatched }) => {
+  ["goes on with others in a group of its own", { isWatched: true }],
+  ["goes on there also when one looks elsewhere meanwhile", { isWatched: false }],
+  ["leaves no group behind when it has ended meanwhile", { hasEnded: true, isWatched: false }],
+])("two people's call %s", async (_name, { hasEnded = false, isWatched }) => {
   const { threads, invitations, call, openCall, openThreadId } = await showWindow();
   call.set({ phase: "connected", threadId: "first" });
   threads.thread.mockResolvedValue(sampleThread("first", { kind: "direct" }));
   threads.members.mockResolvedValue({ members: [{ id: "me", username: "me" }, MAYA] });
   const screen = new AbortController();
   threads.createGroup.mockImplementationOnce(async () => {
-    call.set({ threadId: inCall });
+    if (hasEnded) call.set({ phase: "ended" });
     if (!isWatched) screen.abort();
     return { ...CREATED, refused: [] };
   });
@@ -380,7 +380,7 @@ test.each([
 
   await expect
     .poll(() => [call.asked, threads.delete.mock.calls])
-    .toEqual(inCall ? [[["moveTo", "new group"]], []] : [[], [["new group"]]]);
+    .toEqual(hasEnded ? [[], [["new group"]]] : [[["moveTo", "new group"]], []]);
   await expect.poll(openThreadId).toBe(isWatched ? "new group" : "first");
   expect(openCall.mock.calls).toEqual(isWatched ? [["new group"]] : []);
   expect(threads.createGroup.mock.calls.flat()).toMatchObject([

@@ -108,7 +108,11 @@ export function startUpdates(needs: Needs): Updating {
     updates,
     updateRequirement,
     restartToUpdate,
-    restartWhenAsked: async () => (await mayLeaveCall(copy["update.restart"])) && restartToUpdate(),
+    async restartWhenAsked() {
+      // A newer build may have to arrive first, and a call begin meanwhile.
+      await updates?.settled();
+      return (await mayLeaveCall(copy["update.restart"])) && restartToUpdate();
+    },
     onUpdatesChanged: changed.listen,
   };
 }

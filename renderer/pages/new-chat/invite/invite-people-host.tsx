@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from "@tanstack/react-query";
 import { useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { isInGroupCall } from "@/renderer/calls/records/group-call-state";
 import type { InvitationBatch } from "@/renderer/chat/api/invitations-api";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
@@ -76,7 +77,8 @@ export function InvitePeopleHost(props: Props) {
     if (creation.kind === "rejected") return outcome;
     const { threadId: groupId, sms } = creation;
     const call = session.groupCalls?.call;
-    if (call?.getSnapshot().threadId !== threadId) {
+    const state = call?.getSnapshot();
+    if (!call || !state || state.threadId !== threadId || !isInGroupCall(state)) {
       // Whoever has left meanwhile brings nobody together, unless somebody there has begun to write.
       if (!threads.peek(groupId)?.lastMessageId) await threads.delete(groupId);
       return outcome;
