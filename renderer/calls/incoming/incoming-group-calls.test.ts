@@ -97,6 +97,14 @@ test("a group's new call rings for 45 s beside the one that the service tells of
   expect([ringing(), decline.mock.calls]).toEqual([[], []]);
 });
 
+test("a call that rings keeps its place while the service goes on telling of it", () => {
+  const { calls, ringing, tell } = setUp();
+  tell(sampleInvitation());
+  calls.receive(card());
+  tell(sampleInvitation());
+  expect(ringing()).toEqual(["invitation", "hike"]);
+});
+
 test.each<[string, Partial<CallCard["groupCall"]>]>([
   ["of the viewer's own", { callerId: "me" }],
   ["that began more than a minute ago", { calledAt: new Date(0) }],

@@ -83,8 +83,12 @@ export function createIncomingGroupCalls({
   /** The service tells of one call at a time, and of none once that has stopped ringing. */
   function hear(invitation: IncomingCallInvitation | undefined): void {
     const told = invitation && ringingFor(invitation);
-    const others = ringing.getSnapshot().filter((each) => !each.invitation && each.id !== told?.id);
-    publish(told ? [...others, told] : others);
+    // None changes its place: the first one is being answered.
+    const listed = ringing.getSnapshot().flatMap((each) => {
+      if (each.id === told?.id) return told;
+      return each.invitation ? [] : each;
+    });
+    publish(!told || listed.includes(told) ? listed : [...listed, told]);
     if (!told || !invitation) return;
     expected.delete(told.id);
     dropAt(told.id, invitation.expiresAt);

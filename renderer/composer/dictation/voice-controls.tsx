@@ -1,9 +1,10 @@
-import { useEffect, useLayoutEffect, useRef } from "react";
+import { use, useEffect, useLayoutEffect, useRef } from "react";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import frame from "@/renderer/composer/frame/composer-frame.module.css";
-import { openModals } from "@/renderer/design/composites/dialogs/dialog-placement";
+import { isPageHidden, subscribePageCovers } from "@/renderer/design/composites/dialogs/page-covers";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { ShortcutsEnabledContext } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isPageAttended, subscribePageAttention } from "@/renderer/platform/page-attention";
 import { anyOf } from "@/renderer/platform/state/emitter";
@@ -48,10 +49,15 @@ function useFieldAfter(isActive: boolean): void {
 /** Nobody is listened to who can't see it. Beside smaller dialogs than the window the bar stays in sight. */
 function useUnseenInterruption(): void {
   const { interruptVoice } = useComposer().actions;
+  // A panel can cover the conversation alone.
+  const isInReach = use(ShortcutsEnabledContext);
   useEffect(() => {
-    const unsubscribe = anyOf({ subscribe: subscribePageAttention }, openModals).subscribe(() => {
-      const isCovered = openModals.getSnapshot().some(({ size }) => size === "window");
-      if (isCovered || !isPageAttended()) interruptVoice();
+    if (!isInReach) interruptVoice();
+  }, [isInReach, interruptVoice]);
+  useEffect(() => {
+    const changes = anyOf({ subscribe: subscribePageAttention }, { subscribe: subscribePageCovers });
+    const unsubscribe = changes.subscribe(() => {
+      if (isPageHidden() || !isPageAttended()) interruptVoice();
     });
     return () => {
       unsubscribe();

@@ -359,7 +359,7 @@ test.each([
   expect(page.getByRole("dialog").elements()).toEqual([]);
 });
 
-test.each([
+test.each<[string, Readonly<{ hasEnded?: boolean; isWatched: boolean }>]>([
   ["goes on with others in a group of its own", { isWatched: true }],
   ["goes on there also when one looks elsewhere meanwhile", { isWatched: false }],
   ["leaves no group behind when it has ended meanwhile", { hasEnded: true, isWatched: false }],

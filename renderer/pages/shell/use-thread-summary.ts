@@ -3,6 +3,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import {
+  isNamedByMembers,
   needsThreadParticipants,
   useThreadParticipants,
 } from "@/renderer/threads/members/use-thread-participants";
@@ -17,6 +18,14 @@ export function useThreadSummary({ chat, account }: AccountSession, threadId: st
   const members = useThreadParticipants(chat.threads, wanted);
   if (!row || !thread) return undefined;
 
-  const participants = members.get(thread.id) ?? [];
-  return { ...row, thread, participants, title: threadDisplayTitle(thread, participants, account.profileId) };
+  const known = members.get(thread.id);
+  const participants = known ?? [];
+  return {
+    ...row,
+    thread,
+    participants,
+    title: threadDisplayTitle(thread, participants, account.profileId),
+    /** Until its members are known, the title can be a stopgap. */
+    isNamed: known !== undefined || !isNamedByMembers(thread),
+  };
 }

@@ -80,6 +80,8 @@ function useReachedByKey(): RefObject<WeakMap<EventTarget, boolean>> {
       reached.current.set(target, isReached);
     };
     const onPress = () => {
+      // A frame may have kept the end of the key.
+      isMoving = false;
       isReached = false;
       // What has the focus already isn't given it by the press.
       reached.current = new WeakMap([[document.activeElement ?? document.body, false]]);

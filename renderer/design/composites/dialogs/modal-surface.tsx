@@ -5,6 +5,7 @@ import { usePortalContainer } from "@/renderer/design/foundation/overlays/portal
 import { ShortcutScope } from "@/renderer/design/foundation/shortcuts/shortcut-scope";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { SCRIM_STYLE, VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
+import type { DialogSize } from "./dialog-placement";
 import styles from "./modal-surface.module.css";
 import { NavShownContext } from "./nav-stack-context";
 import { useCoversPage } from "./page-covers";
@@ -23,6 +24,7 @@ type Props = Omit<Primitive.Popup.Props, "ref" | "title" | "className" | "onKeyD
     onClosed?(): void;
     /** The accessible name. Without it a header inside gives one. */
     title?: string;
+    "data-size"?: DialogSize;
     onKeyDown?(event: KeyboardEvent<HTMLDivElement>): void;
     children: ReactNode;
   }>;
@@ -34,7 +36,8 @@ export function ModalSurface(props: Props) {
   const container = usePortalContainer();
   const titleId = useId();
   const returnToOpener = useReturnToOpener(open, popup.ref, () => finalFocus === undefined);
-  useCoversPage(open, () => onDismiss(false));
+  const fillsWindow = kind === "viewer" || popup["data-size"] === "window";
+  useCoversPage(open, () => onDismiss(false), fillsWindow);
 
   function onOpenChange(opens: boolean, details: Primitive.Root.ChangeEventDetails) {
     const isEscape = details.reason === "escape-key";

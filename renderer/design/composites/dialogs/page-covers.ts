@@ -3,7 +3,7 @@ import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable
 import { createObservableValue } from "@/renderer/platform/state/observable";
 
 /** Something modal, such as a dialog. Asked to leave, it may first ask the person, or stay. */
-type Cover = Readonly<{ leave(): void }>;
+type Cover = Readonly<{ leave(): void; fillsWindow: boolean }>;
 
 /** The top one is last. */
 const covers = /* @__PURE__ */ createObservableValue<readonly Cover[]>([]);
@@ -12,6 +12,8 @@ let waiting: { readonly unasked: Set<Cover>; run(): void } | undefined;
 
 /** Whether something modal hides what the page shows. A menu or a question over it doesn't. */
 export const isPageCovered = (): boolean => covers.getSnapshot().length > 0;
+/** Whether nothing of the page is in sight. */
+export const isPageHidden = (): boolean => covers.getSnapshot().some(({ fillsWindow }) => fillsWindow);
 export const subscribePageCovers = covers.subscribe;
 
 /** Asks whatever covers the page to leave, from the top, and runs `show` once all of it has. */
@@ -34,11 +36,11 @@ export function staysBusy(): void {
 }
 
 /** While true, the page is covered by what `leave` closes. */
-export function useCoversPage(open: boolean, leave: () => void): void {
+export function useCoversPage(open: boolean, leave: () => void, fillsWindow = false): void {
   const stableLeave = useStableCallback(leave);
   useLayoutEffect(() => {
     if (!open) return undefined;
-    const cover = { leave: stableLeave };
+    const cover = { leave: stableLeave, fillsWindow };
     covers.set([...covers.getSnapshot(), cover]);
     // Whoever goes on to something else stays there.
     waiting = undefined;
@@ -47,7 +49,7 @@ export function useCoversPage(open: boolean, leave: () => void): void {
       // At the end of this commit, React puts the focus back to where it was.
       queueMicrotask(proceed);
     };
-  }, [open, stableLeave]);
+  }, [open, stableLeave, fillsWindow]);
 }
 
 function proceed(): void {

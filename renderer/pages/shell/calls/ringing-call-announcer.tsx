@@ -23,11 +23,11 @@ export function RingingCallAnnouncer({ session, calls }: Props) {
 type CallProps = Readonly<{ session: AccountSession; threadId: string; isDirect: boolean; line: string }>;
 
 function RingingCall({ session, threadId, isDirect, line }: CallProps) {
-  const title = useThreadSummary(session, threadId)?.title;
+  const summary = useThreadSummary(session, threadId);
   // Whoever is elsewhere when it begins hears the system's notification.
   const [isHere] = useState(isWindowFocused);
-  if (!isHere || !title) return null;
+  if (!isHere || !summary?.isNamed) return null;
   return (
-    <p>{`${GROUP_CALL_COPY.incomingCall}: ${title}, ${incomingCallNoticeLabels(isDirect, line).line}`}</p>
+    <p>{`${GROUP_CALL_COPY.incomingCall}: ${summary.title}, ${incomingCallNoticeLabels(isDirect, line).line}`}</p>
   );
 }
