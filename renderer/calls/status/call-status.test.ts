@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
-import { connectedCall } from "@/renderer/calls/testing/fake-group-call";
+import { connectedCall, sampleParticipant } from "@/renderer/calls/testing/fake-group-call";
 import { type CallStatus, callStatus } from "./call-status";
 
 const JOINED = { connectedAt: 1000 };
+const WITH_VESK = [sampleParticipant(), sampleParticipant({ id: "vesk", isAssistant: true })];
 
 test.for<[state: Partial<GroupCallState>, status: CallStatus, minutesLeft?: number]>([
   [{ phase: "connecting", ringing: true }, { words: "Connecting…" }, 2],
@@ -14,7 +15,11 @@ test.for<[state: Partial<GroupCallState>, status: CallStatus, minutesLeft?: numb
   [JOINED, { words: "Call ends now" }, -1],
   [JOINED, { people: "1 person", since: 1000 }],
   [
-    { ...JOINED, veskCall: true },
+    { ...JOINED, participants: WITH_VESK },
+    { people: "1 person · Vesk", since: 1000 },
+  ],
+  [
+    { ...JOINED, participants: WITH_VESK, veskCall: true },
     { people: undefined, since: 1000 },
   ],
   [{ connectedAt: undefined }, { words: "1 person" }],

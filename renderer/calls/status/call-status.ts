@@ -1,9 +1,8 @@
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
 import {
   controlFailureText,
-  countCallPeople,
   endsInMinutesText,
-  peopleCountText,
+  whoIsThereText,
 } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 
@@ -20,8 +19,8 @@ type Told = Pick<
 export function callStatus(state: Told, minutesLeft: number | undefined): CallStatus {
   const notice = callNotice(state, minutesLeft);
   if (notice) return { words: notice };
-  const { veskCall, participants, connectedAt } = state;
-  const people = veskCall ? undefined : peopleCountText(countCallPeople(participants));
+  const { veskCall, connectedAt } = state;
+  const people = veskCall ? undefined : whoIsThereText(state);
   return connectedAt === undefined ? { words: people ?? "" } : { people, since: connectedAt };
 }
 

@@ -3,11 +3,7 @@ import { CallLevelIndicator, callSpeakerOf } from "@/renderer/calls/controls/cal
 import { waitsToToggle } from "@/renderer/calls/controls/control-bar-state";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { type GroupCallState, isSharingScreen } from "@/renderer/calls/records/group-call-state";
-import {
-  countCallPeople,
-  endsInMinutesText,
-  peopleCountText,
-} from "@/renderer/calls/texts/call-status-texts";
+import { endsInMinutesText, whoIsThereText } from "@/renderer/calls/texts/call-status-texts";
 import { GROUP_CALL_COPY } from "@/renderer/calls/texts/group-call-copy";
 import { useMinutesLeft } from "@/renderer/calls/texts/use-minutes-left";
 
@@ -33,7 +29,7 @@ export function useOngoingCallBar(
     name: title || GROUP_CALL_COPY.title,
     status: statusText(state, minutesLeft),
     muted,
-    canMute: !waitsToToggle(state, "microphone", !muted),
+    canMute: !waitsToToggle(state, !muted),
     onMute: () => call.setMuted(!muted),
     endLabel: GROUP_CALL_COPY.leave,
     onEnd: () => void call.leave(),
@@ -46,5 +42,5 @@ function statusText(state: GroupCallState, minutesLeft: number | undefined): str
   if (state.ringing) return GROUP_CALL_COPY.calling;
   if (minutesLeft !== undefined) return endsInMinutesText(minutesLeft);
   if (isSharingScreen(state)) return GROUP_CALL_COPY.sharingYourScreen;
-  return peopleCountText(countCallPeople(state.participants));
+  return whoIsThereText(state);
 }

@@ -84,6 +84,16 @@ export function peopleCountText(count: number): string {
   return rendererCopy["group_call.people_count"]({ count });
 }
 
+/** For small places, which show few faces: whoever talks there has to know that the assistant listens, too. */
+export function whoIsThereText({
+  participants,
+  veskCall,
+}: Pick<GroupCallState, "participants" | "veskCall">): string {
+  const people = peopleCountText(countCallPeople(participants));
+  const isJoined = !veskCall && participants.some(({ isAssistant }) => isAssistant);
+  return isJoined ? `${people} · ${rendererCopy["chat.agent.name"]}` : people;
+}
+
 export function endsInMinutesText(minutes: number): string {
   return rendererCopy["group_call.ends_in_minutes"]({ count: Math.max(0, minutes) });
 }
