@@ -2,6 +2,7 @@ import { Outlet, useRouteContext } from "@tanstack/react-router";
 import { SessionProviders } from "@/renderer/account/session-providers";
 import { WarmupScreen } from "@/renderer/pages/session/warmup-screen";
 import { useStore } from "@/renderer/platform/state/use-store";
+import { CallOutsideWorkspace } from "./call-outside-workspace";
 import { Recovery } from "./session-error-screen";
 
 export function AccountLayout() {
@@ -13,6 +14,7 @@ export function AccountLayout() {
   return (
     <SessionProviders session={session}>
       <Outlet />
+      {session.groupCalls && <CallOutsideWorkspace call={session.groupCalls.call} />}
     </SessionProviders>
   );
 }

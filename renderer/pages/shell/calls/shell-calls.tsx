@@ -14,6 +14,7 @@ import { useIncomingCallHandlers } from "@/renderer/calls/hooks/use-incoming-cal
 import type { AssistantCalls, GroupCalls } from "@/renderer/calls/records/call-services";
 import { uncoverPage } from "@/renderer/design/composites/dialogs/page-covers";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { useWorkspaceShowsCall } from "@/renderer/pages/routes/call-outside-workspace";
 import { GroupCallOpeningContext } from "@/renderer/pages/window-context/calls/call-contexts";
 import { useIncomingCalls } from "@/renderer/pages/window-context/calls/use-incoming-calls";
 import { commandEntry, useCommandChords } from "@/renderer/pages/window-context/commands/keymap";
@@ -85,6 +86,7 @@ export function ShellCallsProvider({ session, focus, children }: Props) {
     onOpenThread,
   });
   useActiveCallCommands(calls, groupCalls);
+  useWorkspaceShowsCall();
   useRingingCallKey(incomingCalls, joinedThreadId, onOpenThread);
 
   const list = useMemo(

@@ -1,0 +1,50 @@
+import { useNavigate } from "@tanstack/react-router";
+import { useEffect, useLayoutEffect } from "react";
+import type { GroupCallController } from "@/renderer/calls/records/group-call";
+import { OngoingGroupCallBar } from "@/renderer/calls/status/ongoing-group-call-bar";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
+import styles from "./call-outside-workspace.module.css";
+
+const isInWorkspace = createObservableValue(false);
+
+/** For the workspace, which has places of its own for the running call. */
+export function useWorkspaceShowsCall(): void {
+  useLayoutEffect(() => {
+    isInWorkspace.set(true);
+    return () => isInWorkspace.set(false);
+  }, []);
+}
+
+/**
+ * Keeps the running call in reach on whatever takes the workspace's place, such as a link's page or a failure. Where this
+ * has to go as well, nobody could mute themselves, and the call is left.
+ */
+export function CallOutsideWorkspace({ call }: Readonly<{ call: GroupCallController }>) {
+  const navigate = useNavigate();
+  useLeaveWithScreen(call);
+  if (useStore(isInWorkspace)) return null;
+  return (
+    <div className={styles.call}>
+      <OngoingGroupCallBar
+        call={call}
+        title=""
+        compact={false}
+        onOpen={() => void navigate({ href: `/threads/${call.getSnapshot().threadId}` })}
+      />
+    </div>
+  );
+}
+
+const onScreen = new Set<GroupCallController>();
+
+function useLeaveWithScreen(call: GroupCallController): void {
+  useEffect(() => {
+    onScreen.add(call);
+    return () => {
+      onScreen.delete(call);
+      // What is only mounted anew is back by then.
+      setTimeout(() => onScreen.has(call) || void call.leave());
+    };
+  }, [call]);
+}
