@@ -41,6 +41,7 @@ export type CurrentCall = Observable<GroupCallState> &
 
 export type LastCall = Readonly<{
   threadId: string;
+  callId?: string;
   /** In epoch milliseconds. */
   joinedAt: number;
   endedAt: number;
@@ -83,6 +84,8 @@ export function createCurrentCall({
       if (isChanging) changing.add(operation);
       else changing.delete(operation);
       publish({ changing });
+      // What is on its way shows as if it were there.
+      if (current) refresh(current);
     },
     refresh,
     end: (attempt, how) =>
@@ -121,10 +124,11 @@ export function createCurrentCall({
     current = undefined;
     last = {
       threadId: attempt.threadId,
+      callId: attempt.admission?.callId,
       joinedAt: attempt.joinedAt,
       endedAt: Date.now(),
       wasMuted: isToBeMuted(attempt, getSnapshot()),
-      joinsOnly: attempt.joinsOnly && !attempt.room,
+      joinsOnly: attempt.joinsOnly && !attempt.veskCall && !attempt.room,
     };
     attempt.scope.close();
     const closed = attempt.room && closeRoom(attempt.room);

@@ -95,7 +95,7 @@ export async function enterRoom(
 
   /** Whoever called may have given up since the service let this device in. */
   async function failUnlessOver(failure: GroupCallFailure): Promise<void> {
-    const isOver = attempt.joinsOnly && (await isEmpty().catch(() => false));
+    const isOver = attempt.joinsOnly && !attempt.veskCall && (await isEmpty().catch(() => false));
     if (isOver) call.end(attempt, "ended");
     else call.fail(attempt, failure);
   }

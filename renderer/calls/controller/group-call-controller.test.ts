@@ -181,6 +181,7 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
     true,
     true,
   ],
+  ["is left and joined again", ({ call }) => [call.leave(), call.joinRunning("thread")], true, true],
   ["is left for another", ({ call }) => [call.leave(), call.joinRunning("other")], true, false],
   [
     "ends before somebody else calls",

@@ -171,7 +171,11 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   }
 
   function enter(attempt: CallAttempt, room: CallRoom): void {
-    const { admission } = attempt;
+    const { admission, threadId } = attempt;
+    const last = call.last();
+    // Whoever comes back goes on as they were.
+    if (last?.threadId === threadId && last.callId && last.callId === admission?.callId)
+      attempt.beginsMuted ||= last.wasMuted;
     attempt.room = room;
     attempt.joinedAt = Date.now();
     call.publish({ sharesRoom: admission?.supportsRooms === true });

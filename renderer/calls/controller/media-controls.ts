@@ -1,6 +1,5 @@
 import type { DisplaySources } from "@/packages/desktop-contract/display-capture";
 import type { CameraError } from "@/renderer/calls/records/group-call-state";
-import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
 import { failureOf, startOperation } from "./call-operations";
 import type { CurrentCall } from "./current-call";
@@ -21,7 +20,7 @@ export function createMediaControls(
       cameraError: undefined,
       ...(state.controlFailure === "blur" && { controlFailure: undefined }),
     });
-    showOnItsWay(attempt, on);
+    call.setChanging("camera", on);
     attempt.camera.run(async (signal) => {
       let cameraError: CameraError | undefined;
       try {
@@ -37,14 +36,8 @@ export function createMediaControls(
       }
       if (signal.aborted) return;
       call.publish({ cameraError });
-      showOnItsWay(attempt, false);
+      call.setChanging("camera", false);
     });
-  }
-
-  /** What is turned off is off at once, whatever still runs. */
-  function showOnItsWay(attempt: CallAttempt, isOnItsWay: boolean): void {
-    call.setChanging("camera", isOnItsWay);
-    call.refresh(attempt);
   }
 
   function setDevice(kind: "camera", deviceId: string): void {

@@ -24,6 +24,8 @@ export function createMicrophoneControl(
     if (!open || (!muted && !open.state.canPublish)) return;
     const { attempt } = open;
     attempt.wantsMuted = muted;
+    // Also while an earlier wish is still on its way.
+    call.refresh(attempt);
     if (!muted) forgetFailure();
     attempt.scope.fork(async (signal) => {
       if (!muted && !attempt.microphoneAllowed) {
@@ -66,7 +68,6 @@ export function createMicrophoneControl(
   async function followWish({ attempt, room }: OpenCall, signal: AbortSignal): Promise<void> {
     const isOff = () => findLocalMember(room.members())?.isMicrophoneOn !== true;
     call.setChanging("microphone", true);
-    call.refresh(attempt);
     for (let switches = 0; switches < MAX_SWITCHES; switches += 1) {
       const { wantsMuted } = attempt;
       if (wantsMuted === isOff()) break;
@@ -93,7 +94,6 @@ export function createMicrophoneControl(
       return;
     }
     call.setChanging("microphone", false);
-    call.refresh(attempt);
   }
 }
 
