@@ -96,7 +96,6 @@ export function createMediaControls(
       const warning = "Could not change the call's shared screen";
       const failure = await failureOf(room.setScreenShare(sourceId), signal, warning, "screen");
       if (!signal.aborted && !failure) attempt.screenSource = source;
-      call.refresh(attempt);
       return failure;
     });
     // What is no longer shared is so at once, also while it is still being captured.

@@ -87,7 +87,6 @@ export function createMicrophoneControl(
           call.publish({ controlFailure: isRefused(error) ? "microphoneAccess" : "microphone" });
       }
       if (signal.aborted) return;
-      call.refresh(attempt);
     }
     if (attempt.wantsMuted && !isOff()) {
       call.fail(attempt, { kind: "unavailable" });

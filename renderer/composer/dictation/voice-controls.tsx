@@ -52,9 +52,7 @@ function useUnseenInterruption(): void {
   // A panel can cover the conversation alone.
   const isInReach = use(ShortcutsEnabledContext);
   useEffect(() => {
-    if (!isInReach) interruptVoice();
-  }, [isInReach, interruptVoice]);
-  useEffect(() => {
+    if (!isInReach) return undefined;
     const changes = anyOf({ subscribe: subscribePageAttention }, { subscribe: subscribePageCovers });
     const unsubscribe = changes.subscribe(() => {
       if (isPageHidden() || !isPageAttended()) interruptVoice();
@@ -63,7 +61,7 @@ function useUnseenInterruption(): void {
       unsubscribe();
       interruptVoice();
     };
-  }, [interruptVoice]);
+  }, [isInReach, interruptVoice]);
 }
 
 function CaptionMicrophone() {

@@ -1,12 +1,11 @@
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Invitee } from "@/renderer/chat/model/invitation";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { createModerationApi } from "@/renderer/pages/people/moderation/moderation-api";
 import type { InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { clientFor } from "@/renderer/platform/api/client-for";
 import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { readRelationship } from "@/renderer/platform/people/relationship";
 
 /**
  * Gives the function that says whom an invitation didn't reach: in a toast when it has reached others, and where they were
@@ -25,11 +24,11 @@ export function useRefusalNotice({ api }: Pick<AccountSession, "api">) {
 
 /** Why somebody can't be invited is theirs to tell, unless the viewer has blocked them. */
 async function textOn(api: ApiClient, refused: readonly Invitee[]) {
-  const { relationship } = clientFor(api, createModerationApi);
   // Where this can't be learned, nothing is said of it.
   const answers = await Promise.allSettled(
     refused.map(
-      async (invitee) => invitee.kind === "person" && (await relationship(invitee.userId)).hasBlocked,
+      async (invitee) =>
+        invitee.kind === "person" && (await readRelationship(api, invitee.userId)).hasBlocked,
     ),
   );
   const blocked = refused.filter((_, at) => {

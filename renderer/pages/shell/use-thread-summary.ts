@@ -18,14 +18,13 @@ export function useThreadSummary({ chat, account }: AccountSession, threadId: st
   const members = useThreadParticipants(chat.threads, wanted);
   if (!row || !thread) return undefined;
 
-  const known = members.get(thread.id);
-  const participants = known ?? [];
+  const participants = members.get(thread.id) ?? [];
   return {
     ...row,
     thread,
     participants,
     title: threadDisplayTitle(thread, participants, account.profileId),
     /** Until its members are known, the title can be a stopgap. */
-    isNamed: known !== undefined || !isNamedByMembers(thread),
+    isNamed: members.has(thread.id) || !isNamedByMembers(thread),
   };
 }

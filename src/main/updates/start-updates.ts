@@ -110,8 +110,8 @@ export function startUpdates(needs: Needs): Updating {
     restartToUpdate,
     async restartWhenAsked() {
       // A newer build may have to arrive first, and a call begin meanwhile.
-      await updates?.settled();
-      return (await mayLeaveCall(copy["update.restart"])) && restartToUpdate();
+      const version = await updates?.settled();
+      return version !== undefined && (await mayLeaveCall(copy["update.restart"])) && restartToUpdate();
     },
     onUpdatesChanged: changed.listen,
   };

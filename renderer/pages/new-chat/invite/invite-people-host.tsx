@@ -6,12 +6,11 @@ import type { InvitationBatch } from "@/renderer/chat/api/invitations-api";
 import { NavStackContext } from "@/renderer/design/composites/dialogs/nav-stack-context";
 import type { OfferDelivery } from "@/renderer/pages/new-chat/delivery/use-invitation-delivery";
 import { useRefusalNotice } from "@/renderer/pages/new-chat/use-refusal-notice";
-import { createModerationApi } from "@/renderer/pages/people/moderation/moderation-api";
 import type { PickerDirectory } from "@/renderer/pages/people/picker/picker-directory";
 import type { InvitationOutcome, InviteTarget } from "@/renderer/pages/window-context/invitations";
 import type { ThreadOpener } from "@/renderer/pages/window-context/use-workspace-navigation";
-import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
+import { readRelationship } from "@/renderer/platform/people/relationship";
 import { groupLinkQueryOptions, threadMembersQueryOptions } from "@/renderer/threads/thread-queries";
 import { inviteByCallLink } from "./invite-by-call-link";
 import { InvitePeopleDialog } from "./invite-people-dialog";
@@ -59,9 +58,7 @@ export function InvitePeopleHost(props: Props) {
   }
 
   async function isBlocked(userId: string): Promise<boolean> {
-    const { hasBlocked, isBlockedBy } = await clientFor(session.api, createModerationApi).relationship(
-      userId,
-    );
+    const { hasBlocked, isBlockedBy } = await readRelationship(session.api, userId);
     return hasBlocked || isBlockedBy;
   }
 

@@ -3,15 +3,10 @@ import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
-import {
-  type PersonRelationship,
-  readRelationship,
-  relationshipSchema,
-} from "@/renderer/platform/people/relationship";
+import { type PersonRelationship, relationshipSchema } from "@/renderer/platform/people/relationship";
 import type { ReportContent } from "@/renderer/transcript/messages/report-content";
 
 export type ModerationApi = Readonly<{
-  relationship(userId: string, signal?: AbortSignal): Promise<PersonRelationship>;
   setBlocked(userId: string, blocked: boolean): Promise<PersonRelationship>;
   reportReasons(signal: AbortSignal): Promise<ReportReason[]>;
   /** `unavailable` when the chat or the message is gone. */
@@ -39,7 +34,6 @@ const GONE_CODES = { user: undefined, chat: "thread_not_found", message: "messag
 
 export function createModerationApi(api: ApiClient): ModerationApi {
   return {
-    relationship: (userId, signal) => readRelationship(api, userId, signal),
     async setBlocked(userId, blocked) {
       const { relationship } = await repeatUntilSettled(() =>
         api.send({
