@@ -12,6 +12,11 @@ test("what the service refuses is said, and costs the person nothing", async () 
   const { page, service } = await startSignedIn();
   const { chat, faults } = service;
   const thread = chat.createThread({ kind: "group", title: "Trouble", people: ["maya"] });
+  /** Unless the client has done so by itself, which it also does. */
+  const tryAgain = () =>
+    button(page, "Messages couldn’t be loaded. Try again.").evaluateAll(([shown]) =>
+      (shown as HTMLElement | undefined)?.click(),
+    );
   const theirs = chat.write({ thread, by: "maya", text: "A question" });
   chat.write({ thread, text: "My answer" });
 
@@ -22,7 +27,7 @@ test("what the service refuses is said, and costs the person nothing", async () 
   await composer(page).press("Enter");
   await messageRow(page, "Are you there?").getByText("Sent", { exact: true }).waitFor({ state: "attached" });
   faults.clear();
-  await button(page, "Messages couldn’t be loaded. Try again.").click();
+  await tryAgain();
   await messageRow(page, "A question").waitFor();
   await messageRow(page, "Are you there?").waitFor();
 
@@ -35,7 +40,7 @@ test("what the service refuses is said, and costs the person nothing", async () 
   chat.write({ thread: unread, by: "maya", text: "The newest" });
   await messageRow(page, "The newest").waitFor();
   faults.clear();
-  await button(page, "Messages couldn’t be loaded. Try again.").click();
+  await tryAgain();
   await page.getByText("Unread 1", { exact: true }).waitFor();
   expect(chat.thread({ thread: unread }).unread_count).toBeGreaterThan(20);
   await openChat(page, thread);

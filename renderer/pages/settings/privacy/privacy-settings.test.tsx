@@ -100,6 +100,7 @@ test("a backup address is added by keyboard alone, after another try at its code
 
   await userEvent.keyboard("{Enter}");
   await expect.element(question).toHaveTextContent("with g…@example.com anymore");
+  await expect.element(button("Cancel")).toHaveFocus();
   await userEvent.keyboard("{Tab}{Enter}");
   await expect.element(button("Add backup email")).toHaveFocus();
 });
