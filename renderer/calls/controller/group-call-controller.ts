@@ -229,6 +229,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
         listCameras(attempt);
         noticeDevices(attempt);
       },
+      isMuted: () => attempt.wantsMuted,
       onBlurFallback() {
         if (call.attempt() === attempt) call.publish({ controlFailure: "blur" });
       },

@@ -70,6 +70,8 @@ export type CallRoomHandlers = Readonly<{
   onDevices(): void;
   /** The background can't be blurred, and so the camera is off. */
   onBlurFallback?(): void;
+  /** Asked of a microphone that has just opened. Nobody hears one that is to be muted by then. */
+  isMuted?(): boolean;
 }>;
 
 export type OpenCallRoom = (

@@ -1,4 +1,12 @@
-import { ConnectionState, Room, RoomEvent, Track, TrackEvent, VideoPresets } from "livekit-client";
+import {
+  ConnectionState,
+  type LocalTrack,
+  Room,
+  RoomEvent,
+  Track,
+  TrackEvent,
+  VideoPresets,
+} from "livekit-client";
 import { toCallDevice } from "@/renderer/calls/devices/call-device";
 import type { CallRoom, CallRoomHandlers } from "@/renderer/calls/records/call-media";
 import type { DisplayCapture } from "@/renderer/platform/host/display-capture";
@@ -136,7 +144,8 @@ export async function openCallRoom(
     members: () => [localParticipant, ...room.remoteParticipants.values()].map(toCallRoomMember),
     metadata: () => room.metadata ?? "",
     async setMicrophone(on) {
-      if (on) await devices.turnOn(Track.Source.Microphone);
+      const stopIfMuted = async (capture: LocalTrack) => void (handlers.isMuted?.() && capture.stop());
+      if (on) await devices.turnOn(Track.Source.Microphone, stopIfMuted);
       else await localParticipant.setMicrophoneEnabled(false);
       onChange();
     },
