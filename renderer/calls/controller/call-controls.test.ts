@@ -37,6 +37,15 @@ test("the microphone ends at the latest wish, with one switch at a time", async 
   expect(state()).toMatchObject({ muted: false, changing: new Set() });
   expect(operations().filter(([operation]) => operation === "setMicrophone").length).toBeLessThanOrEqual(3);
 
+  // Whoever goes on typing while it opens isn't muted by the space bar.
+  call.setMuted(true);
+  await pass(500);
+  call.setMuted(false);
+  call.talkByKey(true);
+  call.talkByKey(false);
+  await pass(500);
+  expect(state().muted).toBe(false);
+
   // A key that is pressed twice in a hurry leaves a muted person muted.
   call.setMuted(true);
   await pass(100);

@@ -72,6 +72,8 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     ...media,
     setMuted,
     talkByKey(isHeld) {
+      // Whoever isn't muted talks anyway, also while their microphone is still opening.
+      if (isHeld ? call.attempt()?.wantsMuted !== true : !call.getSnapshot().talksByKey) return;
       call.publish({ talksByKey: isHeld });
       setMuted(!isHeld);
     },
