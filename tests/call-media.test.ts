@@ -31,7 +31,10 @@ test("two people hear and see each other, also after a lost connection, and whoe
   await robin.room.evaluate((room) => room.setCamera(true));
   await robin.page.getByText("The camera can’t be blurred").waitFor();
   expect(await robin.room.evaluate((room) => room.members()[0]?.video)).toBeUndefined();
-  await robin.room.evaluate((room) => room.setBackgroundBlur(false).then(() => room.setCamera(true)));
+  await robin.room.evaluate((room) => {
+    room.setBackgroundBlur(false);
+    return room.setCamera(true);
+  });
   await robin.room.evaluate((room) => room.setScreenShare("screen"));
   const hearAndSee = async () => {
     await expect.poll(() => loudnessOfOther(theo)).toBeGreaterThan(0.001);

@@ -33,7 +33,7 @@ export function startOperation(
   });
 }
 
-/** Where only the answer was lost, or comes late, the failure goes once the call shows that. */
+/** The service may have done it all the same: once the call shows that, the failure goes. */
 export async function showFailure(
   call: CurrentCall,
   controlFailure: ControlFailure,

@@ -26,7 +26,10 @@ export type CurrentCall = Observable<GroupCallState> &
     setChanging(operation: CallOperation, isChanging: boolean): void;
     /** Takes over what the room now says. */
     refresh(attempt: CallAttempt): void;
-    /** Both settle when the room has closed. An attempt that isn't current any longer has ended before. */
+    /**
+     * Both settle when the room has closed. An attempt that isn't current any longer has ended before. Where a call has
+     * `ended`, one can call again, and not where it is `gone`.
+     */
     end(attempt: CallAttempt, how: "idle" | "ended" | "gone"): Promise<void>;
     fail(attempt: CallAttempt, failure: GroupCallFailure): Promise<void>;
     /** Settles when the service has heard of every leaving, and no room is still on its way. */

@@ -25,9 +25,9 @@ type Beginning = Readonly<{
   threadId: string;
   invitation?: CallAnswer | undefined;
   joinsOnly?: boolean | undefined;
-  /** It is the last call that goes on, for whoever was muted there, too. */
+  /** The last call goes on in this one, and whoever was muted there still is. */
   goesOn?: boolean;
-  /** In which the camera may have been on. */
+  /** The call that its camera comes from. */
   before?: GroupCallState;
 }>;
 
@@ -40,7 +40,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   let screen: CallScreenView = {};
   let screenTimer: ReturnType<typeof setTimeout> | undefined;
   let isDisposed = false;
-  selectFrom(call, ({ waitingForMeeting }) => waitingForMeeting).subscribe(rest);
+  selectFrom(call, ({ waitingForMeeting }) => waitingForMeeting).subscribe(fallSilent);
 
   return {
     getSnapshot: call.getSnapshot,
@@ -149,8 +149,8 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     else call.reset();
   }
 
-  /** Until a meeting starts nobody is heard or seen, also whoever was before it had to wait. */
-  function rest(): void {
+  /** Until a meeting starts nobody is heard or seen, nor whoever was in the call before it became a meeting. */
+  function fallSilent(): void {
     if (!call.getSnapshot().waitingForMeeting) return;
     setMuted(true);
     media.setCamera(false);

@@ -69,7 +69,7 @@ export function createMediaControls(
       backgroundBlur: on,
       ...(state.controlFailure === "blur" && { controlFailure: undefined }),
     });
-    void room.setBackgroundBlur(on);
+    room.setBackgroundBlur(on);
     if (state.camera) setCamera(true);
   }
 

@@ -83,7 +83,7 @@ export function createIncomingGroupCalls({
   /** The service tells of one call at a time, and of none once that has stopped ringing. */
   function hear(invitation: IncomingCallInvitation | undefined): void {
     const told = invitation && ringingFor(invitation);
-    // None changes its place: the first one is being answered.
+    // None changes its place: whoever is about to answer would meet another one there.
     const listed = ringing.getSnapshot().flatMap((each) => {
       if (each.id === told?.id) return told;
       return each.invitation ? [] : each;

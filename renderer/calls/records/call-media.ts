@@ -52,7 +52,7 @@ export type CallRoom = Readonly<{
   metadata(): string;
   setMicrophone(on: boolean): Promise<void>;
   setCamera(on: boolean): Promise<void>;
-  setBackgroundBlur(on: boolean): Promise<void>;
+  setBackgroundBlur(on: boolean): void;
   /** No source stops sharing. */
   setScreenShare(sourceId: string | undefined): Promise<void>;
   /** How loud a member is right now, from 0 to 1. */

@@ -63,7 +63,7 @@ const areLive = () => captures.map(({ readyState }) => readyState === "live");
 
 test("a blurred camera is blurred before anybody sees it, and starts anew each time", async () => {
   const { setCamera, setBackgroundBlur, seen, publishing } = await startCamera();
-  await setBackgroundBlur(true);
+  setBackgroundBlur(true);
   expect([seen(), captures]).toEqual(["nothing", []]);
   startBlur.mockImplementationOnce(async () => expect(publishing).not.toHaveBeenCalled());
   await setCamera(true);
@@ -79,15 +79,15 @@ test("blur comes and goes on a running camera, which nobody sees plain meanwhile
   await setCamera(true);
   expect(seen()).toBe("plain");
   startBlur.mockImplementationOnce(async () => expect(seen()).toBe("nothing"));
-  await setBackgroundBlur(true);
+  setBackgroundBlur(true);
   await setCamera(true);
   expect(seen()).toBe("blur");
-  await setBackgroundBlur(false);
+  setBackgroundBlur(false);
   await setCamera(true);
   expect([seen(), areLive()]).toEqual(["plain", [false, true]]);
   await setCamera(false);
   // It would come back plain for a moment.
-  await setBackgroundBlur(true);
+  setBackgroundBlur(true);
   await setCamera(true);
   expect([seen(), areLive().filter(Boolean)]).toEqual(["blur", [true]]);
 });
@@ -107,7 +107,7 @@ test("a camera that can't be blurred is off, and says so once", async () => {
   breakBlur(new Error("Stalled"));
   expect(onBlurFallback).toHaveBeenCalledTimes(2);
   await expect.poll(seen).toBe("nothing");
-  await setBackgroundBlur(false);
+  setBackgroundBlur(false);
   await setCamera(true);
   expect([seen(), onBlurFallback.mock.calls.length]).toEqual(["plain", 2]);
 });

@@ -15,7 +15,7 @@ export type CameraController = Readonly<{
   /** Of several wishes the last counts. Once it is off, nobody sees it any more, whatever still runs. */
   setCamera(on: boolean): Promise<void>;
   /** From the next `setCamera(true)` on, also for a camera that is on. */
-  setBackgroundBlur(on: boolean): Promise<void>;
+  setBackgroundBlur(on: boolean): void;
   switchCamera(deviceId: string): Promise<void>;
   dispose(): void;
 }>;
@@ -49,7 +49,7 @@ export function createCameraController(needs: Needs): CameraController {
       if (!on) void hide();
       return whileOpen(() => (wantsCamera ? turnOn() : turnOff()));
     },
-    async setBackgroundBlur(on) {
+    setBackgroundBlur(on) {
       wantsBlur = on;
     },
     switchCamera: (deviceId) => whileOpen(() => switchDevice(room, "videoinput", deviceId)),

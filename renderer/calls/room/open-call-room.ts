@@ -144,7 +144,6 @@ export async function openCallRoom(
     members: () => [localParticipant, ...room.remoteParticipants.values()].map(toCallRoomMember),
     metadata: () => room.metadata ?? "",
     async setMicrophone(on) {
-      const stopIfMuted = async (capture: LocalTrack) => void (handlers.isMuted?.() && capture.stop());
       if (on) await devices.turnOn(Track.Source.Microphone, stopIfMuted);
       else await localParticipant.setMicrophoneEnabled(false);
       onChange();
@@ -171,6 +170,10 @@ export async function openCallRoom(
     },
     disconnect: close,
   };
+
+  async function stopIfMuted(microphone: LocalTrack): Promise<void> {
+    if (handlers.isMuted?.()) microphone.stop();
+  }
 
   function onChange(): void {
     if (isClosed) return;

@@ -2,6 +2,10 @@ import { useNavigate } from "@tanstack/react-router";
 import { useEffect, useLayoutEffect } from "react";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
 import { OngoingGroupCallBar } from "@/renderer/calls/status/ongoing-group-call-bar";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
 import styles from "./call-outside-workspace.module.css";
@@ -36,15 +40,11 @@ export function CallOutsideWorkspace({ call }: Readonly<{ call: GroupCallControl
   );
 }
 
-const onScreen = new Set<GroupCallController>();
-
 function useLeaveWithScreen(call: GroupCallController): void {
-  useEffect(() => {
-    onScreen.add(call);
-    return () => {
-      onScreen.delete(call);
-      // What is only mounted anew is back by then.
-      setTimeout(() => onScreen.has(call) || void call.leave());
-    };
-  }, [call]);
+  const lifetime = useLifetimeController();
+  useEffect(
+    // What is only mounted anew is back by then.
+    () => () => void setTimeout(() => isLifetimeAlive(lifetime) || void call.leave()),
+    [call, lifetime],
+  );
 }

@@ -80,10 +80,10 @@ function useReachedByKey(): RefObject<WeakMap<EventTarget, boolean>> {
       reached.current.set(target, isReached);
     };
     const onPress = () => {
-      // A frame may have kept the end of the key.
+      // An embedded page can keep the key's end to itself.
       isMoving = false;
       isReached = false;
-      // What has the focus already isn't given it by the press.
+      // A press on what has the focus already tells of no new one.
       reached.current = new WeakMap([[document.activeElement ?? document.body, false]]);
     };
     window.addEventListener("keydown", onKey, early);
