@@ -44,7 +44,8 @@ export type CurrentCall = Observable<GroupCallState> &
 
 export type LastCall = Readonly<{
   threadId: string;
-  callId?: string;
+  /** The id of the call, if the person was muted when they left it. */
+  mutedIn?: string;
   /** In epoch milliseconds. */
   joinedAt: number;
   endedAt: number;
@@ -125,12 +126,15 @@ export function createCurrentCall({
   async function close(attempt: CallAttempt, state: Partial<GroupCallState>): Promise<void> {
     if (attempt !== current) return;
     current = undefined;
+    const wasMuted = isToBeMuted(attempt, getSnapshot());
+    const mutedIn = wasMuted ? attempt.admission?.callId : undefined;
     last = {
       threadId: attempt.threadId,
-      callId: attempt.admission?.callId,
+      // Whoever never came in has left nothing.
+      mutedIn: attempt.room ? mutedIn : last?.mutedIn,
       joinedAt: attempt.joinedAt,
       endedAt: Date.now(),
-      wasMuted: isToBeMuted(attempt, getSnapshot()),
+      wasMuted,
       joinsOnly: attempt.joinsOnly && !attempt.veskCall && !attempt.room,
     };
     attempt.scope.close();

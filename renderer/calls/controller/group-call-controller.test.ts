@@ -182,6 +182,12 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
     true,
   ],
   ["is left and joined again", ({ call }) => [call.leave(), call.joinRunning("thread")], true, true],
+  [
+    "is left, and joined again at the second try",
+    ({ call }) => [call.leave(), call.joinRunning("thread"), call.leave(), call.joinRunning("thread")],
+    true,
+    true,
+  ],
   ["is left for another", ({ call }) => [call.leave(), call.joinRunning("other")], true, false],
   [
     "ends before somebody else calls",

@@ -176,8 +176,8 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     const { admission, threadId } = attempt;
     const last = call.last();
     // Whoever comes back goes on as they were.
-    if (last?.threadId === threadId && last.callId && last.callId === admission?.callId)
-      attempt.beginsMuted ||= last.wasMuted;
+    if (last?.threadId === threadId && last.mutedIn && last.mutedIn === admission?.callId)
+      attempt.beginsMuted = true;
     attempt.room = room;
     attempt.joinedAt = Date.now();
     call.publish({ sharesRoom: admission?.supportsRooms === true });
