@@ -3,6 +3,7 @@ import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { ApiStatusError, ApiTransportError, hasStatus } from "./api-errors";
 import { CredentialError } from "./credentials";
+import { isOfflineError } from "./is-offline-error";
 
 const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 30_000;
@@ -95,11 +96,12 @@ export function isLastingRefusal(error: unknown): boolean {
   return isRefusal(error) && error.status !== 429;
 }
 
-/** The same for reads, where an answer that can't be read won't be any better next time. */
-function isLastingFailure(error: unknown): boolean {
+/** The same for reads, where an answer of the service that can't be read won't be any better next time. */
+export function isLastingFailure(error: unknown): boolean {
   if (isLastingRefusal(error) || isAbortError(error)) return true;
-  if (error instanceof ApiTransportError) return error.failure === "invalid-response";
-  if (error instanceof CredentialError) return error.failure !== "network-unavailable";
+  if (error instanceof ApiTransportError) return !isOfflineError(error);
+  if (error instanceof CredentialError)
+    return error.failure !== "network-unavailable" && error.failure !== "unavailable";
   return error instanceof Error && error.cause !== undefined && isLastingFailure(error.cause);
 }
 

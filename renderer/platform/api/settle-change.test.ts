@@ -12,6 +12,10 @@ const invalid = new ApiStatusError(422);
 const refused = new ApiStatusError(409);
 const broken = new ApiStatusError(500);
 const ended = abortError();
+const unreadable = new ApiTransportError("invalid-response", {
+  cause: new Error("revision: expected number"),
+});
+const hotelPage = new ApiTransportError("invalid-response", { cause: new SyntaxError("<!doctype") });
 
 test.each([
   { name: "a refusal is a no", answers: [invalid], finds: 0, outcome: invalid },
@@ -37,6 +41,8 @@ test.each([
     outcome: "done",
   },
   { name: "one that gave up has", answers: [broken, undefined], finds: 1, outcome: broken },
+  { name: "an answer that nobody can read stays so", answers: [lost, unreadable], finds: 1, outcome: lost },
+  { name: "a hotel's page is none", answers: [lost, hotelPage, "done"], finds: 2, outcome: "done" },
 ])("$name", async ({ answers, finds, outcome }) => {
   const rest = [...answers];
   const answer = vi.fn(async () => {
@@ -75,4 +81,19 @@ test("what never happened fails once the service can't be at work on it any more
   const settled = settleChange<string>(() => Promise.reject(lost), find).catch((error: unknown) => error);
   await vi.advanceTimersByTimeAsync(12_000);
   expect(await settled).toBe(lost);
+});
+
+test("during an outage it asks less often, but never so seldom that its end goes unnoticed", async () => {
+  const askedAt: number[] = [];
+  const find = async () => {
+    askedAt.push(Date.now());
+    if (askedAt.length < 9) throw lost;
+    return "done";
+  };
+  const settled = settleChange<string>(() => Promise.reject(lost), find);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await settled).toBe("done");
+  const pauses = askedAt.slice(1).map((at, index) => at - (askedAt[index] ?? 0));
+  expect(Math.max(...pauses)).toBeLessThanOrEqual(8_000);
+  expect(pauses.at(-1)).toBeGreaterThan(6_000);
 });

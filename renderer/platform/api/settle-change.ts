@@ -1,10 +1,12 @@
 import { delay, isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 import { ApiStatusError, ApiTransportError, hasStatus } from "./api-errors";
-import { isLastingRefusal, isRefusal, spreadBackOffMs } from "./retries";
+import { isLastingFailure, isRefusal, spreadBackOffMs } from "./retries";
 
 /** For so long the service may still be at work on a request whose answer was lost. */
 const SERVICE_WORKS_MS = 10_000;
+/** Somebody waits for the end of an outage: the pauses grow to eight seconds. */
+const MOST_DOUBLINGS = 4;
 
 const unclear = /* @__PURE__ */ createObservableValue(0);
 
@@ -73,7 +75,7 @@ async function findOut<Result>(
 ): Promise<Result> {
   const worksMs = isRefusal(error) || hasGivenUp(error) ? 0 : SERVICE_WORKS_MS;
   const lostAt = performance.now();
-  for (;;) {
+  for (let failures = 1; ; ) {
     let failure: unknown;
     try {
       const found = await find();
@@ -82,10 +84,11 @@ async function findOut<Result>(
       signal.throwIfAborted();
       // The requests have ended with their account.
       if (isAbortError(latest)) throw latest;
-      if (isLastingRefusal(latest)) throw error;
+      if (isLastingFailure(latest)) throw error;
       failure = latest;
+      failures = Math.min(failures + 1, MOST_DOUBLINGS);
     }
     if (!failure && performance.now() - lostAt >= worksMs) throw error;
-    await delay(spreadBackOffMs(2, Math.random(), failure), signal);
+    await delay(spreadBackOffMs(failure ? failures : 2, Math.random(), failure), signal);
   }
 }
