@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { connectorBrandKey } from "@/renderer/connectors/connector-account";
@@ -11,7 +11,7 @@ import { Notice } from "@/renderer/design/composites/fields/notice";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { ShimmerText } from "@/renderer/design/composites/status/shimmer-text";
-import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{
@@ -30,8 +30,7 @@ const log = createLogger("connectors");
 
 /** Connects another account without leaving the chat. The person may close it while they are in their browser. */
 export function ConnectMoreDialog({ open, onOpenChange, providers, connect, feedback }: Props) {
-  const toasts = useOptionalToast();
-  const body = useRef<HTMLDivElement>(null);
+  const tellUnseen = useUnseenFailure(open);
   const [attempt, setAttempt] = useState<Attempt>();
   const [failed, setFailed] = useState<ConnectorProvider>();
 
@@ -44,8 +43,8 @@ export function ConnectMoreDialog({ open, onOpenChange, providers, connect, feed
     } catch (error) {
       if (controller.signal.aborted) return;
       log.error("Could not connect an account", { error, metadata: { provider } });
-      if (body.current) setFailed(provider);
-      else toasts?.show({ message: failureText(provider), failed: true });
+      setFailed(provider);
+      tellUnseen({ message: failureText(provider) });
     } finally {
       setAttempt((last) => (last?.controller === controller ? undefined : last));
     }
@@ -55,27 +54,25 @@ export function ConnectMoreDialog({ open, onOpenChange, providers, connect, feed
     <Dialog panel size="compact" open={open} onOpenChange={onOpenChange}>
       <DialogHeader title={rendererCopy["thread_settings.access.connections.connect_more"]} />
       <DialogBody>
-        <div ref={body}>
-          <OptionGroup>
-            {providers.map(({ provider, inventory }) => (
-              <Row
-                key={provider}
-                leading={<BrandLogo brand={connectorBrandKey(provider, accountsIn(inventory))} size={20} />}
-                title={providerTitle(provider)}
-                detail={
-                  attempt?.provider === provider ? (
-                    <ShimmerText tone="tertiary">{rendererCopy["connectors.status.connecting"]}</ShimmerText>
-                  ) : (
-                    detailOf(inventory)
-                  )
-                }
-                busy={attempt?.provider === provider}
-                disabled={inventory.kind !== "known" || attempt !== undefined}
-                onClick={() => void start(provider)}
-              />
-            ))}
-          </OptionGroup>
-        </div>
+        <OptionGroup>
+          {providers.map(({ provider, inventory }) => (
+            <Row
+              key={provider}
+              leading={<BrandLogo brand={connectorBrandKey(provider, accountsIn(inventory))} size={20} />}
+              title={providerTitle(provider)}
+              detail={
+                attempt?.provider === provider ? (
+                  <ShimmerText tone="tertiary">{rendererCopy["connectors.status.connecting"]}</ShimmerText>
+                ) : (
+                  detailOf(inventory)
+                )
+              }
+              busy={attempt?.provider === provider}
+              disabled={inventory.kind !== "known" || attempt !== undefined}
+              onClick={() => void start(provider)}
+            />
+          ))}
+        </OptionGroup>
         {attempt && (
           <Notice
             tone="waiting"

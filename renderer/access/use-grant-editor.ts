@@ -1,9 +1,10 @@
 import { useRef, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { isAbortError } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type AccessGrant, sameGrant } from "./access-grant";
 import type { SaveGrantResult } from "./save-access-grant";
-import { useUnseenFailure } from "./use-unseen-failure";
 
 const log = createLogger("access");
 
@@ -66,7 +67,7 @@ export function useGrantEditor(
     waiting.current = [];
     isRunning.current = false;
     setFailed(hasFailed);
-    if (hasFailed) tellUnseen(title);
+    if (hasFailed) tellUnseen({ message: title, detail: rendererCopy["threads.home.update_failed.title"] });
     // The caller passes the answer on a moment later. Until then the old grant would flash up.
     setHeld(known && { grant: known, isSaving: false });
   }

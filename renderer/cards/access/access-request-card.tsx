@@ -50,7 +50,7 @@ type AskedProps = Omit<AccessRequestCardProps, "request" | "source" | "glyph"> &
 function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProps) {
   const isEnabled = sourceAccess.useEnabled();
   const { response, failed: hasReadFailed, reload } = sourceAccess.useResponse(request, isEnabled);
-  const { running, failure, run } = useSingleFlight();
+  const { running, failure, run } = useSingleFlight({ detail: title });
   const status = response?.status;
   const isContinuing = response !== undefined && needsAccessContinuation(response);
 

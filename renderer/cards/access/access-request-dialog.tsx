@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccessChoice } from "@/renderer/access/access-requests";
-import { useUnseenFailure } from "@/renderer/access/use-unseen-failure";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import {
   DialogBody,
@@ -11,7 +10,7 @@ import {
 } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { isAbortError } from "@/renderer/platform/async/abort";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 
@@ -60,7 +59,7 @@ export function AccessRequestDialog({
       log.warning("Could not share what a person chose", { error });
       setFailed(true);
       setSharing(false);
-      if (!isAbortError(error)) tellUnseen(title);
+      tellUnseen({ message: title, detail: rendererCopy["threads.home.update_failed.title"], error });
     }
   }
 

@@ -4,12 +4,8 @@ import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { ActionChangedError, type ActionApproval as Payload } from "@/renderer/chat/api/approvals-api";
 import type { ReadAction } from "@/renderer/chat/conversation/message-actions";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
@@ -70,8 +66,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const lastSave = useRef<Promise<unknown>>(Promise.resolve());
   const flight = useSingleFlight();
   const { decision, status, accept, withdraw } = useDecisionState(result?.decision);
-  const toasts = useOptionalToast();
-  const lifetime = useLifetimeController();
+  const tellUnseen = useUnseenFailure();
   const people = use(ThreadPeopleContext);
 
   const ready = phase === "succeeded" && content !== undefined;
@@ -92,8 +87,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
     const text = hasChanged ? rendererCopy["chat.tool.changed"] : failed;
     // Whoever still has it open is shown what is new.
     if (!hasChanged || !isStillShown()) setFailure({ text, under: decision });
-    // Whoever has left still has to hear of it.
-    if (!isLifetimeAlive(lifetime)) toasts?.show({ message: text, failed: true });
+    tellUnseen({ message: text });
   }
 
   return {

@@ -131,7 +131,10 @@ function useRegistration({ state, context, services, provider }: Props, offer: C
   const { use, result } = state.invocation;
   const registration = { provider, tool_call_id: use.id };
   const delivery = services.useRegistration(offer.threadId, registration);
-  const { running, failure, run } = useSingleFlight();
+  const { running, failure, run } = useSingleFlight({
+    message: rendererCopy["chat.tool.connection.registration_failed"],
+    detail: providerTitle(provider),
+  });
 
   const { outcome, userId } = result?.decision ?? {};
   const isRequested = delivery === "delivered" || (outcome === "approved" && userId === context.viewerId);

@@ -99,7 +99,7 @@ function contactsAction({ access, connected }: DeviceSourceState): string {
 }
 
 function useContactsShare(sources: DeviceSources, threadId: string, toolCallId: string) {
-  const { running, run } = useSingleFlight();
+  const { running, run } = useSingleFlight({ message: rendererCopy["contacts.error.title"] });
   const [hasFailed, setFailed] = useState(false);
   async function share(): Promise<void> {
     setFailed(false);

@@ -65,7 +65,7 @@ type ShareProps = Readonly<{ location: LocationSharing; threadId: string; toolCa
 
 function LocationShareCard({ location, threadId, toolCallId }: ShareProps) {
   const snapshot = useStore(location);
-  const { running, failure, run } = useSingleFlight();
+  const { running, failure, run } = useSingleFlight({ detail: rendererCopy["location.title"] });
   if (snapshot.sharedToolCallIds.has(toolCallId))
     return <CompactToolCard hugs title={rendererCopy["chat.tool.location.shared"]} icon={ICON} />;
 

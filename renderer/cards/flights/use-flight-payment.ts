@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from "react";
 import type { PageReturnClaim, PageReturnTracker } from "@/renderer/cards/kit/page-return";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { ReservedPage } from "@/renderer/platform/host/reserved-page";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
@@ -33,6 +34,8 @@ export function useFlightPayment(
 ): FlightPayment {
   const flight = useSingleFlight();
   const [failedId, setFailedId] = useState<string>();
+  const tellUnseen = useUnseenFailure();
+  const openFailed = rendererCopy["chat.tool.flight_reservation.open_failed"];
   const payable = useStableCallback((id: string) =>
     canSend ? items.find((item) => item.id === id && item.canPay) : undefined,
   );
@@ -50,16 +53,16 @@ export function useFlightPayment(
       page.close();
       // What has changed stands where the person pressed, unless they have left that.
       if (item && holds()) setFailedId(id);
-    } catch {
+    } catch (error) {
       page.close();
       setFailedId(id);
+      tellUnseen({ message: openFailed, detail: referenceOf(agreed), error });
     }
   }
 
   return {
     opening: flight.running,
-    errorOf: ({ id }) =>
-      id === failedId ? rendererCopy["chat.tool.flight_reservation.open_failed"] : undefined,
+    errorOf: ({ id }) => (id === failedId ? openFailed : undefined),
     pay: ({ id }, holds) => {
       const item = payable(id);
       if (item && holds()) void flight.run(id, () => openPaymentPage(item, holds));

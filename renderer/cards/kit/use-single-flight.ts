@@ -1,4 +1,9 @@
 import { useRef, useState } from "react";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
+import {
+  type UnseenFailure,
+  useUnseenFailure,
+} from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 
 export type SingleFlight = Readonly<{
@@ -12,11 +17,16 @@ export type SingleFlight = Readonly<{
   run<Result>(label: string, task: () => Promise<Result>): Promise<Result | undefined>;
 }>;
 
-/** One task of a card at a time, so that a second press can't start a request twice. */
-export function useSingleFlight(): SingleFlight {
+/**
+ * One task of a card at a time, so that a second press can't start a request twice. The card shows how it failed, and
+ * `unseen` is for whoever has left the chat by then.
+ */
+export function useSingleFlight(unseen?: UnseenFailure): SingleFlight {
   const [running, setRunning] = useState<string>();
   const [failure, setFailure] = useState<SingleFlight["failure"]>();
   const isBusy = useRef(false);
+  const tellUnseen = useUnseenFailure();
+  const tell = useStableCallback((error: unknown) => tellUnseen({ ...unseen, error }));
   const [flight] = useState(() => ({
     isRunning: () => isBusy.current,
     async run<Result>(label: string, task: () => Promise<Result>): Promise<Result | undefined> {
@@ -28,6 +38,7 @@ export function useSingleFlight(): SingleFlight {
         return await task();
       } catch (error) {
         setFailure({ error });
+        tell(error);
         throw error;
       } finally {
         isBusy.current = false;

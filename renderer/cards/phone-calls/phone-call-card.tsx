@@ -5,12 +5,7 @@ import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { CallIcon } from "@/renderer/design/foundation/icons/icons";
-import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PhoneCallCardProps } from "@/renderer/transcript/notices/phone-call-cards";
@@ -21,24 +16,18 @@ const log = createLogger("phone-calls");
 
 /** A call that the assistant makes, as it goes on. */
 export function PhoneCallCard({ call, onOpen, onCancel }: PhoneCallCardProps) {
-  const flight = useSingleFlight();
+  const cancelFailed = rendererCopy["chat.phone_call.cancel_failed"];
+  const flight = useSingleFlight({ message: cancelFailed, detail: call.title });
   const track = useTrackAction();
-  const toasts = useOptionalToast();
-  const lifetime = useLifetimeController();
   const status = phoneCallStatus(call, useCallClock(call));
   const canCancel = onCancel !== undefined && isActiveCall(call);
-  const cancelFailed = rendererCopy["chat.phone_call.cancel_failed"];
   const { text, failure, busy } =
     flight.failure && canCancel ? { text: cancelFailed, failure: true, busy: false } : status;
 
   function cancel(): void {
     if (!onCancel) return;
     flight.run("cancel", onCancel).catch((error) => {
-      if (isAbortError(error)) return;
-      log.warning("Could not cancel a phone call", { error });
-      // Whoever has left still has to hear that it goes on.
-      if (!isLifetimeAlive(lifetime))
-        toasts?.show({ message: cancelFailed, detail: call.title, failed: true });
+      if (!isAbortError(error)) log.warning("Could not cancel a phone call", { error });
     });
   }
 

@@ -2,6 +2,8 @@ import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { PollError } from "@/renderer/chat/api/polls-api";
 import type { PollView } from "@/renderer/chat/model/poll";
 import { usePassingState } from "@/renderer/design/foundation/hooks/use-passing-state";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PollState } from "./use-poll-state";
 
 const FAILURE_MS = 3000;
@@ -13,9 +15,10 @@ export type PollActions = Readonly<{
   perform(action: () => Promise<PollView>, onDone?: () => void): Promise<void>;
 }>;
 
-export function usePollActions({ accept, reload, leave }: PollState): PollActions {
+export function usePollActions({ poll, accept, reload, leave }: PollState): PollActions {
   const { running, run } = useSingleFlight();
   const [failure, setFailure] = usePassingState<"generic" | "closed">(FAILURE_MS);
+  const tellUnseen = useUnseenFailure();
 
   function fail(error: unknown): void {
     const reason = error instanceof PollError ? error.reason : "uncertain";
@@ -23,7 +26,9 @@ export function usePollActions({ accept, reload, leave }: PollState): PollAction
       leave();
       return;
     }
-    setFailure(reason === "closed" ? "closed" : "generic");
+    const shown = reason === "closed" ? "closed" : "generic";
+    setFailure(shown);
+    tellUnseen({ message: rendererCopy[`chat.poll.failure.${shown}`], detail: poll.question });
     if (reason !== "failed") reload();
   }
 
@@ -33,8 +38,12 @@ export function usePollActions({ accept, reload, leave }: PollState): PollAction
     perform: (action, onDone) =>
       run("vote", async () => {
         setFailure(undefined);
-        accept(await action());
-        onDone?.();
-      }).catch(fail),
+        try {
+          accept(await action());
+          onDone?.();
+        } catch (error) {
+          fail(error);
+        }
+      }),
   };
 }

@@ -48,7 +48,7 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
   const [picked, setPicked] = useState<SuggestedTopicTemplate>();
   const [isOpen, setOpen] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  const { running, run } = useSingleFlight();
+  const { running, run } = useSingleFlight({ detail: picked?.title });
   const lifetime = useLifetimeController();
   const beginOpening = useLateOpening();
   const openThread = host.useOpenThread();
@@ -71,18 +71,13 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
     setFailed(false);
     const openLate = beginOpening(() => !isLifetimeAlive(lifetime));
     using ahead = typeAhead();
-    try {
-      const threadId = await host.start(template, requestId);
-      requestIds.delete(key);
-      setOpen(false);
-      openLate(() => {
-        ahead.leadTo(threadId);
-        openThread(threadId);
-      });
-    } catch {
-      // The service's client has logged it.
-      setFailed(true);
-    }
+    const threadId = await host.start(template, requestId);
+    requestIds.delete(key);
+    setOpen(false);
+    openLate(() => {
+      ahead.leadTo(threadId);
+      openThread(threadId);
+    });
   }
 
   return (
@@ -118,7 +113,10 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
               disabled={isStarting || !isOpen}
               focusableWhenDisabled
               leading={isStarting && <LoadingMark height={14} />}
-              onClick={track("start_topic", () => void run("start", () => start(shown)))}
+              // The service's client logs a failure.
+              onClick={track("start_topic", () =>
+                run("start", () => start(shown)).catch(() => setFailed(true)),
+              )}
             >
               {rendererCopy[isStarting ? "create.template.preparing" : "create.template.start"]}
             </Button>

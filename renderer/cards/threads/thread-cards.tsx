@@ -51,7 +51,7 @@ export function SharedThreadCard({ state: { invocation }, host }: Props) {
   const thread = host.useThread(threadId);
   const invitation = host.useInvitation(thread ? undefined : threadId);
   const openThread = host.useOpenThread();
-  const { running, failure, run } = useSingleFlight();
+  const { running, failure, run } = useSingleFlight({ detail: title });
   const lifetime = useLifetimeController();
   const beginOpening = useLateOpening();
   const track = useTrackAction();
@@ -115,7 +115,8 @@ export function InvitationOfferCard({ state: { invocation }, context, host }: Pr
   const { threadId, ownerId, title } = readThreadResult(invocation);
   const thread = host.useThread(threadId);
   const openInvitation = host.useOpenInvitation();
-  const { running, failure, run } = useSingleFlight();
+  const failed = rendererCopy["chat.thread_invitation.failed"];
+  const { running, failure, run } = useSingleFlight({ message: failed, detail: title });
   const track = useTrackAction();
   const isOwner = ownerId === context.viewerId;
 
@@ -147,7 +148,7 @@ export function InvitationOfferCard({ state: { invocation }, context, host }: Pr
         }
       />
       {!isOwner && <ToolCardText>{rendererCopy["chat.tool.owner.share_fallback"]}</ToolCardText>}
-      {failure && <ToolCardText tone="failure">{rendererCopy["chat.thread_invitation.failed"]}</ToolCardText>}
+      {failure && <ToolCardText tone="failure">{failed}</ToolCardText>}
     </ToolCardFrame>
   );
 }

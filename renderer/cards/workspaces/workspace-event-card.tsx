@@ -13,11 +13,6 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -48,15 +43,13 @@ type EventProps = Readonly<{ event: WorkspaceEvent; host: WorkspaceEventHost; ca
 function ReadableEventCard({ event, host, canSend }: EventProps) {
   const { workspace, loading, failed, review, reload } = host.useWorkspace(event.workspace_id);
   const { pending, status } = workspaceEventState(event, workspace);
-  const { running, failure, run } = useSingleFlight();
+  const { running, failure, run } = useSingleFlight({ message: answerFailed, detail: event.name });
   const isInvitation = event.kind === "invitation";
   const title = isInvitation
     ? rendererCopy["workspace.invitation.title"]({ name: event.name })
     : rendererCopy["workspace.event.request_title"](event);
   const terms = useReadTerms(pending ? [title] : undefined);
   const track = useTrackAction();
-  const toasts = useOptionalToast();
-  const lifetime = useLifetimeController();
   const [isAsking, setAsking] = useState(false);
   const canAnswer = pending && !loading && canSend;
   if (isAsking && !canAnswer) setAsking(false);
@@ -68,9 +61,6 @@ function ReadableEventCard({ event, host, canSend }: EventProps) {
         if (isAbortError(error)) return;
         log.warning("Could not answer a workspace's event", { error });
         reload();
-        // Whoever has left still has to hear of it.
-        if (!isLifetimeAlive(lifetime))
-          toasts?.show({ message: answerFailed, detail: event.name, failed: true });
       },
     );
   }

@@ -12,7 +12,7 @@ const ROUTINES_AGAIN_MS = 5_000;
 export function useCommitments(threadId: string) {
   const { session } = useRouteContext({ from: "/_account" });
   const { threads } = session.chat;
-  const tellLate = useLateFailure(threadId);
+  const tellLate = useLateFailure();
   const options = threadCommitmentsQueryOptions(threads, threadId);
   const { data, isError } = useQuery({
     ...options,

@@ -11,7 +11,7 @@ import { useLateFailure } from "./use-late-failure";
 export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
   const { session } = useRouteContext({ from: "/_account" });
   const { chat, queryClient } = session;
-  const tellLate = useLateFailure(id);
+  const tellLate = useLateFailure();
   const options = threadSettingsQueryOptions(chat.threads, id);
   const { data: settings } = useQuery({ ...options, refetchOnMount: "always" });
   const readAgain = () => invalidateAndRefetch(queryClient, { queryKey: options.queryKey });

@@ -18,7 +18,7 @@ type Props = Readonly<{ thread: Thread; workspaceId: string; canEdit: boolean }>
 export function VisibilitySection({ thread, workspaceId, canEdit }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const { workspaces, queryClient } = session;
-  const tellLate = useLateFailure(thread.id);
+  const tellLate = useLateFailure();
   const [isAsking, setAsking] = useState(false);
   const isPublic = thread.isWorkspaceVisible === true;
   const state = isPublic ? "public" : thread.kind === "group" ? "private_group" : "private";

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
@@ -21,7 +21,6 @@ import { LocationSourceRow } from "./sources/location-source-row";
 import { PhoneSourceCell } from "./sources/phone-source-cell";
 import { McpServersGroup } from "./tool-servers/mcp-servers-group";
 import { useLocalMcpView } from "./tool-servers/use-local-mcp-view";
-import { useUnseenFailures } from "./use-unseen-failures";
 
 type Props = Readonly<{
   /** Without a heading of its own. */
@@ -39,11 +38,9 @@ type Props = Readonly<{
 /** Everything that the assistant can reach for a person, to be connected in place. */
 export function ConnectorsSection(props: Props) {
   const { untitled = false, accounts, setups, location, phoneOn, desktopSources, primaryEmail } = props;
-  const section = useRef<HTMLDivElement>(null);
-  const tellFailure = useUnseenFailures(section);
   const [filter, setFilter] = useState<ConnectorFilterValue>("all");
-  const providers = useProviderAccountsView(accounts, primaryEmail, tellFailure);
-  const servers = useServerConnectorsView(props.servers, filter, tellFailure);
+  const providers = useProviderAccountsView(accounts, primaryEmail);
+  const servers = useServerConnectorsView(props.servers, filter);
   const setup = useConnectorSetupDialog(setups, accounts.reservePresenter);
   const control = useLocationConnection(location);
   const local = useLocalMcpView(desktopSources);
@@ -91,7 +88,7 @@ export function ConnectorsSection(props: Props) {
   ];
 
   return (
-    <Stack ref={section} gap="lg">
+    <Stack gap="lg">
       {!untitled && <PageHeader>{rendererCopy["settings.accounts.connectors"]}</PageHeader>}
       <ConnectorFilter value={filter} onChange={setFilter} />
       {empty && <output>{rendererCopy["connectors.filter.empty"]}</output>}

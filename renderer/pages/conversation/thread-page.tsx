@@ -10,6 +10,7 @@ import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytic
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ReportIcon } from "@/renderer/design/foundation/icons/icons";
+import { FailurePlaceContext } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { usePlaceBesideCall } from "@/renderer/pages/window-context/calls/call-contexts";
 import { ConversationCueWatcher } from "@/renderer/pages/window-context/cues/conversation-cue-watcher";
 import { InvitationDeliveryView } from "@/renderer/pages/window-context/invitations";
@@ -112,6 +113,8 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const ownColumn = useNavStackModel();
   // Beside a call there is no room for a column, and the panel has pages already.
   const column = usePlaceBesideCall()?.stack ?? ownColumn;
+  const { openThread } = useWorkspaceNavigation();
+  const place = useMemo(() => ({ open: () => openThread(threadId) }), [openThread, threadId]);
   const standing = useThreadStanding(session, threadId, chat, members);
   const isMember = chat.thread !== undefined && chat.isConfirmed && !chat.invitation && !chat.publicChat;
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
@@ -144,21 +147,23 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
           <GroupCallCardContext value={call.card}>
             <IsOfflineContext value={isOffline}>
               <AnswersContext value={conversation}>
-                <ConversationScreen
-                  {...{
-                    session,
-                    preferences,
-                    host,
-                    conversation,
-                    members,
-                    standing,
-                    focus,
-                    requestedApp,
-                    column,
-                  }}
-                  thread={chat.thread}
-                  call={call}
-                />
+                <FailurePlaceContext value={place}>
+                  <ConversationScreen
+                    {...{
+                      session,
+                      preferences,
+                      host,
+                      conversation,
+                      members,
+                      standing,
+                      focus,
+                      requestedApp,
+                      column,
+                    }}
+                    thread={chat.thread}
+                    call={call}
+                  />
+                </FailurePlaceContext>
               </AnswersContext>
             </IsOfflineContext>
           </GroupCallCardContext>

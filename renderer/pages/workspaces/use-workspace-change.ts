@@ -1,9 +1,4 @@
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { isAbortError } from "@/renderer/platform/async/abort";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 
 type Needs<Wish, Result> = Readonly<{
@@ -13,6 +8,8 @@ type Needs<Wish, Result> = Readonly<{
   onSuccess?(result: Result, wish: Wish): unknown;
   /** What to tell whoever has left before the change failed. Everybody else sees it where they made the change. */
   failure: string | ((wish: Wish) => string);
+  /** What they would have to write again. */
+  typed?(wish: Wish): string;
 }>;
 
 /** A change to a workspace, such as an invitation. */
@@ -21,16 +18,18 @@ export function useWorkspaceChange<Result, Wish = void>({
   change,
   onSuccess,
   failure,
+  typed,
 }: Needs<Wish, Result>) {
-  const toasts = useToast();
-  const lifetime = useLifetimeController();
+  const tellUnseen = useUnseenFailure();
   return useSingleMutation({
     mutationKey,
     run: change,
     onSuccess,
-    onError(error, wish) {
-      if (isLifetimeAlive(lifetime) || isAbortError(error)) return;
-      toasts.show({ message: typeof failure === "string" ? failure : failure(wish), failed: true });
-    },
+    onError: (error, wish) =>
+      tellUnseen({
+        message: typeof failure === "string" ? failure : failure(wish),
+        typed: typed?.(wish),
+        error,
+      }),
   });
 }

@@ -44,7 +44,7 @@ export function useKnownMembers({ id }: Pick<Thread, "id">) {
 export function useMemberChanges({ id }: Pick<Thread, "id">): MemberChanges {
   const { session } = useRouteContext({ from: "/_account" });
   const { threads } = session.chat;
-  const tellLate = useLateFailure(id);
+  const tellLate = useLateFailure();
   const { queryKey } = threadMembersQueryOptions(threads, id);
   const patch = (update: (answer: ThreadMembers) => ThreadMembers) =>
     patchQueries(session.queryClient, queryKey, update);

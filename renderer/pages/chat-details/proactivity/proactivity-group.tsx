@@ -15,7 +15,7 @@ type Props = Readonly<{
 export function ProactivityGroup({ threadId, personalData }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const { settings, saveProactivity } = session.chat.threads;
-  const tellLate = useLateFailure(threadId);
+  const tellLate = useLateFailure();
   const proactivity = useThreadProactivity(
     { settings, saveProactivity: (...choice) => tellLate(saveProactivity(...choice)) },
     threadId,

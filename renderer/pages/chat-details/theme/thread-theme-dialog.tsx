@@ -31,7 +31,7 @@ export function ThreadThemeDialog({ open, onOpenChange, thread, settings }: Prop
 function useSaveAppearance(threadId: string): SaveAppearance {
   const { session } = useRouteContext({ from: "/_account" });
   const { threads } = session.chat;
-  const tellLate = useLateFailure(threadId);
+  const tellLate = useLateFailure();
   return async (settings, appearance) => {
     const outcome = await threads.saveAppearance(threadId, settings, appearance);
     const { queryKey } = threadSettingsQueryOptions(threads, threadId);

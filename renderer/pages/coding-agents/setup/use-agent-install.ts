@@ -1,10 +1,6 @@
 import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { AgentPreset } from "@/renderer/pages/coding-agents/agent-presets";
 import type { HostContext } from "@/renderer/platform/host/host";
 import { type AgentSetup, installFailureText } from "./agent-setup";
@@ -23,8 +19,7 @@ type Needs = Readonly<{
 export function useAgentInstall({ install, mcpUrl, isConnected, askForSetup }: Needs) {
   const [installing, setInstalling] = useState<AgentPreset>();
   const [added, setAdded] = useState<AgentPreset>();
-  const lifetime = useLifetimeController();
-  const toasts = useToast();
+  const tellUnseen = useUnseenFailure();
   if (added && isConnected(added)) setAdded(undefined);
 
   async function start(preset: AgentPreset): Promise<void> {
@@ -36,8 +31,8 @@ export function useAgentInstall({ install, mcpUrl, isConnected, askForSetup }: N
     });
     setInstalling(undefined);
     if (outcome === "installed") setAdded(preset);
-    else if (isLifetimeAlive(lifetime)) askForSetup({ preset, failure: outcome });
-    else if (outcome) toasts.show({ message: installFailureText(outcome, preset), failed: true });
+    else if (!outcome || !tellUnseen({ message: installFailureText(outcome, preset) }))
+      askForSetup({ preset, failure: outcome });
   }
 
   return {

@@ -1,6 +1,8 @@
 import { useMutation } from "@tanstack/react-query";
 import { type ReactNode, useMemo } from "react";
 import { createLogger } from "@/packages/log/logger";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { failureText } from "@/renderer/pages/connectors/connector-activity";
 import {
   type ProviderKey,
   providerFamily,
@@ -8,7 +10,6 @@ import {
 } from "@/renderer/pages/connectors/connector-catalogue";
 import { useOpenProvider } from "@/renderer/pages/connectors/connector-page-context";
 import { type ProviderRow, splitMailRows } from "@/renderer/pages/connectors/provider-rows";
-import type { TellFailure } from "@/renderer/pages/connectors/use-unseen-failures";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import type { AccountFamilies, PrimaryEmailChoice } from "./account-families";
 import { ProviderAccountsPage } from "./provider-accounts-page";
@@ -29,13 +30,13 @@ type ProviderAccountsView = Readonly<{
 export function useProviderAccountsView(
   accounts: AccountFamilies,
   primaryEmail: PrimaryEmailChoice | undefined,
-  tellFailure: TellFailure,
 ): ProviderAccountsView {
+  const tellUnseen = useUnseenFailure();
   const rows = useMemo(() => splitMailRows(accounts.providers), [accounts.providers]);
   const openProvider = useOpenProvider();
   const [provider, open] = openProvider;
   const connects = useProviderConnects(accounts, openProvider, (of, failure) =>
-    tellFailure(failure, providerName(of), of === provider),
+    tellUnseen({ message: failureText(failure, providerName(of)), isElsewhere: of !== provider }),
   );
   const choosing = useMutation({
     async mutationFn({ handle, revision }: Choice) {

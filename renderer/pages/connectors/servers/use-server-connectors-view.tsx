@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from "react";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { failureText } from "@/renderer/pages/connectors/connector-activity";
 import type { ConnectorFilterValue } from "@/renderer/pages/connectors/connector-catalogue";
 import {
   passesUncategorized,
   type ServerConnectorLists,
 } from "@/renderer/pages/connectors/layout-connectors";
-import type { TellFailure } from "@/renderer/pages/connectors/use-unseen-failures";
 import { ServerConnectorPage } from "./server-connector-page";
 import type { ServerConnectors } from "./server-connectors";
 import { type ServerConnectorConnects, useServerConnectorConnects } from "./use-server-connector-connects";
@@ -20,13 +21,13 @@ type ServerConnectorsView = ServerConnectorLists &
 export function useServerConnectorsView(
   servers: ServerConnectors | undefined,
   filter: ConnectorFilterValue,
-  tellFailure: TellFailure,
 ): ServerConnectorsView {
+  const tellUnseen = useUnseenFailure();
   const [openId, open] = useState<string>();
   const all = servers?.connectors ?? [];
   const connects = useServerConnectorConnects(servers, (of, failure) => {
     const title = all.find(({ id }) => id === of)?.title;
-    if (title) tellFailure(failure, title, of === openId);
+    if (title) tellUnseen({ message: failureText(failure, title), isElsewhere: of !== openId });
   });
   const shown = passesUncategorized(filter) ? all : [];
   const connector = all.find(({ id }) => id === openId);

@@ -15,7 +15,7 @@ import { Button } from "@/renderer/design/foundation/buttons/button";
 import { unlessDoubleClick } from "@/renderer/design/foundation/buttons/unless-double-click";
 import { useDisposal } from "@/renderer/design/foundation/hooks/use-disposal";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -40,7 +40,7 @@ export function ConnectorSetupDialog(props: Props) {
   const { open, api, connector, threadId, reservePresenter } = props;
   const { title } = connector;
   const track = useTrackAction();
-  const toasts = useOptionalToast();
+  const tellUnseen = useUnseenFailure(open);
   const [session] = useState(() => createConnectorSetupSession(api, connector, threadId));
   const snapshot = useStore(session);
   const { connected, busy, failed, progress } = snapshot;
@@ -72,9 +72,8 @@ export function ConnectorSetupDialog(props: Props) {
   }
 
   async function disconnect() {
-    if (await session.disconnect()) return close();
-    // Whoever has left takes the account for disconnected.
-    if (!session.getSnapshot().failed) toasts?.show({ message: stillConnected, failed: true });
+    if (await session.disconnect()) close();
+    else tellUnseen({ message: stillConnected });
   }
 
   return (

@@ -1,7 +1,9 @@
 import { useMutation } from "@tanstack/react-query";
 import type { LocationAccess } from "@/packages/desktop-contract/location";
 import { createLogger } from "@/packages/log/logger";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { LocationConnection } from "@/renderer/pages/connectors/layout-connectors";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 
@@ -36,11 +38,14 @@ export type LocationControl = LocationConnection &
 
 export function useLocationConnection(location: LocationSharing | undefined): LocationControl {
   const snapshot = useOptionalStore(location);
+  const tellUnseen = useUnseenFailure();
   const changing = useMutation({
     mutationFn: async ({ change }: Readonly<{ change: LocationChange; reports: number }>) =>
       location?.[change](),
-    onError: (error, { change }) =>
-      log.error("Could not change the sharing of the location", { error, metadata: { change } }),
+    onError(error, { change }) {
+      log.error("Could not change the sharing of the location", { error, metadata: { change } });
+      tellUnseen({ detail: rendererCopy["location.title"], error });
+    },
   });
   const pending = changing.isPending ? changing.variables.change : undefined;
   return {

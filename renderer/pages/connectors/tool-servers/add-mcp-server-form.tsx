@@ -11,7 +11,7 @@ import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import type { McpBridge } from "@/renderer/device/mcp-bridge";
@@ -44,7 +44,7 @@ export function AddMcpServerForm(inputs: McpAddInputs) {
   const formId = useId();
   const form = useRef<HTMLFormElement>(null);
   const track = useTrackAction();
-  const toasts = useToast();
+  const tellUnseen = useUnseenFailure();
   const lifetime = useLifetimeController();
   const [url, setUrl] = useState("");
   const [key, setKey] = useState("");
@@ -53,8 +53,8 @@ export function AddMcpServerForm(inputs: McpAddInputs) {
   // What was begun goes on when the person leaves the form. It then opens nothing, and fails in a toast.
   const isHere = () => isLifetimeAlive(lifetime);
   const report = (found: McpAddProblem | undefined) => {
-    if (isHere()) setProblem(found);
-    else if (found) toasts.show({ message: mcpAddProblemText(found), typed: address, failed: true });
+    setProblem(found);
+    if (found) tellUnseen({ message: mcpAddProblemText(found), typed: address });
   };
   const onThisMac = useLocalMcpAdd({ mac, report, onAdded: (id) => isHere() && onMacAdded(id) });
   const onService = useHostedMcpAdd({

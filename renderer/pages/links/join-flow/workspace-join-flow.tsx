@@ -10,12 +10,8 @@ import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { runTransition } from "@/renderer/design/foundation/motion/run-transition";
-import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { Heading } from "@/renderer/design/foundation/typography/heading";
 import {
   OnboardingFooter,
@@ -23,7 +19,6 @@ import {
   OnboardingSecondaryButton,
   OnboardingStepLayout,
 } from "@/renderer/pages/onboarding/frame/onboarding-frame";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
@@ -78,26 +73,19 @@ export function WorkspaceJoinFlow({
 }: Props) {
   const queryClient = useQueryClient();
   const [email, setEmail] = useState<string>();
-  const toasts = useOptionalToast();
-  const lifetime = useLifetimeController();
-  /** Whoever has left still has to hear of it. */
-  function tellOutside(error: Error, message: string, detail: string): void {
-    if (!isLifetimeAlive(lifetime) && !isAbortError(error)) toasts?.show({ message, detail, failed: true });
-  }
+  const tellUnseen = useUnseenFailure();
   const cancel = useMutation({ mutationFn: async () => onCancel() });
   const decline = useSingleMutation({
     mutationKey: workspaceQueryKeys.leaving(target.workspaceId),
     run: async () => onDecline?.(),
-    onError: (error) => tellOutside(error, rendererCopy["workspace.invitation.answer_failed"], name),
+    onError: (error) =>
+      tellUnseen({ message: rendererCopy["workspace.invitation.answer_failed"], detail: name, error }),
   });
   const join = useSingleMutation({
     run: (confirmed: string | undefined) => onJoin(confirmed),
     onError(error) {
-      tellOutside(
-        error,
-        rendererCopy["workspace.join.failed"],
-        rendererCopy["workspace.join.title"]({ name }),
-      );
+      const detail = rendererCopy["workspace.join.title"]({ name });
+      tellUnseen({ message: rendererCopy["workspace.join.failed"], detail, error });
       if (!isWorkspaceEmailRequired(error)) return;
       // What it offered before was of no use, and must not show again.
       queryClient.removeQueries({ queryKey: workspaceQueryKeys.email(target) });

@@ -11,12 +11,8 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import {
-  isLifetimeAlive,
-  useLifetimeController,
-} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { InlineError } from "@/renderer/pages/people/picker/picker-page";
 import { clientFor } from "@/renderer/platform/api/client-for";
@@ -60,8 +56,7 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
   const backToReasons = () => setStep(undefined);
 
   const outcome = useRef<ReportOutcome>(undefined);
-  const toasts = useToast();
-  const lifetime = useLifetimeController();
+  const tellUnseen = useUnseenFailure();
   const sending = useSingleMutation({
     run: ({ reason, text }: Readonly<{ reason: ReportReason; text: string }>) =>
       report(subject, reason, text),
@@ -69,11 +64,8 @@ function ReportFlow({ session, subject, onReported, onClose }: FlowProps & Reado
       outcome.current = result;
       onClose();
     },
-    onError(_, { text }) {
-      // Whoever went on to another page meanwhile has nowhere else to learn of it.
-      if (text && !isLifetimeAlive(lifetime))
-        toasts.show({ message: rendererCopy["common.error.generic.desc"], typed: text, failed: true });
-    },
+    onError: (error, { text }) =>
+      tellUnseen({ ...(text ? { typed: text } : { detail: reportSubjectTitle(subject) }), error }),
   });
   useWhenGone(() => outcome.current === "reported" && onReported?.());
   // It stays so while the dialog fades out after a report.

@@ -11,7 +11,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { DebugIcon, PhotosIcon } from "@/renderer/design/foundation/icons/icons";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -28,9 +28,8 @@ type Props = Readonly<{
 /** Sends the makers of the client what went wrong, with pictures of it. */
 export function BugReportForm({ reporter, threadId }: Props) {
   const track = useTrackAction();
-  const toasts = useToast();
+  const tellUnseen = useUnseenFailure();
   const titleId = useId();
-  const section = useRef<HTMLElement>(null);
   const chooser = useRef<HTMLInputElement>(null);
   const draft = useBugReportDraft(reporter, threadId);
   useHoldDialogUnsaved(!draft.isSending && (draft.text.trim() !== "" || draft.items.length > 0));
@@ -42,9 +41,7 @@ export function BugReportForm({ reporter, threadId }: Props) {
 
   async function send(): Promise<void> {
     const result = await draft.submit();
-    if (result?.kind !== "failed" || section.current?.checkVisibility()) return;
-    // Whoever has left the settings has lost the text with them.
-    toasts.show({ message: FAILURES[result.reason], typed: draft.text, failed: true });
+    if (result?.kind === "failed") tellUnseen({ message: FAILURES[result.reason], typed: draft.text });
   }
 
   function paste(event: ClipboardEvent) {
@@ -55,7 +52,7 @@ export function BugReportForm({ reporter, threadId }: Props) {
   }
 
   return (
-    <section ref={section} aria-labelledby={titleId}>
+    <section aria-labelledby={titleId}>
       <SectionHeading id={titleId} className={styles.heading}>
         <DebugIcon size={16} />
         {rendererCopy["dev.bug_report.title"]}

@@ -3,7 +3,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { useOptionalToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -52,7 +52,7 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const { handle, kind, fields } = item;
   const track = useTrackAction();
   const { busy, failed, lifetime, run } = useWalletAction();
-  const toasts = useOptionalToast();
+  const tellUnseen = useUnseenFailure();
   const edits = wallet.forms.of<TypedFormDraft>(handle, "edit");
   const newName = wallet.forms.of<string>(handle, "rename");
   const wantsValues = useStore(edits) !== undefined || isUnfilledSecureItem(item);
@@ -105,11 +105,9 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
       if (isLifetimeAlive(lifetime)) onBack();
     };
     void run(removeAndLeave, (error) => {
-      if (isAbortError(error)) return undefined;
       const message = rendererCopy["wallet.delete.failed"];
-      // Whoever has left takes it for deleted.
-      if (!isLifetimeAlive(lifetime)) toasts?.show({ message, failed: true });
-      return message;
+      tellUnseen({ message, detail: title, error });
+      return isAbortError(error) ? undefined : message;
     });
   }
 

@@ -50,6 +50,7 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
       await onInvited(invited);
     },
     failure: FAILED,
+    typed: (name) => name,
   });
 
   async function withdraw(personId: string): Promise<void> {

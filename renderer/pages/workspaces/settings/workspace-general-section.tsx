@@ -88,6 +88,7 @@ function WorkspaceNameForm({ session, workspace, onChanged }: WorkspaceSectionPr
       await onChanged(renamed);
     },
     failure: rendererCopy["workspace.settings.name_save_failed"],
+    typed: (next) => next,
   });
 
   useHoldDialogUnsaved(canSave && !renaming.isPending);
