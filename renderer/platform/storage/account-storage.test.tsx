@@ -27,8 +27,8 @@ const PROFILE = { id: "p", username: "ada" };
 /** Each call of `page` is another window, or the next start. */
 function device() {
   const environment = crypto.randomUUID();
-  const page = () => {
-    const storage = createAccountStorage(environment, async () => codec);
+  const page = (build = codec) => {
+    const storage = createAccountStorage(environment, async () => build);
     return {
       ...storage,
       async open(profileId = "p") {
@@ -89,18 +89,30 @@ test("an account opens without its cache, but not without its unsent work", asyn
   await expect(page().open()).rejects.toMatchObject({ operation: "open", reason: "outdated" });
 });
 
-test("work of a newer build is left in place, and can't be counted", async () => {
+test("work that only another build reads stays for that build, and doesn't keep anybody from writing", async () => {
   const { page } = device();
   const { records } = await page().open();
-  await records.update("t", () => ({ threadId: "t" }) as Work);
-  await expect(records.update("t", () => undefined)).rejects.toMatchObject({ reason: "incompatible" });
+  const foreign = { threadId: "t", sends: "two" } as unknown as Work;
+  const own = { threadId: "t", sends: 1 };
+  await records.update("t", () => foreign);
+  await records.update("t", (before) => before);
   await expect(
-    records.update("u", () => {
+    records.update("t", () => {
       throw new Error("the updater's own");
     }),
   ).rejects.toThrow("the updater's own");
-  expect((await page().open()).records.unreadable).toBe(1);
+  const otherBuild = {
+    ...codec,
+    readRecord: (value: unknown) => ("sends" in Object(value) ? (value as Work) : undefined),
+  };
+  expect((await page(otherBuild).open()).records.records).toEqual([foreign]);
+
+  await records.update("t", (before) => before ?? own);
+  expect((await page().open()).records).toMatchObject({ records: [own], unreadable: 1 });
   await expect(page().unsentWork(identity)).rejects.toThrow("cannot be read");
+  expect((await page(otherBuild).open()).records.records).toEqual([own]);
+  await records.update("t", () => undefined);
+  expect((await page(otherBuild).open()).records).toMatchObject({ records: [foreign], unreadable: 0 });
 });
 
 test("unsent work is counted over all profiles, and deleted only when asked", async () => {

@@ -10,7 +10,12 @@ interface Schema extends DBSchema {
   threads: { key: string; value: unknown };
 }
 
-/** Drafts and sends. Unlike the cache they exist nowhere else, so what doesn't read is left alone. */
+/** A record that only another build reads, after its thread has got one of this build. No build takes it for a record. */
+type SetAside = Readonly<{ threadId: string; record: unknown }>;
+
+const SET_ASIDE = "set-aside:";
+
+/** Drafts and sends. Unlike the cache they exist nowhere else, so what doesn't read is kept for a build that reads it. */
 export async function openChatRecords<Record extends ChatShapes["record"]>(
   name: string,
   readRecord: (value: unknown) => Record | undefined,
@@ -22,7 +27,16 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
   const database = await handle.get();
   let stored: unknown[];
   try {
-    stored = await database.getAll("threads");
+    stored = await commit(database.transaction("threads", "readwrite"), async ({ store }) => {
+      const waiting = await store.getAll(IDBKeyRange.bound(SET_ASIDE, `${SET_ASIDE}\uffff`));
+      for (const { threadId: place, record } of waiting as SetAside[]) {
+        const readable = readRecord(record);
+        if (!readable || (await store.count(readable.threadId)) > 0) continue;
+        await store.put(readable);
+        await store.delete(place);
+      }
+      return store.getAll();
+    });
   } catch (cause) {
     handle.close();
     throw new ChatRecordsError("read", "unavailable", { cause });
@@ -35,11 +49,9 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
     async update(threadId, updater) {
       if (outdated.getSnapshot()) throw new ChatRecordsError("write", "outdated");
       let refusal: { error: unknown } | undefined;
-      const change = (value: unknown) => {
+      const change = (before: Record | undefined) => {
         try {
-          const before = value === undefined ? undefined : readRecord(value);
-          if (value !== undefined && !before) throw new ChatRecordsError("write", "incompatible");
-          return { before, after: updater(before) };
+          return updater(before);
         } catch (error) {
           refusal = { error };
           throw error;
@@ -48,8 +60,13 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
       try {
         await handle.use((current) =>
           commit(current.transaction("threads", "readwrite"), async ({ store }) => {
-            const { before, after } = change(await store.get(threadId));
-            if (after !== before) await (after ? store.put(after) : store.delete(threadId));
+            const value = await store.get(threadId);
+            const before = value === undefined ? undefined : readRecord(value);
+            const after = change(before);
+            if (after === before) return;
+            if (value !== undefined && !before)
+              await store.put({ threadId: SET_ASIDE + crypto.randomUUID(), record: value });
+            await (after ? store.put(after) : store.delete(threadId));
           }),
         );
       } catch (cause) {
