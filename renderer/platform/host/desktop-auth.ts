@@ -13,7 +13,6 @@ export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
   const snapshot = createObservableValue<AuthSnapshot>({ kind: "restoring" });
   let eventsHeard = 0;
   let isDisposed = false;
-  let lastToken: string | undefined;
   const stopFollowing = bridge.onAuthChanged((published) => {
     eventsHeard += 1;
     snapshot.set(published);
@@ -25,8 +24,7 @@ export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
     prepare: (signal) => takeAnswer(() => runEffect(() => translated(bridge.prepareAuth()), signal)),
     async getToken(binding, signal, refused) {
       const token = await runEffect(() => translated(bridge.getAuthToken(binding, refused)), signal);
-      if (token !== lastToken) followClock();
-      lastToken = token;
+      followClock();
       return token;
     },
     signInWithCustomToken: (token) => change(bridge.signInWithCustomToken?.(token)),
@@ -37,7 +35,7 @@ export function adaptDesktopAuth(bridge: DesktopBridge): IdentityProvider {
     },
   };
 
-  /** The host learns the service's time with each new token. */
+  /** The host learns the service's time with each new token, and its clock goes on while the computer sleeps. */
   function followClock(): void {
     bridge.getServiceTime().then(
       (time) => time !== null && noteServiceTime(time),

@@ -112,8 +112,10 @@ test("a token is renewed once the service refuses it or the clock was set, and t
   world.time -= 2 * HOUR_MS;
   world.bootedAt -= 2 * HOUR_MS;
   expect(session.serviceTime()).toBe(6_000);
-  expect([await session.getToken(own), await session.getToken(own)]).toEqual(["token 3", "token 3"]);
-  world.time += 61_000;
+  // An identity service that hangs mustn't hold up a token that may be good.
+  expect(await session.getToken(own)).toBe("token 2");
+  await expect.poll(() => session.getToken(own)).toBe("token 3");
+  world.time += 10_000;
   expect(await session.getToken(own, "token 3")).toBe("token 4");
 });
 

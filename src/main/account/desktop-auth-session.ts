@@ -41,8 +41,10 @@ type Moment = Readonly<{ serviceTime?: number; uptime: number; bootedAt: number 
 
 /** A token must outlast the request that it is asked for. */
 const RENEWAL_MARGIN_MS = 60_000;
-/** Only a renewal tells that the account was signed out elsewhere. */
+/** Only a renewal tells that the account was signed out elsewhere, and what time it is for the service. */
 const CHECK_AFTER_MS = 180_000;
+/** Where the service refuses every token, whoever asks every other second mustn't have each renewed. */
+const LEAST_SERVICE_MS = 10_000;
 
 const log = createLogger("auth");
 
@@ -62,7 +64,7 @@ export function createDesktopAuthSession({
   let latest: Moment | undefined;
   /** When a renewal last began. */
   let checkedAt = Number.NEGATIVE_INFINITY;
-  /** When a refused token got its successor. Where that is refused as well, others would be, too. */
+  /** When a refused token got its successor. */
   let replacedAt = Number.NEGATIVE_INFINITY;
   let renewal: Readonly<{ generation: string; token: Promise<string> }> | undefined;
 
@@ -99,24 +101,23 @@ export function createDesktopAuthSession({
         throw new FirebaseRestError("credentials-rejected");
       }
       const { idToken } = credential;
-      const isRefused = idToken && idToken.value === refused && uptime() - replacedAt > RENEWAL_MARGIN_MS;
-      const isGood = idToken && !isRefused && idToken.expiresAt - now() > RENEWAL_MARGIN_MS;
-      if (isGood && !hasClockMoved()) {
-        // Nobody waits for it, and while it fails the token still serves.
-        if (uptime() - checkedAt > CHECK_AFTER_MS)
-          renew(credential).catch((error) => log.info("Could not renew a token early", { error }));
-        return idToken.value;
+      const isRefused = idToken && idToken.value === refused && uptime() - replacedAt > LEAST_SERVICE_MS;
+      if (!idToken || isRefused || idToken.expiresAt - now() <= RENEWAL_MARGIN_MS) {
+        const token = await renew(credential);
+        if (isRefused) replacedAt = uptime();
+        return token;
       }
-      const token = await renew(credential);
-      if (isRefused) replacedAt = uptime();
-      return token;
+      // Nobody waits for it, and while it fails or hangs the token still serves.
+      if (hasClockMoved() || uptime() - checkedAt > CHECK_AFTER_MS)
+        renew(credential).catch((error) => log.info("Could not renew a token early", { error }));
+      return idToken.value;
     },
     serviceTime: () =>
       latest?.serviceTime === undefined ? null : latest.serviceTime + uptime() - latest.uptime,
     signOut: () => inTurn(forget),
   };
 
-  /** Somebody has set it, or the computer has slept: nobody knows how old the token is, nor what time it is. */
+  /** Somebody has set it, or the computer has slept: nobody knows what time it is. */
   function hasClockMoved(): boolean {
     return latest !== undefined && Math.abs(now() - uptime() - latest.bootedAt) > RENEWAL_MARGIN_MS / 2;
   }
