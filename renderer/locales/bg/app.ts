@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "bg"> = {
   "app.session.auth_failed":
     "Vesk не успя да провери входа ви. Ако нямате интернет, ще продължи веднага щом връзката се върне.",
   "app.session.loading": "Vesk се отваря",
-  "app.session.outdated":
-    "По-нова версия на Vesk вече е използвала данните на това устройство. Презаредете, за да продължите.",
+  "app.session.outdated": "По-нова версия на Vesk вече е използвала данните на това устройство.",
   "app.session.profile_failed":
     "Vesk не успя да зареди акаунта ви. Ако нямате интернет, ще продължи веднага щом връзката се върне.",
   "app.session.reload": "Презареждане",

@@ -10,7 +10,7 @@ export const app: TranslationOf<typeof english, "bn"> = {
   "app.session.auth_failed":
     "Vesk আপনার সাইন-ইন যাচাই করতে পারেনি। আপনি অফলাইনে থাকলে, অনলাইনে ফিরলেই আবার চলতে শুরু করবে।",
   "app.session.loading": "Vesk খোলা হচ্ছে",
-  "app.session.outdated": "Vesk-এর আরও নতুন একটি ভার্সন এই ডিভাইসের ডেটা ব্যবহার করেছে। চালিয়ে যেতে আবার লোড করুন।",
+  "app.session.outdated": "Vesk-এর আরও নতুন একটি ভার্সন এই ডিভাইসের ডেটা ব্যবহার করেছে।",
   "app.session.profile_failed":
     "Vesk আপনার অ্যাকাউন্ট লোড করতে পারেনি। আপনি অফলাইনে থাকলে, অনলাইনে ফিরলেই আবার চলতে শুরু করবে।",
   "app.session.reload": "আবার লোড করুন",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "cs"> = {
   "app.session.auth_failed":
     "Vesku se nepodařilo ověřit vaše přihlášení. Pokud jste offline, bude pokračovat, jakmile budete zase online.",
   "app.session.loading": "Otevírání Vesku",
-  "app.session.outdated":
-    "Data v tomto zařízení už používala novější verze Vesku. Chcete-li pokračovat, načtěte Vesk znovu.",
+  "app.session.outdated": "Data v tomto zařízení už používala novější verze Vesku.",
   "app.session.profile_failed":
     "Vesku se nepodařilo načíst váš účet. Pokud jste offline, bude pokračovat, jakmile budete zase online.",
   "app.session.reload": "Načíst znovu",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "da"> = {
   "app.session.auth_failed":
     "Vesk kunne ikke tjekke dit login. Hvis du er offline, fortsætter Vesk, så snart du er online igen.",
   "app.session.loading": "Åbner Vesk",
-  "app.session.outdated":
-    "En nyere version af Vesk har brugt dataene på denne enhed. Indlæs igen for at fortsætte.",
+  "app.session.outdated": "En nyere version af Vesk har brugt dataene på denne enhed.",
   "app.session.profile_failed":
     "Vesk kunne ikke indlæse din konto. Hvis du er offline, fortsætter Vesk, så snart du er online igen.",
   "app.session.reload": "Indlæs igen",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "de"> = {
   "app.session.auth_failed":
     "Vesk konnte deine Anmeldung nicht prüfen. Falls du offline bist, geht es weiter, sobald du wieder online bist.",
   "app.session.loading": "Vesk wird geöffnet",
-  "app.session.outdated":
-    "Eine neuere Version von Vesk hat die Daten auf diesem Gerät verwendet. Lade neu, um fortzufahren.",
+  "app.session.outdated": "Eine neuere Version von Vesk hat die Daten auf diesem Gerät verwendet.",
   "app.session.profile_failed":
     "Vesk konnte dein Konto nicht laden. Falls du offline bist, geht es weiter, sobald du wieder online bist.",
   "app.session.reload": "Neu laden",

@@ -10,7 +10,7 @@ export const app = {
   "app.session.auth_failed":
     "Vesk couldn’t check your sign-in. If you’re offline, it will carry on as soon as you’re back.",
   "app.session.loading": "Opening Vesk",
-  "app.session.outdated": "A newer version of Vesk has used the data on this device. Reload to continue.",
+  "app.session.outdated": "A newer version of Vesk has used the data on this device.",
   "app.session.profile_failed":
     "Vesk couldn’t load your account. If you’re offline, it will carry on as soon as you’re back.",
   "app.session.reload": "Reload",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "es-419"> = {
   "app.session.auth_failed":
     "Vesk no pudo comprobar tu inicio de sesión. Si no tienes conexión, continuará en cuanto la recuperes.",
   "app.session.loading": "Abriendo Vesk",
-  "app.session.outdated":
-    "Una versión más reciente de Vesk usó los datos de este dispositivo. Vuelve a cargar para continuar.",
+  "app.session.outdated": "Una versión más reciente de Vesk usó los datos de este dispositivo.",
   "app.session.profile_failed":
     "Vesk no pudo cargar tu cuenta. Si no tienes conexión, continuará en cuanto la recuperes.",
   "app.session.reload": "Volver a cargar",

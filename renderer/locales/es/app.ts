@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "es"> = {
   "app.session.auth_failed":
     "Vesk no ha podido comprobar tu sesión. Si no tienes conexión, seguirá en cuanto la recuperes.",
   "app.session.loading": "Abriendo Vesk",
-  "app.session.outdated":
-    "Una versión más reciente de Vesk ha usado los datos de este dispositivo. Recarga para continuar.",
+  "app.session.outdated": "Una versión más reciente de Vesk ha usado los datos de este dispositivo.",
   "app.session.profile_failed":
     "Vesk no ha podido cargar tu cuenta. Si no tienes conexión, seguirá en cuanto la recuperes.",
   "app.session.reload": "Recargar",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "fr"> = {
   "app.session.auth_failed":
     "Vesk n’a pas pu vérifier ta connexion à ton compte. Si tu es hors ligne, tout reprendra dès ton retour.",
   "app.session.loading": "Ouverture de Vesk",
-  "app.session.outdated":
-    "Une version plus récente de Vesk a utilisé les données de cet appareil. Actualise pour continuer.",
+  "app.session.outdated": "Une version plus récente de Vesk a utilisé les données de cet appareil.",
   "app.session.profile_failed":
     "Vesk n’a pas pu charger ton compte. Si tu es hors ligne, tout reprendra dès ton retour.",
   "app.session.reload": "Actualiser",

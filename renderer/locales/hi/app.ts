@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "hi"> = {
   "app.session.auth_failed":
     "Vesk आपका साइन-इन नहीं जाँच सका। अगर आप ऑफ़लाइन हैं, तो वापस ऑनलाइन आते ही काम आगे बढ़ेगा।",
   "app.session.loading": "Vesk खुल रहा है",
-  "app.session.outdated":
-    "इस डिवाइस का डेटा Vesk के किसी नए संस्करण ने इस्तेमाल किया है। जारी रखने के लिए फिर से लोड करें।",
+  "app.session.outdated": "इस डिवाइस का डेटा Vesk के किसी नए संस्करण ने इस्तेमाल किया है।",
   "app.session.profile_failed":
     "Vesk आपका खाता लोड नहीं कर सका। अगर आप ऑफ़लाइन हैं, तो वापस ऑनलाइन आते ही काम आगे बढ़ेगा।",
   "app.session.reload": "फिर से लोड करें",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "hu"> = {
   "app.session.auth_failed":
     "Nem sikerült ellenőrizni a bejelentkezésedet. Ha nincs internetkapcsolatod, a Vesk folytatja, amint újra lesz.",
   "app.session.loading": "A Vesk megnyitása",
-  "app.session.outdated":
-    "Az eszközön lévő adatokat a Vesk egy újabb verziója már használta. A folytatáshoz töltsd újra.",
+  "app.session.outdated": "Az eszközön lévő adatokat a Vesk egy újabb verziója már használta.",
   "app.session.profile_failed":
     "Nem sikerült betölteni a fiókodat. Ha nincs internetkapcsolatod, a Vesk folytatja, amint újra lesz.",
   "app.session.reload": "Újratöltés",

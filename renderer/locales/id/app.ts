@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "id"> = {
   "app.session.auth_failed":
     "Tidak dapat memeriksa sesi masukmu. Jika kamu sedang offline, Vesk akan melanjutkannya begitu kamu kembali online.",
   "app.session.loading": "Membuka akunmu…",
-  "app.session.outdated":
-    "Versi Vesk yang lebih baru telah menggunakan data di perangkat ini. Muat ulang untuk melanjutkan.",
+  "app.session.outdated": "Versi Vesk yang lebih baru telah menggunakan data di perangkat ini.",
   "app.session.profile_failed":
     "Tidak dapat memuat akunmu. Jika kamu sedang offline, Vesk akan melanjutkannya begitu kamu kembali online.",
   "app.session.reload": "Muat ulang",

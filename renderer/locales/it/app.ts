@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "it"> = {
   "app.session.auth_failed":
     "Vesk non è riuscito a verificare il tuo accesso. Se sei offline, riprenderà appena torna la connessione.",
   "app.session.loading": "Apertura di Vesk",
-  "app.session.outdated":
-    "Una versione più recente di Vesk ha usato i dati su questo dispositivo. Ricarica per continuare.",
+  "app.session.outdated": "Una versione più recente di Vesk ha usato i dati su questo dispositivo.",
   "app.session.profile_failed":
     "Vesk non è riuscito a caricare il tuo account. Se sei offline, riprenderà appena torna la connessione.",
   "app.session.reload": "Ricarica",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "ja"> = {
   "app.session.auth_failed":
     "サインインの状態を確認できませんでした。オフラインの場合は、接続が戻りしだい続けます。",
   "app.session.loading": "Veskを開いています",
-  "app.session.outdated":
-    "このデバイスのデータは、Veskの新しいバージョンで使われました。続けるには、再読み込みしてください。",
+  "app.session.outdated": "このデバイスのデータは、Veskの新しいバージョンで使われました。",
   "app.session.profile_failed":
     "アカウントを読み込めませんでした。オフラインの場合は、接続が戻りしだい続けます。",
   "app.session.reload": "再読み込み",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "ko"> = {
   "app.session.auth_failed":
     "로그인 상태를 확인하지 못했어요. 오프라인이라면 다시 연결되는 대로 이어서 진행돼요.",
   "app.session.loading": "Vesk 여는 중",
-  "app.session.outdated":
-    "더 새로운 버전의 Vesk가 이 기기의 데이터를 사용했어요. 계속하려면 새로고침해 주세요.",
+  "app.session.outdated": "더 새로운 버전의 Vesk가 이 기기의 데이터를 사용했어요.",
   "app.session.profile_failed":
     "계정을 불러오지 못했어요. 오프라인이라면 다시 연결되는 대로 이어서 진행돼요.",
   "app.session.reload": "새로고침",

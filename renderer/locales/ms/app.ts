@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "ms"> = {
   "app.session.auth_failed":
     "Tidak dapat menyemak log masuk anda. Jika anda di luar talian, Vesk akan meneruskannya sebaik sahaja anda kembali dalam talian.",
   "app.session.loading": "Membuka akaun anda…",
-  "app.session.outdated":
-    "Versi Vesk yang lebih baharu telah menggunakan data pada peranti ini. Muat semula untuk meneruskan.",
+  "app.session.outdated": "Versi Vesk yang lebih baharu telah menggunakan data pada peranti ini.",
   "app.session.profile_failed":
     "Tidak dapat memuatkan akaun anda. Jika anda di luar talian, Vesk akan meneruskannya sebaik sahaja anda kembali dalam talian.",
   "app.session.reload": "Muat semula",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "nb"> = {
   "app.session.auth_failed":
     "Kunne ikke kontrollere innloggingen din. Hvis du ikke er på nett, fortsetter Vesk så snart du er tilbake.",
   "app.session.loading": "Åpner Vesk",
-  "app.session.outdated":
-    "En nyere versjon av Vesk har brukt dataene på denne enheten. Last inn på nytt for å fortsette.",
+  "app.session.outdated": "En nyere versjon av Vesk har brukt dataene på denne enheten.",
   "app.session.profile_failed":
     "Kunne ikke laste inn kontoen din. Hvis du ikke er på nett, fortsetter Vesk så snart du er tilbake.",
   "app.session.reload": "Last inn på nytt",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "nl"> = {
   "app.session.auth_failed":
     "Vesk kon niet controleren of je bent ingelogd. Als je offline bent, gaat Vesk verder zodra je weer verbinding hebt.",
   "app.session.loading": "Vesk wordt geopend",
-  "app.session.outdated":
-    "Een nieuwere versie van Vesk heeft de gegevens op dit apparaat gebruikt. Laad Vesk opnieuw om door te gaan.",
+  "app.session.outdated": "Een nieuwere versie van Vesk heeft de gegevens op dit apparaat gebruikt.",
   "app.session.profile_failed":
     "Vesk kon je account niet laden. Als je offline bent, gaat Vesk verder zodra je weer verbinding hebt.",
   "app.session.reload": "Opnieuw laden",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "pl"> = {
   "app.session.auth_failed":
     "Nie udało się sprawdzić Twojego logowania. Jeśli jesteś offline, Vesk ruszy dalej, gdy tylko wróci połączenie.",
   "app.session.loading": "Otwieranie Vesk",
-  "app.session.outdated":
-    "Z danych na tym urządzeniu korzystała już nowsza wersja Vesk. Odśwież, aby kontynuować.",
+  "app.session.outdated": "Z danych na tym urządzeniu korzystała już nowsza wersja Vesk.",
   "app.session.profile_failed":
     "Nie udało się wczytać Twojego konta. Jeśli jesteś offline, Vesk ruszy dalej, gdy tylko wróci połączenie.",
   "app.session.reload": "Odśwież",

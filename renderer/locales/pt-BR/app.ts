@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "pt-BR"> = {
   "app.session.auth_failed":
     "O Vesk não conseguiu verificar seu acesso. Se você estiver offline, ele continua assim que a conexão voltar.",
   "app.session.loading": "Abrindo o Vesk",
-  "app.session.outdated":
-    "Uma versão mais nova do Vesk usou os dados deste dispositivo. Recarregue para continuar.",
+  "app.session.outdated": "Uma versão mais nova do Vesk usou os dados deste dispositivo.",
   "app.session.profile_failed":
     "O Vesk não conseguiu carregar sua conta. Se você estiver offline, ele continua assim que a conexão voltar.",
   "app.session.reload": "Recarregar",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "pt-PT"> = {
   "app.session.auth_failed":
     "O Vesk não conseguiu verificar o teu início de sessão. Se estiveres sem Internet, o arranque continua assim que a ligação voltar.",
   "app.session.loading": "A abrir o Vesk",
-  "app.session.outdated":
-    "Uma versão mais recente do Vesk usou os dados deste dispositivo. Recarrega para continuar.",
+  "app.session.outdated": "Uma versão mais recente do Vesk usou os dados deste dispositivo.",
   "app.session.profile_failed":
     "O Vesk não conseguiu carregar a tua conta. Se estiveres sem Internet, o arranque continua assim que a ligação voltar.",
   "app.session.reload": "Recarregar",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "ro"> = {
   "app.session.auth_failed":
     "Vesk nu a putut verifica dacă ești în cont. Dacă ești offline, va continua imediat ce revine conexiunea.",
   "app.session.loading": "Se deschide Vesk",
-  "app.session.outdated":
-    "O versiune mai nouă de Vesk a folosit datele de pe acest dispozitiv. Reîncarcă pentru a continua.",
+  "app.session.outdated": "O versiune mai nouă de Vesk a folosit datele de pe acest dispozitiv.",
   "app.session.profile_failed":
     "Vesk nu a putut încărca contul tău. Dacă ești offline, va continua imediat ce revine conexiunea.",
   "app.session.reload": "Reîncarcă",

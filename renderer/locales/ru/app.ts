@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "ru"> = {
   "app.session.auth_failed":
     "Vesk не смог проверить вход. Если нет интернета, всё продолжится, как только он появится.",
   "app.session.loading": "Открываем Vesk",
-  "app.session.outdated":
-    "Данными на этом устройстве уже пользовалась более новая версия Vesk. Перезагрузи окно, чтобы продолжить.",
+  "app.session.outdated": "Данными на этом устройстве уже пользовалась более новая версия Vesk.",
   "app.session.profile_failed":
     "Vesk не смог загрузить твой аккаунт. Если нет интернета, всё продолжится, как только он появится.",
   "app.session.reload": "Перезагрузить",

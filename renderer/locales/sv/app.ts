@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "sv"> = {
   "app.session.auth_failed":
     "Det gick inte att kontrollera din inloggning. Om du är offline fortsätter Vesk så fort du är online igen.",
   "app.session.loading": "Öppnar Vesk",
-  "app.session.outdated":
-    "En nyare version av Vesk har använt dina data på den här enheten. Läs in igen för att fortsätta.",
+  "app.session.outdated": "En nyare version av Vesk har använt dina data på den här enheten.",
   "app.session.profile_failed":
     "Det gick inte att hämta ditt konto. Om du är offline fortsätter Vesk så fort du är online igen.",
   "app.session.reload": "Läs in igen",

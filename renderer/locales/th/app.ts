@@ -9,7 +9,7 @@ export const app: TranslationOf<typeof english, "th"> = {
   "app.banner.update": "Vesk เวอร์ชันใหม่พร้อมแล้ว",
   "app.session.auth_failed": "Vesk ตรวจสอบการลงชื่อเข้าใช้ของคุณไม่ได้ หากคุณออฟไลน์อยู่ Vesk จะทำต่อทันทีที่คุณกลับมาออนไลน์",
   "app.session.loading": "กำลังเปิด Vesk",
-  "app.session.outdated": "Vesk เวอร์ชันที่ใหม่กว่าได้ใช้ข้อมูลในอุปกรณ์นี้แล้ว โหลดใหม่เพื่อดำเนินการต่อ",
+  "app.session.outdated": "Vesk เวอร์ชันที่ใหม่กว่าได้ใช้ข้อมูลในอุปกรณ์นี้แล้ว",
   "app.session.profile_failed": "Vesk โหลดบัญชีของคุณไม่ได้ หากคุณออฟไลน์อยู่ Vesk จะทำต่อทันทีที่คุณกลับมาออนไลน์",
   "app.session.reload": "โหลดใหม่",
   "app.session.restart": "เริ่ม Vesk ใหม่",

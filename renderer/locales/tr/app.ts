@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "tr"> = {
   "app.session.auth_failed":
     "Vesk, giriş bilgini kontrol edemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
   "app.session.loading": "Vesk açılıyor",
-  "app.session.outdated":
-    "Bu aygıttaki verileri Vesk’in daha yeni bir sürümü kullandı. Devam etmek için yeniden yükle.",
+  "app.session.outdated": "Bu aygıttaki verileri Vesk’in daha yeni bir sürümü kullandı.",
   "app.session.profile_failed":
     "Vesk, hesabını yükleyemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
   "app.session.reload": "Yeniden yükle",

@@ -10,8 +10,7 @@ export const app: TranslationOf<typeof english, "vi"> = {
   "app.session.auth_failed":
     "Vesk không thể kiểm tra thông tin đăng nhập của bạn. Nếu bạn đang ngoại tuyến, Vesk sẽ tiếp tục ngay khi có mạng trở lại.",
   "app.session.loading": "Đang mở Vesk",
-  "app.session.outdated":
-    "Một phiên bản Vesk mới hơn đã dùng dữ liệu trên thiết bị này. Hãy tải lại để tiếp tục.",
+  "app.session.outdated": "Một phiên bản Vesk mới hơn đã dùng dữ liệu trên thiết bị này.",
   "app.session.profile_failed":
     "Vesk không thể tải tài khoản của bạn. Nếu bạn đang ngoại tuyến, Vesk sẽ tiếp tục ngay khi có mạng trở lại.",
   "app.session.reload": "Tải lại",

@@ -9,7 +9,7 @@ export const app: TranslationOf<typeof english, "zh-Hans"> = {
   "app.banner.update": "新版 Vesk 已准备就绪。",
   "app.session.auth_failed": "Vesk 无法确认你的登录状态。如果你处于离线状态，恢复联网后会自动继续。",
   "app.session.loading": "正在打开 Vesk",
-  "app.session.outdated": "较新版本的 Vesk 已使用过这台设备上的数据。请重新载入以继续。",
+  "app.session.outdated": "较新版本的 Vesk 已使用过这台设备上的数据。",
   "app.session.profile_failed": "Vesk 无法载入你的账号。如果你处于离线状态，恢复联网后会自动继续。",
   "app.session.reload": "重新载入",
   "app.session.restart": "重新启动 Vesk",

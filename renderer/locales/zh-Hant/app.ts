@@ -9,7 +9,7 @@ export const app: TranslationOf<typeof english, "zh-Hant"> = {
   "app.banner.update": "新版 Vesk 已準備就緒。",
   "app.session.auth_failed": "Vesk 無法確認你的登入狀態。如果你離線了，恢復連線後就會自動繼續。",
   "app.session.loading": "正在打開 Vesk",
-  "app.session.outdated": "較新版本的 Vesk 使用過這部裝置上的資料。請重新載入以繼續。",
+  "app.session.outdated": "較新版本的 Vesk 使用過這部裝置上的資料。",
   "app.session.profile_failed": "Vesk 無法載入你的帳號。如果你離線了，恢復連線後就會自動繼續。",
   "app.session.reload": "重新載入",
   "app.session.restart": "重新啟動 Vesk",

@@ -25,19 +25,25 @@ describe("recovery", () => {
     ["unavailable", true, []],
     ["secure-storage", true, ["Restart Vesk", "Sign out"]],
     ["secure-storage", false, ["Try again", "Sign out"]],
-    ["outdated", true, ["Reload", "Sign out"]],
+    ["outdated", true, ["Update now", "Sign out"]],
+    ["outdated", false, ["Reload", "Sign out"]],
     ["profile", true, ["Try again", "Sign out"]],
-  ] as const)("from %s, with relaunch %s, offers %j", async (issue, canRelaunch, expected) => {
+  ] as const)("from %s, on the desktop %s, offers %j", async (issue, isDesktop, expected) => {
     const actions = sessionActions();
     const relaunch = vi.fn();
-    await renderScreen(
-      <SessionRecoveryScreen issue={issue} actions={actions} relaunch={canRelaunch ? relaunch : undefined} />,
-    );
+    const updateRequirement = { ...createObservableValue(false), update: vi.fn(async () => {}) };
+    const desktop = isDesktop && { relaunch, updateRequirement };
+    await renderScreen(<SessionRecoveryScreen issue={issue} actions={actions} {...desktop} />);
     expect(buttonNames()).toEqual(expected);
     const [first] = expected;
-    if (first !== "Try again" && first !== "Restart Vesk") return;
+    if (!first || first === "Reload") return;
     await button(first).click();
-    expect(first === "Try again" ? actions.retry : relaunch).toHaveBeenCalledOnce();
+    const remedies = {
+      "Try again": actions.retry,
+      "Restart Vesk": relaunch,
+      "Update now": updateRequirement.update,
+    };
+    expect(remedies[first]).toHaveBeenCalledOnce();
   });
 
   test("signs out at once when nothing is unsent", async () => {

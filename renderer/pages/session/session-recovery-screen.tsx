@@ -1,6 +1,7 @@
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import type { DeveloperServers } from "@/renderer/platform/host/system";
+import type { UpdateRequirement } from "@/renderer/platform/host/updates";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import type { SessionIssue } from "@/renderer/platform/session/session-snapshot";
@@ -8,16 +9,19 @@ import { DeveloperServerBanner } from "./developer-server-banner";
 import { FailurePage } from "./failure-page";
 import { sessionIssueMessage } from "./session-issue-message";
 import { SignOutDialog } from "./sign-out-dialog";
+import { UpdateNowButton } from "./update-required-gate";
 import { useSignOutRequest } from "./use-sign-out-request";
 
 type Props = Readonly<{
   issue: SessionIssue;
   actions: SessionActions;
   relaunch?(): unknown;
+  /** Only on the desktop: in a browser, a reload brings the newest version. */
+  updateRequirement?: UpdateRequirement;
   developerServers?: DeveloperServers;
 }>;
 
-export function SessionRecoveryScreen({ developerServers, ...recovery }: Props) {
+export function SessionRecoveryScreen({ developerServers, updateRequirement, ...recovery }: Props) {
   const { issue, actions } = recovery;
   const track = useTrackAction();
   const signOut = useSignOutRequest(actions);
@@ -27,9 +31,13 @@ export function SessionRecoveryScreen({ developerServers, ...recovery }: Props) 
       <FailurePage message={sessionIssueMessage(issue)}>
         {issue !== "unavailable" && (
           <>
-            <Button size="large" onClick={track(remedy.action, remedy.run)}>
-              {remedy.label}
-            </Button>
+            {issue === "outdated" && updateRequirement ? (
+              <UpdateNowButton requirement={updateRequirement} tapId="update" />
+            ) : (
+              <Button size="large" onClick={track(remedy.action, remedy.run)}>
+                {remedy.label}
+              </Button>
+            )}
             <Button size="large" variant="tertiary" onClick={signOut.request}>
               {rendererCopy["common.action.sign_out"]}
             </Button>
