@@ -188,6 +188,8 @@ export function createChatState(needs: Needs) {
     for (const threadId of turns.activity.snapshot().keys())
       if (!rows.confirmed(threadId)) turns.forget(threadId);
   });
+  // The thread may be gone without a word.
+  sends.failed.subscribe(({ threadId }) => departures.doubt(threadId, list.refreshQuietly));
   turns.changed.subscribe((threadId) => pool.peek(threadId)?.followTurn());
   pool.entered.subscribe((threadId) => {
     if (needs.hasPressed?.() ?? true) marks.reopen(threadId);
@@ -262,6 +264,8 @@ export function createChatState(needs: Needs) {
     }
     for (const [threadId, { status }] of creations.started.snapshot())
       if (status === "blank") threadIds.add(threadId);
+    for (const threadId of unfinished.threadIds())
+      if (!creations.pendingStatus(threadId)) threadIds.add(threadId);
     return threadIds;
   }
 

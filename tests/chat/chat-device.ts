@@ -30,7 +30,10 @@ const FRAME_MS = 16;
 
 /** One device of the ready account under fake timers: a service, the device's storage, and windows on both. */
 export function createChatDevice() {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"], now: new Date("2026-03-02T10:00:00Z") });
+  vi.useFakeTimers({
+    toFake: ["setTimeout", "clearTimeout", "Date", "performance"],
+    now: new Date("2026-03-02T10:00:00Z"),
+  });
   const service = createSocketlessService();
   const account = service.accounts.ready;
   const storage = createMemoryStorage(account.id);

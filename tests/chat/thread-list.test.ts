@@ -1,8 +1,10 @@
 import { describe, expect, it, vi } from "vitest";
 import { RECORDING } from "@/renderer/chat/outbox/recording";
 import { waitForThreadCreation, waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
+import { createChatFiltersApi } from "@/renderer/platform/account/chat-filters";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import { clientsOf } from "./api-clients";
 import { type ChatWindow, createChatDevice, draftOf, failureOf, pass, ROUTES } from "./chat-device";
 
 const RECORDED = { clip: new Blob(["Hello"]), filename: "a.webm" };
@@ -238,11 +240,61 @@ describe("a change to a thread", () => {
     const settings = await store.settings(threads.lisbon);
     service.faults.next("PATCH api/v1/threads/:thread/settings/appearance", { lose });
     service.events.disturb({ kind: "drop", count: 10 });
-    expect(
-      await store.saveAppearance(threads.lisbon, settings, { hue: "teal", finish: "flat" }),
-    ).toMatchObject({ kind });
+    const saving = store.saveAppearance(threads.lisbon, settings, { hue: "teal", finish: "flat" });
+    await pass(12_000);
+    expect(await saving).toMatchObject({ kind });
     expect(store.peek(threads.lisbon)?.appearance.hue).toBe(hue);
   });
+});
+
+it.each<[string, string, (list: Awaited<ReturnType<typeof withList>>) => Promise<unknown>, object]>([
+  [
+    "an invitation",
+    "POST api/v1/threads/:thread/invitations",
+    ({ store, threads, service }) =>
+      store.invite(threads.lisbon, {
+        requestId: "a",
+        invitees: [{ kind: "person", userId: service.chat.world.people.samir }],
+      }),
+    { kind: "invited" },
+  ],
+  [
+    "a new group",
+    "POST api/v1/threads",
+    ({ store, service }) =>
+      store.createGroup({
+        requestId: "a",
+        invitees: [{ kind: "person", userId: service.chat.world.people.samir }],
+      }),
+    { kind: "created" },
+  ],
+  [
+    "a new title",
+    "PATCH api/v1/threads/:thread/settings",
+    async ({ store, threads }) =>
+      store.saveSettings(threads.lisbon, { ...(await store.settings(threads.lisbon)), title: "Porto" }),
+    { kind: "saved", settings: { title: "Porto" } },
+  ],
+  [
+    "a new folder",
+    "POST api/v1/chat-filters/folders",
+    ({ service }) =>
+      createChatFiltersApi(clientsOf(service).api).change({
+        edit: { requestId: crypto.randomUUID() },
+        name: "Work",
+        threadIds: [],
+      }),
+    { items: expect.arrayContaining([expect.objectContaining({ name: "Work" })]) },
+  ],
+])("%s whose answer is lost is made once, and told as done", async (_, route, change, outcome) => {
+  const list = await withList();
+  const threadCount = list.now().threads.length;
+  list.service.faults.next(route, { lose: "answer" });
+  list.service.faults.next(route, { lose: "request" });
+  const done = change(list);
+  await pass(6_000);
+  expect(await done).toMatchObject(outcome);
+  expect(list.now().threads.length).toBe(threadCount + Number(route === "POST api/v1/threads"));
 });
 
 describe("a thread that goes", () => {

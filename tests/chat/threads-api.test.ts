@@ -306,7 +306,8 @@ test("settings saved over a newer revision are a conflict", async () => {
     kind: "saved",
     settings: { title: "Porto", imagePrompt: "Tiles" },
   });
-  expect(await robin.settings.saveSettings(ids.lisbon, change)).toEqual({ kind: "conflict" });
+  const late = { ...change, title: "Sintra" };
+  expect(await robin.settings.saveSettings(ids.lisbon, late)).toEqual({ kind: "conflict" });
   await robin.settings.saveProactivity(ids.lisbon, "low");
   const appearance = { hue: "teal", finish: "flat" } as const;
   expect(

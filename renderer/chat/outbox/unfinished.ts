@@ -34,6 +34,8 @@ type Store = Unfinished &
     holds(id: string): boolean;
     /** All that waits there, whatever its place. */
     valuesIn(threadId: string): readonly unknown[];
+    /** The chats that it belongs to. */
+    threadIds(): readonly string[];
     forgetThread(threadId: string): void;
     /** Never rejects. */
     flush(): Promise<unknown>;
@@ -63,6 +65,7 @@ export function createUnfinished(records: UnfinishedRecords | undefined, signal:
     holds: (id) => [...values.values()].some((value) => JSON.stringify(value).includes(JSON.stringify(id))),
     valuesIn: (threadId) =>
       [...values].filter(([key]) => placeOf(key).threadId === threadId).map(([, value]) => value),
+    threadIds: () => [...values.keys()].flatMap((key) => placeOf(key).threadId ?? []),
     forgetThread(threadId) {
       for (const key of values.keys()) if (placeOf(key).threadId === threadId) change(key, undefined);
     },

@@ -1,8 +1,10 @@
 import type { ThreadsApi } from "@/renderer/chat/api/threads-api";
+import type { Thread } from "@/renderer/chat/model/thread";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import type { BusyThreads } from "./busy-threads";
 import type { ThreadRows } from "./thread-rows";
 
@@ -62,12 +64,10 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
   async function inquire(threadId: string, failures: number): Promise<void> {
     retries.cancel(threadId);
     try {
-      const thread = await api.thread(threadId);
-      // A workspace's public chat answers to those who have left it, too.
-      if (thread.participantIds.includes(viewerId)) rows.put(thread);
-      else removeUnlisted(threadId);
+      const thread = await ownThread(threadId);
+      if (thread) rows.put(thread);
+      else if (!rows.confirmed(threadId)) rows.remove(threadId);
     } catch (error) {
-      if (hasStatus(error, 403, 404, 410)) return removeUnlisted(threadId);
       if (failures === 0) logSetback("Could not ask after a chat", error);
       if (!isLastingRefusal(error))
         retries.restart(threadId, spreadBackOffMs(failures + 1, 0, error), () =>
@@ -76,21 +76,24 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
     }
   }
 
-  function removeUnlisted(threadId: string): void {
-    if (!rows.confirmed(threadId)) rows.remove(threadId);
+  /** Nothing where the viewer isn't in it. A workspace's public chat answers to those who have left it, too. */
+  async function ownThread(threadId: string): Promise<Thread | undefined> {
+    try {
+      const thread = await api.thread(threadId, signal);
+      return thread.participantIds.includes(viewerId) ? thread : undefined;
+    } catch (error) {
+      if (hasStatus(error, 403, 404, 410)) return undefined;
+      throw error;
+    }
   }
 
   function depart(threadId: string, request: () => Promise<unknown>, after?: (threadId: string) => unknown) {
     const departure = underWay.get(threadId) ?? { isRemoved: false };
-    const wasListed = rows.confirmed(threadId) !== undefined;
     underWay.set(threadId, departure);
     return busy.during([threadId], async () => {
       try {
-        await request().catch((error) => {
-          const isUnlisted = wasListed && !rows.confirmed(threadId);
-          if (!departure.isRemoved && !isUnlisted) throw error;
-        });
-        departure.isRemoved = true;
+        const hasGone = async () => departure.isRemoved || !(await ownThread(threadId)) || undefined;
+        departure.isRemoved = await settleChange(() => request().then(() => true), hasGone, signal);
         await after?.(threadId);
       } finally {
         underWay.delete(threadId);

@@ -36,7 +36,7 @@ export function createThreadEdits(needs: Needs) {
   const { api, settingsApi, rows, busy, changes, connection, signal } = needs;
   const pinOrderInTurn = createMutex();
   const appOrders = createLatestSaver<readonly string[]>(async (threadId, appIds) => {
-    const order = await api.setAppOrder(threadId, appIds);
+    const order = await repeatUntilSettled(() => api.setAppOrder(threadId, appIds), signal);
     rows.amend(threadId, (row) =>
       (order.appOrderUpdatedAt ?? Infinity) < (row.appOrderUpdatedAt ?? 0) ? row : { ...row, ...order },
     );
@@ -104,20 +104,6 @@ export function createThreadEdits(needs: Needs) {
   const saveProactivity: ThreadSettingsApi["saveProactivity"] = async (threadId, ...rest) =>
     takeSettings(threadId, await settingsApi.saveProactivity(threadId, ...rest));
 
-  /** The save may have come through though its answer didn't. */
-  async function findOutAppearance(threadId: string, wanted: ThreadAppearance): Promise<AppearanceOutcome> {
-    try {
-      const current = await settings(threadId);
-      const { hue, finish } = current.appearance;
-      const isSaved = current.canEditAppearance && hue === wanted.hue && finish === wanted.finish;
-      return { kind: isSaved ? "saved" : "failed", settings: current };
-    } catch (error) {
-      signal.throwIfAborted();
-      logSetback("Could not read a chat's settings", error);
-      return { kind: "failed" };
-    }
-  }
-
   return {
     /** Does nothing for a thread that isn't listed, and neither does `acceptThread`. */
     setPreferences(threadId: string, preferences: Partial<ThreadPreferences>): Promise<void> {
@@ -158,7 +144,9 @@ export function createThreadEdits(needs: Needs) {
         return { kind: "saved", settings: takeSettings(threadId, saved) };
       } catch (error) {
         logSetback("Could not save a chat's appearance", error);
-        return findOutAppearance(threadId, appearance);
+        // The next try needs the latest revision.
+        const [latest] = await Promise.allSettled([settings(threadId)]);
+        return { kind: "failed", settings: latest.status === "fulfilled" ? latest.value : undefined };
       }
     },
   };

@@ -52,7 +52,7 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
   }
 
   async function invite(threadId: string, batch: InvitationBatch) {
-    const outcome = await apis.invitations.invite(threadId, batch);
+    const outcome = await repeatUntilSettled(() => apis.invitations.invite(threadId, batch));
     if (outcome.kind === "rejected") return outcome;
     return { kind: outcome.kind, threadId: list(outcome.thread), sms: outcome.sms };
   }
@@ -61,7 +61,7 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
     /** A direct chat waits for the service. The others show at once, under `startedById`. */
     async create(input: NewThread): Promise<string> {
       if (input.kind === "direct") {
-        const thread = await apis.creation.createDirect(input);
+        const thread = await repeatUntilSettled(() => apis.creation.createDirect(input));
         return input.restoreArchived === false ? list(thread) : listUnarchived(thread);
       }
       const { kind, emailView, workspaceId } = input;
@@ -79,11 +79,12 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
     }: NewGroup & Readonly<{ companions?: readonly Invitee[] }>) {
       const end = await inviteInRounds(group, async (batch, threadId) => {
         if (threadId !== undefined) return invite(threadId, batch);
-        const outcome = await apis.creation.createGroup({
+        const wanted = {
           ...group,
           requestId: batch.requestId,
           invitees: [...companions, ...batch.invitees],
-        });
+        };
+        const outcome = await repeatUntilSettled(() => apis.creation.createGroup(wanted));
         if (outcome.kind === "rejected") return outcome;
         return { kind: "invited", threadId: list(outcome.thread), sms: outcome.sms };
       });
@@ -94,19 +95,15 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
       inviteInRounds(batch, (some) => invite(threadId, some)),
 
     async inviteContact(phoneNumber: string, requestId: string, firstDmFlowId?: string, emailView?: string) {
-      const outcome = await apis.invitations.inviteContact({
-        phoneNumber,
-        requestId,
-        firstDmFlowId,
-        emailView,
-      });
+      const wanted = { phoneNumber, requestId, firstDmFlowId, emailView };
+      const outcome = await repeatUntilSettled(() => apis.invitations.inviteContact(wanted));
       if (outcome.kind !== "opened") return outcome;
       return { kind: outcome.kind, threadId: await listUnarchived(outcome.thread) };
     },
 
     /** Nothing when the service started no thread. */
     async startFromPrompt(start: PromptStart): Promise<string | undefined> {
-      const threadId = await apis.creation.startFromPrompt(start);
+      const threadId = await repeatUntilSettled(() => apis.creation.startFromPrompt(start));
       // The thread exists whether or not it can be read just now, and its event will list it.
       if (threadId)
         await readAndList(threadId).catch((error) => logSetback("Could not read a new chat", error));
@@ -114,10 +111,10 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
     },
 
     startTopicTemplate: async (template: TopicTemplateVersion, requestId: string) =>
-      readAndList(await apis.creation.startTopicTemplate(template, requestId)),
+      readAndList(await repeatUntilSettled(() => apis.creation.startTopicTemplate(template, requestId))),
 
     async joinWorkspaceChat(workspaceId: string, chatId: string): Promise<void> {
-      list(await apis.creation.joinWorkspaceChat(workspaceId, chatId));
+      list(await repeatUntilSettled(() => apis.creation.joinWorkspaceChat(workspaceId, chatId)));
     },
 
     async previewGroupLink(token: string, signal?: AbortSignal) {

@@ -2,6 +2,7 @@ import { mutationOptions, type QueryClient, queryOptions } from "@tanstack/react
 import * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -46,13 +47,16 @@ export function createChatFiltersApi(api: ApiClient): ChatFiltersApi {
     async change(change) {
       const isWhole = "order" in change || ("edit" in change && "from" in change.edit);
       const wanted = isWhole ? laidOver((await read()).items, change) : change;
-      try {
-        return await api.send({ ...requestFor(wanted), response: listSchema });
-      } catch (error) {
-        // Another device was faster.
-        if ("deleteFolder" in change && hasStatus(error, 404)) return read();
-        throw error;
-      }
+      const request = requestFor(wanted);
+      return repeatUntilSettled(async () => {
+        try {
+          return await api.send({ ...request, response: listSchema });
+        } catch (error) {
+          // Another device was faster, or this is the second time.
+          if (request.method === "DELETE" && hasStatus(error, 404)) return read();
+          throw error;
+        }
+      });
     },
   };
 }
