@@ -35,6 +35,21 @@ it("reports only what is new, and everything again after a while", async () => {
   expect(mac.sent(REMINDERS)).toEqual([]);
 });
 
+it("repeats what the service heard before a report of which nobody knows whether it arrived", async () => {
+  let access: ConnectorAccess = "allowed";
+  const mac = createSampleMac({ getFilesAccess: async () => access });
+  const { device } = mac.openPage();
+  await device.connect("files");
+  access = "denied";
+  mac.statuses.set(DESKTOP, 504);
+  await device.refresh();
+  access = "allowed";
+  mac.statuses.clear();
+  await device.refresh();
+  const lent = { ...ALL_DENIED, files: "allowed" };
+  expect(mac.sent(DESKTOP)).toEqual([lent, lent]);
+});
+
 it("tells the service that a source is off until it has heard it, also after a restart", async () => {
   const mac = createSampleMac();
   const { device, end } = mac.openPage();

@@ -38,6 +38,8 @@ export function createReportFilter<Report extends object>(
     if (saysNothing && !isLent.getSnapshot()) return;
     if (last?.text === text && last.time > since) return;
     if (!saysNothing) isLent.set(true);
+    // Should the answer be lost, nobody knows which of the two the service has.
+    last = undefined;
     await send(report);
     if (saysNothing) isLent.set(false);
     last = { text, time: now() };
