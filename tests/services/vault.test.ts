@@ -210,7 +210,7 @@ test("a suggested item is made once, however often its answer is lost", async ()
   expect(labels().filter((label) => label.startsWith("New"))).toEqual(["New home", "New phone"]);
 });
 
-test("a fill whose answer is lost isn't sent again; one that was refused can be", async () => {
+test("a fill whose answer is lost is sent again, and where the service fails, once the vault has been read", async () => {
   const { wallet, service, said, sent } = await openVault();
   const card = { card_number: "4111111111111111", card_expiry: "12/34" };
   const fill = `POST ${ITEMS}/:item/fill`;
@@ -229,17 +229,22 @@ test("a fill whose answer is lost isn't sent again; one that was refused can be"
   expect(wallet.getSnapshot().isStale).toBe(true);
   await expect.poll(() => wallet.getSnapshot().isStale).toBe(false);
 
+  said.clear();
+  const password = { password: "new" };
   service.faults.next(fill, { lose: "answer" });
-  await expect(wallet.fill("library", { password: "new" })).rejects.toMatchObject({ failure: "network" });
-  expect(wallet.getSnapshot()).toMatchObject({
-    isStale: true,
-    pendingFills: [],
-    uncertainFills: ["library"],
-  });
-  await wallet.refresh();
+  expect(await wallet.fill("library", password)).toMatchObject({ item: { handle: "library" } });
+  service.faults.next(fill, { refuse: { status: 500 }, times: 2 });
+  service.faults.next(`GET ${ITEMS}`, { answerDelayMs: 300 });
+  const reading = wallet.refresh();
+  await expect.poll(() => service.requests.at(-1)?.method).toBe("GET");
+  await expect(wallet.fill("library", password)).rejects.toMatchObject({ status: 500 });
+  const uncertain = { isStale: true, pendingFills: [], uncertainFills: ["library"] };
+  expect(wallet.getSnapshot()).toMatchObject(uncertain);
   const fills = sent("/fill");
-  await expect(wallet.fill("library", { password: "new" })).rejects.toThrow(/^unconfirmed$/);
+  await expect(wallet.fill("library", password)).rejects.toThrow(/^unconfirmed$/);
   expect(sent("/fill")).toBe(fills);
+  await reading;
+  expect(await wallet.fill("library", password)).toMatchObject({ item: { handle: "library" } });
 });
 
 test("a fill without a network can be made again once there is one", async () => {
@@ -268,7 +273,7 @@ test("a lock stops a change that hasn't left yet, and lets go one that has", asy
   }
   expect([sent("/fill"), wallet.getSnapshot().uncertainFills]).toEqual([0, []]);
 
-  service.faults.next(`POST ${ITEMS}/:item/fill`, { answerDelayMs: 300 });
+  service.faults.next(`POST ${ITEMS}/:item/fill`, { answerDelayMs: 300, lose: "answer" });
   const filling = wallet.fill("library", { password: "new" });
   await expect.poll(() => sent("/fill")).toBe(1);
   wallet.lock();
@@ -309,7 +314,7 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
     wallet.importLogins(logins, ({ site }, created) => imported.push([site, created]), NEVER_ABORTED);
   // The second one fails.
   service.faults.next("POST api/v1/wallet/import/login", {});
-  service.faults.next("POST api/v1/wallet/import/login", { refuse: { status: 500 } });
+  service.faults.next("POST api/v1/wallet/import/login", { refuse: { status: 500 }, times: 2 });
   await expect(importAll()).rejects.toMatchObject({ status: 500 });
   await importAll();
   expect(imported).toEqual([

@@ -41,7 +41,7 @@ const ITEMS = "api/v1/wallet/items";
 /** What is in an open vault, and every change to it. */
 export function createWalletItems(needs: Needs): WalletItems {
   const { getSnapshot, update, requireUnlocked, untilLocked, send, sessionSignal, forms, imported } = needs;
-  /** How many changes the service has taken. A list that was read meanwhile may lack them. */
+  /** How many changes the service has taken, or may have. A list that was read meanwhile may lack them. */
   let writes = 0;
 
   const readItems = createSharedRun(async (signal) => {
@@ -58,6 +58,7 @@ export function createWalletItems(needs: Needs): WalletItems {
       items: [...items.filter(({ kind }) => kind !== "provider_connection"), ...deleted],
       deletedItems: deleted.map(({ handle }) => handle),
       isStale: false,
+      uncertainFills: [],
     });
   });
 
@@ -85,7 +86,9 @@ export function createWalletItems(needs: Needs): WalletItems {
     async create(label, category) {
       const body = { label, category };
       try {
-        const { item } = await write({ method: "POST", path: ITEMS, body, response: createdItemSchema });
+        const request = { method: "POST", path: ITEMS, body, response: createdItemSchema } as const;
+        // Each one would make another item.
+        const { item } = await write(request, (change) => change());
         update({ items: withLatest(item) });
         return item;
       } catch (error) {
@@ -111,8 +114,10 @@ export function createWalletItems(needs: Needs): WalletItems {
         else readAgain();
         return { item, confirmationText: answer.confirmation_text };
       } catch (error) {
-        if (mayHaveHappened(error))
+        if (mayHaveHappened(error)) {
+          writes += 1;
           update({ uncertainFills: [...getSnapshot().uncertainFills, handle], isStale: true });
+        }
         throw noted(error, handle);
       } finally {
         update({ pendingFills: getSnapshot().pendingFills.filter((each) => each !== handle) });
@@ -161,12 +166,21 @@ export function createWalletItems(needs: Needs): WalletItems {
     },
   };
 
-  /** What a lock stops only before it has left: nobody could tell what became of it otherwise. */
-  async function write<Output>(request: Omit<ApiRequest<Output>, "signal">): Promise<Output> {
+  /**
+   * What a lock stops only before it has left: nobody could tell what became of it otherwise. Unless told so, it may be
+   * sent again.
+   */
+  async function write<Output>(
+    request: Omit<ApiRequest<Output>, "signal">,
+    settle: typeof repeatUntilSettled = repeatUntilSettled,
+  ): Promise<Output> {
     const { lockRevision } = requireUnlocked();
-    const answer = await send({ ...request, signal: sessionSignal }, () => {
-      if (requireUnlocked().lockRevision !== lockRevision) throw abortError("Wallet locked");
-    });
+    let hasLeft = false;
+    const leave = () => {
+      if (!hasLeft && requireUnlocked().lockRevision !== lockRevision) throw abortError("Wallet locked");
+      hasLeft = true;
+    };
+    const answer = await settle(() => send({ ...request, signal: sessionSignal }, leave), sessionSignal);
     writes += 1;
     return answer;
   }

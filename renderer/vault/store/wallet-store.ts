@@ -32,7 +32,7 @@ export type WalletState = Readonly<{
   isStale: boolean;
   /** The handles of items that are being filled. */
   pendingFills: readonly string[];
-  /** Those whose values may or may not have reached the service. They take no others until the next sign-in. */
+  /** Those whose values may or may not have reached the service. They take no others until the items are read again. */
   uncertainFills: readonly string[];
   /** The handles of items that were deleted elsewhere. They stay here for as long as something is typed about them. */
   deletedItems: readonly string[];
