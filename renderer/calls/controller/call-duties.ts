@@ -21,18 +21,24 @@ export function createCallDuties(
   call: CurrentCall,
   screen: () => CallScreenView,
 ) {
-  return { start, announceRooms };
+  return { start, reportPresence };
 
   function start(open: OpenCall): void {
     const { attempt, admission } = open;
     const { callId, expiresAt } = admission;
-    if (admission.supportsCallEvents && callId) reportJoining(open, callId);
-    announceRooms(open);
+    reportPresence(open);
     if (admission.supportsViewing && callId) tellScreen(open, callId);
     if (admission.supportsRinging && callId) followRinging(open, callId);
     if (admission.supportsAssistant) followAssistant(open);
     if (expiresAt !== undefined && admission.serverTime !== undefined)
       endAt(open, expiresAt * 1000 - attempt.clockOffset);
+  }
+
+  /** Also after an outage, in which the service may have missed the device, or ended the call. */
+  function reportPresence(open: OpenCall): void {
+    const { supportsCallEvents, callId } = open.admission;
+    if (supportsCallEvents && callId) reportJoining(open, callId);
+    announceRooms(open);
   }
 
   function reportJoining({ attempt, self }: OpenCall, callId: string): void {
@@ -122,11 +128,15 @@ export function createCallDuties(
 
 function follow(scope: AbortableScope, warning: string, look: (signal: AbortSignal) => Promise<void>): void {
   scope.fork(async (signal) => {
+    let isFailing = false;
     while (!signal.aborted) {
       try {
         await look(signal);
+        isFailing = false;
       } catch (error) {
-        if (!signal.aborted) callLog.warning(warning, { error });
+        // An outage is one line in the log, however long it lasts.
+        if (!isFailing && !signal.aborted) callLog.warning(warning, { error });
+        isFailing = true;
       }
       await delay(FOLLOW_MS, signal);
     }

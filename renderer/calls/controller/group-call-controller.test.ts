@@ -303,6 +303,32 @@ test("whoever joins a call that is over rings nobody", async () => {
   expect([unknown.call.getSnapshot().phase, unknown.sent("join")]).toEqual(["ended", []]);
 });
 
+test("whose own way into a call is lost comes back as they were, unless the call is over", async () => {
+  let counts = (): unknown => ({ counts: { thread: 2 } });
+  const { call, room, sent } = playCall({ presence: () => counts() });
+  const lose = async () => {
+    room.connection("reconnecting");
+    room.connection("lost");
+    await pass();
+    return call.getSnapshot();
+  };
+  call.join("thread");
+  await pass();
+  room.put({ identity: "ana" });
+  expect(await lose()).toMatchObject({ phase: "connected", muted: false });
+  call.setMuted(true);
+  await pass();
+  expect(await lose()).toMatchObject({ phase: "connected", muted: true });
+
+  counts = () => refusal(500);
+  expect(await lose()).toMatchObject({ phase: "failed", threadId: "thread" });
+  call.retry();
+  await pass();
+  counts = () => ({ counts: {} });
+  expect(await lose()).toMatchObject({ phase: "ended", threadId: "thread" });
+  expect(sent("join")).toHaveLength(4);
+});
+
 test("the call ends on the service's clock", async () => {
   const serverNow = Date.now() / 1000 + 500;
   const endIn = (seconds: number) => ({
@@ -376,9 +402,19 @@ test("the service hears of the leaving last, however the entering went", async (
   expect(onGone).toHaveBeenCalled();
 });
 
-test("a call that is over when the device arrives ends there too", async () => {
-  const { call } = playCall({ connection: () => refusal(409, "group_call_ended") });
+test("a call that is over when the device arrives, or comes back, ends there too", async () => {
+  let isOver = false;
+  const { call, room } = playCall({
+    connection: () => (isOver ? refusal(409, "group_call_ended") : {}),
+  });
   call.join("thread");
+  await pass();
+  room.connection("reconnecting");
+  isOver = true;
+  room.connection("connected");
+  await pass();
+  expect(call.getSnapshot().phase).toBe("ended");
+  call.retry();
   await pass();
   expect(call.getSnapshot().phase).toBe("ended");
   expect(logged.filter(({ level }) => level !== "info")).toEqual([]);

@@ -47,11 +47,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     subscribe: call.subscribe,
     join: (threadId, invitation) => begin({ threadId, invitation }),
     joinRunning: (threadId, invitation) => begin({ threadId, invitation, joinsOnly: true }),
-    moveTo(threadId) {
-      const before = call.getSnapshot();
-      void leave();
-      begin({ threadId, goesOn: true, before });
-    },
+    moveTo,
     leave,
     end() {
       const attempt = call.attempt();
@@ -143,6 +139,28 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     });
   }
 
+  function moveTo(threadId: string, joinsOnly?: boolean): void {
+    const before = call.getSnapshot();
+    void leave();
+    begin({ threadId, joinsOnly, goesOn: true, before });
+  }
+
+  /** Only one's own way in has ended, and the others may still be there. */
+  function goOnIfRunning(attempt: CallAttempt): void {
+    const { threadId, scope } = attempt;
+    scope.fork(async (signal) => {
+      try {
+        const people = (await needs.client.presence([threadId], signal)).get(threadId);
+        if (people) moveTo(threadId, true);
+        else await call.end(attempt, "ended");
+      } catch (error) {
+        if (signal.aborted) return;
+        callLog.warning("Could not learn whether a lost group call goes on", { error });
+        await call.fail(attempt, { kind: "unavailable" });
+      }
+    });
+  }
+
   async function leave(): Promise<void> {
     const attempt = call.attempt();
     if (attempt) await call.end(attempt, "idle");
@@ -219,11 +237,15 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
           call.end(attempt, "ended");
           return;
         }
+        if (state === "lost") {
+          goOnIfRunning(attempt);
+          return;
+        }
         call.publish({ phase: state });
         call.refresh(attempt);
         const open = call.connected();
         if (!open) return;
-        duties.announceRooms(open);
+        duties.reportPresence(open);
         // Who muted themselves meanwhile may have met a microphone that was just being published again.
         if (attempt.wantsMuted && !open.state.muted) setMuted(true);
       },

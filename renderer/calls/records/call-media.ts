@@ -66,7 +66,8 @@ export type CallRoom = Readonly<{
 
 export type CallRoomHandlers = Readonly<{
   onChange(): void;
-  onConnection(state: "connected" | "reconnecting" | "disconnected"): void;
+  /** `disconnected` by the service, or `lost` for good without its word. */
+  onConnection(state: "connected" | "reconnecting" | "disconnected" | "lost"): void;
   onDevices(): void;
   /** The background can't be blurred, and so the camera is off. */
   onBlurFallback?(): void;

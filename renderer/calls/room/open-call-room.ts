@@ -1,6 +1,7 @@
 import {
   ConnectionState,
   type LocalTrack,
+  type ReconnectPolicy,
   Room,
   RoomEvent,
   Track,
@@ -57,8 +58,22 @@ const CONNECTIONS = {
   [ConnectionState.Connected]: "connected",
   [ConnectionState.Reconnecting]: "reconnecting",
   [ConnectionState.SignalReconnecting]: "reconnecting",
-  [ConnectionState.Disconnected]: "disconnected",
+  // The room then tells why.
+  [ConnectionState.Disconnected]: undefined,
 } as const;
+
+/** A line that is lost for longer may come back to a person who has gone, and whose microphone is open. */
+const LONGEST_OUTAGE_MS = 10 * 60_000;
+const LONGEST_PAUSE_MS = 3000;
+
+/** By itself the library would give up within a minute. */
+const reconnectPolicy: ReconnectPolicy = {
+  nextRetryDelayInMs({ elapsedMs, retryCount }) {
+    if (elapsedMs > LONGEST_OUTAGE_MS) return null;
+    // Whoever was cut off together doesn't come back in one moment.
+    return Math.min(300 * (retryCount + 1) ** 2, LONGEST_PAUSE_MS) * (0.5 + Math.random());
+  },
+};
 
 /** Enters a call's media room. It can't be opened again once it has closed. */
 export async function openCallRoom(
@@ -80,6 +95,7 @@ export async function openCallRoom(
     ...(chosen.speaker && { audioOutput: { deviceId: chosen.speaker } }),
     videoCaptureDefaults: { resolution: VideoPresets.h720.resolution },
     disconnectOnPageLeave: true,
+    reconnectPolicy,
   });
   // It only listens, and so goes on when a speaker is unplugged.
   const context = new AudioContext({
@@ -124,9 +140,13 @@ export async function openCallRoom(
     .on(RoomEvent.ActiveDeviceChanged, handlers.onDevices)
     .on(RoomEvent.ConnectionStateChanged, (state) => {
       const connection = CONNECTIONS[state];
-      if (!isConnected || isClosed || !connection) return;
-      if (connection === "disconnected") void close();
-      handlers.onConnection(connection);
+      if (isConnected && !isClosed && connection) handlers.onConnection(connection);
+    })
+    .on(RoomEvent.Disconnected, (reason) => {
+      if (!isConnected || isClosed) return;
+      void close();
+      // The service always gives one.
+      handlers.onConnection(reason === undefined ? "lost" : "disconnected");
     });
   endings.push(followDevices(room, audioDevices, chosen));
 

@@ -15,7 +15,7 @@ export type FakeCallRoom = Readonly<{
   put(member: Partial<CallRoomMember> & Pick<CallRoomMember, "identity">): void;
   remove(identity: string): void;
   setMetadata(metadata: object): void;
-  connection(state: "connected" | "reconnecting" | "disconnected"): void;
+  connection(state: Parameters<CallRoomHandlers["onConnection"]>[0]): void;
   handlers(): CallRoomHandlers | undefined;
 }>;
 

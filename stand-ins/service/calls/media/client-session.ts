@@ -39,8 +39,15 @@ export function openSession(
   { room, member: newcomer, relays, network, relayOf, now, onEnd }: Needs,
 ) {
   const { identity } = newcomer;
-  const signals = createSignals({ take, onCut: () => awaitReturn(PATIENCE_MS) });
+  const signals = createSignals({
+    take,
+    onCut() {
+      cutAt = now();
+      awaitReturn(PATIENCE_MS);
+    },
+  });
   let patience: NodeJS.Timeout | undefined;
+  let cutAt = Number.POSITIVE_INFINITY;
   let hasEnded = false;
 
   const uplink = openUplink({ room, identity, signals, relays, network, now, takeData: passOn });
@@ -77,6 +84,8 @@ export function openSession(
   return {
     /** The client proves by it that it comes back to this session. */
     sid,
+    /** Later the client's connections have failed, and can't be taken up again. */
+    canResume: () => now() - cutAt < PATIENCE_MS,
     resume(next: WebSocket): void {
       clearTimeout(patience);
       signals.connect(next, { case: "reconnect", value: { serverInfo: SERVER } });

@@ -35,7 +35,7 @@ export function createMediaServer({
       server.handleUpgrade(request, connection, head, (socket) => {
         if (searchParams.has("reconnect")) {
           const left = sessions.get(searchParams.get("sid") ?? "");
-          if (left) left.resume(socket);
+          if (left?.canResume()) left.resume(socket);
           else askToJoinAnew(socket);
           return;
         }
