@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { CallCard } from "@/renderer/chat/connection/event-router";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { playApi } from "@/renderer/platform/api/testing/play-api";
+import { playApi, refusal } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { HostCalls } from "@/renderer/platform/host/host";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
@@ -48,11 +49,15 @@ async function setUp() {
   });
   const peek = (id: string) => threads.getSnapshot().threads.find((each) => each.id === id);
   const updates = createEmitter();
+  const catchUps = createEmitter();
+  const connection = createObservableValue<ConnectionStatus>("live");
   const callCards = createEmitter<CallCard>();
   const removals = createEmitter<string>();
   const chat = {
     threads: { ...threads, peek, create },
-    follow: (_types: readonly string[], callback: () => void) => updates.subscribe(callback),
+    follow: (types: readonly string[], callback: () => void) =>
+      (types.length > 0 ? updates : catchUps).subscribe(callback),
+    connection,
     callCards,
     removals,
   } as unknown as Parameters<typeof createCallServices>[1]["chat"];
@@ -76,7 +81,9 @@ async function setUp() {
   const { call, incoming } = services.groupCalls;
   return {
     ...{ services, call, incoming, room, create, setDisplayAwake, queryClient },
+    connect: connection.set,
     update: updates.emit,
+    catchUp: catchUps.emit,
     closeWindow: closed.emit,
     receive: callCards.emit,
     remove: removals.emit,
@@ -112,6 +119,42 @@ test("it asks who calls once the service offers calls, and again when that says 
   expect(services.calls.incoming.getSnapshot()?.id).toBe("from-main");
   expect(incoming.getSnapshot()).toEqual([]);
   expect(queryClient.getQueryState(presence.queryKey)?.isInvalidated).toBe(true);
+});
+
+test("calls that a broken service denied are there again once the line is", async () => {
+  const { services, answer, showIncoming, update, catchUp } = await setUp();
+  answer({ "api/v1/calls/group/availability": refusal(404) });
+  catchUp();
+  await vi.advanceTimersByTimeAsync(0);
+  showIncoming(calling("main"));
+  update();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(services.calls.incoming.getSnapshot()).toBeUndefined();
+
+  answer({ "api/v1/calls/group/availability": { enabled: true, supports_vesk_rooms: true } });
+  await vi.advanceTimersByTimeAsync(10_000);
+  catchUp();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(services.calls.incoming.getSnapshot()?.id).toBe("from-main");
+});
+
+test("whoever leaves during an outage is gone from the call as soon as that is over", async () => {
+  const { call, connect, answer, asked } = await setUp();
+  const receipts = "api/v1/threads/hikers/call/connection";
+  answer({ "api/v1/threads/hikers/call/join": { ...ENTRANCE, call_id: "hike", supports_call_events: true } });
+  call.join("hikers");
+  await expect.poll(() => call.getSnapshot().phase).toBe("connected");
+  connect("connecting");
+  answer({ [receipts]: refusal(503) });
+  void call.leave();
+  await vi.advanceTimersByTimeAsync(180_000);
+  answer({ [receipts]: {} });
+  const before = asked().length;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(asked()).toHaveLength(before);
+  connect("live");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(asked().slice(before)).toContain(`POST ${receipts}`);
 });
 
 test("a first call from somebody rings as soon as there is a chat with them", async () => {
@@ -202,7 +245,7 @@ test("whoever leaves a call isn't counted in it, however late the service hears 
   await expect.poll(() => call.getSnapshot().phase).toBe("connected");
   expect(await counts()).toEqual({ hikers: 0, choir: 2 });
 
-  const heard = new Promise<void>((resolve) => (hear = resolve));
+  const heard = new Promise<object>((resolve) => (hear = () => resolve({})));
   answer({ "api/v1/threads/hikers/call/connection": heard });
   void call.leave();
   const later = counts();

@@ -2,6 +2,7 @@ import { type QueryClient, QueryObserver } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
+import { sendWhenReachable } from "@/renderer/chat/outbox/send-when-reachable";
 import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { approximateLocation } from "@/renderer/platform/approximate-location";
@@ -43,7 +44,7 @@ export type CallServices = Readonly<{
 type Needs = Readonly<{
   api: ApiClient;
   viewerId: string;
-  chat: Pick<ChatEngine, "threads" | "follow" | "callCards" | "removals">;
+  chat: Pick<ChatEngine, "threads" | "follow" | "callCards" | "removals" | "connection">;
   queryClient: QueryClient;
 }>;
 
@@ -70,6 +71,7 @@ export function createCallServices(
 
   const call = createGroupCallController({
     client,
+    untilHeard: (send) => sendWhenReachable(send, chat.connection, NEVER_ABORTED),
     async openRoom(serverUrl, participantToken, handlers) {
       const { openCallRoom } = await callRoom.load();
       const backgroundBlur = camera?.backgroundBlur?.getSnapshot() === true;
@@ -145,6 +147,8 @@ export function createCallServices(
           invitations.recheck();
           void queryClient.invalidateQueries({ queryKey: groupCallQueryKeys.presence() });
         }),
+        // What was answered during an outage may be wrong: a service that isn't all there says that it has no calls.
+        chat.follow([], () => void queryClient.invalidateQueries({ queryKey: availabilityQuery.queryKey })),
         new QueryObserver(queryClient, {
           ...availabilityQuery,
           notifyOnChangeProps: ["dataUpdatedAt"],

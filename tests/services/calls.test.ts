@@ -90,6 +90,7 @@ function start() {
     };
     const call = createGroupCallController({
       client: api,
+      untilHeard: (send) => send(),
       openRoom,
       requestMicrophone: async () => "allowed",
     });

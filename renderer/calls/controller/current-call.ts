@@ -63,11 +63,10 @@ export type OpenCall = Readonly<{
   self: CallParticipant;
 }>;
 
-export function createCurrentCall({
-  client,
-  here,
-  usernameOf,
-}: Pick<GroupCallNeeds, "client" | "here" | "usernameOf">): CurrentCall {
+export function createCurrentCall(
+  needs: Pick<GroupCallNeeds, "client" | "untilHeard" | "here" | "usernameOf">,
+): CurrentCall {
+  const { here, usernameOf } = needs;
   const { getSnapshot, subscribe, set } = createObservableValue<GroupCallState>(INITIAL_GROUP_CALL_STATE);
   let current: CallAttempt | undefined;
   let last: LastCall | undefined;
@@ -140,7 +139,7 @@ export function createCurrentCall({
     attempt.scope.close();
     const closed = attempt.room && closeRoom(attempt.room);
     const earlier = leaving;
-    leaving = Promise.all([leaveService(client, attempt), attempt.opening, earlier]).then(() => {});
+    leaving = Promise.all([leaveService(needs, attempt), attempt.opening, earlier]).then(() => {});
     set({ ...INITIAL_GROUP_CALL_STATE, ...state });
     await closed;
   }

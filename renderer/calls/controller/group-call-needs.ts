@@ -8,6 +8,8 @@ import type { LastCall } from "./current-call";
 /** What the page's call is made of. Whatever the host can't back is absent, and so is its control. */
 export type GroupCallNeeds = Readonly<{
   client: GroupCallApi;
+  /** Repeats a request through an outage. */
+  untilHeard(send: () => Promise<void>): Promise<void>;
   openRoom: OpenCallRoom;
   requestMicrophone(): Promise<MicrophoneAccess>;
   requestCamera?(): Promise<"allowed" | "denied">;

@@ -3,14 +3,20 @@ import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import type { CallAttempt } from "./call-attempt";
 import { callLog } from "./call-log";
+import type { GroupCallNeeds } from "./group-call-needs";
 
 /** Runs to its end, whatever becomes of the call's screens. */
-export async function leaveService(client: GroupCallApi, attempt: CallAttempt): Promise<void> {
+export async function leaveService(
+  { client, untilHeard }: Pick<GroupCallNeeds, "client" | "untilHeard">,
+  attempt: CallAttempt,
+): Promise<void> {
   // The service has to hear of the leaving after the entering.
   await Promise.allSettled([attempt.joining]);
-  if (attempt.receipt) {
+  const { threadId, receipt } = attempt;
+  if (receipt) {
     try {
-      await client.confirm(attempt.threadId, { ...attempt.receipt, connected: false });
+      // It names this entering, and so ends none that came after it.
+      await untilHeard(() => client.confirm(threadId, { ...receipt, connected: false }));
     } catch (error) {
       // A call that is over has been left by everybody.
       if (!isAbortError(error) && !isCallEnded(error))

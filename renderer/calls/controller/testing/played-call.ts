@@ -36,6 +36,7 @@ export function playCall(
   });
   const call = createGroupCallController({
     client: createGroupCallApi(api),
+    untilHeard: (send) => send(),
     openRoom: room.open,
     requestMicrophone: async () => "allowed",
     requestCamera: async () => "allowed",
