@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { createApiClient } from "@/renderer/platform/api/api-client";
+import { CredentialError, createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import { abortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createAccountSecurity } from "@/renderer/platform/security/account-security";
 import type { AskToConfirm } from "@/renderer/platform/security/confirmation";
@@ -115,6 +116,37 @@ test("a protected account takes a backup address and a passkey from whoever conf
   });
   await withPasskey.removeBackupEmail(NEVER_ABORTED);
   expect(await security.backupEmail(NEVER_ABORTED)).toBeUndefined();
+});
+
+test("what protects an account has changed also where the answer is lost", async () => {
+  const { service, account, api, signInApi } = start();
+  const security = createAccountSecurity(api, NOT_ASKED);
+  await security.sendBackupEmailCode("spare@example.com", NEVER_ABORTED);
+  service.faults.next("POST api/v1/auth/backup-email", { lose: "answer" });
+  expect(await security.setBackupEmail("spare@example.com", "000000", NEVER_ABORTED)).toBe(
+    "s•••@example.com",
+  );
+  service.faults.next("DELETE api/v1/auth/backup-email", { lose: "answer" });
+  await security.removeBackupEmail(NEVER_ABORTED);
+  expect(account.backup_email).toBeNull();
+
+  service.faults.next("DELETE api/v1/auth/sessions", { lose: "answer" });
+  await security.signOutEverywhere(NEVER_ABORTED);
+
+  const token = service.accounts.issueToken(account);
+  const signedOutWithTheOthers = createAuthenticatedClient(signInApi, {
+    async getToken(_, refused) {
+      if (refused) throw new CredentialError("credentials-rejected");
+      return token;
+    },
+  });
+  service.faults.next("DELETE api/v1/auth/sessions", { answerDelayMs: 100, lose: "answer" });
+  const signingOut = createAccountSecurity(signedOutWithTheOthers, NOT_ASKED).signOutEverywhere(
+    NEVER_ABORTED,
+  );
+  await expect.poll(() => service.requests.filter(({ path }) => path.endsWith("sessions"))).toHaveLength(3);
+  service.accounts.expireTokens();
+  await signingOut;
 });
 
 test("a passkey signs in until it is removed, and then its computer forgets it", async () => {

@@ -1,5 +1,8 @@
 import * as z from "zod/mini";
 import type { ApiClient, ApiRequest } from "@/renderer/platform/api/api-client";
+import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { CredentialError } from "@/renderer/platform/api/credentials";
+import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
 import { secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
 import {
@@ -36,10 +39,7 @@ const PATH = "api/v1/auth/backup-email";
 
 export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): AccountSecurity {
   return {
-    async backupEmail(signal) {
-      const response = z.object({ backup_email_hint: nullishAsUndefined(someText) });
-      return (await send({ method: "GET", path: PATH, response, signal })).backup_email_hint;
-    },
+    backupEmail,
     async sendBackupEmailCode(email, signal) {
       const response = z.object({ backup_email_hint: someText, retry_after_seconds: z.nullish(z.number()) });
       const path = `${PATH}/send-code`;
@@ -48,10 +48,12 @@ export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): Acc
     },
     async setBackupEmail(email, code, signal) {
       const response = z.object({ backup_email_hint: someText });
+      // Whoever has an address already removes it first.
+      const settle = settleBy(signal, (hint) => (hint ? { backup_email_hint: hint } : undefined));
       const attempt = async (proof?: ConfirmationProof) => {
         const body = { email, code, ...writeConfirmation(proof) };
         try {
-          return await send({ method: "POST", path: PATH, body, response, signal });
+          return await send({ method: "POST", path: PATH, body, response, signal }, "unavailable", settle);
         } catch (error) {
           throw isRefusedCode(error, proof) ? new ConfirmationRefusedError(error) : error;
         }
@@ -60,8 +62,11 @@ export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): Acc
     },
     async removeBackupEmail(signal) {
       const response = z.object({ removed: z.literal(true) });
-      const attempt = (proof?: ConfirmationProof) =>
-        send({ method: "DELETE", path: PATH, body: writeConfirmation(proof), response, signal });
+      const settle = settleBy(signal, (hint) => (hint ? undefined : ({ removed: true } as const)));
+      const attempt = (proof?: ConfirmationProof) => {
+        const body = writeConfirmation(proof);
+        return send({ method: "DELETE", path: PATH, body, response, signal }, "unavailable", settle);
+      };
       await runWithConfirmation(attempt, broker, signal);
     },
     async sendConfirmationCode(via, signal) {
@@ -72,20 +77,48 @@ export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): Acc
     },
     async signOutEverywhere(signal) {
       const response = z.object({ signed_out: z.literal(true) });
-      await send({ method: "DELETE", path: "api/v1/auth/sessions", response, signal });
+      const request = { method: "DELETE", path: "api/v1/auth/sessions", response, signal } as const;
+      await send(request, "unavailable", (change) =>
+        repeatUntilSettled(() => change().catch(unlessSignedOut), signal),
+      );
     },
   };
+
+  async function backupEmail(signal: AbortSignal): Promise<string | undefined> {
+    const response = z.object({ backup_email_hint: nullishAsUndefined(someText) });
+    return (await send({ method: "GET", path: PATH, response, signal })).backup_email_hint;
+  }
+
+  /** Codes and signatures count once, so where an answer was lost, the account tells by its address what it was. */
+  function settleBy<Output extends object>(
+    signal: AbortSignal,
+    answerFor: (hint: string | undefined) => Output | undefined,
+  ): Settle<Output> {
+    const find = async (failure: unknown) =>
+      errorCodeOf(failure) === "confirmation_required" ? undefined : answerFor(await backupEmail(signal));
+    return (change) => settleChange(change, find, signal);
+  }
 
   async function send<Output>(
     request: ApiRequest<Output> & Readonly<{ signal: AbortSignal }>,
     invalidRequest: AccountSecurityFailure = "unavailable",
+    settle: Settle<Output> = (change) => change(),
   ): Promise<Output> {
     try {
-      return await api.send(request);
+      return await settle(() => api.send(request));
     } catch (error) {
       throw request.signal.aborted ? error : toAccountSecurityError(error, invalidRequest);
     }
   }
+}
+
+type Settle<Output> = (change: () => Promise<Output>) => Promise<Output>;
+
+/** The identity service ends a person's sign-ins all at once, so the end of this one tells of the others'. */
+function unlessSignedOut(error: unknown) {
+  if (error instanceof CredentialError && error.failure === "credentials-rejected")
+    return { signed_out: true } as const;
+  throw error;
 }
 
 /**
