@@ -68,6 +68,15 @@ test.each([
   });
 });
 
+test("the service's time comes with a token that isn't new, too, since the page's clock may have slept", async () => {
+  const getServiceTime = vi.fn(async () => null);
+  const { bridge } = createFakeBridge({ answers: { getAuthToken: async () => "token", getServiceTime } });
+  const auth = adaptDesktopAuth(bridge);
+  await auth.getToken(binding, NEVER_ABORTED);
+  await auth.getToken(binding, NEVER_ABORTED);
+  expect(getServiceTime).toHaveBeenCalledTimes(2);
+});
+
 test("another window only follows the main one, until it is disposed", async () => {
   const { bridge, emit } = createFakeBridge({ windowKind: "capture" });
   const auth = adaptDesktopAuth(bridge);
