@@ -62,7 +62,7 @@ test("in a group's details a refused change says so and keeps what was typed, an
 
   const proactivity = panel(page).getByRole("combobox", { name: "Proactivity" });
   for (const isRefused of [true, false]) {
-    if (isRefused) faults.next(`PATCH ${THREAD}/settings/proactivity`, REFUSED);
+    if (isRefused) faults.next(`PATCH ${THREAD}/settings/proactivity`, { ...REFUSED, times: 2 });
     await proactivity.click();
     await page.getByRole("option", { name: "High" }).click();
     if (isRefused) await item(page, "Proactivity").getByText("Something went wrong").waitFor();
@@ -136,7 +136,7 @@ test("the list of members follows its people, and takes a status, a removal and 
   await page.keyboard.type("jonas");
   await panel(page).getByRole("checkbox", { name: /Jonas/ }).waitFor();
   await page.keyboard.press("Enter");
-  faults.next(`POST ${THREAD}/invitations`, REFUSED);
+  faults.next(`POST ${THREAD}/invitations`, { ...REFUSED, times: 2 });
   await inPanel(page, "Invite").click();
   await failure(page).waitFor();
   await inPanel(page, "Invite").click();
