@@ -1,8 +1,16 @@
+import type { Locator } from "playwright-core";
 import { expect, test } from "vitest";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { chatRow } from "./harness/chat-list";
-import { chooseInMessageMenu, composer, dropFile, messageRow, openChat } from "./harness/conversation";
-import { button, startSignedIn } from "./harness/signed-in";
+import {
+  chooseInMessageMenu,
+  composer,
+  dropFile,
+  messageRow,
+  openChat,
+  untilOpen,
+} from "./harness/conversation";
+import { button, chooseInSettings, startSignedIn } from "./harness/signed-in";
 
 const MESSAGES = "api/v1/threads/:thread/messages";
 type Sent = Readonly<{ client_id?: string }>;
@@ -145,6 +153,64 @@ test("whoever goes to another chat too soon finds their file again, and the new 
   chat.deleteThread({ thread: theo });
   await page.getByRole("status").filter({ hasText: "Half a novel" }).getByText("Copy").click();
   await page.getByText("Copied", { exact: true }).waitFor();
+});
+
+test("whoever has gone elsewhere hears there what failed, is led back to its chat, and isn't told twice", async () => {
+  const { page, service } = await startSignedIn();
+  const { chat, faults } = service;
+  const { climbing, theo } = chat.world.threads;
+  const meeting = chat.createThread({ kind: "private", title: "Meeting" });
+  chat.write({ thread: meeting, text: "card polls open" });
+  const main = page.getByRole("main");
+  const toast = (text: string) => page.getByRole("alert").filter({ has: page.getByText(text) });
+  const refuse = (route: string) => faults.next(route, { refuse: { status: 422 } });
+
+  /** The service hears of the press only once the person has left. */
+  async function leaveAfter(press: Locator, route: string, leave: () => Promise<void>): Promise<void> {
+    const path = new RegExp(`${route.split("/").at(-1)}$`);
+    await page.route(path, (request) => leave().then(() => request.continue()), { times: 1 });
+    refuse(route);
+    await press.click();
+  }
+
+  for (const [thread, name, route, action, message, about] of [
+    [
+      meeting,
+      "Meeting",
+      "PUT api/v1/polls/:poll/ballot",
+      "Tuesday",
+      "That didn’t work.",
+      "When shall we meet?",
+    ],
+    [
+      climbing,
+      "Tuesday climbing",
+      "POST api/v1/thread-invitations/:token/accept",
+      "Join",
+      "Something went wrong.",
+      "Join",
+    ],
+  ] as const) {
+    const press = main.getByRole("button", { name: action }).first();
+    await page.getByRole("complementary").getByText(name).first().click();
+    await untilOpen(page, thread);
+    await leaveAfter(press, route, () => openChat(page, theo));
+    await toast(message).getByRole("button", { name: about }).click();
+    await untilOpen(page, thread);
+    await toast(message).waitFor({ state: "detached" });
+
+    refuse(route);
+    await press.click();
+    await main.getByText(message).waitFor();
+    expect(await page.getByText(message).count()).toBe(1);
+  }
+
+  await chooseInSettings(page, "Archived chats");
+  const general = page.getByRole("navigation", { name: "Settings sections" }).getByText("General");
+  await leaveAfter(button(page, "Restore Moving day"), "PUT api/v1/threads/:thread/preferences", () =>
+    general.click(),
+  );
+  await toast("The chat couldn’t be restored").waitFor();
 });
 
 test("code that doesn't load costs only what needed it", async () => {

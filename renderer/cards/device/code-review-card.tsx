@@ -5,6 +5,7 @@ import { OptionList } from "@/renderer/cards/kit/option-list";
 import { type ReadTerms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
@@ -31,6 +32,7 @@ function CodeReview({ review, terms, answer }: Props & Readonly<{ terms: ReadTer
   const [isBusy, setBusy] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const hasAnswered = useRef(false);
+  const tellUnseen = useUnseenFailure();
   const timeFormat = use(TimeFormatContext);
   const track = useTrackAction();
   const time = Date.parse(at);
@@ -47,6 +49,7 @@ function CodeReview({ review, terms, answer }: Props & Readonly<{ terms: ReadTer
       hasAnswered.current = false;
       setFailed(true);
       setBusy(false);
+      tellUnseen({ message: rendererCopy["messages.code_review.failed"], detail: host, error });
     }
   }
 

@@ -9,6 +9,7 @@ import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { AlertIcon, LinkIcon } from "@/renderer/design/foundation/icons/icons";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { WINDOW_TOP_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { useGroupCallOpening } from "@/renderer/pages/window-context/calls/call-contexts";
@@ -41,6 +42,7 @@ function GroupInvitation({ token }: Readonly<{ token: string }>) {
   const opening = useGroupCallOpening();
   const call = route.useSearch().call ? opening : undefined;
   const track = useTrackAction();
+  const tellUnseen = useUnseenFailure();
   const { data, isPending, refetch } = useQuery(groupLinkPreviewQueryOptions(threads, token));
   const joining = useSingleMutation({
     async run() {
@@ -54,6 +56,9 @@ function GroupInvitation({ token }: Readonly<{ token: string }>) {
         throw new Error("The call could not be opened");
       return outcome;
     },
+    onSuccess: ({ kind }) =>
+      kind === "unavailable" && tellUnseen({ message: rendererCopy["invitation.unavailable.title"] }),
+    onError: (error) => tellUnseen({ detail: preview?.thread.title, error }),
   });
 
   const preview = data?.kind === "preview" ? data.preview : undefined;

@@ -14,7 +14,7 @@ export type UnseenFailure = Pick<ToastRequest, "detail" | "typed"> &
     /** Of somebody who gave it up nothing is told. */
     error?: unknown;
     /** Nothing that is open here shows it. */
-    isElsewhere?: boolean;
+    hasNoPlace?: boolean;
   }>;
 
 /**
@@ -33,8 +33,8 @@ export function useUnseenFailure(open = true): (failure: UnseenFailure) => boole
     };
   }, [isInSight]);
   return useCallback(
-    ({ message = rendererCopy["common.error.generic.desc"], error, isElsewhere, ...rest }) => {
-      const isUnseen = !isSeen.current || isElsewhere === true;
+    ({ message = rendererCopy["common.error.generic.desc"], error, hasNoPlace, ...rest }) => {
+      const isUnseen = !isSeen.current || hasNoPlace === true;
       if (isUnseen && !isAbortError(error))
         toasts?.show({ message, ...rest, onSelect: place.open, failed: true });
       return isUnseen;

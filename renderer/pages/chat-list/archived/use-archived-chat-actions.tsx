@@ -5,6 +5,7 @@ import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defi
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { DeleteIcon, UnarchiveIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { RemovalTarget } from "./thread-removal";
@@ -25,6 +26,7 @@ export type ArchivedChatOperations = Readonly<{
 
 export function useArchivedChatActions({ onChangePreferences, onDelete, onLeave }: ArchivedChatOperations) {
   const toast = useToast();
+  const tellUnseen = useUnseenFailure();
   const [failure, setFailure] = useState<keyof typeof ARCHIVED_FAILURE_KEYS>();
   const [removingIds, setRemovingIds] = useState<ReadonlySet<string>>(new Set());
   const failed = useLastDefined(failure);
@@ -60,6 +62,7 @@ export function useArchivedChatActions({ onChangePreferences, onDelete, onLeave 
     if (isAbortError(error)) return;
     log.warning(`Could not ${kind} an archived chat`, { error });
     setFailure(kind);
+    tellUnseen({ message: rendererCopy[ARCHIVED_FAILURE_KEYS[kind]] });
   }
 
   return { failing: failure !== undefined, failed, removingIds, restore, remove };

@@ -13,6 +13,7 @@ import { type ProviderRow, splitMailRows } from "@/renderer/pages/connectors/pro
 import { isAbortError } from "@/renderer/platform/async/abort";
 import type { AccountFamilies, PrimaryEmailChoice } from "./account-families";
 import { ProviderAccountsPage } from "./provider-accounts-page";
+import { primaryEmailErrorText } from "./sign-in-email";
 import { type ProviderConnects, useProviderConnects } from "./use-provider-connects";
 
 const log = createLogger("connectors");
@@ -36,14 +37,17 @@ export function useProviderAccountsView(
   const openProvider = useOpenProvider();
   const [provider, open] = openProvider;
   const connects = useProviderConnects(accounts, openProvider, (of, failure) =>
-    tellUnseen({ message: failureText(failure, providerName(of)), isElsewhere: of !== provider }),
+    tellUnseen({ message: failureText(failure, providerName(of)), hasNoPlace: of !== provider }),
   );
   const choosing = useMutation({
     async mutationFn({ handle, revision }: Choice) {
       if (!primaryEmail) throw new Error("Primary email unavailable");
       await primaryEmail.choose(handle, revision);
     },
-    onError: (error) => isAbortError(error) || log.error("Could not change the sign-in email", { error }),
+    onError(error, { provider: of }) {
+      if (!isAbortError(error)) log.error("Could not change the sign-in email", { error });
+      tellUnseen({ message: primaryEmailErrorText(error), hasNoPlace: of !== provider, error });
+    },
   });
   const row = rows.find((each) => each.provider === provider);
 

@@ -27,7 +27,7 @@ export function useServerConnectorsView(
   const all = servers?.connectors ?? [];
   const connects = useServerConnectorConnects(servers, (of, failure) => {
     const title = all.find(({ id }) => id === of)?.title;
-    if (title) tellUnseen({ message: failureText(failure, title), isElsewhere: of !== openId });
+    if (title) tellUnseen({ message: failureText(failure, title), hasNoPlace: of !== openId });
   });
   const shown = passesUncategorized(filter) ? all : [];
   const connector = all.find(({ id }) => id === openId);

@@ -4,6 +4,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import type { IconComponent } from "@/renderer/design/foundation/icons/icon";
 import { ArchiveIcon, CheckIcon, RestoreIcon } from "@/renderer/design/foundation/icons/icons";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import type { Standing } from "@/renderer/pages/conversation/membership/standing";
@@ -42,21 +43,26 @@ export function ComposerNoticeBar({ standing }: Readonly<{ standing: Standing }>
   const [runningId, setRunningId] = useState<string>();
   const [error, setError] = useState<string>();
   const [isAsking, setAsking] = useState(false);
+  const tellUnseen = useUnseenFailure();
   const { lead, decline, accept, sharesProfile, isWide } = barOf(standing);
   if (isAsking && !decline?.asksFirst) setAsking(false);
 
-  async function perform({ elementId, run, failure }: BarAction): Promise<void> {
+  async function perform({ label, elementId, run, failure }: BarAction): Promise<void> {
+    const fail = (message = rendererCopy["common.error.generic.desc"], cause?: unknown) => {
+      setError(message);
+      tellUnseen({ message, detail: label, error: cause });
+    };
     setRunningId(elementId);
     setError(undefined);
     try {
       const outcome = await run();
-      if (typeof outcome === "string") setError(outcome);
+      if (typeof outcome === "string") fail(outcome);
     } catch (cause) {
       log.warning("Could not change the standing in a chat", {
         metadata: { action: elementId },
         error: cause,
       });
-      setError(failure ?? rendererCopy["common.error.generic.desc"]);
+      fail(failure, cause);
     }
     setRunningId(undefined);
   }

@@ -9,13 +9,12 @@ import { previewOf } from "@/renderer/composer/preview-of";
 import { createSetAside } from "@/renderer/composer/set-aside";
 import type { Uploader } from "@/renderer/composer/upload-item";
 import { useMessageComposer } from "@/renderer/composer/use-message-composer";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationAccess } from "@/renderer/pages/conversation/membership/conversation-access";
 import { useCommandChord } from "@/renderer/pages/window-context/commands/keymap";
 import { takeDroppedFiles } from "@/renderer/pages/window-context/panes/dropped-files";
 import { useMovedFocus, useNoField } from "@/renderer/pages/window-context/panes/moved-focus";
-import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -34,8 +33,7 @@ export function useConversationComposer(
   pageContext: () => PageContext | undefined,
 ) {
   const { threadId } = conversation;
-  const toasts = useToast();
-  const { openThread } = useWorkspaceNavigation();
+  const tellUnseen = useUnseenFailure();
   const { microphone } = host.media;
   const viewerId = session.account.profileId;
   const [draft] = useState(conversation.getDraft);
@@ -55,6 +53,9 @@ export function useConversationComposer(
     discard: conversation.discardAttachment,
   };
 
+  const fail = (message: string, text: string) =>
+    tellUnseen({ message, detail: previewOf(text), hasNoPlace: true });
+
   const composer = useMessageComposer({
     draft,
     takesSends,
@@ -71,10 +72,10 @@ export function useConversationComposer(
     async onEdit(messageId, text, before) {
       if ((await conversation.editMessage(messageId, text, before)) !== "refused") return;
       setAside.add({ ...EMPTY_DRAFT, text });
-      fail(rendererCopy["chat.message.edit_closed"], previewOf(text));
+      fail(rendererCopy["chat.message.edit_closed"], text);
     },
     setAside,
-    onEditLeft: (text) => fail(rendererCopy["chat.message.edit_unsaved"], previewOf(text)),
+    onEditLeft: (text) => fail(rendererCopy["chat.message.edit_unsaved"], text),
     voice: microphone && { microphone, recordings },
     voiceEnabled: call.isVoiceFree,
     lastEditable() {
@@ -87,11 +88,6 @@ export function useConversationComposer(
       return message;
     },
   });
-
-  /** The person may be in another chat by now, and a press on the toast leads back. */
-  function fail(message: string, detail?: string): void {
-    toasts.show({ message, detail, failed: true, onSelect: () => openThread(threadId) });
-  }
 
   const hasMessages = useStorePart(conversation, ({ messages }) => messages.length > 0);
   const shows = composes && (thread !== undefined || hasMessages);

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import { createRequestIds } from "@/renderer/platform/api/request-ids";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -32,6 +33,7 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
   const [busyKey, setBusyKey] = useState<string>();
   const [error, setError] = useState<string>();
   const [holdsChoice, setHoldsChoice] = useState(false);
+  const tellUnseen = useUnseenFailure();
   useHoldDialogBusy(busyKey !== undefined);
 
   const run: RecipientRun["run"] = async (key, action, options) => {
@@ -50,8 +52,11 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
       setHoldsChoice(false);
     }
     if (outcome === "sent") dialog.close();
-    if (outcome === undefined || outcome === "rejected" || refusal)
-      setError(refusal ?? rendererCopy["create.failed"]);
+    if (outcome === undefined || outcome === "rejected" || refusal) {
+      const message = refusal ?? rendererCopy["create.failed"];
+      setError(message);
+      tellUnseen({ message });
+    }
     setBusyKey(undefined);
   };
 

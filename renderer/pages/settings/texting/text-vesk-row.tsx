@@ -7,8 +7,7 @@ import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/d
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ChatBubblesIcon } from "@/renderer/design/foundation/icons/icons";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { isAbortError } from "@/renderer/platform/async/abort";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { textingQueryKeys } from "@/renderer/platform/query/query-keys";
 import { LinkPhoneFlow } from "./link-phone-flow";
@@ -25,7 +24,7 @@ type Props = Readonly<{
 export function TextVeskRow({ session, region, onOpen }: Props) {
   const { threads } = session.chat;
   const track = useTrackAction();
-  const toasts = useToast();
+  const tellUnseen = useUnseenFailure();
   const [isLinking, setLinking] = useState(false);
   const { data: isAvailable } = useQuery({
     queryKey: textingQueryKeys.available(),
@@ -35,8 +34,7 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
     mutationFn: () => threads.openImessage(),
     onError(error) {
       if (isPhoneNumberRequiredError(error)) setLinking(true);
-      else if (!isAbortError(error))
-        toasts.show({ message: rendererCopy["common.error.generic.desc"], failed: true });
+      else tellUnseen({ hasNoPlace: true, error });
     },
   });
   // Whoever has left the settings since isn't taken away from where they are.

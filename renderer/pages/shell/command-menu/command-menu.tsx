@@ -3,6 +3,7 @@ import { type ChangeEvent, type KeyboardEvent, useEffect, useLayoutEffect, useRe
 import { flushSync } from "react-dom";
 import { createLogger } from "@/packages/log/logger";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
@@ -31,6 +32,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
   const { openThread, threadOpener } = useWorkspaceNavigation();
   const openThreadId = useOpenThreadId();
   const prefill = useComposerPrefill();
+  const tellUnseen = useUnseenFailure();
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState("");
   const [picksFirst, setPicksFirst] = useState(false);
@@ -63,6 +65,7 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       await openAssistantChatWithPrefill({ threads, prefill, openThread, workspaceId }, text, session.signal);
     } catch (error) {
       log.warning("Could not put a question to the assistant", { error });
+      tellUnseen({ typed: text, hasNoPlace: true, error });
     }
   }
 

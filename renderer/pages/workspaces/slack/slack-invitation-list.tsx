@@ -11,10 +11,9 @@ import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { CheckIcon, MoreIcon } from "@/renderer/design/foundation/icons/icons";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { clientFor } from "@/renderer/platform/api/client-for";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
@@ -39,13 +38,11 @@ export function SlackInvitationList({ session, work, record }: Props) {
     enabled: has_history,
     refetchOnMount: "always",
   });
-  const toasts = useToast();
+  const tellUnseen = useUnseenFailure();
   const { mutate: revoke, isPending: isRevoking } = useSingleMutation({
     run: work.revoke,
-    onError(error) {
-      if (!isAbortError(error))
-        toasts.show({ message: rendererCopy["workspace.import.revoke_failed"], failed: true });
-    },
+    onError: (error) =>
+      tellUnseen({ message: rendererCopy["workspace.import.revoke_failed"], hasNoPlace: true, error }),
   });
   const list = useRef<HTMLDivElement>(null);
   const finalFocus = useFocusSuccessor(list, "button:enabled");
