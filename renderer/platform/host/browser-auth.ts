@@ -17,10 +17,12 @@ import {
   type CredentialFailure,
   isSameBinding,
 } from "@/packages/desktop-contract/shared-records";
+import { createLogger } from "@/packages/log/logger";
 import { CredentialError, type IdentityProvider } from "@/renderer/platform/api/credentials";
 import { abortError, untilAborted } from "@/renderer/platform/async/abort";
 import { runEffect } from "@/renderer/platform/async/abortable-scope";
 import { createMutex } from "@/renderer/platform/async/mutex";
+import { noteServiceTime } from "@/renderer/platform/service-clock";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 
 type Options = Readonly<{
@@ -33,6 +35,11 @@ type Options = Readonly<{
   /** Answers in the identity service's place. */
   standIn?: string;
 }>;
+
+/** Only a renewal tells that the account was signed out elsewhere, and what time it is for the service. */
+const CHECK_AFTER_MS = 180_000;
+
+const log = createLogger("auth");
 
 /** Holds the identity in the page itself, where there is no host to hold it. */
 export function createBrowserAuth(options: Options): IdentityProvider {
@@ -47,6 +54,7 @@ export function createBrowserAuth(options: Options): IdentityProvider {
   const snapshot = createObservableValue<AuthSnapshot>({ kind: "restoring" });
   const lock = createMutex();
   let isDisposed = false;
+  let checkedAt = Number.NEGATIVE_INFINITY;
   const stopFollowing = onAuthStateChanged(auth, () => publish());
 
   return {
@@ -58,6 +66,7 @@ export function createBrowserAuth(options: Options): IdentityProvider {
     },
     async getToken(binding, signal, refused) {
       const user = userOf(binding);
+      if (performance.now() - checkedAt > CHECK_AFTER_MS) check(user);
       let token = await runEffect(() => translated(user.getIdToken()), signal);
       if (token === refused) token = await runEffect(() => translated(user.getIdToken(true)), signal);
       if (userOf(binding) !== user) throw bindingEnded();
@@ -82,6 +91,14 @@ export function createBrowserAuth(options: Options): IdentityProvider {
       deleteApp(app).catch(() => {});
     },
   };
+
+  function check(user: User): void {
+    checkedAt = performance.now();
+    user.getIdTokenResult(true).then(
+      ({ issuedAtTime }) => noteServiceTime(Date.parse(issuedAtTime)),
+      (error: unknown) => log.info("Could not renew a token early", { error }),
+    );
+  }
 
   /** A binding for the person who is signed in now: the one that they have, unless it `renews`. */
   function publish({ renews = false } = {}): void {
