@@ -44,7 +44,8 @@ export function createCallDuties(
   function reportJoining({ attempt, self }: OpenCall, callId: string): void {
     const receipt = { callId, participantId: self.id };
     attempt.receipt = receipt;
-    attempt.scope.fork((signal) => (attempt.joining = report(signal)));
+    // Whoever leaves waits for an earlier one, too.
+    attempt.scope.fork((signal) => (attempt.joining = Promise.allSettled([attempt.joining, report(signal)])));
 
     async function report(signal: AbortSignal): Promise<void> {
       for (let failures = 0; ; failures += 1) {
