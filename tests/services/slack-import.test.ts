@@ -16,6 +16,7 @@ import { failureOf } from "@/tests/chat/chat-device";
 import { connectIn, openPress } from "./press";
 
 const ADVANCE = "POST api/v1/workspaces/:workspace/slack-import/advance";
+const BROKEN = { refuse: { status: 500 }, times: 2 };
 
 test("an import goes on from wherever it stopped", async () => {
   const { service, press, people, as } = openPress();
@@ -50,8 +51,9 @@ test("an import goes on from wherever it stopped", async () => {
     ["an address is no address", () => work.review([], ["gwen@"], NEVER_ABORTED), "review other"],
     ["", () => work.review(selectedIds(work.shown()), ["gwen@fern.example"], NEVER_ABORTED), "review"],
     ["", () => work.launch(selectedIds(work.shown()), NEVER_ABORTED), "work resume"],
-    ["the network fails", () => service.faults.next(ADVANCE, { lose: "answer" }), "work resume"],
+    ["the service fails", () => service.faults.next(ADVANCE, BROKEN), "work resume"],
     ["", () => work.run({ retry: false }, NEVER_ABORTED), "work resume other"],
+    ["an answer is lost", () => service.faults.next(ADVANCE, { lose: "answer" }), "work resume"],
     ["", () => work.run({ retry: false }, NEVER_ABORTED), "work retry, or more"],
     ["", () => work.run({ retry: true }, NEVER_ABORTED), "work finished, or more"],
     ["the invitations expire", () => disturb("expire"), "work finished, or more"],

@@ -66,7 +66,7 @@ test("ownership is handed over to a member, and only then can the owner leave", 
 });
 
 test("a member’s link lets people ask, with a confirmed address and the present defaults", async () => {
-  const { press, people, as, own } = openPress();
+  const { service, press, people, as, own } = openPress();
   const [theo, priya] = [as(people.theo), as(people.priya)];
   const token = present((await as(people.jonas).joinLink(press, NO_SIGNAL)).split("/").at(-1));
   const target = { workspaceId: press, linkToken: token };
@@ -78,6 +78,7 @@ test("a member’s link lets people ask, with a confirmed address and the presen
   expect(errorCodeOf(await failureOf(ask()))).toBe("workspace_email_required");
   await theo.onboarding.sendCode(target, EMAIL);
   expect(await failureOf(theo.onboarding.verify(target, EMAIL, "111111"))).toBeDefined();
+  service.faults.next("POST api/v1/workspaces/onboarding/email/verify", { lose: "answer" });
   expect(await theo.onboarding.verify(target, EMAIL, "000000")).toEqual({ email: EMAIL });
 
   await priya.setBaseDefaults(press, DEFAULTS);

@@ -58,8 +58,10 @@ type ChoosePeople = (
 ) => Promise<SlackImport>;
 
 export function createSlackImportApi(api: ApiClient): SlackImportApi {
+  const response = z.object({ import: slackImportSchema });
+  /** Each step goes on from where the import is, so it may be sent again. */
   const change = async (request: Pick<ApiRequest<unknown>, "method" | "path" | "body" | "signal">) =>
-    (await api.send({ ...request, response: z.object({ import: slackImportSchema }) })).import;
+    (await repeatUntilSettled(() => api.send({ ...request, response }), request.signal)).import;
   const work =
     (step: "scan" | "advance" | "retry") =>
     (workspaceId: string, signal: AbortSignal): Promise<SlackImport> =>
@@ -113,13 +115,11 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
     advance: work("advance"),
     retry: work("retry"),
     revoke: (workspaceId, person_id) =>
-      repeatUntilSettled(() =>
-        change({
-          method: "POST",
-          path: apiPath`api/v1/workspaces/${workspaceId}/slack-import/revoke`,
-          body: { person_id },
-        }),
-      ),
+      change({
+        method: "POST",
+        path: apiPath`api/v1/workspaces/${workspaceId}/slack-import/revoke`,
+        body: { person_id },
+      }),
 
     invitation,
     sendCode: (token) =>

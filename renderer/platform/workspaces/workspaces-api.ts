@@ -324,13 +324,16 @@ function createWorkspaceOnboardingApi(api: ApiClient): WorkspaceOnboardingApi {
         body: { ...targetToWire(target), email },
         response: resendWaitSchema,
       }),
+    // An address that is confirmed already needs no code.
     verify: (target, email, code) =>
-      api.send({
-        method: "POST",
-        path: "api/v1/workspaces/onboarding/email/verify",
-        body: { ...targetToWire(target), email, code: code || undefined },
-        response: z.object({ email: z.string() }),
-      }),
+      repeatUntilSettled(() =>
+        api.send({
+          method: "POST",
+          path: "api/v1/workspaces/onboarding/email/verify",
+          body: { ...targetToWire(target), email, code: code || undefined },
+          response: z.object({ email: z.string() }),
+        }),
+      ),
   };
 }
 
