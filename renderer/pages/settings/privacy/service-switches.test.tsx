@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { ApiTransportError } from "@/renderer/platform/api/api-errors";
 import { EmailSuggestionsToggle } from "./email-suggestions-toggle";
 import { LastSeenToggle } from "./last-seen-toggle";
 
@@ -21,6 +22,7 @@ test("being seen reads as on, held until the service has answered, and a saved c
   await toggle.click();
   await expect.element(page.getByRole("alert")).toHaveTextContent("couldn’t be saved");
   await expect.element(toggle).toBeChecked();
+  presence.setVisibility.mockRejectedValueOnce(new ApiTransportError("network"));
   await toggle.click();
   await expect.element(page.getByText("Nobody sees when you’re online")).toBeVisible();
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
@@ -29,7 +31,7 @@ test("being seen reads as on, held until the service has answered, and a saved c
 
 test("a choice that wasn’t saved says so and shows what the service holds, until the next one is", async () => {
   const save = vi.fn(async (enabled: boolean) => enabled);
-  save.mockRejectedValueOnce(new Error("The answer was lost"));
+  save.mockRejectedValueOnce(new Error("Refused"));
   const read = vi.fn(async () => true).mockResolvedValueOnce(false);
   await renderScreen(<EmailSuggestionsToggle emailSuggestions={{ read, save }} />);
   await expect.element(toggle).toBeEnabled();

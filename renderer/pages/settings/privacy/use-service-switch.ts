@@ -1,4 +1,5 @@
 import { type QueryKey, useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 
 type Needs = Readonly<{
   queryKey: QueryKey;
@@ -12,13 +13,12 @@ export function useServiceSwitch({ queryKey, read, save }: Needs) {
   const queryClient = useQueryClient();
   const reading = useQuery({ queryKey, queryFn: ({ signal }) => read(signal), staleTime: 0 });
   const saving = useMutation({
-    mutationFn: save,
+    mutationFn: (enabled: boolean) => repeatUntilSettled(() => save(enabled)),
     async onSuccess(saved) {
       // A read from before the save would put the old value back.
       await queryClient.cancelQueries({ queryKey });
       queryClient.setQueryData(queryKey, saved);
     },
-    // The answer may have been lost after the service had saved.
     onError: () => void queryClient.invalidateQueries({ queryKey }),
   });
 
