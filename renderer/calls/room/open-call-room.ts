@@ -1,7 +1,6 @@
 import {
   ConnectionState,
   type LocalTrack,
-  type ReconnectPolicy,
   Room,
   RoomEvent,
   Track,
@@ -22,6 +21,7 @@ import { followDevices } from "./follow-devices";
 import { createLevelMeters } from "./level-meters";
 import { startMediaQualityLog } from "./media-quality-log";
 import { closeFilteredAudio, FILTER_SAMPLE_RATE, filterNoise } from "./noise-filter";
+import { reconnectPolicy } from "./reconnect-policy";
 import { createScreenPublisher } from "./screen-publisher";
 import { switchDevice } from "./switch-device";
 
@@ -61,19 +61,6 @@ const CONNECTIONS = {
   // The room then tells why.
   [ConnectionState.Disconnected]: undefined,
 } as const;
-
-/** A line that is lost for longer may come back to a person who has gone, and whose microphone is open. */
-const LONGEST_OUTAGE_MS = 10 * 60_000;
-const LONGEST_PAUSE_MS = 3000;
-
-/** By itself the library would give up within a minute. */
-const reconnectPolicy: ReconnectPolicy = {
-  nextRetryDelayInMs({ elapsedMs, retryCount }) {
-    if (elapsedMs > LONGEST_OUTAGE_MS) return null;
-    // Whoever was cut off together doesn't come back in one moment.
-    return Math.min(300 * (retryCount + 1) ** 2, LONGEST_PAUSE_MS) * (0.5 + Math.random());
-  },
-};
 
 /** Enters a call's media room. It can't be opened again once it has closed. */
 export async function openCallRoom(
