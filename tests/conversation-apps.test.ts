@@ -31,7 +31,7 @@ test("a chat's apps are made, arranged, moved and deleted beside it, and an open
 
   // Once refused and once saved.
   const moveDown = (title: string) => moveByKeyboard(tile(page, title), "ArrowDown");
-  faults.next("PUT api/v1/threads/:thread/widget-order", REFUSAL);
+  faults.next("PUT api/v1/threads/:thread/widget-order", { ...REFUSAL, times: 2 });
   await moveDown("Packing list");
   await page.getByText("The new order wasn’t saved").waitFor();
   await expect.poll(async () => (await titles(page)).slice(1, 3)).toEqual(["Packing list", "World clock"]);

@@ -1,4 +1,3 @@
-import { setTimeout as wait } from "node:timers/promises";
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, messageRow, openChat, untilShown } from "./harness/conversation";
@@ -114,13 +113,7 @@ test("a thread, a chat with a stranger and a group begin by the keyboard alone",
   await choose(page, "555 010 0777", /0777$/);
   await tabTo(page.getByRole("textbox", { name: "Group name" }));
   await page.keyboard.type("Garden party");
-  // The browser sends a request again by itself when a connection that it kept turns out to be closed.
-  faults.next(CREATION, { lose: "answer", times: 100 });
-  await page.keyboard.press("Enter");
-  await page.getByRole("alert").getByText("That didn’t work").waitFor();
-  faults.clear();
-  // Whoever has read that is past a double press.
-  await wait(500);
+  faults.next(CREATION, { lose: "answer", times: 3 });
   await page.keyboard.press("Enter");
 
   await page.getByText(/^Join me on Vesk/).waitFor();

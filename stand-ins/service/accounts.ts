@@ -125,7 +125,8 @@ export function createAccounts({ now = Date.now }: { now?: () => number } = {}):
     onRemoved: (listener) => void listeners.removed.push(listener),
     issueToken(account, { projectId = "stand-in", lifetimeSeconds = TOKEN_LIFETIME_SECONDS } = {}) {
       const expiresAt = now() + lifetimeSeconds * 1000;
-      const claims = { sub: account.uid, aud: projectId, exp: Math.floor(expiresAt / 1000) };
+      const [iat, exp] = [now(), expiresAt].map((time) => Math.floor(time / 1000));
+      const claims = { sub: account.uid, aud: projectId, iat, exp, auth_time: iat };
       const segments = [JSON.stringify({ typ: "JWT" }), JSON.stringify(claims), randomBytes(24)];
       const token = segments.map((segment) => Buffer.from(segment).toString("base64url")).join(".");
       tokens.set(token, { account, expiresAt });

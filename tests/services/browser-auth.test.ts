@@ -1,14 +1,19 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createBrowserAuth } from "@/renderer/platform/host/browser-auth";
+import { noteServiceTime, serviceTimeOf } from "@/renderer/platform/service-clock";
+import { GLOBAL_CLOCK } from "@/stand-ins/service/clock";
 import { startService } from "@/stand-ins/service/service";
 import { present } from "@/tests/chat/api-clients";
 
 const REFRESH = "POST securetoken.googleapis.com/v1/token";
 
 /** A page's sign-in, over the real library. Its tokens are renewed at each use. */
-async function start(apiKey = present(import.meta.env.VESK_FIREBASE_DEVELOPMENT_API_KEY)) {
-  const service = await startService();
+async function start(
+  apiKey = present(import.meta.env.VESK_FIREBASE_DEVELOPMENT_API_KEY),
+  clock = GLOBAL_CLOCK,
+) {
+  const service = await startService({ clock });
   const auth = createBrowserAuth({
     apiKey,
     projectId: "vesk-development",
@@ -83,4 +88,13 @@ test("a failure says whether the network, the sign-in or the identity service is
   const renewal = auth.getToken(binding(), NEVER_ABORTED);
   await expect(renewal).rejects.toMatchObject(fails("credentials-rejected"));
   await expect.poll(auth.getSnapshot).toEqual({ kind: "signed-out" });
+});
+
+test("a page without a host learns the service's time, too", async () => {
+  onTestFinished(() => noteServiceTime(Date.now()));
+  const clock = { ...GLOBAL_CLOCK, now: () => Date.now() + 3_600_000 };
+  const { auth, signIn, binding } = await start(undefined, clock);
+  await signIn();
+  await auth.getToken(binding(), NEVER_ABORTED);
+  await expect.poll(() => Math.round(serviceTimeOf(0) / 60_000)).toBe(60);
 });

@@ -112,6 +112,7 @@ test("a creation whose answer was lost makes one folder, with what the second at
   const { change } = createChatFiltersApi(robin.api);
   const edit = { requestId: crypto.randomUUID() };
   service.faults.next("POST api/v1/chat-filters/folders", { lose: "answer" });
+  service.faults.next("POST api/v1/chat-filters/folders", { refuse: { status: 422 } });
   await expect(saveFolderDraft(change, edit, { name: "Wrok", threadIds: [] })).rejects.toThrow();
   expect(await saveFolderDraft(change, edit, { name: "Work", threadIds: ["a"] })).toBe(true);
   expect(service.chatFilters.folders()).toMatchObject([{ name: "Work", thread_ids: ["a"] }]);
@@ -136,6 +137,7 @@ test("the cache ends on the service's list: after queued and failed changes, a p
   expect(names()).toEqual(["Slow", "Quick"]);
 
   service.faults.next("POST api/v1/chat-filters/folders", { lose: "answer" });
+  service.faults.next("POST api/v1/chat-filters/folders", { refuse: { status: 422 } });
   const failure = failureOf(change(create("Unanswered")));
   await pass(100);
   expect(await failure).toMatchObject({ failure: "network" });
