@@ -123,6 +123,7 @@ export function createChatState(needs: Needs) {
     post: (threadId, creation) => apis.creation.createPredicted({ ...creation, threadId }),
     writingIn,
     onCreated: (threadId) => pool.isObserved(threadId) && pool.get(threadId).open(),
+    connection: connectionStatus,
     viewerId,
     random,
     now,

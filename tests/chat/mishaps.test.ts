@@ -31,7 +31,7 @@ describe("a draft in a chat that the service doesn't have yet", () => {
   async function withFailedCreation({ isStored }: { isStored: boolean }) {
     const device = createChatDevice();
     const window = await device.openWindow();
-    device.service.faults.next(ROUTES.create, { refuse: { status: 429 } });
+    device.service.faults.next(ROUTES.create, { refuse: { status: 400 } });
     device.storage.faults.writeError = isStored ? undefined : BROKEN;
     const thread = await window.threads.create({ kind: "private" });
     const { conversation } = await window.show(thread);

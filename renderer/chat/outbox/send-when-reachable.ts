@@ -1,7 +1,12 @@
 import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
-import { repeatWhileUnknown, spreadBackOffMs, untilWorthATry } from "@/renderer/platform/api/retries";
+import { CredentialError } from "@/renderer/platform/api/credentials";
+import {
+  isLastingFailure,
+  repeatWhileUnknown,
+  spreadBackOffMs,
+  untilWorthATry,
+} from "@/renderer/platform/api/retries";
 import { type Observable, selectFrom } from "@/renderer/platform/state/observable";
 
 /** Half a minute of them, which is how long a broken line can leave the stream standing. */
@@ -19,10 +24,10 @@ export async function sendWhenReachable<Answer>(
     try {
       return await repeatWhileUnknown(attempt, signal);
     } catch (error) {
-      const isBreakdown = isOfflineError(error) || hasStatus(error, 500);
-      if (!isBreakdown && !hasStatus(error, 429, 502, 503, 504)) throw error;
-      // What goes on failing beside a live stream may be this request alone, which mustn't hold up others for long.
-      breakdowns = isBreakdown && reach.getSnapshot() ? breakdowns + 1 : 0;
+      if (isLastingFailure(error)) throw error;
+      const isOutage = error instanceof CredentialError || hasStatus(error, 429, 502, 503, 504);
+      // What else goes on failing beside a live stream may be this request alone, which mustn't hold up others for long.
+      breakdowns = !isOutage && reach.getSnapshot() ? breakdowns + 1 : 0;
       if (breakdowns > MOST_BREAKDOWNS) throw error;
       await untilWorthATry(spreadBackOffMs(failures, Math.random(), error), reach, signal);
     }

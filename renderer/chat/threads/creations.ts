@@ -1,13 +1,15 @@
+import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import type { Message } from "@/renderer/chat/model/message";
 import { DEFAULT_APPEARANCE, isUntouched, type Thread } from "@/renderer/chat/model/thread";
 import { hasContent } from "@/renderer/chat/outbox/draft-content";
+import { sendWhenReachable } from "@/renderer/chat/outbox/send-when-reachable";
 import type { SharedRecords } from "@/renderer/chat/outbox/shared-records";
 import type { Randomness } from "@/renderer/chat/ports";
 import type { ChatRecord, StoredCreation } from "@/renderer/chat/storage/stored-shapes";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { logSetback } from "@/renderer/chat/store/log";
 import { createRowMap, type RowMap } from "@/renderer/chat/store/row-map";
-import { repeatWhileUnknown } from "@/renderer/platform/api/retries";
+import type { Observable } from "@/renderer/platform/state/observable";
 import type { ThreadRows } from "./thread-rows";
 
 /** `blank`: the service has it, and it is untouched. */
@@ -47,6 +49,7 @@ type Needs = Readonly<{
   post(threadId: string, creation: StoredCreation): Promise<Thread>;
   writingIn(threadId: string): Writing | undefined;
   onCreated(threadId: string): void;
+  connection: Observable<ConnectionStatus>;
   viewerId: string;
   random: Randomness;
   now(): number;
@@ -54,7 +57,8 @@ type Needs = Readonly<{
 }>;
 
 export function createCreations(needs: Needs): Creations {
-  const { rows, records, changes, post, writingIn, onCreated, viewerId, random, now, signal } = needs;
+  const { rows, records, changes, post, writingIn, onCreated, connection, viewerId, random, now, signal } =
+    needs;
   const started = createRowMap<StartedThread>(changes);
   const creations = new Map<string, StoredCreation>();
   /** Their first message is here, and their row may not tell of it yet. */
@@ -125,7 +129,7 @@ export function createCreations(needs: Needs): Creations {
 
   async function create(threadId: string, creation: StoredCreation): Promise<void> {
     try {
-      rows.put(await repeatWhileUnknown(() => post(threadId, creation), signal));
+      rows.put(await sendWhenReachable(() => post(threadId, creation), connection, signal));
     } catch (error) {
       signal.throwIfAborted();
       // An event may have brought the thread while its answer was lost.
