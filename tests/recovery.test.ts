@@ -93,7 +93,7 @@ test("what fails on this device at a start is repaired by trying again, once the
   }
 });
 
-test("data of a newer version asks for a reload, and a sign-out says that it may delete what it can't count", async () => {
+test("data of a newer version leads to that version, and a sign-out says that it may delete what it can't count", async () => {
   const { page } = await startSignedIn();
   await page.evaluate(async () => {
     const { name = "" } =
@@ -102,7 +102,7 @@ test("data of a newer version asks for a reload, and a sign-out says that it may
   });
   await page.reload();
   await failure(page, "A newer version of Vesk").waitFor();
-  await Promise.all([page.waitForEvent("load"), button(page, "Reload").click()]);
+  await button(page, "Update now").waitFor();
 
   await button(page, "Sign out").click();
   const question = page.getByRole("alertdialog");

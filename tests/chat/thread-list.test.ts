@@ -386,6 +386,21 @@ describe("a thread that goes", () => {
     expect(window.engine.stranded.getSnapshot()).toMatchObject([{ threadId: threads.lunch }]);
   });
 
+  it("without a word is found out by a refused message, and leaves all that was begun in it", async () => {
+    const { service, chat, threads, window } = await withList();
+    const { conversation } = await window.show(threads.lisbon);
+    window.engine.unfinished.set({ kind: ANYTHING, threadId: threads.lunch }, { text: "An e-mail" });
+    service.events.disturb({ kind: "drop", count: 10 });
+    for (const thread of [threads.lisbon, threads.lunch]) chat.leave({ thread });
+    await conversation.send(draftOf("Hello"));
+    await pass(5_000);
+    expect(idsIn(window)).not.toContain(threads.lisbon);
+    expect(window.engine.stranded.getSnapshot()).toEqual([
+      { threadId: threads.lisbon, text: "Hello" },
+      { threadId: threads.lunch, text: "An e-mail" },
+    ]);
+  });
+
   it("and comes back has its draft again", async () => {
     const { chat, threads, window } = await withList();
     window.engine.conversation(threads.lisbon).setDraft(draftOf("Half a"));
@@ -424,6 +439,19 @@ describe("a new thread", () => {
     );
     expect(listed).toMatchObject({ lastMessageText: "Now" });
     expect(now().startedById.size).toBe(0);
+  });
+
+  it("that was begun in an outage is created after it, with what was written in it", async () => {
+    const { service, store, window } = await withList();
+    service.setOffline(true);
+    const id = await store.create({ kind: "private" });
+    const { conversation, now } = await window.show(id);
+    conversation.setDraft(draftOf("Early"));
+    await pass(600_000);
+    expect(now().creation).toBe("creating");
+    service.setOffline(false);
+    await pass(60_000);
+    expect([now().creation, conversation.getDraft().text]).toEqual([undefined, "Early"]);
   });
 
   it("is on the list while something is written in it, wherever it was opened, and is used before another", async () => {

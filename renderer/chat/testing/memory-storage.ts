@@ -78,7 +78,6 @@ export function createMemoryStorage(profileId: string): MemoryStorage {
         if (signal.aborted) throw new ChatRecordsError("write", "unavailable");
         if (faults.writeError) throw faults.writeError;
         const stored = record(threadId);
-        if (!stored && records.has(threadId)) throw new ChatRecordsError("write", "incompatible");
         const next = updater(stored);
         if (!next) records.delete(threadId);
         else if (next !== stored) records.set(threadId, structuredClone(next));

@@ -22,12 +22,13 @@ export function SessionErrorScreen({ error }: Readonly<{ error: unknown }>) {
 
 export function Recovery({ issue }: Readonly<{ issue: SessionIssue }>) {
   const { sessionActions, host } = useRouteContext({ from: "__root__" });
-  const { relaunch, developerServers } = host.system;
+  const { relaunch, updateRequirement, developerServers } = host.system;
   return (
     <SessionRecoveryScreen
       issue={issue}
       actions={sessionActions}
       relaunch={relaunch}
+      updateRequirement={updateRequirement}
       developerServers={developerServers}
     />
   );

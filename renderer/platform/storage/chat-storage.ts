@@ -56,7 +56,7 @@ export class ChatRecordsError extends Error {
 
   constructor(
     readonly operation: "open" | "read" | "write",
-    readonly reason: "blocked" | "unavailable" | "outdated" | "incompatible",
+    readonly reason: "blocked" | "unavailable" | "outdated",
     options?: ErrorOptions,
   ) {
     super(`Chat records could not ${operation}: ${reason}`, options);
