@@ -3,7 +3,14 @@ import { expect, test } from "vitest";
 import { textOf } from "@/stand-ins/service/chat/records";
 import { openCapture } from "./harness/open-capture";
 import { chatOf } from "./harness/session";
-import { type ClientOnService, chooseInSettings, signedInWindow, startSignedIn } from "./harness/signed-in";
+import {
+  type ClientOnService,
+  chooseInSettings,
+  signedInWindow,
+  signInByPhone,
+  signInPage,
+  startSignedIn,
+} from "./harness/signed-in";
 
 const SEND = "POST api/v1/threads/:thread/messages";
 const TEXT = "See you at the station";
@@ -87,6 +94,24 @@ test("a reload keeps a draft that was typed a moment ago, and a sign-out counts 
   await chooseInSettings(page, "Sign out");
   await page.getByRole("alertdialog").getByText("1 draft on this device will be deleted.").waitFor();
   await page.getByRole("alertdialog").getByText("1 unsent message on this device will be deleted.").waitFor();
+});
+
+test("a sign-out everywhere takes the drafts along, though its answer is lost and this sign-in ends first", async () => {
+  const { page, service } = await startSignedIn();
+  const { maya } = service.chat.world.threads;
+  await compose(page, maya);
+  await chooseInSettings(page, "Privacy");
+  await page.getByRole("button", { name: "Sign out everywhere" }).click();
+  const question = page.getByRole("alertdialog");
+  await question.getByText("1 draft on this device will be deleted.").waitFor();
+  service.faults.next("DELETE api/v1/auth/sessions", { answerDelayMs: 300, lose: "answer" });
+  await question.getByRole("button", { name: "Sign out everywhere" }).click();
+  await expect.poll(() => service.requests.some(({ path }) => path.endsWith("auth/sessions"))).toBe(true);
+  service.accounts.expireTokens();
+  await signInPage(page).waitFor();
+  await signInByPhone(page);
+  await signedInWindow(page).waitFor();
+  expect(await unsentWork(page, maya)).toEqual({ draft: "", clientIds: [] });
 });
 
 /** Without an icon in the tray, the client on Windows goes with its window. */

@@ -4,7 +4,7 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { CredentialError } from "@/renderer/platform/api/credentials";
 import { settleChange } from "@/renderer/platform/api/settle-change";
-import { untilAborted } from "@/renderer/platform/async/abort";
+import { onAbort, untilAborted } from "@/renderer/platform/async/abort";
 import type { SessionActions } from "@/renderer/platform/session/session-manager";
 import { useStore } from "@/renderer/platform/state/use-store";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
@@ -26,11 +26,18 @@ export function WorkspacePrivacySettings({ session, sessionActions }: Props) {
   const workspaces = useQuery(workspacesQuery(session.workspaces)).data ?? [];
 
   const leave = () => sessionActions.signOut({ deleteUnsentWork: true });
+  async function signOutEverywhere() {
+    // This sign-in can end first, and by itself that would keep the drafts that the person has given up.
+    const stopListening = onAbort(signal, () => void leave());
+    await security.signOutEverywhere(signal).finally(stopListening);
+    await leave();
+  }
+
   return (
     <PrivacySettings
       {...{ phoneNumber, email, passkeys, backupEmail }}
       sharedWorkspaces={workspaces.filter(isSharedByOwner).map(({ name }) => name)}
-      signOutEverywhere={() => security.signOutEverywhere(signal).then(leave)}
+      signOutEverywhere={signOutEverywhere}
       unsentWork={sessionActions.unsentWork}
       deleteAccount={() => deleteAccount(session).then(leave)}
     >
