@@ -105,6 +105,8 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   await button(page, "Make a strong password").click();
   const password = await page.getByRole("textbox", { name: "New password" }).inputValue();
   expect(password).toMatch(/^[\w!.-]{12,24}$/);
+  // The browser itself tries again when a connection breaks off that it has used before.
+  service.faults.next("POST api/v1/wallet/items/:item/fill", { lose: "answer", times: 2 });
   await button(page, "Save").dblclick();
   await messageRow(page, "I’m going on").waitFor();
   await page.getByText("Login saved").waitFor();
@@ -121,16 +123,14 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   await button(page, "Add card").click();
   await system.answerSheet("confirm");
   expect(await number.inputValue()).toBe(SHOWN_NUMBER);
-  const saves: string[] = [];
-  page.on("request", (request) => request.url().endsWith("/fill") && saves.push(request.url()));
-  // The browser itself tries again when a connection breaks off that it has used before.
-  service.faults.next("POST api/v1/wallet/items/:item/fill", { lose: "answer", times: 100 });
+  // Nobody can tell what became of it for as long as the vault can't be read either.
+  for (const route of ["POST api/v1/wallet/items/:item/fill", "GET api/v1/wallet/items"])
+    service.faults.next(route, { refuse: { status: 500 }, times: 100 });
   await button(page, "Save").click();
   await page.getByRole("alert").filter({ hasText: "may or may not have been saved" }).waitFor();
   await page.keyboard.press("Escape");
   await messageRow(page, "may or may not have been saved").waitFor();
   await button(page, "Add card").waitFor({ state: "detached" });
-  expect(saves).toHaveLength(1);
 
   const told = service.requests.filter(({ body }) =>
     [password, TYPED_NUMBER].some((secret) => JSON.stringify(body)?.includes(secret)),

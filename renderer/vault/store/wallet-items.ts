@@ -116,7 +116,8 @@ export function createWalletItems(needs: Needs): WalletItems {
       } catch (error) {
         if (mayHaveHappened(error)) {
           writes += 1;
-          update({ uncertainFills: [...getSnapshot().uncertainFills, handle], isStale: true });
+          update({ uncertainFills: [...getSnapshot().uncertainFills, handle] });
+          readAgain();
         }
         throw noted(error, handle);
       } finally {
