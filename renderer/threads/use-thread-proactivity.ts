@@ -1,6 +1,8 @@
 import { useMutation, useQuery, useQueryClient } from "@tanstack/react-query";
 import type { ProactivityLevel, ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { patchQueries } from "@/renderer/platform/query/patch-queries";
 import { threadSettingsQueryOptions } from "./thread-queries";
 
@@ -20,6 +22,7 @@ export function useThreadProactivity(
   threadId: string,
 ): ThreadProactivity | undefined {
   const queryClient = useQueryClient();
+  const tellUnseen = useUnseenFailure();
   const options = threadSettingsQueryOptions(threads, threadId);
   const { data: settings } = useQuery(options);
   const save = useMutation({
@@ -29,6 +32,7 @@ export function useThreadProactivity(
       const saved = await threads.saveProactivity(threadId, level);
       await patchQueries<ThreadSettings>(queryClient, options.queryKey, () => saved);
     },
+    onError: (error) => tellUnseen({ detail: rendererCopy["thread_settings.proactivity"], error }),
   });
   if (!settings?.canEditProactivity) return undefined;
   return {

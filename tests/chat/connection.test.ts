@@ -75,7 +75,7 @@ describe("the stream", () => {
     service.faults.next(ROUTES.events, { lose: "request", times: 5 });
     service.faults.next(ROUTES.events, { refuse: { status: 429, retry_after_seconds: 90 } });
     service.events.cut();
-    for (const seconds of [1, 2, 4, 8, 16, 30, 90]) await expectNextAfter(seconds * 1_000);
+    for (const seconds of [1, 2, 4, 8, 8, 8, 90]) await expectNextAfter(seconds * 1_000);
 
     await pass(10_000);
     service.events.cut();

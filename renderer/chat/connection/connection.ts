@@ -30,6 +30,8 @@ type Needs = Readonly<{
 }>;
 
 const STEADY_AFTER_MS = 10_000;
+/** All that waits for the end of an outage waits for this: the pauses grow to eight seconds. */
+const MOST_DOUBLINGS = 4;
 const REMEMBERED_EVENTS = 128;
 
 /** Keeps the event stream open for as long as the session lasts. */
@@ -113,7 +115,8 @@ export function createConnection(needs: Needs): Connection {
     // An outage is one line in the log, however long it lasts.
     log[failures === 0 ? "info" : "debug"]("The chat stream ended", { error });
     disconnect();
-    timer = setTimeout(reconnect, spreadBackOffMs(++failures, random.fraction(), error));
+    failures = Math.min(failures + 1, MOST_DOUBLINGS);
+    timer = setTimeout(reconnect, spreadBackOffMs(failures, random.fraction(), error));
   }
 }
 

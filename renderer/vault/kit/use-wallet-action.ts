@@ -4,6 +4,7 @@ import {
   type Lifetime,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 
 export type WalletAction = Readonly<{
   /** One task at a time: another is left out. */
@@ -19,6 +20,7 @@ export type WalletAction = Readonly<{
 /** Runs what a screen does with the vault, and forgets it when the screen closes. */
 export function useWalletAction(): WalletAction {
   const lifetime = useLifetimeController();
+  const tellUnseen = useUnseenFailure();
   // What is drawn comes too late for a quick second press.
   const isRunning = useRef(false);
   const [busy, setBusy] = useState(false);
@@ -34,6 +36,7 @@ export function useWalletAction(): WalletAction {
       setFailed(undefined);
       const message = await task().then(() => undefined, messageOf);
       isRunning.current = false;
+      if (message) tellUnseen({ message });
       if (!isLifetimeAlive(lifetime)) return;
       setBusy(false);
       setFailed(message);

@@ -1,5 +1,5 @@
-import { type RefObject, useState } from "react";
-import { useToast } from "./toast-provider";
+import { useState } from "react";
+import { useUnseenFailure } from "./use-unseen-failure";
 
 export type SectionFailure = Readonly<{
   message: string | undefined;
@@ -8,15 +8,15 @@ export type SectionFailure = Readonly<{
 }>;
 
 /** A failure to show in the section. Someone who isn't looking at that any more hears of it in a toast. */
-export function useSectionFailure(section: RefObject<HTMLElement | null>): SectionFailure {
-  const toasts = useToast();
+export function useSectionFailure(): SectionFailure {
+  const tellUnseen = useUnseenFailure();
   const [message, setMessage] = useState<string>();
   return {
     message,
     clear: () => setMessage(undefined),
     tell(text) {
       setMessage(text);
-      if (!section.current?.checkVisibility()) toasts.show({ message: text, failed: true });
+      tellUnseen({ message: text });
     },
   };
 }

@@ -1,7 +1,6 @@
 import { useRouteContext } from "@tanstack/react-router";
 import type { ReactNode } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
-import { useLateFailure } from "@/renderer/pages/chat-details/use-late-failure";
 import { useThreadProactivity } from "@/renderer/threads/use-thread-proactivity";
 import { ProactivityRow } from "./proactivity-row";
 
@@ -14,12 +13,7 @@ type Props = Readonly<{
 /** What the viewer lets the assistant do in a chat on its own. Without any row it isn't there. */
 export function ProactivityGroup({ threadId, personalData }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
-  const { settings, saveProactivity } = session.chat.threads;
-  const tellLate = useLateFailure();
-  const proactivity = useThreadProactivity(
-    { settings, saveProactivity: (...choice) => tellLate(saveProactivity(...choice)) },
-    threadId,
-  );
+  const proactivity = useThreadProactivity(session.chat.threads, threadId);
   if (!personalData && !proactivity) return null;
   return (
     <OptionGroup>

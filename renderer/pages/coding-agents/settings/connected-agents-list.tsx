@@ -30,7 +30,7 @@ type Props = Readonly<{
 export function ConnectedAgentsList({ inventory, retry, revoke }: Props) {
   const track = useTrackAction();
   const list = useRef<HTMLDivElement>(null);
-  const failure = useSectionFailure(list);
+  const failure = useSectionFailure();
   const focusSuccessor = useFocusSuccessor(list);
   /** The agent that the question is about. */
   const [asked, setAsked] = useState<ConnectedAgent>();

@@ -36,7 +36,7 @@ type Props = Readonly<{
 export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...props }: Props) {
   const { signOutEverywhere, unsentWork, deleteAccount, sharedWorkspaces, children } = props;
   const section = useRef<HTMLDivElement>(null);
-  const failure = useSectionFailure(section);
+  const failure = useSectionFailure();
   // Most buttons here do something that takes them away.
   const focusSuccessor = useFocusSuccessor(section);
 
@@ -68,7 +68,7 @@ export function PrivacySettings({ phoneNumber, email, passkeys, backupEmail, ...
       <ValidationMessage>{failure.message}</ValidationMessage>
       {passkeys && <PasskeySettings {...passkeys} />}
       {children}
-      <YourDataSettings {...{ section, deleteAccount, sharedWorkspaces }} />
+      <YourDataSettings {...{ deleteAccount, sharedWorkspaces }} />
     </Stack>
   );
 }

@@ -1,5 +1,5 @@
 import { useMutation } from "@tanstack/react-query";
-import { type RefObject, use, useState } from "react";
+import { use, useState } from "react";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
@@ -13,14 +13,13 @@ import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 type Props = Readonly<{
-  section: RefObject<HTMLElement | null>;
   deleteAccount(): Promise<void>;
   sharedWorkspaces?: readonly string[];
 }>;
 
-export function YourDataSettings({ section, deleteAccount, sharedWorkspaces = [] }: Props) {
+export function YourDataSettings({ deleteAccount, sharedWorkspaces = [] }: Props) {
   const track = useTrackAction();
-  const failure = useSectionFailure(section);
+  const failure = useSectionFailure();
   const selectSection = use(SettingsSectionContext);
   const [isAsking, setAsking] = useState(false);
   const deleting = useMutation({

@@ -3,7 +3,6 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
-import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
 import { isAbortError } from "@/renderer/platform/async/abort";
@@ -52,7 +51,6 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
   const { handle, kind, fields } = item;
   const track = useTrackAction();
   const { busy, failed, lifetime, run } = useWalletAction();
-  const tellUnseen = useUnseenFailure();
   const edits = wallet.forms.of<TypedFormDraft>(handle, "edit");
   const newName = wallet.forms.of<string>(handle, "rename");
   const wantsValues = useStore(edits) !== undefined || isUnfilledSecureItem(item);
@@ -104,11 +102,9 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
       await wallet.remove(handle);
       if (isLifetimeAlive(lifetime)) onBack();
     };
-    void run(removeAndLeave, (error) => {
-      const message = rendererCopy["wallet.delete.failed"];
-      tellUnseen({ message, detail: title, error });
-      return isAbortError(error) ? undefined : message;
-    });
+    void run(removeAndLeave, (error) =>
+      isAbortError(error) ? undefined : rendererCopy["wallet.delete.failed"],
+    );
   }
 
   return (
