@@ -36,7 +36,7 @@ it("reports only what is new, and everything again after a while", async () => {
 });
 
 it("repeats what the service heard before a report of which nobody knows whether it arrived", async () => {
-  let access: ConnectorAccess = "allowed";
+  let access: "allowed" | "denied" = "allowed";
   const mac = createSampleMac({ getFilesAccess: async () => access });
   const { device } = mac.openPage();
   await device.connect("files");
