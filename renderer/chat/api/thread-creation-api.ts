@@ -5,6 +5,7 @@ import { id, optionalId, wireRecord } from "@/renderer/chat/wire/fields";
 import { createdThreadSchema, encodeInvitee } from "@/renderer/chat/wire/invitation-schemas";
 import { threadSchema } from "@/renderer/chat/wire/thread-schemas";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { whenInviteesRejected, whenRefused } from "./refusals";
 
 /** Where a new thread belongs: among the chats of a work address, in a workspace, or neither. */
@@ -70,7 +71,8 @@ export function createThreadCreationApi(api: ApiClient) {
     ): Promise<Thread> {
       const requestId = scope.emailView || scope.workspaceId ? crypto.randomUUID() : undefined;
       const body = { kind: "direct", peer_id: peerId, request_id: requestId, ...encodeScope(scope) };
-      return (await create(body, signal, { first_dm_flow_id: firstDmFlowId })).thread;
+      const query = { first_dm_flow_id: firstDmFlowId };
+      return (await repeatUntilSettled(() => create(body, signal, query), signal)).thread;
     },
 
     async createPredicted(input: PredictedThread, signal?: AbortSignal): Promise<Thread> {

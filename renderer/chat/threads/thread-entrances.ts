@@ -61,7 +61,7 @@ export function createThreadEntrances({ apis, rows, creations, onInvitationsChan
     /** A direct chat waits for the service. The others show at once, under `startedById`. */
     async create(input: NewThread): Promise<string> {
       if (input.kind === "direct") {
-        const thread = await repeatUntilSettled(() => apis.creation.createDirect(input));
+        const thread = await apis.creation.createDirect(input);
         return input.restoreArchived === false ? list(thread) : listUnarchived(thread);
       }
       const { kind, emailView, workspaceId } = input;

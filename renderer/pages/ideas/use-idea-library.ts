@@ -96,19 +96,22 @@ export function useIdeaLibrary(
     limit,
   ]);
 
-  const openSingly = useSingleOpening(threadOpener, (error) => {
+  const tellFailure = (error: unknown) => {
     if (session.signal.aborted) return;
     log.warning("Could not start a thread", { error });
     toasts.show({ message: rendererCopy["create.failed"], failed: true });
     if (isRecommendationChanged(error)) void recommended.refetch();
-  });
+  };
+  const startSingly = useSingleOpening(threadOpener, tellFailure);
+  // An empty thread needs no answer, and waits for no idea that does.
+  const createSingly = useSingleOpening(threadOpener, tellFailure);
   const place = { session, workspaceId, onUnsent: prefill.put };
   return {
     ideas,
     start: (set, idea, isPublic = false) =>
-      openSingly((open) => startIdea({ ...place, onOpenThread: open }, set, idea, isPublic)),
+      startSingly((open) => startIdea({ ...place, onOpenThread: open }, set, idea, isPublic)),
     create: (isPublic = false) =>
-      openSingly((open) => createThread({ ...place, onOpenThread: open }, { isPublic })),
+      createSingly((open) => createThread({ ...place, onOpenThread: open }, { isPublic })),
   };
 }
 

@@ -66,7 +66,7 @@ export function createBrowserAuth(options: Options): IdentityProvider {
     },
     async getToken(binding, signal, refused) {
       const user = userOf(binding);
-      if (performance.now() - checkedAt > CHECK_AFTER_MS) check(user);
+      if (Math.abs(Date.now() - checkedAt) > CHECK_AFTER_MS) check(user);
       let token = await runEffect(() => translated(user.getIdToken()), signal);
       if (token === refused) token = await runEffect(() => translated(user.getIdToken(true)), signal);
       if (userOf(binding) !== user) throw bindingEnded();
@@ -93,7 +93,8 @@ export function createBrowserAuth(options: Options): IdentityProvider {
   };
 
   function check(user: User): void {
-    checkedAt = performance.now();
+    // Not by a clock that stands still while the computer sleeps.
+    checkedAt = Date.now();
     user.getIdTokenResult(true).then(
       ({ issuedAtTime }) => noteServiceTime(Date.parse(issuedAtTime)),
       (error: unknown) => log.info("Could not renew a token early", { error }),

@@ -80,6 +80,12 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
         signal,
       });
 
+  async function read(workspaceId: string, signal?: AbortSignal): Promise<SlackImport | null> {
+    const path = apiPath`api/v1/workspaces/${workspaceId}/slack-import`;
+    const response = z.object({ import: z.nullable(slackImportSchema) });
+    return (await api.send({ method: "GET", path, response, signal })).import;
+  }
+
   async function invitation(token: string, signal?: AbortSignal): Promise<WorkspaceInvitationPreview> {
     const path = apiPath`api/v1/workspaces/invitations/${token}`;
     const preview = await api.send({ method: "GET", path, response: workspaceInvitationSchema, signal });
@@ -98,17 +104,18 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
       const response = z.object({ recipients: z.array(slackRecipientSchema) });
       return (await api.send({ method: "GET", path, response, signal })).recipients;
     },
-    async read(workspaceId, signal) {
+    read,
+    prepare(workspaceId, account, channels, completed_revision) {
       const path = apiPath`api/v1/workspaces/${workspaceId}/slack-import`;
-      const response = z.object({ import: z.nullable(slackImportSchema) });
-      return (await api.send({ method: "GET", path, response, signal })).import;
+      const body = { account, channels, completed_revision };
+      const prepare = async () => (await api.send({ method: "PUT", path, body, response })).import;
+      // After a finished import, only one further can begin.
+      return settleChange(prepare, async () => {
+        const now = await read(workspaceId);
+        const isIn = (id: string) => now?.channels.some((channel) => channel.id === id);
+        return now && !now.started && channels.every(isIn) ? now : undefined;
+      });
     },
-    prepare: (workspaceId, account, channels, completed_revision) =>
-      change({
-        method: "PUT",
-        path: apiPath`api/v1/workspaces/${workspaceId}/slack-import`,
-        body: { account, channels, completed_revision },
-      }),
     scan: work("scan"),
     review: choose("review"),
     launch: choose("launch"),

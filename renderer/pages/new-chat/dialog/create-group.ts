@@ -59,8 +59,9 @@ export function createGroupAndOpen(group: GroupCreation, steps: Steps): Promise<
     if (creation.kind === "rejected") return steps.tellRefused(creation.refused, true);
     const { threadId, sms } = creation;
     if (!signal?.aborted) {
-      openThread(threadId);
-      if (steps.request?.startsCall) steps.openCall?.(threadId);
+      const isOpen = openThread(threadId);
+      // Whoever has gone on meanwhile isn't taken into a call.
+      if (isOpen && steps.request?.startsCall) steps.openCall?.(threadId);
       if (sms) steps.onOffer(sms, [], { threadId });
     }
     return steps.tellRefused(creation.refused, false);

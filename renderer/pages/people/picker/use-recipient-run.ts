@@ -1,6 +1,10 @@
 import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { InvitationOutcome } from "@/renderer/pages/window-context/invitations";
 import { createRequestIds } from "@/renderer/platform/api/request-ids";
@@ -27,12 +31,13 @@ export type RecipientRun = Readonly<{
   isLocked: boolean;
 }>;
 
-/** Creates what the page is for, and closes the dialog when that is done. Until then the dialog can't be left. */
+/** Creates what the page is for, and closes the dialog when that is done. */
 export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientRun {
   const [requestIds] = useState(createRequestIds);
   const [busyKey, setBusyKey] = useState<string>();
   const [error, setError] = useState<string>();
   const [holdsChoice, setHoldsChoice] = useState(false);
+  const lifetime = useLifetimeController();
   const tellUnseen = useUnseenFailure();
   useHoldDialogBusy(busyKey !== undefined);
 
@@ -51,7 +56,8 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
       requestIds.forget(key);
       setHoldsChoice(false);
     }
-    if (outcome === "sent") dialog.close();
+    // By then another may be open in its place.
+    if (outcome === "sent" && isLifetimeAlive(lifetime)) dialog.close();
     if (outcome === undefined || outcome === "rejected" || refusal) {
       const message = refusal ?? rendererCopy["create.failed"];
       setError(message);

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 
 const log = createLogger("bug-reports");
 
@@ -44,8 +45,8 @@ const bugReportResponseSchema = z.object({
 export function createBugReportApi(api: ApiClient, clientContext?: string): BugReportApi {
   return {
     async send({ id, message, threadId, attachmentIds }, signal) {
-      try {
-        const { sent, issue_identifier, issue_url } = await api.send({
+      const file = () =>
+        api.send({
           method: "POST",
           path: "api/v1/dev/bug-reports",
           body: {
@@ -58,6 +59,8 @@ export function createBugReportApi(api: ApiClient, clientContext?: string): BugR
           response: bugReportResponseSchema,
           signal,
         });
+      try {
+        const { sent, issue_identifier, issue_url } = await repeatUntilSettled(file, signal);
         if (!sent) return { kind: "failed", reason: "unconfirmed" };
         const ticket =
           issue_identifier && issue_url ? { issue: issue_identifier, url: issue_url } : undefined;
