@@ -322,11 +322,29 @@ test("whose own way into a call is lost comes back as they were, unless the call
 
   counts = () => refusal(500);
   expect(await lose()).toMatchObject({ phase: "failed", threadId: "thread" });
+  counts = () => ({ counts: { thread: 2 } });
   call.retry();
   await pass();
   counts = () => ({ counts: {} });
   expect(await lose()).toMatchObject({ phase: "ended", threadId: "thread" });
   expect(sent("join")).toHaveLength(4);
+});
+
+test("nobody whose call ended during an outage is taken into the next one", async () => {
+  let callId = "first";
+  const { call, room } = playCall({
+    join: () => ({ ...ADMISSION, call_id: callId }),
+    connection: ({ call_id }) => (call_id === callId ? {} : refusal(409, "group_call_ended")),
+    presence: () => ({ counts: { thread: 1 } }),
+  });
+  call.join("thread");
+  await pass();
+  room.put({ identity: "ana" });
+  room.connection("reconnecting");
+  callId = "second";
+  room.connection("lost");
+  await pass(3000);
+  expect(call.getSnapshot().phase).toBe("ended");
 });
 
 test("the call ends on the service's clock", async () => {

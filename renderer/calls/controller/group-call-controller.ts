@@ -145,19 +145,13 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
     begin({ threadId, joinsOnly, goesOn: true, before });
   }
 
-  /** Only one's own way in has ended, and the others may still be there. */
+  /** Only one's own way in has ended. The service is asked about this call, since there may be another one by now. */
   function goOnIfRunning(attempt: CallAttempt): void {
-    const { threadId, scope } = attempt;
-    scope.fork(async (signal) => {
-      try {
-        const people = (await needs.client.presence([threadId], signal)).get(threadId);
-        if (people) moveTo(threadId, true);
-        else await call.end(attempt, "ended");
-      } catch (error) {
-        if (signal.aborted) return;
-        callLog.warning("Could not learn whether a lost group call goes on", { error });
-        await call.fail(attempt, { kind: "unavailable" });
-      }
+    const open = call.inRoom();
+    if (open) duties.reportPresence(open);
+    attempt.scope.fork(async (signal) => {
+      await attempt.joining;
+      if (!signal.aborted) moveTo(attempt.threadId, true);
     });
   }
 
