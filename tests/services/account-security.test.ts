@@ -119,7 +119,7 @@ test("a protected account takes a backup address and a passkey from whoever conf
 });
 
 test("what protects an account has changed also where the answer is lost", async () => {
-  const { service, account, api, signInApi } = start();
+  const { service, account, api, signInApi, authenticator, auth, browser, signedIn } = start();
   const security = createAccountSecurity(api, NOT_ASKED);
   await security.sendBackupEmailCode("spare@example.com", NEVER_ABORTED);
   service.faults.next("POST api/v1/auth/backup-email", { lose: "answer" });
@@ -129,6 +129,28 @@ test("what protects an account has changed also where the answer is lost", async
   service.faults.next("DELETE api/v1/auth/backup-email", { lose: "answer" });
   await security.removeBackupEmail(NEVER_ABORTED);
   expect(account.backup_email).toBeNull();
+
+  const passkeys = createPasskeyManager(api, authenticator, NOT_ASKED);
+  service.faults.next("POST api/v1/auth/passkey/register/verify", { lose: "answer" });
+  expect(await passkeys.add(NEVER_ABORTED)).toBe("registered");
+
+  service.accounts.update(account, { phone_number: null });
+  const credentials = { getToken: async () => service.accounts.issueToken(account) };
+  const phoneLink = createPhoneLinkService(signInApi, credentials, auth, browser, undefined, NOT_ASKED);
+  const phone = present(normalizePhoneNumber("+1 555 010 0300"));
+  await phoneLink.sendCode(phone);
+  service.faults.next("POST api/v1/auth/phone/link/check-code", { lose: "answer" });
+  expect(await phoneLink.verifyCode(phone, "000000")).toEqual({ kind: "signed-in" });
+
+  const primaryEmail = createPrimaryEmailService(api, auth, NOT_ASKED);
+  const { revision, accounts } = present(await primaryEmail.read(NEVER_ABORTED));
+  const { handle } = present(accounts.find(({ canMakePrimary }) => canMakePrimary));
+  service.faults.next("POST api/v1/auth/primary-email", { lose: "answer" });
+  // The token for the new identity was in the answer.
+  await expect(primaryEmail.choose(handle, revision, NEVER_ABORTED)).rejects.toMatchObject({
+    reason: "sign-in-again",
+  });
+  expect(signedIn).toEqual([]);
 
   service.faults.next("DELETE api/v1/auth/sessions", { lose: "answer" });
   await security.signOutEverywhere(NEVER_ABORTED);

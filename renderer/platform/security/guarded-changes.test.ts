@@ -129,14 +129,18 @@ describe("passkeys", () => {
     attestation: "none",
   };
   const requestOptions = { challenge: "abc", rpId: WEB_DOMAIN };
+  const left = (...ids: string[]) => ({
+    passkeys: ids.map((id) => ({ id, name: "Vesk", created_at: "", last_used_at: null })),
+  });
 
   test("are added under the service's name, or were there already", async () => {
     const taken = () => refusal(409, "passkey_already_registered");
-    const registered = setUp(creationOptions, { passkey: { id: "1" } });
+    const registered = setUp(creationOptions, left(), { passkey: { id: "1" } });
     expect(await registered.passkeys.add(NEVER_ABORTED)).toBe("registered");
     expect(registered.requests.at(-1)?.body).toEqual({ credential: { id: "new-key" }, name: "Vesk" });
     expect(await setUp(taken()).passkeys.add(NEVER_ABORTED)).toBe("existing");
-    expect(await setUp(creationOptions, taken()).passkeys.add(NEVER_ABORTED)).toBe("existing");
+    const takenLate = setUp(creationOptions, left("1"), taken(), left("1"));
+    expect(await takenLate.passkeys.add(NEVER_ABORTED)).toBe("existing");
 
     const confirmed = setUp(asksToConfirm(), taken());
     const adding = confirmed.passkeys.add(NEVER_ABORTED);
@@ -161,9 +165,6 @@ describe("passkeys", () => {
   });
 
   test("are looked for when nobody knows whether they were removed", async () => {
-    const left = (...ids: string[]) => ({
-      passkeys: ids.map((id) => ({ id, name: "Vesk", created_at: "", last_used_at: null })),
-    });
     const lost = () => new TypeError("Failed to fetch");
     const { passkeys } = setUp(requestOptions, lost(), left("b"), requestOptions, lost(), left());
     await passkeys.remove("a", NEVER_ABORTED);
@@ -180,9 +181,9 @@ describe("the e-mail to sign in with", () => {
     [refusal(409, "sign_in_settings_changed"), "settings-changed"],
     [refusal(409, "email_identity_unavailable"), "reconnect"],
     [refusal(401), "sign-in-again"],
-    [new TypeError("Failed to fetch"), "unavailable"],
+    [refusal(400), "unavailable"],
   ])("change %# ends with %s", async (answer, reason) => {
-    const { primaryEmail, auth } = setUp(answer);
+    const { primaryEmail, auth } = setUp(answer, { revision: 4, primary_email: null, accounts: [] });
     const failure = await primaryEmail.choose("r@example.com", 3, NEVER_ABORTED).catch((error) => error);
     expect(failure?.reason).toBe(reason);
     expect(auth.signInWithCustomToken).not.toHaveBeenCalled();

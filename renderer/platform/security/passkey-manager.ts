@@ -141,15 +141,25 @@ export function createPasskeyManager(
       broker,
       signal,
     );
+    const known = new Set((await read(signal)).map(({ id }) => id));
     const credential = await authenticator.register(options, signal);
     signal.throwIfAborted();
-    const { passkey } = await api.send({
-      method: "POST",
-      path: "api/v1/auth/passkey/register/verify",
-      body: { credential, name: "Vesk" },
-      response: z.object({ passkey: z.object({ id: someText }) }),
+    const { passkey } = await settleChange(
+      () =>
+        api.send({
+          method: "POST",
+          path: "api/v1/auth/passkey/register/verify",
+          body: { credential, name: "Vesk" },
+          response: z.object({ passkey: z.object({ id: someText }) }),
+          signal,
+        }),
+      // The challenge counts once, so the same request can't be sent again.
+      async () => {
+        const added = (await read(signal)).find(({ id }) => !known.has(id));
+        return added && { passkey: added };
+      },
       signal,
-    });
+    );
     authenticator.made?.set(passkey.id);
   }
 

@@ -62,6 +62,7 @@ test("tells a wrong proof from a number that can't be linked", async () => {
     refusal(403, "confirmation_required", { methods: ["passkey"] }),
     refusal(400, "invalid_code"),
     refusal(409, "credential_already_in_use"),
+    { id: "robin", username: "robin" },
   );
   const linking = link.verifyCode(PHONE, "000000");
   await expect.poll(broker.getSnapshot).toBeTruthy();

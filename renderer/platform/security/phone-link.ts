@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
+import { loadProfile } from "@/renderer/platform/account/user-profile";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
+import { type Credentials, createAuthenticatedClient, withToken } from "@/renderer/platform/api/credentials";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { failureWithoutAnswer, PhoneAuthError, secondsToWait } from "@/renderer/platform/sign-in/auth-errors";
 import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
@@ -64,6 +65,10 @@ export function createPhoneLinkService(
         broker,
         signal,
         (error) => toPhoneAuthError(error, signal),
+        async () => {
+          const { phoneNumber } = await loadProfile(createAuthenticatedClient(api, phoneCredentials), signal);
+          return phoneNumber === phone ? {} : undefined;
+        },
       );
       if (!answer.google_required) {
         if (answer.firebase_custom_token) await signInWithLink(auth, answer.firebase_custom_token, signal);

@@ -45,14 +45,7 @@ export function createPrimaryEmailService(
   broker: AskToConfirm,
 ): PrimaryEmailService {
   return {
-    async read(signal) {
-      try {
-        return await api.send({ method: "GET", path: PATH, response: primaryEmailSchema, signal });
-      } catch (error) {
-        if (hasStatus(error, 403, 404)) return undefined;
-        throw error;
-      }
-    },
+    read,
     async choose(handle, expectedRevision, signal) {
       const choice = { account_handle: handle, expected_revision: expectedRevision };
       const { changed, firebase_custom_token: token } = await sendGuarded(
@@ -67,6 +60,10 @@ export function createPrimaryEmailService(
         broker,
         signal,
         toChangeError,
+        async () => {
+          const listed = (await read(signal))?.accounts.find((account) => account.handle === handle);
+          return listed?.isPrimary ? { changed: true, firebase_custom_token: undefined } : undefined;
+        },
       );
       if (!changed) return;
       if (!token) throw new PrimaryEmailChangeError("sign-in-again");
@@ -79,6 +76,15 @@ export function createPrimaryEmailService(
       }
     },
   };
+
+  async function read(signal: AbortSignal): Promise<PrimaryEmailState | undefined> {
+    try {
+      return await api.send({ method: "GET", path: PATH, response: primaryEmailSchema, signal });
+    } catch (error) {
+      if (hasStatus(error, 403, 404)) return undefined;
+      throw error;
+    }
+  }
 }
 
 function toChangeError(cause: unknown): PrimaryEmailChangeError {
