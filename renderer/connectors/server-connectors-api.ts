@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
+import { settleChange } from "@/renderer/platform/api/settle-change";
 import { listConnectors } from "./connector-list";
 import { disconnectAccount, type StartedConnect, startedConnectSchema } from "./provider-accounts-api";
 import {
@@ -62,13 +63,20 @@ export function createServerConnectorsApi(api: ApiClient): ServerConnectorsApi {
       }),
     disconnect: (connector, handle) => disconnectAccount(api, connector, handle),
     async addMcpServer({ threadId, url, apiKey }) {
-      try {
-        return await api.send({
+      const known = new Set((await toolServers(threadId)).map(({ id }) => id));
+      const add = () =>
+        api.send({
           method: "POST",
           path: "api/v1/mcp-servers",
           body: { thread_id: threadId, url, api_key: apiKey ?? undefined },
           response: addResultSchema,
         });
+      const findAdded = async (): Promise<HostedMcpAddResult | undefined> => {
+        const connector = (await toolServers(threadId)).find(({ id }) => !known.has(id));
+        return connector && { kind: "connected", connector };
+      };
+      try {
+        return await settleChange(add, findAdded);
       } catch (error) {
         const refusal = error instanceof ApiStatusError && readMcpRefusal(error);
         if (refusal) return refusal;
@@ -76,6 +84,15 @@ export function createServerConnectorsApi(api: ApiClient): ServerConnectorsApi {
       }
     },
   };
+
+  /** Also where an older service ignores the thread, since only what is new among them counts. */
+  async function toolServers(thread_id: string): Promise<readonly ServerConnector[]> {
+    const response = z.object({ connectors: z.array(z.unknown()) });
+    const query = { thread_id };
+    const { connectors } = await api.send({ method: "GET", path: "api/v1/connectors", query, response });
+    const entries = connectors.flatMap((entry) => toServerConnector(entry) ?? []);
+    return entries.filter(({ kind }) => kind === "mcp_server");
+  }
 }
 
 function readMcpRefusal({ status, errorCode, envelope }: ApiStatusError): HostedMcpAddResult | undefined {

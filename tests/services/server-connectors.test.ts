@@ -49,6 +49,17 @@ test("a service without tool servers says so, and any other refusal fails", asyn
   await expect(add("https://tools.example/")).rejects.toMatchObject({ errorCode: "out_of_luck" });
 });
 
+test("a tool server has been added also where the answer is lost", async () => {
+  const { service, add, listed } = start();
+  await add("https://notes.example/");
+  service.faults.next("POST api/v1/mcp-servers", { lose: "answer" });
+  expect(await add("https://tools.example/")).toMatchObject({
+    kind: "connected",
+    connector: { title: "tools.example" },
+  });
+  expect((await listed()).filter(({ title }) => title === "tools.example")).toHaveLength(1);
+});
+
 test("a tool server is added once the person has signed in there, and goes with its account", async () => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   onTestFinished(() => void vi.useRealTimers());
