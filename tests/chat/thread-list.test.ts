@@ -17,6 +17,12 @@ async function withList() {
   return { ...device, window, store: window.threads, now: window.threads.getSnapshot };
 }
 
+async function pinMessage({ window, chat, threads, store }: Awaited<ReturnType<typeof withList>>) {
+  const id = chat.messages({ thread: threads.lisbon })[0]?.id ?? "";
+  await window.engine.conversation(threads.lisbon).pinMessage?.(id, "text:0");
+  return store.peek(threads.lisbon)?.pinnedMessages ?? [];
+}
+
 function idsIn({ threads }: ChatWindow): string[] {
   return threads.getSnapshot().threads.map(({ id }) => id);
 }
@@ -285,6 +291,34 @@ it.each<[string, string, (list: Awaited<ReturnType<typeof withList>>) => Promise
         threadIds: [],
       }),
     { items: expect.arrayContaining([expect.objectContaining({ name: "Work" })]) },
+  ],
+  [
+    "a status",
+    "PUT api/v1/threads/:thread/members/me/status",
+    ({ store, threads }) => store.setMemberStatus(threads.lisbon, { emoji: "🌴" }),
+    { status: { emoji: "🌴" } },
+  ],
+  ["a pinned message", "POST api/v1/threads/:thread/widgets", pinMessage, { length: 1 }],
+  [
+    "a message that is taken down",
+    "DELETE api/v1/threads/:thread/widgets/:pin",
+    async (list) => {
+      const [pin] = await pinMessage(list);
+      await list.window.engine.conversation(list.threads.lisbon).unpinMessage?.(pin?.id ?? "");
+      return list.store.peek(list.threads.lisbon)?.pinnedMessages;
+    },
+    { length: 0 },
+  ],
+  [
+    "a chat with whom the assistant introduced",
+    "POST api/v1/threads/:thread/messages/:message/referral-chat",
+    async ({ window, chat, threads, people, store }) => {
+      const action = { referral_id: people.maya, display_name: "Maya", state: "available" };
+      const blocks = [{ type: "referral_chat_action", ...action }];
+      const { id } = chat.post({ thread: threads.main, blocks });
+      return store.peek((await window.engine.conversation(threads.main).openReferralChat(id)) ?? "");
+    },
+    { kind: "direct" },
   ],
 ])("%s whose answer is lost is made once, and told as done", async (_, route, change, outcome) => {
   const list = await withList();

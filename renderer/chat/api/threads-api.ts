@@ -8,6 +8,7 @@ import {
   threadSchema,
 } from "@/renderer/chat/wire/thread-schemas";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 
 export type ThreadsApi = ReturnType<typeof createThreadsApi>;
 
@@ -89,14 +90,17 @@ export function createThreadsApi(api: ApiClient) {
         ...NO_ANSWER,
       }),
 
-    setMemberStatus: (id: string, { emoji, text, expiresAt }: MemberStatusChange, signal?: AbortSignal) =>
-      api.send({
-        method: "PUT",
-        path: apiPath`api/v1/threads/${id}/members/me/status`,
-        body: { emoji: emoji || null, text: text || null, expires_at: expiresAt?.toISOString() ?? null },
-        signal,
-        response: memberSchema(api.baseUrl),
-      }),
+    setMemberStatus: (id: string, { emoji, text, expiresAt }: MemberStatusChange, signal?: AbortSignal) => {
+      const send = () =>
+        api.send({
+          method: "PUT",
+          path: apiPath`api/v1/threads/${id}/members/me/status`,
+          body: { emoji: emoji || null, text: text || null, expires_at: expiresAt?.toISOString() ?? null },
+          signal,
+          response: memberSchema(api.baseUrl),
+        });
+      return repeatUntilSettled(send, signal);
+    },
 
     setAppOrder: (id: string, appIds: readonly string[], signal?: AbortSignal) =>
       api.send({

@@ -4,10 +4,11 @@ import type { ChatState } from "@/renderer/chat/chat-state";
 import type { DocumentEdit } from "@/renderer/chat/model/attachment";
 import type { ContentBlock, ToolDecision, ToolResultBlock } from "@/renderer/chat/model/content-block";
 import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
+import type { PinnedMessage, Thread } from "@/renderer/chat/model/thread";
 import { log } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { isJsonObject } from "@/renderer/chat/wire/fields";
-import { settleChange } from "@/renderer/platform/api/settle-change";
+import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 
@@ -98,11 +99,28 @@ export function createMessageActions(threadId: string, state: ChatState) {
     pool.use(threadId, (conversation) => conversation.catchUp());
   }
 
+  async function changePins(
+    change: () => Promise<Thread>,
+    isDone: (pins: readonly PinnedMessage[]) => boolean,
+  ): Promise<void> {
+    const findChanged = async () => {
+      const thread = await apis.threads.thread(threadId);
+      return isDone(thread.pinnedMessages ?? []) ? thread : undefined;
+    };
+    rows.update(await settleChange(() => inTurn(change), findChanged, signal));
+  }
+
   const pinning: Pinning = {
     pinMessage: (messageId, cardId) =>
-      inTurn(async () => rows.update(await apis.threads.pinMessage(threadId, messageId, cardId))),
+      changePins(
+        () => apis.threads.pinMessage(threadId, messageId, cardId),
+        (pins) => pins.some((pin) => pin.messageId === messageId && pin.cardId === cardId),
+      ),
     unpinMessage: (pinId) =>
-      inTurn(async () => rows.update(await apis.threads.unpinMessage(threadId, pinId))),
+      changePins(
+        () => apis.threads.unpinMessage(threadId, pinId),
+        (pins) => pins.every(({ id }) => id !== pinId),
+      ),
   };
 
   return {
@@ -161,7 +179,8 @@ export function createMessageActions(threadId: string, state: ChatState) {
 
     /** The id of the thread to open, if there is one. */
     async openReferralChat(messageId: string): Promise<string | undefined> {
-      const { message, thread } = await apis.messages.openReferralChat(threadId, messageId);
+      const open = () => apis.messages.openReferralChat(threadId, messageId);
+      const { message, thread } = await repeatUntilSettled(open, signal);
       changes.batch(() => {
         receive(message);
         if (thread) rows.put(thread);
