@@ -1,11 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { createModerationApi, type ReportSubject } from "@/renderer/pages/people/moderation/moderation-api";
+import { createBugReportApi } from "@/renderer/pages/settings/developer/bug-reports-api";
 import { createContentShares } from "@/renderer/platform/account/content-shares";
 import { createFlightCheckouts } from "@/renderer/platform/account/flight-checkouts";
 import { createOnboardingApi } from "@/renderer/platform/account/onboarding-api";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
-import { startChatService } from "@/tests/chat/api-clients";
+import { ADMINISTRATOR_PHONE_NUMBER } from "@/stand-ins/service/accounts";
+import { clientsOf, present, startChatService } from "@/tests/chat/api-clients";
 
 /** For answers that the stand-in would never give. */
 const answering = (body: object, baseUrl = "https://api.example/") =>
@@ -78,6 +80,18 @@ test.each<[ReportSubject, number, string | undefined, string]>([
   }
   const report = createModerationApi(robin.api).report(subject, SPAM, "");
   expect(await report.catch(() => "failed")).toBe(outcome);
+});
+
+test("a bug report whose answer is lost is filed once, and told as filed", async () => {
+  const { service } = startChatService();
+  const administrator = present(service.accounts.byPhone(ADMINISTRATOR_PHONE_NUMBER));
+  const reports = createBugReportApi(clientsOf(service, administrator.id).api);
+  const report = { id: crypto.randomUUID(), message: "The list jumps", attachmentIds: [] };
+  service.faults.next("POST api/v1/dev/bug-reports", { lose: "answer" });
+  expect(await reports.send(report, NEVER_ABORTED)).toMatchObject({
+    kind: "filed",
+    ticket: { issue: "VESK-1" },
+  });
 });
 
 const CHECKOUT = `fc_${"0a".repeat(16)}`;
