@@ -181,7 +181,7 @@ describe("the e-mail to sign in with", () => {
     [refusal(409, "sign_in_settings_changed"), "settings-changed"],
     [refusal(409, "email_identity_unavailable"), "reconnect"],
     [refusal(401), "sign-in-again"],
-    [refusal(400), "unavailable"],
+    [refusal(500), "unavailable"],
   ])("change %# ends with %s", async (answer, reason) => {
     const { primaryEmail, auth } = setUp(answer, { revision: 4, primary_email: null, accounts: [] });
     const failure = await primaryEmail.choose("r@example.com", 3, NEVER_ABORTED).catch((error) => error);
