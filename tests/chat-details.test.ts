@@ -104,7 +104,7 @@ test("the list of members follows its people, and takes a status, a removal and 
   const status = panel(page).getByRole("textbox", { name: "Status text" });
   await status.fill("Learning Portuguese");
   await inPanel(page, "🎧").click();
-  faults.next(`PUT ${THREAD}/members/me/status`, REFUSED);
+  faults.next(`PUT ${THREAD}/members/me/status`, { ...REFUSED, times: 2 });
   await status.press("Enter");
   await failure(page).waitFor();
   expect(await status.inputValue()).toBe("Learning Portuguese");

@@ -43,8 +43,7 @@ export function ConnectMoreDialog({ open, onOpenChange, providers, connect, feed
     } catch (error) {
       if (controller.signal.aborted) return;
       log.error("Could not connect an account", { error, metadata: { provider } });
-      setFailed(provider);
-      tellUnseen({ message: failureText(provider) });
+      if (!tellUnseen({ message: failureText(provider) })) setFailed(provider);
     } finally {
       setAttempt((last) => (last?.controller === controller ? undefined : last));
     }

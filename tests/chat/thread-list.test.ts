@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from "vitest";
+import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { RECORDING } from "@/renderer/chat/outbox/recording";
 import { waitForThreadCreation, waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { createChatFiltersApi } from "@/renderer/platform/account/chat-filters";
@@ -10,6 +11,19 @@ import { type ChatWindow, createChatDevice, draftOf, failureOf, pass, ROUTES } f
 const RECORDED = { clip: new Blob(["Hello"]), filename: "a.webm" };
 const ANYTHING = { name: RECORDING.name, fits: (value: unknown): value is unknown => value !== undefined };
 const PREFERENCES = "PUT api/v1/threads/:thread/preferences";
+
+type List = Awaited<ReturnType<typeof withList>>;
+
+async function changeMessage(
+  { chat, threads, window }: List,
+  change: (conversation: Conversation, id: string) => Promise<unknown>,
+) {
+  const { conversation, now } = await window.show(threads.theo);
+  const { id } = chat.write({ thread: threads.theo, text: "Hello" });
+  await pass();
+  const outcome = await change(conversation, id);
+  return { outcome, message: now().messages.find((message) => message.id === id) };
+}
 
 async function withList() {
   const device = createChatDevice();
@@ -319,6 +333,24 @@ it.each<[string, string, (list: Awaited<ReturnType<typeof withList>>) => Promise
       return store.peek((await window.engine.conversation(threads.main).openReferralChat(id)) ?? "");
     },
     { kind: "direct" },
+  ],
+  [
+    "an edit",
+    "PATCH api/v1/threads/:thread/messages/:message",
+    (list) => changeMessage(list, (conversation, id) => conversation.editMessage(id, "Changed", "Hello")),
+    { outcome: "saved", message: { blocks: [{ type: "text", text: "Changed" }] } },
+  ],
+  [
+    "a deletion",
+    "DELETE api/v1/threads/:thread/messages/:message",
+    (list) => changeMessage(list, (conversation, id) => conversation.deleteMessage(id)),
+    { message: { deletedAt: expect.any(Date) } },
+  ],
+  [
+    "a reaction",
+    "PUT api/v1/threads/:thread/messages/:message/reaction",
+    (list) => changeMessage(list, (conversation, id) => conversation.setReaction(id, "👍")),
+    { message: { reactions: [{ reaction: "👍" }] } },
   ],
 ])("%s whose answer is lost is made once, and told as done", async (_, route, change, outcome) => {
   const list = await withList();

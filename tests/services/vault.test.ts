@@ -245,6 +245,14 @@ test("a fill whose answer is lost is sent again, and where the service fails, on
   expect(sent("/fill")).toBe(fills);
   await reading;
   expect(await wallet.fill("library", password)).toMatchObject({ item: { handle: "library" } });
+
+  vi.stubGlobal("navigator", { onLine: true });
+  vi.stubGlobal("window", new EventTarget());
+  onTestFinished(() => void vi.unstubAllGlobals());
+  service.faults.next(fill, { refuse: { status: 503 }, times: 2 });
+  service.faults.next(`GET ${ITEMS}`, { refuse: { status: 503 } });
+  await expect(wallet.fill("library", password)).rejects.toMatchObject({ status: 503 });
+  await expect.poll(() => wallet.getSnapshot().uncertainFills, { timeout: 5_000 }).toEqual([]);
 });
 
 test("a fill without a network can be made again once there is one", async () => {

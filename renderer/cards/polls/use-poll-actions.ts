@@ -22,13 +22,13 @@ export function usePollActions({ poll, accept, reload, leave }: PollState): Poll
 
   function fail(error: unknown): void {
     const reason = error instanceof PollError ? error.reason : "uncertain";
+    const shown = reason === "closed" ? "closed" : "generic";
+    tellUnseen({ message: rendererCopy[`chat.poll.failure.${shown}`], detail: poll.question });
     if (reason === "notMember") {
       leave();
       return;
     }
-    const shown = reason === "closed" ? "closed" : "generic";
     setFailure(shown);
-    tellUnseen({ message: rendererCopy[`chat.poll.failure.${shown}`], detail: poll.question });
     if (reason !== "failed") reload();
   }
 

@@ -14,6 +14,7 @@ import {
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { typeAhead } from "@/renderer/platform/typing-ahead";
 import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
@@ -48,7 +49,8 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
   const [picked, setPicked] = useState<SuggestedTopicTemplate>();
   const [isOpen, setOpen] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  const { running, run } = useSingleFlight({ detail: picked?.title });
+  const { running, run } = useSingleFlight();
+  const tellUnseen = useUnseenFailure(isOpen);
   const lifetime = useLifetimeController();
   const beginOpening = useLateOpening();
   const openThread = host.useOpenThread();
@@ -115,7 +117,12 @@ function TemplateCards({ templates, host, requestIds, cardId }: CardsProps) {
               leading={isStarting && <LoadingMark height={14} />}
               // The service's client logs a failure.
               onClick={track("start_topic", () =>
-                run("start", () => start(shown)).catch(() => setFailed(true)),
+                run("start", () =>
+                  start(shown).catch((error: unknown) => {
+                    setFailed(true);
+                    tellUnseen({ detail: shown.title, error });
+                  }),
+                ),
               )}
             >
               {rendererCopy[isStarting ? "create.template.preparing" : "create.template.start"]}

@@ -5,6 +5,7 @@ import type { DocumentEdit } from "@/renderer/chat/model/attachment";
 import type { ContentBlock, ToolDecision, ToolResultBlock } from "@/renderer/chat/model/content-block";
 import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import type { PinnedMessage, Thread } from "@/renderer/chat/model/thread";
+import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { log } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { isJsonObject } from "@/renderer/chat/wire/fields";
@@ -43,21 +44,28 @@ export function createMessageActions(threadId: string, state: ChatState) {
     };
   }
 
+  /** Answers with the changed message, or with nothing where the service refused the change. */
   async function showWhileSaving(
     messageId: string,
     edit: Edit<Message>,
     save: () => Promise<Message | undefined>,
-  ) {
+  ): Promise<Message | undefined> {
+    const findChanged = async () => {
+      const message = await getMessage(messageId);
+      return message && keepUnchanged(message, edit(message)) === message ? { message } : undefined;
+    };
+    const change = async () => ({ message: await save() });
     const withdraw = pool.get(threadId).propose(messageId, edit);
     let answer: Message | undefined;
     try {
-      answer = await inTurn(save);
+      answer = (await inTurn(() => settleChange(change, findChanged, signal))).message;
     } finally {
       changes.batch(() => {
         if (answer) receive(answer);
         withdraw();
       });
     }
+    return answer;
   }
 
   /** A second call for the same thing shares the running one. */
@@ -138,24 +146,23 @@ export function createMessageActions(threadId: string, state: ChatState) {
 
     /** Fails where the message doesn't say `before` any more, such as after an edit on another device. */
     async editMessage(messageId: string, text: string, before?: string): Promise<EditOutcome["kind"]> {
-      let outcome: EditOutcome = { kind: "refused" };
-      await showWhileSaving(
+      const saved = await showWhileSaving(
         messageId,
         (message) => withText(message, text),
         async () => {
           const latest = before === undefined ? undefined : await getMessage(messageId);
           if (latest && !latest.deletedAt && writtenTextOf(latest) !== before)
             throw new Error("The message has another text by now");
-          outcome = await apis.messages.edit(threadId, messageId, text);
+          const outcome = await apis.messages.edit(threadId, messageId, text);
           return outcome.kind === "saved" ? outcome.message : undefined;
         },
       ).catch(logged(MESSAGE_FAILURE));
-      return outcome.kind;
+      return saved ? "saved" : "refused";
     },
 
-    deleteMessage(messageId: string): Promise<void> {
+    async deleteMessage(messageId: string): Promise<void> {
       const deletedAt = new Date(now());
-      return showWhileSaving(
+      await showWhileSaving(
         messageId,
         (message) => (message.deletedAt ? message : { ...message, deletedAt }),
         () => apis.messages.delete(threadId, messageId),
@@ -163,12 +170,13 @@ export function createMessageActions(threadId: string, state: ChatState) {
     },
 
     /** Without a reaction, takes the viewer's away. */
-    setReaction: (messageId: string, reaction?: string): Promise<void> =>
-      showWhileSaving(
+    async setReaction(messageId: string, reaction?: string): Promise<void> {
+      await showWhileSaving(
         messageId,
         (message) => withReaction(message, viewerId, reaction),
         () => apis.messages.setReaction(threadId, messageId, reaction),
-      ).catch(logged(REACTION_FAILURE)),
+      ).catch(logged(REACTION_FAILURE));
+    },
 
     memeMessage: (messageId: string, clientId: string): Promise<Message> =>
       once(memes, messageId, async () => {

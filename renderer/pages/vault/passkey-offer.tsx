@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, use } from "react";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { describePasskeyFailure } from "@/renderer/platform/security/security-texts";
 import { useStorePart } from "@/renderer/platform/state/use-store";
@@ -27,10 +26,7 @@ export function PasskeyOffer({ wallet }: Readonly<{ wallet: WalletStore }>) {
   const { busy, failed, lifetime, run } = adding;
 
   function add() {
-    void run(
-      () => wallet.addPasskey(lifetime.current.signal),
-      (error) => (isAbortError(error) ? undefined : describePasskeyFailure(error)),
-    );
+    void run(() => wallet.addPasskey(lifetime.current.signal), describePasskeyFailure);
   }
 
   return (

@@ -4,6 +4,8 @@ import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import type { WalletSavePlan } from "./save-plan";
@@ -43,6 +45,7 @@ type Needs = WalletFormOutcome &
 export function useWalletSave(needs: Needs): WalletFormSave {
   const { wallet, handle, plan, clear, onSaved, onClose, onReset } = needs;
   const lifetime = useLifetimeController();
+  const tellUnseen = useUnseenFailure();
   const holdBusy = useDialogBusyHold();
   const isRunning = useRef(false);
   const [busy, setBusy] = useState(false);
@@ -56,9 +59,10 @@ export function useWalletSave(needs: Needs): WalletFormSave {
     try {
       await task();
       return true;
-    } catch {
-      // Its error may quote what was typed.
+    } catch (error) {
+      // It may quote what was typed, and so isn't shown.
       setFailed(true);
+      tellUnseen({ message: rendererCopy["chat.tool.wallet.failed"], error });
       end();
       return false;
     } finally {

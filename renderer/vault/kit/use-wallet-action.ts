@@ -5,6 +5,7 @@ import {
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import { isAbortError } from "@/renderer/platform/async/abort";
 
 export type WalletAction = Readonly<{
   /** One task at a time: another is left out. */
@@ -13,7 +14,6 @@ export type WalletAction = Readonly<{
   failed: string | undefined;
   /** Tasks end with it. */
   lifetime: Lifetime;
-  /** `messageOf` may have nothing to say, such as of a sheet that the person closed. */
   run(task: () => Promise<unknown>, messageOf: (error: unknown) => string | undefined): Promise<void>;
 }>;
 
@@ -34,7 +34,9 @@ export function useWalletAction(): WalletAction {
       isRunning.current = true;
       setBusy(true);
       setFailed(undefined);
-      const message = await task().then(() => undefined, messageOf);
+      // Whoever closed a sheet of the system has nothing to hear of it.
+      const describe = (error: unknown) => (isAbortError(error) ? undefined : messageOf(error));
+      const message = await task().then(() => undefined, describe);
       isRunning.current = false;
       if (message) tellUnseen({ message });
       if (!isLifetimeAlive(lifetime)) return;

@@ -1,9 +1,11 @@
 import { type ApiRequest, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus, orGoneAlready } from "@/renderer/platform/api/api-errors";
+import { readUntilAnswered } from "@/renderer/platform/api/retries";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import { abortError } from "@/renderer/platform/async/abort";
 import type { Effect } from "@/renderer/platform/async/abortable-scope";
 import type { WalletDevice } from "@/renderer/platform/host/wallet-device";
+import { networkStatus } from "@/renderer/platform/page-events";
 import type { UnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import { createSharedRun } from "./shared-run";
@@ -68,6 +70,8 @@ export function createWalletItems(needs: Needs): WalletItems {
     refresh,
 
     async importLogins(logins, onEach, signal) {
+      await refresh(signal);
+      const before = new Set(getSnapshot().items.map(({ handle }) => handle));
       for (const login of logins) {
         signal.throwIfAborted();
         const path = "api/v1/wallet/import/login";
@@ -79,7 +83,8 @@ export function createWalletItems(needs: Needs): WalletItems {
         });
         imported.set(true);
         update({ items: withLatest(item), imported: true });
-        onEach(login, created, item.handle);
+        // Where an answer was lost, the second one says that the login was there already.
+        onEach(login, created || !before.has(item.handle), item.handle);
       }
     },
 
@@ -188,8 +193,10 @@ export function createWalletItems(needs: Needs): WalletItems {
 
   function readAgain(): void {
     update({ isStale: true });
-    // Should it fail, the list stays stale until a screen reads it.
-    refresh().catch(() => {});
+    // A lock ends it, and whoever unlocks the vault then reads it anyway.
+    untilLocked((signal) =>
+      readUntilAnswered(() => readItems(signal), { reach: networkStatus, signal }),
+    ).catch(() => {});
   }
 
   /** Passes on the failure of a change. The service may have said with it that the item is gone. */

@@ -1,6 +1,10 @@
 import type { ReactNode } from "react";
 import { DialogErrorBoundary } from "@/renderer/design/composites/dialogs/dialog-error-boundary";
 import { keyboardScrolling } from "@/renderer/design/composites/dialogs/keyboard-scrolling";
+import {
+  FailurePlaceContext,
+  useFailurePlace,
+} from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS, SCROLL_FADE_STYLES } from "@/renderer/design/foundation/styles/style-sets";
 import styles from "./nav-pane.module.css";
@@ -14,7 +18,8 @@ type Props = Readonly<{
 }>;
 
 /** The content of one section, beside a `NavRail` in a flex row. */
-export function NavPane({ hidden, underBar, children }: Props) {
+export function NavPane({ hidden = false, underBar, children }: Props) {
+  const place = useFailurePlace(hidden);
   return (
     <div
       ref={keyboardScrolling}
@@ -23,7 +28,9 @@ export function NavPane({ hidden, underBar, children }: Props) {
       data-under-bar={underBar || undefined}
     >
       <div className={styles.column}>
-        <DialogErrorBoundary>{children}</DialogErrorBoundary>
+        <FailurePlaceContext value={place}>
+          <DialogErrorBoundary>{children}</DialogErrorBoundary>
+        </FailurePlaceContext>
       </div>
     </div>
   );

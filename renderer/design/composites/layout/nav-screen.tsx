@@ -1,6 +1,10 @@
 import type { ReactNode } from "react";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
+import {
+  FailurePlaceContext,
+  useFailurePlace,
+} from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { NavPane } from "./nav-pane";
 import styles from "./nav-screen.module.css";
 
@@ -15,12 +19,15 @@ export function NavStackPane({
   children,
 }: Readonly<{ hidden?: boolean; children?: ReactNode }>) {
   const stack = useNavStackModel({ isColumn: true });
+  const place = useFailurePlace(hidden);
   return (
     <div className={styles.pages} hidden={hidden}>
-      {/* With a title, even an empty one, the bar stands there from the start, and no page that opens moves the pane. */}
-      <NavStack stack={stack} shown={!hidden} title="">
-        <NavPane underBar>{children}</NavPane>
-      </NavStack>
+      <FailurePlaceContext value={place}>
+        {/* With a title, even an empty one, the bar stands there from the start, and no page that opens moves the pane. */}
+        <NavStack stack={stack} shown={!hidden} title="">
+          <NavPane underBar>{children}</NavPane>
+        </NavStack>
+      </FailurePlaceContext>
     </div>
   );
 }

@@ -4,8 +4,18 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalToast } from "./toast-provider";
 import type { ToastRequest } from "./toast-request";
 
+type FailurePlace = Readonly<{ isHidden?: boolean; open?(): void }>;
+
 /** What is around a screen knows whether it stays mounted out of sight, and may lead back to it. */
-export const FailurePlaceContext = createContext<Readonly<{ isHidden?: boolean; open?(): void }>>({});
+export const FailurePlaceContext = createContext<FailurePlace>({});
+
+const HIDDEN: FailurePlace = { isHidden: true };
+
+/** For what hides its content and keeps it mounted: the context's value around that. */
+export function useFailurePlace(isHidden: boolean): FailurePlace {
+  const around = use(FailurePlaceContext);
+  return isHidden ? HIDDEN : around;
+}
 
 export type UnseenFailure = Pick<ToastRequest, "detail" | "typed"> &
   Readonly<{

@@ -18,7 +18,7 @@ type Props = Readonly<{
 
 /** How the viewer's bubbles look in a chat, for everybody in it. */
 export function ThreadThemeDialog({ open, onOpenChange, thread, settings }: Props) {
-  const save = useSaveAppearance(thread.id);
+  const save = useSaveAppearance(thread.id, open);
   return (
     <Dialog panel size="compact" open={open} onOpenChange={onOpenChange}>
       <AnalyticsScreen name="ThreadTheme">
@@ -28,10 +28,10 @@ export function ThreadThemeDialog({ open, onOpenChange, thread, settings }: Prop
   );
 }
 
-function useSaveAppearance(threadId: string): SaveAppearance {
+function useSaveAppearance(threadId: string, open: boolean): SaveAppearance {
   const { session } = useRouteContext({ from: "/_account" });
   const { threads } = session.chat;
-  const tellLate = useLateFailure();
+  const tellLate = useLateFailure(open);
   return async (settings, appearance) => {
     const outcome = await threads.saveAppearance(threadId, settings, appearance);
     const { queryKey } = threadSettingsQueryOptions(threads, threadId);

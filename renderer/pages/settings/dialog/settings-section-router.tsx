@@ -2,7 +2,6 @@ import { type ReactNode, useDeferredValue } from "react";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavStackPane } from "@/renderer/design/composites/layout/nav-screen";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
-import { FailurePlaceContext } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
 
 /** The content of every section that exists. */
@@ -18,7 +17,7 @@ export function SettingsSectionRouter({ section, panes }: Props) {
     const Pane = PANES_OF_THEIR_OWN[each as SettingsSection] ?? SettingsPane;
     return (
       <Pane key={each} isShown={each === section}>
-        <FailurePlaceContext value={{ isHidden: each !== section }}>{content}</FailurePlaceContext>
+        {content}
       </Pane>
     );
   });

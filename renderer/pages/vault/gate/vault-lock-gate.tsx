@@ -6,7 +6,6 @@ import { ValidationMessage } from "@/renderer/design/foundation/typography/valid
 import { GlassHero } from "@/renderer/glass/hero/glass-hero";
 import { VAULT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
 import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
@@ -35,7 +34,7 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
   function unlock() {
     void run(
       () => wallet.unlock(false, lifetime.current.signal),
-      (error) => (isAbortError(error) ? undefined : rendererCopy["passkey.enrollment.error.generic"]),
+      () => rendererCopy["passkey.enrollment.error.generic"],
     );
   }
 

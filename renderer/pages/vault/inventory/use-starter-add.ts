@@ -2,7 +2,6 @@ import { useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import type { VaultStarter } from "@/renderer/pages/vault/vault-starters";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
@@ -21,7 +20,7 @@ export function useStarterAdd(wallet: WalletStore, onOpen: (handle: string) => v
       const { handle } = await createStarterOnce(wallet, starter);
       if (isLifetimeAlive(lifetime)) onOpen(handle);
     };
-    void run(create, (error) => (isAbortError(error) ? undefined : rendererCopy["vault.save_failed"]));
+    void run(create, () => rendererCopy["vault.save_failed"]);
   });
 
   return { adding: busy ? category : undefined, failed, add };

@@ -5,7 +5,6 @@ import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
 import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import { cardMetadataOfItem } from "@/renderer/vault/cards/card-metadata";
@@ -93,7 +92,7 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
     };
     const failure = rendererCopy[name === "password" ? "wallet.reveal.failed" : "chat.tool.wallet.failed"];
     // Whoever closes the sheet knows why nothing shows.
-    void run(reveal, (error) => (isAbortError(error) ? undefined : failure));
+    void run(reveal, () => failure);
   }
 
   function remove() {
@@ -102,9 +101,7 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
       await wallet.remove(handle);
       if (isLifetimeAlive(lifetime)) onBack();
     };
-    void run(removeAndLeave, (error) =>
-      isAbortError(error) ? undefined : rendererCopy["wallet.delete.failed"],
-    );
+    void run(removeAndLeave, () => rendererCopy["wallet.delete.failed"]);
   }
 
   return (
