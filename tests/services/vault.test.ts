@@ -1,6 +1,6 @@
 import { readFile } from "node:fs/promises";
 import { inspect } from "node:util";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { createStarterOnce } from "@/renderer/pages/vault/inventory/create-starter-once";
 import { createApiClient } from "@/renderer/platform/api/api-client";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
