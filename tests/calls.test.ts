@@ -141,8 +141,11 @@ test("two people call, hear and see each other, and nothing of it stays on after
   await mutedRobin.waitFor({ state: "hidden" });
 
   await control(maya.page, "Unmute").click();
+  const speakers = call(maya.page).locator("[data-speaking]");
+  await speakers.first().waitFor();
   service.setOffline(true);
   await line(maya.page, "Reconnecting…").waitFor();
+  await expect.poll(() => speakers.count()).toBe(0);
   service.setOffline(false);
   await line(maya.page, "Reconnecting…").waitFor({ state: "hidden" });
   await expectLiveMedia(mayasMedia);

@@ -148,7 +148,12 @@ export async function openCallRoom(
   onChange();
 
   return {
-    members: () => [localParticipant, ...room.remoteParticipants.values()].map(toCallRoomMember),
+    members() {
+      const people = [localParticipant, ...room.remoteParticipants.values()].map(toCallRoomMember);
+      // Without a line, the room goes on naming those who spoke last.
+      const isHeard = room.state === ConnectionState.Connected;
+      return isHeard ? people : people.map((person) => ({ ...person, isSpeaking: false }));
+    },
     metadata: () => room.metadata ?? "",
     async setMicrophone(on) {
       if (on) await devices.turnOn(Track.Source.Microphone, stopIfMuted);
