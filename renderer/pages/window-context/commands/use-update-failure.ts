@@ -1,6 +1,6 @@
 import { useCallback } from "react";
 import { createLogger } from "@/packages/log/logger";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
@@ -8,13 +8,12 @@ const log = createLogger("commands");
 
 /** For the `catch` of a command that changes chats: it has no control of its own at which to show a failure. */
 export function useUpdateFailure(): (error: unknown) => void {
-  const toasts = useToast();
+  const tellUnseen = useUnseenFailure();
   return useCallback(
     (error) => {
-      if (isAbortError(error)) return;
-      log.warning("Could not change a chat", { error });
-      toasts.show({ message: rendererCopy["threads.home.update_failed.title"], failed: true });
+      if (!isAbortError(error)) log.warning("Could not change a chat", { error });
+      tellUnseen({ message: rendererCopy["threads.home.update_failed.title"], hasNoPlace: true, error });
     },
-    [toasts],
+    [tellUnseen],
   );
 }
