@@ -157,7 +157,7 @@ export function createMessageActions(threadId: string, state: ChatState) {
           return outcome.kind === "saved" ? outcome.message : undefined;
         },
       ).catch(logged(MESSAGE_FAILURE));
-      return saved ? "saved" : "refused";
+      return saved && !saved.deletedAt ? "saved" : "refused";
     },
 
     async deleteMessage(messageId: string): Promise<void> {

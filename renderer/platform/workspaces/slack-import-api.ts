@@ -112,8 +112,9 @@ export function createSlackImportApi(api: ApiClient): SlackImportApi {
       // After a finished import, only one further can begin.
       return settleChange(prepare, async () => {
         const now = await read(workspaceId);
-        const isIn = (id: string) => now?.channels.some((channel) => channel.id === id);
-        return now && !now.started && channels.every(isIn) ? now : undefined;
+        if (!now || now.started || now.account !== account) return undefined;
+        const ids = now.channels.map(({ id }) => id);
+        return ids.length === channels.length && channels.every((id) => ids.includes(id)) ? now : undefined;
       });
     },
     scan: work("scan"),

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
-import { isAbortError, withSignals } from "@/renderer/platform/async/abort";
+import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { WalletAction } from "@/renderer/vault/kit/use-wallet-action";
@@ -40,10 +40,8 @@ export function useFillSheet(
       attempt.current = { controller, lockRevision };
       setOpenedRevision(lockRevision);
     };
-    void run(unlock, (error) =>
-      controller.signal.aborted || isAbortError(error)
-        ? undefined
-        : rendererCopy["passkey.enrollment.error.generic"],
+    void run(unlock, () =>
+      controller.signal.aborted ? undefined : rendererCopy["passkey.enrollment.error.generic"],
     );
   }
 

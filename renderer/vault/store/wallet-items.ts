@@ -85,6 +85,7 @@ export function createWalletItems(needs: Needs): WalletItems {
         update({ items: withLatest(item), imported: true });
         // Where an answer was lost, the second one says that the login was there already.
         onEach(login, created || !before.has(item.handle), item.handle);
+        before.add(item.handle);
       }
     },
 
@@ -144,20 +145,14 @@ export function createWalletItems(needs: Needs): WalletItems {
       }, callerSignal),
 
     async rename(handle, label) {
-      requireUnlocked();
-      await untilLocked(async (signal) => {
-        const path = apiPath`api/v1/wallet/items/${handle}`;
-        const answer = await repeatUntilSettled(
-          () => send({ method: "PATCH", path, body: { label }, response: renamedSchema, signal }),
-          signal,
-        ).catch((error: unknown) => {
-          throw noted(error, handle);
-        });
-        writes += 1;
-        const renamed = (item: WalletItem) => answer?.item ?? { ...item, label };
-        update({ items: getSnapshot().items.map((item) => (item.handle === handle ? renamed(item) : item)) });
-        if (!answer?.item) readAgain();
+      const path = apiPath`api/v1/wallet/items/${handle}`;
+      const request = { method: "PATCH", path, body: { label }, response: renamedSchema } as const;
+      const answer = await write(request).catch((error: unknown) => {
+        throw noted(error, handle);
       });
+      const renamed = (item: WalletItem) => answer?.item ?? { ...item, label };
+      update({ items: getSnapshot().items.map((item) => (item.handle === handle ? renamed(item) : item)) });
+      if (!answer?.item) readAgain();
     },
 
     async remove(handle) {
