@@ -131,6 +131,7 @@ test("a file shows as text, a sound plays and gives way to the next, and an intr
   await openChat(page, main);
   service.faults.next("POST api/v1/threads/:thread/messages/:message/referral-chat", {
     refuse: { status: 500 },
+    times: 2,
   });
   await transcript(page).getByRole("button", { name: "Say hello" }).click();
   await transcript(page).getByRole("button", { name: "Try again" }).click();

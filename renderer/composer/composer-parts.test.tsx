@@ -192,7 +192,9 @@ test.each(["reply", "edit"])("Enter on the Cancel of a %s, and once more, sends 
   await userEvent.keyboard("{Shift}{Enter}");
   await expect.element(page.getByRole("menu")).toBeVisible();
   expect(sent()).toEqual([]);
-  await userEvent.keyboard("{Escape}!");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard("!");
   await expect.element(field).toHaveValue("Mine!");
 });
 
