@@ -293,7 +293,8 @@ test("a call that can't begin says why, and one for later is joined by its link"
 
   await page.route(/\.tflite$/, (route) => route.abort());
   await control(page, "Turn camera on").click();
-  await control(page, "Turn camera off").waitFor();
+  // The button shows the wish, and what blurs is the picture.
+  await tile(page, "Robin Ellery").locator("video").waitFor();
   await control(page, "Camera").click();
   await page.getByRole("menuitemcheckbox", { name: "Blur background" }).click();
   await line(page, "The background can’t be blurred, so your camera is off.").waitFor();
