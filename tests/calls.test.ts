@@ -274,6 +274,7 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await openChat(page, service.chat.world.threads.maya);
   const openSettings = page.getByRole("alertdialog").getByRole("button", { name: "Open settings" });
   const openedPanes = async () => JSON.stringify(await system.requests());
+  await page.route(/\.tflite$/, (route) => route.abort());
 
   await system.setAccess("denied", "microphone", "camera");
   await button(page, "Call Maya").click();
@@ -291,11 +292,11 @@ test("a call that can't begin says why, and one for later is joined by its link"
   await expect.poll(openedPanes).toContain("Privacy_Camera");
   await system.setAccess("allowed", "camera");
 
-  await page.route(/\.tflite$/, (route) => route.abort());
-  await control(page, "Turn camera on").click();
-  // The button shows the wish, and what blurs is the picture.
+  // The focus comes back here from the question.
+  await untilFocused(control(page, "Turn camera on"));
+  await page.keyboard.press("Enter");
   await tile(page, "Robin Ellery").locator("video").waitFor();
-  await control(page, "Camera").click();
+  await control(page, "Camera").press("Enter");
   await page.getByRole("menuitemcheckbox", { name: "Blur background" }).click();
   await line(page, "The background can’t be blurred, so your camera is off.").waitFor();
   await page.keyboard.press("Escape");

@@ -24,6 +24,8 @@ test("popups open in a child window and give the focus back, also while the page
       .toBe(true);
     await userEvent.keyboard("{Escape}");
     await expect.poll(() => child?.activeElement).toBe(opener);
+    // One that is still leaving takes part in where the next one's focus goes back to.
+    await expect.poll(() => child?.querySelector(`[role=${role}]`)?.checkVisibility() ?? false).toBe(false);
   }
   await unmount();
 });
