@@ -4,7 +4,7 @@ import type {
   ThreadSettings,
   ThreadSettingsChange,
 } from "@/renderer/chat/model/thread-settings";
-import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
+import { holds } from "@/renderer/chat/store/keep-unchanged";
 import { threadSettingsSchema } from "@/renderer/chat/wire/settings-schemas";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
@@ -30,7 +30,7 @@ export function createThreadSettingsApi(api: ApiClient) {
   ) {
     const findSaved = async () => {
       const now = await read(id, signal);
-      return keepUnchanged(now, { ...now, ...wanted }) === now ? now : undefined;
+      return holds(now, wanted) ? now : undefined;
     };
     return settleChange(send, findSaved, signal);
   }

@@ -5,7 +5,7 @@ import { CHAT_EVENTS_PATH } from "@/renderer/chat/wire/stream-events";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import type { Credentials } from "@/renderer/platform/api/credentials";
 import type { StreamItem } from "@/renderer/platform/api/event-stream-parser";
-import { spreadBackOffMs } from "@/renderer/platform/api/retries";
+import { impatientBackOffMs } from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { abortError, onAbort } from "@/renderer/platform/async/abort";
 import type { Observable, ObservableValue } from "@/renderer/platform/state/observable";
@@ -30,8 +30,6 @@ type Needs = Readonly<{
 }>;
 
 const STEADY_AFTER_MS = 10_000;
-/** All that waits for the end of an outage waits for this: the pauses grow to eight seconds. */
-const MOST_DOUBLINGS = 4;
 const REMEMBERED_EVENTS = 128;
 
 /** Keeps the event stream open for as long as the session lasts. */
@@ -115,8 +113,7 @@ export function createConnection(needs: Needs): Connection {
     // An outage is one line in the log, however long it lasts.
     log[failures === 0 ? "info" : "debug"]("The chat stream ended", { error });
     disconnect();
-    failures = Math.min(failures + 1, MOST_DOUBLINGS);
-    timer = setTimeout(reconnect, spreadBackOffMs(failures, random.fraction(), error));
+    timer = setTimeout(reconnect, impatientBackOffMs(++failures, random.fraction(), error));
   }
 }
 

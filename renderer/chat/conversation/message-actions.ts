@@ -5,7 +5,7 @@ import type { DocumentEdit } from "@/renderer/chat/model/attachment";
 import type { ContentBlock, ToolDecision, ToolResultBlock } from "@/renderer/chat/model/content-block";
 import { type Message, writtenTextOf } from "@/renderer/chat/model/message";
 import type { PinnedMessage, Thread } from "@/renderer/chat/model/thread";
-import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
+import { holds, keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { log } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { isJsonObject } from "@/renderer/chat/wire/fields";
@@ -208,7 +208,8 @@ export function createMessageActions(threadId: string, state: ChatState) {
       // Never again: an approval that came after it would be taken back.
       const findSaved = async () => {
         const { content } = (await toolResult(messageId, toolUseId)) ?? {};
-        return isJsonObject(content) && holds(content.email, email) ? "saved" : undefined;
+        const saved = isJsonObject(content) && content.email;
+        return isJsonObject(saved) && holds(saved, email) ? "saved" : undefined;
       };
       await settleChange(save, findSaved, signal);
       catchUp();
@@ -229,13 +230,6 @@ export function createMessageActions(threadId: string, state: ChatState) {
       if (turn) await apis.messages.cancelTurn(threadId, turn.turnId);
     },
   };
-}
-
-function holds(saved: unknown, email: ActionEmail): boolean {
-  return (
-    isJsonObject(saved) &&
-    Object.entries(email).every(([name, value]) => JSON.stringify(saved[name]) === JSON.stringify(value))
-  );
 }
 
 function withReaction(message: Message, userId: string, reaction: string | undefined): Message {

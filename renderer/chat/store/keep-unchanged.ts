@@ -5,6 +5,11 @@ export function keepUnchanged<Value>(previous: Value | undefined, next: Value): 
   return share(previous, next) as Value;
 }
 
+/** Whether `value` says already what is wanted of it. */
+export function holds<Value extends object>(value: Value, wanted: Partial<Value>): boolean {
+  return keepUnchanged(value, { ...value, ...wanted }) === value;
+}
+
 function share(previous: unknown, next: unknown): unknown {
   if (previous === next) return next;
   if (previous instanceof Date && next instanceof Date) return +previous === +next ? previous : next;

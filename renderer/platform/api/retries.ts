@@ -86,6 +86,11 @@ export function spreadBackOffMs(failures: number, fraction: number, error: unkno
   return Math.max(backOffMs(failures) * (1 - 0.2 * fraction), Math.min(askedMs, longestMs));
 }
 
+/** The same where somebody waits for the end of an outage: the pauses grow to eight seconds only. */
+export function impatientBackOffMs(failures: number, fraction: number, error: unknown): number {
+  return spreadBackOffMs(Math.min(failures, 4), fraction, error);
+}
+
 /** The service said no. After any other failure nobody knows whether it acted. */
 export function isRefusal(error: unknown): error is ApiStatusError {
   return error instanceof ApiStatusError && error.status >= 400 && error.status < 500 && error.status !== 408;

@@ -1,12 +1,10 @@
 import { delay, isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
-import { ApiStatusError, ApiTransportError, hasStatus } from "./api-errors";
-import { isLastingFailure, isRefusal, spreadBackOffMs } from "./retries";
+import { ApiStatusError, ApiTransportError, errorCodeOf, hasStatus } from "./api-errors";
+import { impatientBackOffMs, isLastingFailure, isRefusal } from "./retries";
 
 /** For so long the service may still be at work on a request whose answer was lost. */
 const SERVICE_WORKS_MS = 10_000;
-/** Somebody waits for the end of an outage: the pauses grow to eight seconds. */
-const MOST_DOUBLINGS = 4;
 
 const unclear = /* @__PURE__ */ createObservableValue(0);
 
@@ -59,7 +57,8 @@ export async function repeatUntilSettled<Result>(
  * again by itself, and what comes back is the answer to the second: a refusal, since the first has done it all.
  */
 function isUnclear(error: unknown): boolean {
-  if (isRefusal(error)) return hasStatus(error, 403, 404, 409, 410);
+  if (isRefusal(error))
+    return hasStatus(error, 403, 404, 409, 410) && errorCodeOf(error) !== "confirmation_required";
   return error instanceof ApiStatusError || (error instanceof ApiTransportError && !error.neverLeft);
 }
 
@@ -75,7 +74,8 @@ async function findOut<Result>(
 ): Promise<Result> {
   const worksMs = isRefusal(error) || hasGivenUp(error) ? 0 : SERVICE_WORKS_MS;
   const lostAt = performance.now();
-  for (let failures = 1; ; ) {
+  let failures = 1;
+  for (;;) {
     let failure: unknown;
     try {
       const found = await find();
@@ -86,9 +86,9 @@ async function findOut<Result>(
       if (isAbortError(latest)) throw latest;
       if (isLastingFailure(latest)) throw error;
       failure = latest;
-      failures = Math.min(failures + 1, MOST_DOUBLINGS);
     }
     if (!failure && performance.now() - lostAt >= worksMs) throw error;
-    await delay(spreadBackOffMs(failure ? failures : 2, Math.random(), failure), signal);
+    failures = failure ? failures + 1 : 2;
+    await delay(impatientBackOffMs(failures, Math.random(), failure), signal);
   }
 }

@@ -1,6 +1,5 @@
 import * as z from "zod/mini";
 import type { ApiClient, ApiRequest } from "@/renderer/platform/api/api-client";
-import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { CredentialError } from "@/renderer/platform/api/credentials";
 import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
@@ -94,9 +93,7 @@ export function createAccountSecurity(api: ApiClient, broker: AskToConfirm): Acc
     signal: AbortSignal,
     answerFor: (hint: string | undefined) => Output | undefined,
   ): Settle<Output> {
-    const find = async (failure: unknown) =>
-      errorCodeOf(failure) === "confirmation_required" ? undefined : answerFor(await backupEmail(signal));
-    return (change) => settleChange(change, find, signal);
+    return (change) => settleChange(change, async () => answerFor(await backupEmail(signal)), signal);
   }
 
   async function send<Output>(

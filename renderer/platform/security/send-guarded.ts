@@ -1,4 +1,3 @@
-import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { settleChange } from "@/renderer/platform/api/settle-change";
 import { toAttemptFailure } from "./account-security-errors";
 import { type AskToConfirm, type ConfirmationProof, runWithConfirmation } from "./confirmation";
@@ -14,11 +13,9 @@ export function sendGuarded<Output extends object>(
   /** Looks whether the change has happened, where its answer was lost. */
   find?: () => Promise<NoInfer<Output> | undefined>,
 ): Promise<Output> {
-  const findChanged = async (failure: unknown) =>
-    errorCodeOf(failure) === "confirmation_required" ? undefined : find?.();
   const attempt = (proof?: ConfirmationProof) => {
     const change = () => send(writeConfirmation(proof));
-    return (find ? settleChange(change, findChanged, signal) : change()).catch((error: unknown) => {
+    return (find ? settleChange(change, find, signal) : change()).catch((error: unknown) => {
       throw signal.aborted ? error : toAttemptFailure(error, proof, toFailure);
     });
   };

@@ -45,9 +45,11 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
     setBusyKey(key);
     setError(undefined);
     let outcome: InvitationOutcome | undefined;
+    let cause: unknown;
     try {
       outcome = await action(requestIds.get(key));
     } catch (failure) {
+      cause = failure;
       log.warning("Could not start a conversation or invite people", { error: failure });
       if (options?.holdsChoice) setHoldsChoice(true);
     }
@@ -61,7 +63,7 @@ export function useRecipientRun(dialog: Readonly<{ close(): void }>): RecipientR
     if (outcome === undefined || outcome === "rejected" || refusal) {
       const message = refusal ?? rendererCopy["create.failed"];
       setError(message);
-      tellUnseen({ message });
+      tellUnseen({ message, error: cause });
     }
     setBusyKey(undefined);
   };

@@ -91,7 +91,6 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
       if (!signal.aborted) setRevealed({ name, value });
     };
     const failure = rendererCopy[name === "password" ? "wallet.reveal.failed" : "chat.tool.wallet.failed"];
-    // Whoever closes the sheet knows why nothing shows.
     void run(reveal, () => failure);
   }
 
