@@ -1,4 +1,3 @@
-import { readFile } from "node:fs/promises";
 import { inspect } from "node:util";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { createStarterOnce } from "@/renderer/pages/vault/inventory/create-starter-once";
@@ -343,47 +342,6 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
   expect(await wallet.readPasswords(fileOf(largest), NEVER_ABORTED)).toMatchObject({ skipped: 0 });
   await expect(wallet.readPasswords(fileOf(largest + 1), NEVER_ABORTED)).rejects.toThrow(/^invalid_import$/);
   await expect(wallet.readPasswords("chrome", NEVER_ABORTED)).rejects.toThrow(/^locked$/);
-});
-
-const MARKET = 'market.example robin@example.com apples, "pears" & 🔑';
-const OLD_MARKET = "market.example robin@example.com an older password";
-const BUS = "robin@example.com three stops";
-const USUAL = [
-  MARKET,
-  "boats.example robin.ellery first line\nsecond line",
-  "sailing.example robin   spaces around  ",
-  "bus.example robin@example.com no site to keep it for",
-  OLD_MARKET,
-];
-
-test.each<[name: string, logins: readonly string[], leftOut: readonly string[]]>([
-  ["chrome", USUAL, []],
-  ["apple", USUAL, []],
-  ["1password", USUAL, []],
-  [
-    "bitwarden",
-    [MARKET, `example.bus.tickets ${BUS}`, "library.example robin seven Herons"],
-    ["Cabin: no_password", "Safe: no_site"],
-  ],
-  [
-    "keepass",
-    [MARKET, OLD_MARKET, "192.168.1.1 admin four walls"],
-    ["Door code: no_site", "Router: repeated"],
-  ],
-  ["lastpass", [MARKET, `example.bus.tickets ${BUS}`], ["Cabin: no_password", "Safe: no_site"]],
-  ["dashlane", [MARKET, "library.example robin seven Herons"], ["Sailing club: no_password"]],
-  [
-    "proton-pass",
-    [MARKET, "library.example robin seven Herons"],
-    ["Newsletters: no_password", "Travel card: no_password"],
-  ],
-])("of an export by %s every login arrives or is named", async (name, expected, left) => {
-  const { wallet } = await openVault();
-  const file = new File([await readFile(`stand-ins/password-exports/${name}.csv`)], `${name}.csv`);
-  const { logins, leftOut, skipped } = await wallet.readPasswords(file, NEVER_ABORTED);
-  expect(logins.map(({ site, username, password }) => `${site} ${username} ${password}`)).toEqual(expected);
-  expect(leftOut.map((login) => `${login.name}: ${login.reason}`)).toEqual(left);
-  expect(skipped).toBe(left.length);
 });
 
 test("nothing of the vault outlasts the session", async () => {

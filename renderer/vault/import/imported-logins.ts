@@ -79,26 +79,25 @@ function problemOf(login: RawLogin, site: string | undefined): LeftOutLogin["rea
 /** Stands for a letter that isn't written in the file's encoding. */
 const UNKNOWN_LETTER = "\uFFFD";
 
-/** Of several, the first that a vault can keep. */
+/** Of several, the first website, or else the first app: the assistant can log in only to the one. */
 function siteOf(addresses: string): string | undefined {
-  for (const address of addresses.split(/[\s,]+/)) {
-    const site = hostOf(address);
-    if (site) return site;
-  }
-  return undefined;
+  const each = addresses.split(/[\s,]+/);
+  return each.map(hostOf).find(Boolean) ?? each.map(appIn).find(Boolean);
 }
 
 function hostOf(address: string): string | undefined {
   const isBare = !address.includes("://");
   const url = URL.parse(isBare ? `https://${address}` : address);
-  if (!url) return undefined;
-  const isApp = /^(?:android|ios)(?:app)?:$/.test(url.protocol);
-  // What stands before an app's name is its signature.
-  if (!isApp && (!/^https?:$/.test(url.protocol) || url.username || url.password)) return undefined;
+  if (!url || !/^https?:$/.test(url.protocol) || url.username || url.password) return undefined;
   const host = url.hostname.replace(/\.$/, "");
   const isIpv6 = host.includes(":");
   const isWord = isBare && !host.includes(".");
   return host.length > MAX_HOST_LENGTH || isIpv6 || isWord ? undefined : host;
+}
+
+/** The name of a phone's app, before which its signature may stand. A browser finds no host in such an address. */
+function appIn(address: string): string | undefined {
+  return /^(?:android|ios)(?:app)?:\/\/(?:[^@]*@)?([\w.-]{1,253})(?:\/|$)/i.exec(address)?.[1];
 }
 
 function isTooLong(secret: string): boolean {
