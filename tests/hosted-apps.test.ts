@@ -72,7 +72,7 @@ test("an app sends no email without the person's Send, and finds no way out but 
   expect(new URL(app.page.url()).pathname).toContain(waysOut);
 });
 
-test("what somebody goes on typing when their app fails isn't written into the chat", async () => {
+test("what somebody types in an app stays when that changes, and isn't written into the chat when it fails", async () => {
   const client = await startSignedIn();
   const { page, service } = client;
   const { chat } = service;
@@ -82,8 +82,12 @@ test("what somebody goes on typing when their app fails isn't written into the c
   await app.click(field);
   await page.keyboard.type("So");
   await expect.poll(() => field.inputValue()).toBe("So");
+  const panel = page.getByRole("complementary", { name: "Packing list" });
+  chat.changeApp({ app: "packing", version: 2 });
+  await panel.getByRole("button", { name: "Update" }).waitFor();
+  expect(await field.inputValue()).toBe("So");
   chat.changeApp({ app: "packing", status: "failed", version: null });
-  await page.getByRole("complementary", { name: "Packing list" }).getByRole("alert").waitFor();
+  await panel.getByRole("alert").waitFor();
   await page.keyboard.type("cks");
   await page.keyboard.press("Enter");
   expect(await composer(page).inputValue()).toBe("Half a thought");

@@ -50,7 +50,7 @@ const appViewStateSchema = recordSchema(() => ({
   state: z.enum(["loading", "revealing", "ready", "failed"]),
   /** A widget's picture, to show until its view does. */
   image: z.optional(pngAddressSchema(1_000_000)),
-  /** The app has changed, and a text that the person wrote in its earlier version keeps that open. */
+  /** The app has changed, and what the person has done in its earlier version keeps that open. */
   isOutdated: z.optional(z.boolean()),
 }));
 export type AppViewState = ValueOf<typeof appViewStateSchema>;

@@ -25,7 +25,7 @@ export type AppFrame = Readonly<{
   /** A widget's latest picture. */
   getImage(): string | undefined;
   getEmailReview(): EmailReview | undefined;
-  /** The app has changed, and a text that the person has written keeps its earlier version open. */
+  /** The app has changed, and what the person has done in its earlier version keeps that open. */
   isOutdated(): boolean;
   /** To the app's new version, as soon as that takes nothing from the person, or at once if they want it. */
   update(frameUrl: string, isWanted?: boolean): void;

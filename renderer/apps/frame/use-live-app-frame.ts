@@ -29,7 +29,7 @@ export type LiveAppFrameView = Readonly<{
   snapshotRef: RefCallback<HTMLImageElement>;
   /** The last one that the app asked for. */
   review?: FrameReview;
-  /** Leads to the app's present version, where a text that the person has written keeps an earlier one open. */
+  /** Leads to the app's present version, where what the person has done in an earlier one keeps that open. */
   update?(): void;
   /** Hands the app the keys. */
   enter(): void;

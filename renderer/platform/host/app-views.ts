@@ -17,7 +17,7 @@ export type AppView = Readonly<{
   /** A picture to show until the view does. */
   getImage(): string | undefined;
   getEmailReview(): EmailReview | undefined;
-  /** The app has changed, and a text that the person has written keeps its earlier version open. */
+  /** The app has changed, and what the person has done in its earlier version keeps that open. */
   isOutdated(): boolean;
   subscribe(listener: () => void): () => void;
   setToken(token: string): void;

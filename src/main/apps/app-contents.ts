@@ -78,7 +78,9 @@ export function confineApp(record: HostedAppView): void {
   const isOwn = (url: string) => URL.parse(url)?.origin === origin;
 
   contents.on("input-event", (_event, { type }) => {
-    if (ACTIVATING_INPUTS.has(type)) record.activatedAt = Date.now();
+    if (!ACTIVATING_INPUTS.has(type)) return;
+    record.activatedAt = Date.now();
+    record.isUsed = true;
   });
   contents.setWindowOpenHandler(({ url }) => {
     const isActivated = Date.now() - record.activatedAt < ACTIVATION_MS;

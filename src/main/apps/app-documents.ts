@@ -1,6 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import { type HostedAppView, isCurrent } from "./hosted-app-view";
-import { handToken, holdsText, unveil, VEIL_CSS, waitReady, waitSettled } from "./page-scripts";
+import { handToken, unveil, VEIL_CSS, waitReady, waitSettled } from "./page-scripts";
 
 type Needs = Readonly<{
   place(record: HostedAppView): void;
@@ -97,7 +97,7 @@ export function createAppDocuments({ place, setState, listen }: Needs): AppDocum
         const { document } = record;
         // The engine's own page about a load that failed is none of the app's.
         if (document === 0 || record.state === "failed") return;
-        await Promise.all([listen(record, document), holdsText(contents)]);
+        await listen(record, document);
         if (!isCurrent(record, document)) return;
         record.isDomReady = true;
         await deliver(record);

@@ -89,63 +89,61 @@ describe("an app's document", () => {
 });
 
 describe("an app that changes", () => {
-  const VERSION_2 = "https://apps.example/diary?version=2";
+  const addressOf = (version: number) => `https://apps.example/diary?version=${version}`;
 
-  test("is led to its new version at once, or when the person rests", async () => {
-    const { apps, show, window, states } = startApps();
-    const { viewId, contents } = await show("diary");
-    const update = (version: number) => {
-      const url = `https://apps.example/diary?version=${version}`;
-      apps.open({ viewId, appId: "diary", url }, window.asHost(), window.owner);
-      return settle();
+  async function startDiary() {
+    const started = startApps();
+    const app = await started.show("diary", { url: addressOf(1) });
+    return {
+      ...started,
+      ...app,
+      isOffered: () => started.states.at(-1)?.isOutdated === true,
+      update(version: number, viewId = app.viewId) {
+        const opening = { viewId, appId: "diary", url: addressOf(version) };
+        started.apps.open(opening, started.window.asHost(), started.window.owner);
+        return settle();
+      },
     };
-    await update(2);
-    expect(contents.url).toBe(VERSION_2);
-    contents.commit();
-    await vi.advanceTimersByTimeAsync(200);
+  }
 
-    // Two more come while they use it.
-    contents.emit("input-event", {}, { type: "mouseDown" });
-    await update(3);
-    await vi.advanceTimersByTimeAsync(1500);
+  test.each(["rawKeyDown", "mouseDown"])(
+    "is led to its new version at once, unless the person has done something there: %s",
+    async (type) => {
+      const { contents, update, isOffered } = await startDiary();
+      contents.emit("input-event", {}, { type: "mouseMove" });
+      await update(2);
+      expect(contents.url).toBe(addressOf(2));
+      contents.commit();
+      await vi.advanceTimersByTimeAsync(200);
+
+      contents.emit("input-event", {}, { type });
+      await vi.advanceTimersByTimeAsync(MINUTE_MS);
+      await update(3);
+      expect([contents.url, isOffered()]).toEqual([addressOf(2), true]);
+      // The assistant takes its change back, and makes another.
+      await update(2);
+      expect(isOffered()).toBe(false);
+      await update(4);
+      expect([contents.url, isOffered()]).toEqual([addressOf(2), true]);
+      // The person wants it.
+      await update(4);
+      expect(contents.url).toBe(addressOf(4));
+      contents.commit();
+      await vi.advanceTimersByTimeAsync(200);
+      await update(5);
+      expect(contents.url).toBe(addressOf(5));
+    },
+  );
+
+  test("comes back as the person left it, with the offer of its new version", async () => {
+    const { contents, close, open, states, update } = await startDiary();
     contents.emit("input-event", {}, { type: "rawKeyDown" });
-    await update(4);
-    await vi.advanceTimersByTimeAsync(1900);
-    expect(contents.url).toBe(VERSION_2);
-    await vi.advanceTimersByTimeAsync(200);
-    expect(contents.url).toBe("https://apps.example/diary?version=4");
-    expect(states.filter((state) => state.isOutdated)).toEqual([]);
-  });
-
-  test("keeps a text that the person has written, also closed, until they let it go", async () => {
-    const { show, open, states, apps, window } = startApps();
-    const first = await show("diary");
-    const field = first.page.write("Dear diary");
-    first.close();
-    await settle();
-
-    const again = await open("diary", { url: VERSION_2 });
-    expect(again.contents).toBe(first.contents);
+    close();
+    const again = await open("diary", { url: addressOf(2) });
+    expect(again.contents).toBe(contents);
     expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready", isOutdated: true });
-    const update = (url: string) => {
-      apps.open({ viewId: again.viewId, appId: "diary", url }, window.asHost(), window.owner);
-      return settle();
-    };
-    // The assistant takes its change back, and makes it again.
-    await update("https://apps.example/diary");
-    expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready" });
-    await update(VERSION_2);
-    expect([states.at(-1)?.isOutdated, first.contents.url]).toEqual([true, "https://apps.example/diary"]);
-    await update(VERSION_2);
-    expect(first.contents.url).toBe(VERSION_2);
-
-    // The text was sent before they closed it.
-    const sent = await show("letter");
-    Object.assign(sent.page.write("Dear Ada"), { value: "" });
-    sent.close();
-    await settle();
-    await open("letter", { url: `${sent.contents.url}?version=2` });
-    expect([field.value, isClosed(sent)]).toEqual(["Dear diary", true]);
+    await update(2, again.viewId);
+    expect(contents.url).toBe(addressOf(2));
   });
 });
 
@@ -225,6 +223,21 @@ describe("a closed app", () => {
     expect(isClosed(left)).toBe(false);
     await vi.advanceTimersByTimeAsync(MINUTE_MS);
     expect(isClosed(left)).toBe(true);
+  });
+
+  test("ends if it hangs, also where its page still holds it or has opened it again", async () => {
+    const { show, open } = startApps();
+    const [closed, held, reopened] = [await show("closed"), await show("held"), await show("reopened")];
+    for (const { contents } of [closed, held, reopened])
+      contents.mainFrame.executeJavaScript = () => new Promise(() => {});
+    closed.close();
+    held.place(null);
+    reopened.close();
+    const again = await open("reopened");
+    expect(again.contents).toBe(reopened.contents);
+    await vi.advanceTimersByTimeAsync(5000);
+    // For those that have failed, their page opens another view.
+    expect([isClosed(closed), held.state(), again.state()]).toEqual([true, "failed", "failed"]);
   });
 
   test("is kept only if it was ready, and only the last three", async () => {

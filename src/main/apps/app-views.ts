@@ -8,6 +8,7 @@ import type {
   AppViewState,
 } from "@/packages/desktop-contract/apps";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
+import { runInPage } from "@/src/main/pages/run-in-page";
 import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import {
@@ -19,12 +20,10 @@ import {
   WIDGET_PICTURE_SIDE,
 } from "./app-contents";
 import { createAppDocuments } from "./app-documents";
-import { createAppUpdates } from "./app-updates";
 import { createAppsStorage } from "./apps-storage";
 import { captureView } from "./capture-view";
 import { createEmailReviews } from "./email-reviews";
-import { type HostedAppView, isAlive, isInSight } from "./hosted-app-view";
-import { holdsText } from "./page-scripts";
+import { type HostedAppView, isAlive, isCurrent, isInSight } from "./hosted-app-view";
 import { placeApp } from "./place-app";
 import { createSpareView } from "./spare-view";
 
@@ -60,6 +59,8 @@ type Needs = Readonly<{
 /** How many closed apps stay loaded, and for how long. */
 const KEPT_VIEWS = 3;
 const KEPT_MS = 600_000;
+/** A page that takes longer to answer hangs. */
+const ANSWER_MS = 5000;
 const PICTURE_LIMIT = 1_000_000;
 
 /** Shows the apps of conversations over the client's pages, each in a sandboxed page of its own. */
@@ -82,7 +83,6 @@ export function createAppViews(needs: Needs): AppViews {
     isOpen,
   });
   const documents = createAppDocuments({ place, setState, listen: reviews.listen });
-  const update = createAppUpdates({ isOpen, load, setState, report });
   mainWindow.onPageEnded(closeOwnedBy);
   account.onEnding(() => {
     for (const record of [...views.values()]) close(record);
@@ -100,7 +100,7 @@ export function createAppViews(needs: Needs): AppViews {
       contents: (page.view ?? page.offscreen).webContents,
       appId,
       url,
-      holdsText: false,
+      isUsed: false,
       origin: new URL(url).origin,
       purges,
       viewId: "",
@@ -136,6 +136,24 @@ export function createAppViews(needs: Needs): AppViews {
       },
       () => setState(record, "failed"),
     );
+  }
+
+  /**
+   * Leads an open view to its app's new version. What the person has done there stays until they say otherwise, with
+   * which the same address comes again.
+   */
+  function update(record: HostedAppView, url: string): void {
+    const isWanted = record.newUrl === url;
+    const isHeld = record.state === "ready" && (record.isUsed || record.review !== undefined);
+    record.newUrl = url === record.url ? undefined : url;
+    // The change was taken back, or waits.
+    if (!record.newUrl || (isHeld && !isWanted)) report(record);
+    // Its page then opens another view: this one is confined to where it began.
+    else if (new URL(url).origin !== record.origin) setState(record, "failed");
+    else {
+      Object.assign(record, { url, newUrl: undefined, isUsed: false });
+      load(record);
+    }
   }
 
   function end(record: HostedAppView): void {
@@ -188,12 +206,19 @@ export function createAppViews(needs: Needs): AppViews {
   function keep(record: HostedAppView): void {
     const keptAt = Date.now();
     record.keptAt = keptAt;
-    void holdsText(record.contents).then((isHeld) => Object.assign(record, { holdsText: isHeld }));
     drop(({ appId }) => appId === record.appId);
     kept = [...kept, record];
     const oldest = kept.slice(0, -KEPT_VIEWS);
     drop((other) => oldest.includes(other));
     setTimeout(() => drop((other) => other === record && other.keptAt === keptAt), KEPT_MS);
+    void endIfStuck(record);
+  }
+
+  /** An app that hangs would come back as it was left. */
+  async function endIfStuck(record: HostedAppView): Promise<void> {
+    const { contents, document } = record;
+    const answer = await runInPage(contents, "true", ANSWER_MS);
+    if (answer !== true && isCurrent(record, document)) end(record);
   }
 
   /** Ends closed views for good. */
@@ -205,8 +230,7 @@ export function createAppViews(needs: Needs): AppViews {
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
     const taken = kept.find(
-      (record) =>
-        record.appId === appId && (record.url === url || record.holdsText) && record.state === "ready",
+      (record) => record.appId === appId && (record.url === url || record.isUsed) && record.state === "ready",
     );
     kept = kept.filter((record) => record !== taken);
     drop((record) => record.appId === appId);
@@ -269,6 +293,8 @@ export function createAppViews(needs: Needs): AppViews {
       Object.assign(record, { bounds, shown });
       place(record);
       if (bounds?.takesKeys && isInSight(record)) record.contents.focus();
+      // Its page keeps it for a moment after the person has closed it.
+      if (!bounds && record.state === "ready") void endIfStuck(record);
     },
     async capture(viewId, owner) {
       const record = find(viewId, owner);

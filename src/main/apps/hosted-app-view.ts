@@ -11,10 +11,8 @@ export type HostedAppView = {
   url: string;
   /** Where the app's present version is, if this is an earlier one. */
   newUrl?: string;
-  /** Leads there once nobody uses the app. */
-  update?: NodeJS.Timeout;
-  /** Whether text stands in a closed app that the person has written there. */
-  holdsText: boolean;
+  /** Whether the person has pressed anything in this version, be it a key or the pointer. */
+  isUsed: boolean;
   readonly origin: string;
   /** How often the cache had been purged when this was loaded. */
   readonly purges: number;

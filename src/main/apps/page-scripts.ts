@@ -14,7 +14,6 @@ const READY_TIMEOUT_MS = 20_000;
 const SETTLE_MS = 3000;
 /** How much longer the host waits than the page does, which answers in time unless it hangs. */
 const ANSWER_MS = 1000;
-const WRITTEN_KEY = "vesk.written";
 
 /**
  * Keeps a page from showing and from taking clicks, while the client's page shows through. It is transparent rather
@@ -51,14 +50,6 @@ export async function waitReady(contents: WebContents): Promise<boolean> {
 /** Waits until the page has drawn itself with its fonts, or has taken too long for that. */
 export async function waitSettled(contents: WebContents): Promise<boolean> {
   return (await runInPage(contents, `(${settle})(${SETTLE_MS})`, SETTLE_MS + ANSWER_MS)) === true;
-}
-
-/**
- * Whether text stands in the page that the person has written there since this was first asked. A page that doesn't
- * answer may hold some.
- */
-export async function holdsText(contents: WebContents): Promise<boolean> {
-  return (await runInPage(contents, `(${findNoText})(${JSON.stringify(WRITTEN_KEY)})`, ANSWER_MS)) !== true;
 }
 
 /** Whether the page can show now. One without a key was never veiled. */
@@ -102,22 +93,4 @@ function settle(timeoutMs: number): Promise<boolean> {
     setTimeout(resolve, timeoutMs, false);
     requestAnimationFrame(() => requestAnimationFrame(() => document.fonts.ready.then(() => resolve(true))));
   });
-}
-
-function findNoText(name: string): boolean {
-  const page = window as unknown as Record<symbol, Set<HTMLElement> | undefined>;
-  const key = Symbol.for(name);
-  const fields = page[key] ?? new Set();
-  if (!page[key]) {
-    Object.defineProperty(page, key, { value: fields });
-    const remember = (event: Event) => {
-      // Boxes that are ticked and lists that are chosen from tell of no such type.
-      if (event.isTrusted && (event as InputEvent).inputType)
-        fields.add(event.composedPath()[0] as HTMLElement);
-    };
-    window.addEventListener("input", remember, true);
-  }
-  return ![...fields].some(
-    (field) => field.isConnected && ("value" in field ? field.value : field.textContent) !== "",
-  );
 }

@@ -24,13 +24,6 @@ export class AppDocument {
     this.#listeners.push({ type, hear });
   }
 
-  /** As the person does. Answers the field, whose text the app can change. */
-  write(value: string) {
-    const field = { isConnected: true, value };
-    this.#tell("input", { isTrusted: true, inputType: "insertText", composedPath: () => [field] });
-    return field;
-  }
-
   #tell(type: string, event: object): void {
     for (const listener of this.#listeners) if (listener.type === type) listener.hear(event);
   }
