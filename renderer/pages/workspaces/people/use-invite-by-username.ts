@@ -2,13 +2,16 @@ import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createPeopleDirectoryApi } from "@/renderer/platform/people/people-directory";
+import type { Person } from "@/renderer/platform/people/person";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { hasJoined } from "./has-joined";
 
 type Needs = Readonly<{
   session: Pick<AccountSession, "api" | "steadyApi">;
@@ -27,6 +30,7 @@ const FAILED = rendererCopy["common.error.generic.desc"];
 export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
   const { api, steadyApi } = session;
   const [username, setUsername] = useState("");
+  const toasts = useToast();
   const offerUndo = useUndoToast();
   const { mutate, reset, isPending, error } = useWorkspaceChange({
     async change(name: string) {
@@ -43,7 +47,7 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
         { message: rendererCopy["chat.notice.invited"]({ name: fullNameOf(person) }) },
         {
           action: "undo_workspace_invitation",
-          run: () => withdraw(person.id),
+          run: () => withdraw(person),
           failure: rendererCopy["workspace.people.change_failed"],
         },
       );
@@ -53,8 +57,14 @@ export function useInviteByUsername({ session, workspace, onInvited }: Needs) {
     typed: (name) => name,
   });
 
-  async function withdraw(personId: string): Promise<void> {
-    await clientFor(api, createWorkspacesApi).removeMember(workspace.id, personId);
+  async function withdraw(person: Person): Promise<void> {
+    const workspaces = clientFor(api, createWorkspacesApi);
+    if (await hasJoined(workspaces, workspace.id, person.id))
+      toasts.show({
+        message: rendererCopy["chat.notice.joined"]({ name: fullNameOf(person) }),
+        failed: true,
+      });
+    else await workspaces.removeMember(workspace.id, person.id);
     showLatest().catch((error) => log.warning("Could not read a workspace again", { error }));
   }
 

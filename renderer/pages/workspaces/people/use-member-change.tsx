@@ -10,6 +10,7 @@ import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { hasJoined } from "./has-joined";
 import { type MemberChange, memberChangeDetail, memberChangeTitle } from "./member-change";
 
 type Needs = Readonly<{
@@ -32,6 +33,8 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
       const workspaces = clientFor(api, createWorkspacesApi);
       if (role) await workspaces.setRole(workspace.id, member.id, role);
       else {
+        if (member.status === "invited" && (await hasJoined(workspaces, workspace.id, member.id)))
+          throw new Error("The invitation was accepted");
         await endSharesOf(member.id, workspace, session);
         await workspaces.removeMember(workspace.id, member.id);
       }

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { FormStack } from "@/renderer/design/composites/fields/form-stack";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -24,16 +24,21 @@ type Props = Readonly<{
 export function WorkspaceInviteForm(props: Props) {
   const { username, onUsernameChange, onInvite, pending, error, link, slack } = props;
   const track = useTrackAction();
+  const field = useRef<HTMLInputElement>(null);
   const canInvite = username.trim() !== "" && !pending;
 
   function submit() {
-    if (canInvite) track("invite_to_workspace", onInvite)();
+    if (!canInvite) return;
+    // For the next name: the button is of no use until there is one.
+    field.current?.focus();
+    track("invite_to_workspace", onInvite)();
   }
 
   return (
     <>
       <FormStack gap="sm" onSubmit={submit}>
         <TextField
+          ref={field}
           size="regular"
           label={rendererCopy["workspace.people.username"]}
           placeholder={rendererCopy["workspace.people.username_placeholder"]}

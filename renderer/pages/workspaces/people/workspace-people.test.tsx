@@ -111,6 +111,32 @@ test("a name is invited however it is written, and stays until its person is", a
     .toContain("ana");
 });
 
+test("one name follows another, also by the mouse, and who has joined can’t be undone", async () => {
+  const invited = vi.fn();
+  const removed = vi.fn();
+  const { wire, onChanged } = await openPeople("admin", {
+    "GET api/v1/users/search": () => ({ items: ["theo", "ana"].map((id) => ({ id, username: id })) }),
+    "POST api/v1/workspaces/fern/invitations": ({ user_ids }: { user_ids: string[] }) => {
+      invited(...user_ids);
+      return wire;
+    },
+    "DELETE api/v1/workspaces/fern/members/ana": removed,
+    "GET api/v1/workspaces": () => ({ workspaces: [{ ...wire, members: [...wire.members, member("ana")] }] }),
+  });
+  await page.getByRole("textbox", { name: "Invite by username" }).click();
+  for (const name of ["theo", "ana"]) {
+    await userEvent.keyboard(name);
+    await button("Invite").click();
+    await expect.element(page.getByText(`${name} was invited`)).toBeVisible();
+  }
+  expect(invited.mock.calls).toEqual([["theo"], ["ana"]]);
+
+  await page.getByRole("dialog", { name: "ana was invited" }).getByRole("button", { name: "Undo" }).click();
+  await expect.element(page.getByText("ana joined")).toBeVisible();
+  await expect.poll(() => onChanged.mock.lastCall?.[0].members.length).toBe(5);
+  expect(removed).not.toHaveBeenCalled();
+});
+
 test("whoever is removed takes along what they share, and stays if that can’t be", async () => {
   const theirs = { owner_id: "jonas", source: "drive", handle: "jonas@example.com" };
   const kept = { owner_id: "priya", source: "drive", handle: "priya@example.com" };
