@@ -1,3 +1,4 @@
+import { useQuery } from "@tanstack/react-query";
 import { type ComponentProps, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
@@ -9,7 +10,15 @@ import { SettingsDialog } from "./settings-dialog";
 const entry = (name: string) =>
   page.getByRole("navigation", { name: "Settings sections" }).getByRole("button", { name, exact: true });
 
+/** As another device has changed it by now. */
+let held = "on";
+function HeldByService() {
+  const { data } = useQuery({ queryKey: ["held"], queryFn: async () => held, staleTime: 0 });
+  return <p>Suggestions are {data}</p>;
+}
+
 const PANES = {
+  notifications: <HeldByService />,
   general: <p>Sounds</p>,
   privacy: <input aria-label="Address" />,
   archived: <p>Moving day</p>,
@@ -64,6 +73,17 @@ test("by keyboard: it opens on its section, keeps what was begun in one, and giv
   await expect.element(page.getByRole("button", { name: "Open" })).toHaveFocus();
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByRole("textbox", { name: "Address" })).toHaveValue("");
+});
+
+test("a section shows what another device has changed, whenever somebody comes to it or back to the window", async () => {
+  await openSettings("general");
+  await expect.element(page.getByText("Suggestions are on")).toBeInTheDocument();
+  held = "off";
+  await entry("Notifications").click();
+  await expect.element(page.getByText("Suggestions are off")).toBeVisible();
+  held = "paused";
+  window.dispatchEvent(new Event("focus"));
+  await expect.element(page.getByText("Suggestions are paused")).toBeVisible();
 });
 
 test("a section that this run lacks has no entry, and the general one shows in its place", async () => {

@@ -1,8 +1,10 @@
-import { type ReactNode, useDeferredValue } from "react";
+import { IsRestoringProvider } from "@tanstack/react-query";
+import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useState } from "react";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavStackPane } from "@/renderer/design/composites/layout/nav-screen";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
+import { windowEvents } from "@/renderer/platform/page-events";
 
 /** The content of every section that exists. */
 export type SettingsPanes = Readonly<
@@ -17,10 +19,21 @@ export function SettingsSectionRouter({ section, panes }: Props) {
     const Pane = PANES_OF_THEIR_OWN[each as SettingsSection] ?? SettingsPane;
     return (
       <Pane key={each} isShown={each === section}>
-        {content}
+        <ReadAgain isShown={each === section}>{content}</ReadAgain>
       </Pane>
     );
   });
+}
+
+/**
+ * Another device may have changed what a pane shows. So whenever somebody comes to it, or back to the window, its queries
+ * let go of the cache for a moment that is never painted, and read anew what is stale, as on their first drawing.
+ */
+function ReadAgain({ isShown, children }: PaneProps) {
+  const [hasRead, setRead] = useState(isShown);
+  useLayoutEffect(() => setRead(isShown));
+  useEffect(() => (isShown ? windowEvents("focus").subscribe(() => setRead(false)) : undefined), [isShown]);
+  return <IsRestoringProvider value={isShown && !hasRead}>{children}</IsRestoringProvider>;
 }
 
 const PANES_OF_THEIR_OWN: Partial<Record<SettingsSection, (props: PaneProps) => ReactNode>> = {
