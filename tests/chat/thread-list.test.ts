@@ -265,6 +265,18 @@ describe("a change to a thread", () => {
     expect(await saving).toMatchObject({ kind });
     expect(store.peek(threads.lisbon)?.appearance.hue).toBe(hue);
   });
+
+  it("keeps what somebody else has chosen of an appearance since it was read", async () => {
+    const { store, threads } = await withList();
+    const settings = await store.settings(threads.lisbon);
+    await store.saveAppearance(threads.lisbon, settings, { finish: "glossy" });
+    const saving = store.saveAppearance(threads.lisbon, settings, { hue: "teal" });
+    await pass(12_000);
+    expect(await saving).toMatchObject({
+      kind: "saved",
+      settings: { appearance: { hue: "teal", finish: "glossy" } },
+    });
+  });
 });
 
 it.each<[string, string, (list: Awaited<ReturnType<typeof withList>>) => Promise<unknown>, object]>([

@@ -104,6 +104,27 @@ export function createThreadEdits(needs: Needs) {
   const saveProactivity: ThreadSettingsApi["saveProactivity"] = async (threadId, ...rest) =>
     takeSettings(threadId, await settingsApi.saveProactivity(threadId, ...rest));
 
+  /** What isn't changed stays as the service has it by then. */
+  async function saveAppearance(
+    threadId: string,
+    known: Pick<ThreadSettings, "appearance" | "appearanceRevision">,
+    change: Partial<ThreadAppearance>,
+  ): Promise<AppearanceOutcome> {
+    const { appearance, appearanceRevision } = known;
+    try {
+      const wanted = { ...appearance, ...change };
+      const saved = await settingsApi.saveAppearance(threadId, appearanceRevision, wanted);
+      return { kind: "saved", settings: takeSettings(threadId, saved) };
+    } catch (error) {
+      const latest = await settings(threadId).catch(() => undefined);
+      // Somebody else was quicker.
+      if (latest && latest.appearanceRevision > appearanceRevision)
+        return saveAppearance(threadId, latest, change);
+      logSetback("Could not save a chat's appearance", error);
+      return { kind: "failed", settings: latest };
+    }
+  }
+
   return {
     /** Does nothing for a thread that isn't listed, and neither does `acceptThread`. */
     setPreferences(threadId: string, preferences: Partial<ThreadPreferences>): Promise<void> {
@@ -133,21 +154,6 @@ export function createThreadEdits(needs: Needs) {
     settings,
     saveSettings,
     saveProactivity,
-
-    async saveAppearance(
-      threadId: string,
-      { appearanceRevision }: Pick<ThreadSettings, "appearanceRevision">,
-      appearance: ThreadAppearance,
-    ): Promise<AppearanceOutcome> {
-      try {
-        const saved = await settingsApi.saveAppearance(threadId, appearanceRevision, appearance);
-        return { kind: "saved", settings: takeSettings(threadId, saved) };
-      } catch (error) {
-        logSetback("Could not save a chat's appearance", error);
-        // The next try needs the latest revision.
-        const [latest] = await Promise.allSettled([settings(threadId)]);
-        return { kind: "failed", settings: latest.status === "fulfilled" ? latest.value : undefined };
-      }
-    },
+    saveAppearance,
   };
 }

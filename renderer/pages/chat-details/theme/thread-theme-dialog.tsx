@@ -1,5 +1,5 @@
 import { useRouteContext } from "@tanstack/react-router";
-import type { Thread } from "@/renderer/chat/model/thread";
+import type { Thread, ThreadAppearance } from "@/renderer/chat/model/thread";
 import type { ThreadSettings } from "@/renderer/chat/model/thread-settings";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
@@ -17,8 +17,9 @@ type Props = Readonly<{
 }>;
 
 /** How the viewer's bubbles look in a chat, for everybody in it. */
-export function ThreadThemeDialog({ open, onOpenChange, thread, settings }: Props) {
-  const save = useSaveAppearance(thread.id, open);
+export function ThreadThemeDialog(props: Props) {
+  const { open, onOpenChange, thread, settings } = props;
+  const save = useSaveAppearance(props);
   return (
     <Dialog panel size="compact" open={open} onOpenChange={onOpenChange}>
       <AnalyticsScreen name="ThreadTheme">
@@ -28,17 +29,19 @@ export function ThreadThemeDialog({ open, onOpenChange, thread, settings }: Prop
   );
 }
 
-function useSaveAppearance(threadId: string, open: boolean): SaveAppearance {
+function useSaveAppearance({ thread, settings, open }: Props): SaveAppearance {
   const { session } = useRouteContext({ from: "/_account" });
-  const { threads } = session.chat;
+  const { chat, queryClient } = session;
+  // The editor shows the failure itself, but may be gone.
   const tellLate = useLateFailure(open);
-  return async (settings, appearance) => {
-    const outcome = await threads.saveAppearance(threadId, settings, appearance);
-    const { queryKey } = threadSettingsQueryOptions(threads, threadId);
-    const { kind, settings: current } = outcome;
-    if (current) await patchQueries<ThreadSettings>(session.queryClient, queryKey, () => current);
-    // The editor shows the failure itself, but may be gone.
-    if (kind === "failed") void Promise.allSettled([tellLate(Promise.reject(new Error("Not saved")))]);
-    return outcome;
-  };
+  const { queryKey } = threadSettingsQueryOptions(chat.threads, thread.id);
+
+  async function save(change: Partial<ThreadAppearance>) {
+    const known = queryClient.getQueryData(queryKey) ?? settings;
+    const { kind, settings: latest } = await chat.threads.saveAppearance(thread.id, known, change);
+    if (latest) await patchQueries<ThreadSettings>(queryClient, queryKey, () => latest);
+    if (kind === "failed") throw new Error("Not saved");
+  }
+
+  return (change) => tellLate(save(change));
 }

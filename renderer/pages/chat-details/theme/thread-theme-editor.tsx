@@ -31,7 +31,7 @@ export function ThreadThemeEditor({ thread, settings, save }: Props) {
   function retry() {
     // The button goes at once.
     focusElement(firstFocusableIn(choices.current));
-    choose(shown);
+    choose({});
   }
 
   return (
@@ -54,7 +54,7 @@ export function ThreadThemeEditor({ thread, settings, save }: Props) {
                 disabled={isLocked}
                 leading={<BubbleDots appearance={{ hue, finish: each }} />}
                 label={rendererCopy[`chat.theme.${each}`]}
-                onChange={track("bubble_style", () => choose({ hue, finish: each }))}
+                onChange={track("bubble_style", () => choose({ finish: each }))}
               />
             ))}
           </OptionGroup>
@@ -63,7 +63,7 @@ export function ThreadThemeEditor({ thread, settings, save }: Props) {
               value={hue}
               finish={finish}
               disabled={isLocked}
-              onValueChange={track("theme_color", (next) => choose({ hue: next, finish }))}
+              onValueChange={track("theme_color", (next) => choose({ hue: next }))}
             />
           </OptionGroup>
         </div>
