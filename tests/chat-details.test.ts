@@ -33,22 +33,23 @@ test("in a group's details a refused change says so and keeps what was typed, an
     await confirm(page, "Keep editing");
     await untilFocused(title);
   }
-  const settingsRequests = () =>
-    service.requests.filter(({ path }) => path.endsWith("/settings")).map(({ method }) => method);
   faults.next(`PATCH ${THREAD}/settings`, REFUSED);
   await title.press("Enter");
   await failure(page).waitFor();
-  // Somebody else was quicker, and the next try meets a conflict. The one after that knows of it.
+  // What somebody else has changed beside the title is no reason to refuse it.
   chat.changeSettings({ thread: lisbon, by: "maya", description: "Four days in May" });
   await title.press("Enter");
-  // The conflict has arrived once the settings are read again, and the field opens after that.
-  await expect.poll(() => settingsRequests().join(" ")).toMatch(/PATCH.*PATCH GET/);
-  await expect.poll(() => title.isEditable()).toBe(true);
-  await failure(page).waitFor();
-  expect(await title.inputValue()).toBe("Lisbon, at last");
-  await title.press("Enter");
   await headerTitle(page).getByText("Lisbon, at last").waitFor();
-  await inPanel(page, "Lisbon, at last").and(page.locator(":focus")).waitFor();
+  await inPanel(page, "Lisbon, at last").and(page.locator(":focus")).click();
+  await title.fill("Lisbon in May");
+  chat.changeSettings({ thread: lisbon, title: "Porto" });
+  await title.press("Enter");
+  await failure(page).getByText("This has changed").waitFor();
+  await panel(page).getByText("Porto", { exact: true }).waitFor();
+  expect(await title.inputValue()).toBe("Lisbon in May");
+  await title.press("Enter");
+  await headerTitle(page).getByText("Lisbon in May").waitFor();
+  await inPanel(page, "Lisbon in May").and(page.locator(":focus")).waitFor();
 
   faults.next(`POST ${THREAD}/commitments/:commitment/cancel`, REFUSED);
   await item(page, "Hear from Theo").getByRole("button").click();

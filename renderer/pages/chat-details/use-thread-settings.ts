@@ -24,7 +24,7 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
     if (isOutdated) void readAgain();
   }, [title, appearanceRevision]);
 
-  /** Rejects when the title wasn't saved, also when somebody else has changed the settings meanwhile. */
+  /** Rejects when the title wasn't saved, also when somebody else has changed it meanwhile. */
   async function rename(next: string): Promise<void> {
     if (!settings) return;
     try {
@@ -38,11 +38,14 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
     }
   }
 
-  async function saveTitle({ revision, description, imagePrompt }: ThreadSettings, next: string) {
+  async function saveTitle(known: ThreadSettings, next: string): Promise<ThreadSettings> {
+    const { revision, description, imagePrompt } = known;
     const change = { revision, description, imagePrompt, title: next };
     const outcome = await chat.threads.saveSettings(id, change);
-    if (outcome.kind === "conflict") throw new Error("The settings have changed meanwhile");
-    return outcome.settings;
+    if (outcome.kind === "saved") return outcome.settings;
+    const latest = await chat.threads.settings(id);
+    if (latest.title !== known.title) throw new Error("The title has changed meanwhile");
+    return saveTitle(latest, next);
   }
 
   return { settings, rename };

@@ -76,7 +76,8 @@ test("a title that somebody else has set meanwhile is replaced only after a word
   await title.click();
   await rerender(<TitleEditor title="Porto" savedTitle="Porto" rename={rename} />);
   await userEvent.keyboard("Lisbon{Enter}");
-  await expect.element(page.getByRole("alert")).toBeVisible();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This has changed since you read it.");
+  await expect.element(page.getByText("Porto")).toBeVisible();
   expect(rename).not.toHaveBeenCalled();
   await userEvent.keyboard("{Enter}");
   await expect.poll(() => rename.mock.calls).toEqual([["Lisbon"]]);

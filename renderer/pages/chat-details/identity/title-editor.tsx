@@ -9,6 +9,7 @@ import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-o
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { FOCUS_RINGS } from "@/renderer/design/foundation/styles/style-sets";
+import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -34,7 +35,9 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   /** As it was when the person began. */
   const [begun, setBegun] = useState({ savedTitle, rename });
   const save = useSingleMutation({ run: (request: () => Promise<void>) => request(), onSuccess: end });
-  const error = save.isError ? rendererCopy["thread_settings.save_error"] : undefined;
+  const isReplaced = save.isError && savedTitle !== begun.savedTitle;
+  const failure = isReplaced ? rendererCopy["chat.tool.changed"] : rendererCopy["thread_settings.save_error"];
+  const error = save.isError ? failure : undefined;
   useShakeOnError(input, error);
 
   const written = text?.trim();
@@ -113,6 +116,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
       />
       <Reveal open={error !== undefined} gap={8}>
         <ValidationMessage>{error}</ValidationMessage>
+        {isReplaced && <Text dir="auto">{savedTitle}</Text>}
       </Reveal>
     </div>
   );
