@@ -2,7 +2,7 @@ import type { Account } from "@/stand-ins/service/accounts";
 import { type Routes, refuse, type ServiceRequest } from "@/stand-ins/service/routes";
 import type { ChatState } from "./chat-state";
 import { isOpen } from "./invitation-actions";
-import type { Membership, ThreadRecord } from "./records";
+import { isFor, type Membership, type ThreadRecord } from "./records";
 import { newMembership } from "./thread-actions";
 
 export type SignedInRequest = ServiceRequest & Readonly<{ account: Account }>;
@@ -27,10 +27,8 @@ export function createChatRoutes(routes: Routes, state: ChatState): ChatRoutes {
     const [method, path = ""] = route.split(" ");
     signedIn(`${method} api/v1/threads/:thread${path}`, handler);
   };
-  const isInvited = (thread: ThreadRecord, { id }: Account) =>
-    state.invitations.some(
-      (each) => each.thread === thread && each.recipient_id === id && isOpen(state, each),
-    );
+  const isInvited = (thread: ThreadRecord, account: Account) =>
+    state.invitations.some((each) => each.thread === thread && isFor(each, account) && isOpen(state, each));
   return {
     signedIn,
     inThread: (route, handler) =>

@@ -11,7 +11,7 @@ import {
   isOpen,
   setInvitationStatus,
 } from "./invitation-actions";
-import { type InvitationRecord, iso, type ThreadRecord } from "./records";
+import { type InvitationRecord, isFor, iso, type ThreadRecord } from "./records";
 import { join } from "./thread-actions";
 
 export const inviteesField = z.array(
@@ -42,7 +42,7 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
 
   signedIn("GET api/v1/thread-invitations", (request) => ({
     items: state.invitations
-      .filter((invitation) => isFor(invitation, request) && isOpen(state, invitation))
+      .filter((invitation) => isFor(invitation, request.account) && isOpen(state, invitation))
       .map(({ id, token, status, thread, inviter_id, created_at }) => ({
         id,
         token,
@@ -108,7 +108,7 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
   function invitationOf(request: SignedInRequest): InvitationRecord {
     const invitation = state.invitations.find(({ token }) => token === request.parameters.token);
     if (!invitation) refuse(404, "invitation_not_found");
-    return isFor(invitation, request) ? invitation : refuse(403, "forbidden");
+    return isFor(invitation, request.account) ? invitation : refuse(403, "forbidden");
   }
 
   function linkedThread(request: SignedInRequest): ThreadRecord {
@@ -116,9 +116,4 @@ export function addInvitationRoutes({ signedIn, inThread }: ChatRoutes, state: C
     const thread = [...state.threads.values()].find(({ link_token }) => link_token === token);
     return thread ?? refuse(404, "group_link_not_found");
   }
-}
-
-/** An invitation to a number waits for whoever signs up with it. */
-function isFor({ recipient_id, phone_number }: InvitationRecord, { account }: SignedInRequest): boolean {
-  return recipient_id === account.id || phone_number === account.phone_number;
 }

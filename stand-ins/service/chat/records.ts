@@ -1,4 +1,5 @@
 // What the service holds of chats, in its own names. Times are epoch milliseconds until a view writes them out.
+import type { Account } from "@/stand-ins/service/accounts";
 
 /** A content block as it travels. */
 export type Block = { type: string; text?: string; [field: string]: unknown };
@@ -185,6 +186,11 @@ export type InvitationRecord = {
   status: "pending" | "accepted" | "declined" | "revoked";
   readonly created_at: number;
 };
+
+/** An invitation to a number waits for whoever signs up with it. */
+export function isFor({ recipient_id, phone_number }: InvitationRecord, account: Account): boolean {
+  return recipient_id === account.id || phone_number === account.phone_number;
+}
 
 export function iso(time: number): string {
   return new Date(time).toISOString();

@@ -3,7 +3,14 @@ import type { Account } from "@/stand-ins/service/accounts";
 import { refuse } from "@/stand-ins/service/routes";
 import type { ChatState } from "./chat-state";
 import { addNotice } from "./message-actions";
-import { findMessage, type Membership, type Preferences, type ThreadRecord } from "./records";
+import {
+  findMessage,
+  type InvitationRecord,
+  isFor,
+  type Membership,
+  type Preferences,
+  type ThreadRecord,
+} from "./records";
 
 export type NewThread = Pick<ThreadRecord, "kind"> & Partial<Omit<ThreadRecord, "members">>;
 
@@ -48,18 +55,31 @@ export function deleteThread(state: ChatState, thread: ThreadRecord): void {
   state.tellMembers(thread, () => ({ type: "thread_removed", thread_id: thread.id }));
   state.threads.delete(thread.id);
   thread.members.clear();
-  for (const invitation of state.invitations) {
-    if (invitation.thread !== thread || invitation.status !== "pending") continue;
-    invitation.status = "revoked";
-    if (invitation.recipient_id) state.tell(invitation.recipient_id, { type: "invitations_updated" });
-  }
+  endInvitations(state, thread, "revoked");
 }
 
 export function join(state: ChatState, thread: ThreadRecord, account: Account): void {
   if (thread.members.has(account.id)) return;
   addMember(thread, account);
+  endInvitations(state, thread, "accepted", account);
   state.announce(thread);
   addNotice(state, thread, account, { kind: "joined", user: state.person(account.id) });
+}
+
+/** One person's, or all. */
+function endInvitations(
+  state: ChatState,
+  thread: ThreadRecord,
+  status: InvitationRecord["status"],
+  account?: Account,
+): void {
+  for (const invitation of state.invitations) {
+    if (invitation.thread !== thread || invitation.status !== "pending") continue;
+    if (account && !isFor(invitation, account)) continue;
+    invitation.status = status;
+    const recipientId = account?.id ?? invitation.recipient_id;
+    if (recipientId) state.tell(recipientId, { type: "invitations_updated" });
+  }
 }
 
 /** `by` is whoever removed them. The owner's place goes to the longest-standing member. */
