@@ -55,6 +55,10 @@ function start(...served: AppRecord[]) {
       } as Partial<Thread> as Thread);
       listChanged.emit();
     },
+    removeRow(id: string) {
+      rows.delete(id);
+      listChanged.emit();
+    },
     tell: (app: AppRecord) => hostEvents.emit({ type: "app_updated", payload: { app: wireApp(app) } }),
     idsIn: (threadId: string) => store.getSnapshot(threadId).apps.map(({ id }) => id),
     departedFrom: (threadId: string) => [...store.getSnapshot(threadId).departedIds],
@@ -118,7 +122,7 @@ test("takes the later of two records, and hears of nothing that changes nothing"
 });
 
 test("drops an app that its thread no longer lists, unless the app is newer than that, and takes it back", async () => {
-  const { store, row, idsIn, departedFrom, tell } = start(sampleApp("1", { minute: 5 }));
+  const { store, row, removeRow, idsIn, departedFrom, tell } = start(sampleApp("1", { minute: 5 }));
   row("a", ["1"]);
   store.follow("a");
   await settle();
@@ -131,10 +135,18 @@ test("drops an app that its thread no longer lists, unless the app is newer than
   tell(sampleApp("1", { minute: 5 }));
   expect(idsIn("a")).toEqual([]);
 
-  row("a", ["1"], 7);
-  expect(departedFrom("a")).toEqual([]);
-  await settle();
-  expect(idsIn("a")).toEqual(["1"]);
+  const comesBack = async () => {
+    row("a", ["1"], 7);
+    expect(departedFrom("a")).toEqual([]);
+    await settle();
+    expect(idsIn("a")).toEqual(["1"]);
+  };
+  await comesBack();
+
+  // The person leaves the thread, and takes that back.
+  removeRow("a");
+  expect([idsIn("a"), departedFrom("a")]).toEqual([[], ["1"]]);
+  await comesBack();
 });
 
 test("a deleted app is gone for good, also when the service no longer knew it", async () => {

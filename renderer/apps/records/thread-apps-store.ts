@@ -153,23 +153,25 @@ export function createThreadAppsStore(needs: Needs): ThreadAppsStore {
   /** What the service's list of threads says of a thread's apps. A record may know more, when it is the later one. */
   function syncWithRow(threadId: string, follow: Follow): void {
     const row = chat.threads.peek(threadId);
-    if (!row || row === follow.row) return;
+    if (row === follow.row) return;
     const isFirst = !follow.row;
-    const isOutdated = (id: string) => row.updatedAt < (apps.get(id)?.updatedAt ?? 0);
+    // A thread that has gone takes its apps along.
+    const rowAppIds = row?.appIds ?? [];
+    const isOutdated = (id: string) => row !== undefined && row.updatedAt < (apps.get(id)?.updatedAt ?? 0);
     const isKnownHere = (id: string) => apps.get(id)?.threadId === threadId;
 
     const departed = departedFrom(threadId);
     const departedBefore = departed.size;
     const knownIds = appsOf(threadId).map(({ id }) => id);
     for (const id of new Set([...follow.appIds, ...knownIds])) {
-      if (row.appIds.includes(id) || (isKnownHere(id) && isOutdated(id))) continue;
+      if (rowAppIds.includes(id) || (isKnownHere(id) && isOutdated(id))) continue;
       if (isKnownHere(id)) apps.delete(id);
       departed.add(id);
     }
     const hasDropped = departed.size > departedBefore;
 
     // An app that has moved away is listed here until the thread's row has heard of it.
-    const listed = row.appIds.filter((id) => isKnownHere(id) || !apps.has(id) || !isOutdated(id));
+    const listed = rowAppIds.filter((id) => isKnownHere(id) || !apps.has(id) || !isOutdated(id));
     const appeared = listed.filter((id) => !follow.appIds.has(id));
     const returned = appeared.filter((id) => departed.delete(id));
     follow.row = row;
