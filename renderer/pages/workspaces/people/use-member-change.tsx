@@ -3,7 +3,6 @@ import type { AccountSession } from "@/renderer/account/account-session";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { ConfirmDialog, type ConfirmDialogProps } from "@/renderer/design/foundation/overlays/confirm-dialog";
-import { endSharesOf } from "@/renderer/pages/workspaces/sharing/end-shares";
 import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
@@ -14,7 +13,7 @@ import { hasJoined } from "./has-joined";
 import { type MemberChange, memberChangeDetail, memberChangeTitle } from "./member-change";
 
 type Needs = Readonly<{
-  session: Pick<AccountSession, "api" | "queryClient">;
+  session: Pick<AccountSession, "api">;
   workspace: Workspace;
   onChanged(): unknown;
   finalFocus: ConfirmDialogProps["finalFocus"];
@@ -35,7 +34,6 @@ export function useMemberChange({ session, workspace, onChanged, finalFocus }: N
       else {
         if (member.status === "invited" && (await hasJoined(workspaces, workspace.id, member.id)))
           throw new Error("The invitation was accepted");
-        await endSharesOf(member.id, workspace, session);
         await workspaces.removeMember(workspace.id, member.id);
       }
     },

@@ -137,7 +137,7 @@ test("one name follows another, also by the mouse, and who has joined can’t be
   expect(removed).not.toHaveBeenCalled();
 });
 
-test("whoever is removed takes along what they share, and stays if that can’t be", async () => {
+test("the question before a removal names what is then no longer shared, and a refused one ends nothing", async () => {
   const theirs = { owner_id: "jonas", source: "drive", handle: "jonas@example.com" };
   const kept = { owner_id: "priya", source: "drive", handle: "priya@example.com" };
   const asked: unknown[] = [];
@@ -145,22 +145,18 @@ test("whoever is removed takes along what they share, and stays if that can’t 
     "admin",
     {
       "GET api/v1/workspaces": () => ({ workspaces: [wire] }),
-      "PUT api/v1/workspaces/fern/connectors": ({ connectors }: { connectors: unknown }) => {
-        asked.push(connectors);
-        return asked.length === 1 ? Response.json({}, { status: 422 }) : { ...wire, connectors };
-      },
-      "DELETE api/v1/workspaces/fern/members/jonas": () => asked.push("removed"),
+      "PUT api/v1/workspaces/fern/connectors": () => asked.push("shares") && wire,
+      "DELETE api/v1/workspaces/fern/members/jonas": () => asked.push("removal") && 422,
     },
     { connectors: [theirs, kept] },
   );
-  for (const answers of [[[kept]], [[kept], [kept], "removed"]]) {
-    await button("Manage jonas").click();
-    await page.getByRole("menuitem", { name: "Remove" }).click();
-    await expect.element(page.getByText("Accounts no longer shared: Google Drive.")).toBeVisible();
-    await button("Confirm").click();
-    await expect.poll(() => asked).toEqual(answers);
-    await expect.element(button("Manage jonas")).toBeEnabled();
-  }
+  await button("Manage jonas").click();
+  await page.getByRole("menuitem", { name: "Remove" }).click();
+  const told = "Accounts no longer shared: Google Drive · jonas@example.com.";
+  await expect.element(page.getByText(told)).toBeVisible();
+  await button("Confirm").click();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  expect(asked).toEqual(["removal"]);
 });
 
 test.for([

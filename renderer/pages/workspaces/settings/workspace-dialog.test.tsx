@@ -12,36 +12,52 @@ const drive = { owner_id: "robin", source: "drive", handle: "robin@example.com" 
 const button = (name: string) => page.getByRole("button", { name });
 
 test.for([
-  { role: "admin", told: "Accounts no longer shared: Google Drive.", ended: "shares" },
-  { role: "member", told: "Vesk can’t use Google Drive until you connect it again.", ended: "connection" },
+  {
+    role: "admin",
+    told: "Accounts no longer shared: Google Drive · robin@example.com.",
+    stayed: ["shares 0", "leave", "shares 1"],
+    left: ["shares 0", "leave"],
+    connected: 1,
+  },
+  {
+    role: "member",
+    told: "Vesk can’t use Google Drive · robin@example.com until you connect it again.",
+    stayed: ["leave"],
+    left: ["leave", "connection"],
+    connected: 0,
+  },
 ] as const)(
-  "a leaving $role first ends what they share, and isn’t told that somebody removed them",
-  async ({ role, told, ended }) => {
+  "what a leaving $role shares ends only if they can leave, and they aren’t told that somebody removed them",
+  async ({ role, told, stayed, left, connected }) => {
     const wire = {
       ...{ id: "fern", name: "Fern", role, status: "active", base_defaults: { permissions: {} } },
       members: [{ user: { id: "robin", username: "robin" }, role, status: "active" }],
       connectors: [drive],
     };
     const asked: string[] = [];
+    let isIn = true;
+    let canLeave = false;
     const answered = Promise.withResolvers<object>();
     const served = workspaceSession({
-      "GET api/v1/workspaces": () => ({ workspaces: asked.includes("left") ? [] : [wire] }),
-      "PUT api/v1/workspaces/fern/connectors": () => {
-        asked.push("shares");
-        return { ...wire, connectors: [] };
+      "GET api/v1/workspaces": () => ({ workspaces: isIn ? [wire] : [] }),
+      "PUT api/v1/workspaces/fern/connectors": ({ connectors }: Pick<typeof wire, "connectors">) => {
+        asked.push(`shares ${connectors.length}`);
+        return Object.assign(wire, { connectors });
       },
       "DELETE api/v1/drive/accounts/robin%40example.com": () => {
         asked.push("connection");
         return {};
       },
       "DELETE api/v1/workspaces/fern/members/robin": () => {
-        asked.push("left");
+        asked.push("leave");
+        if (!canLeave) return 409;
+        isIn = false;
         return answered.promise;
       },
     });
     const session = { ...served, workspaces: createWorkspaceListApi(served.api) };
-    const connected = connectorQueryKeys.accounts("drive");
-    session.queryClient.setQueryData(connected, [{ handle: drive.handle }]);
+    const accounts = connectorQueryKeys.accounts("drive");
+    session.queryClient.setQueryData(accounts, [{ handle: drive.handle }]);
     const onOpenChange = vi.fn();
     await renderScreen(
       <QueryClientProvider client={session.queryClient}>
@@ -56,11 +72,17 @@ test.for([
         />
       </QueryClientProvider>,
     );
-    await button("Leave workspace").click();
-    await expect.element(page.getByText(told)).toBeVisible();
-    await page.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();
-    await expect.poll(() => asked).toEqual([ended, "left"]);
-    expect(session.queryClient.getQueryData(connected)).toHaveLength(ended === "connection" ? 0 : 1);
+    const leave = async () => {
+      await button("Leave workspace").click();
+      await expect.element(page.getByText(told)).toBeVisible();
+      await page.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();
+    };
+    await leave();
+    await expect.element(page.getByText("You’re still in the workspace")).toBeVisible();
+    expect(asked.splice(0)).toEqual(stayed);
+    canLeave = true;
+    await leave();
+    await expect.poll(() => asked.includes("leave")).toBe(true);
 
     // The service's event comes before its answer.
     await session.queryClient.invalidateQueries({ queryKey: workspaceQueryKeys.list() });
@@ -68,5 +90,7 @@ test.for([
     await expect.element(button("Leave workspace")).toHaveAttribute("aria-busy", "true");
     answered.resolve({});
     await expect.poll(() => onOpenChange.mock.calls).toEqual([[false]]);
+    await expect.poll(() => asked).toEqual(left);
+    await expect.poll(() => session.queryClient.getQueryData(accounts)).toHaveLength(connected);
   },
 );

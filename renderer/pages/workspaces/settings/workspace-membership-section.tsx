@@ -4,17 +4,16 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { endSharesOf } from "@/renderer/pages/workspaces/sharing/end-shares";
-import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
+import { EndingShares, sharedAccountName } from "@/renderer/pages/workspaces/sharing/ending-shares";
+import { leaveWorkspace } from "@/renderer/pages/workspaces/sharing/leave-workspace";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
-import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { refreshWorkspaceMembership } from "@/renderer/platform/workspaces/workspace-queries";
-import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
 import type { WorkspaceSectionProps } from "./workspace-section";
 
 export type LeavingProps = Readonly<{
@@ -100,15 +99,18 @@ const LEAVING = {
 } as const;
 
 function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omit<Props, "onPeople">) {
-  const { api, account, queryClient, chat } = session;
+  const { queryClient, chat } = session;
+  const tellUnseen = useUnseenFailure();
   const queryKey = workspaceQueryKeys.list();
   return useWorkspaceChange({
     mutationKey: workspaceQueryKeys.leaving(workspace.id),
-    async change() {
-      // Nothing is left of a deleted workspace.
-      if (workspace.role !== "owner") await endSharesOf(account.profileId, workspace, session);
-      await clientFor(api, createWorkspacesApi).leave(workspace, account.profileId);
-    },
+    change: () =>
+      leaveWorkspace(session, workspace, (share, error) => {
+        const message = rendererCopy["connected_accounts.error.disconnect"]({
+          provider: sharedAccountName(share),
+        });
+        tellUnseen({ message, error, hasNoPlace: true });
+      }),
     async onSuccess() {
       // A read from before would bring the workspace back.
       await queryClient.cancelQueries({ queryKey });

@@ -5,7 +5,7 @@ import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-a
 
 type Changes = Readonly<{
   add?: readonly WorkspaceConnectorShare[];
-  remove?(share: WorkspaceConnectorShare): boolean;
+  remove?(share: WorkspaceConnectorShare, workspace: Workspace): boolean;
 }>;
 
 /**
@@ -20,7 +20,7 @@ export async function updateWorkspaceConnectors(
   const workspaces = clientFor(api, createWorkspacesApi);
   const workspace = (await workspaces.list()).find(({ id }) => id === workspaceId);
   if (!workspace) throw new Error("The workspace is no longer available.");
-  const kept = workspace.connectors.filter((share) => !remove(share));
+  const kept = workspace.connectors.filter((share) => !remove(share, workspace));
   const added = add.filter((share) => !kept.some((each) => sameConnectorShare(each, share)));
   return workspaces.setConnectors(workspaceId, [...kept, ...added], workspace.connectorsVersion);
 }
