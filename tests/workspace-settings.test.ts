@@ -6,7 +6,14 @@ import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-a
 import { clientsOf } from "./chat/api-clients";
 import { startClient } from "./harness/client";
 import { composer, openChat, transcript } from "./harness/conversation";
-import { addressOf, button, signedInWindow, signInByPhone, startSignedIn } from "./harness/signed-in";
+import {
+  addressOf,
+  button,
+  chooseInSettings,
+  signedInWindow,
+  signInByPhone,
+  startSignedIn,
+} from "./harness/signed-in";
 import { START_WAIT } from "./harness/until";
 
 const DANAS_NUMBER = "5550100002";
@@ -125,4 +132,20 @@ test("who looks after a workspace changes hands between two clients, and a membe
         ({ id, kind, workspace_id }) => addressOf(robins).endsWith(id) && kind === "direct" && workspace_id,
       );
   await expect.poll(isAtWork).toBe(true);
+
+  // A share ends with its owner's stay, and with the connection of the account.
+  service.faults.next("PUT api/v1/workspaces/:workspace/connectors", { refuse: { status: 503 } });
+  service.chat.removeFromWorkspace({ person: "priya" });
+  const robinsList = createWorkspacesApi(clientsOf(service).api);
+  const shares = async () =>
+    (await robinsList.list(NEVER_ABORTED))
+      .find(({ id }) => id === workspaces.press)
+      ?.connectors.map(({ source }) => source);
+  await expect.poll(shares).toEqual(["drive"]);
+  await chooseInSettings(robins, "Connectors");
+  await robins.getByRole("button", { name: /^Google Drive/ }).click();
+  await robins.getByText("Shared by you · Harbour Press").waitFor();
+  await button(robins, "Disconnect robin@example.com").click();
+  await robins.getByRole("alertdialog").getByRole("button", { name: "Disconnect" }).click();
+  await expect.poll(shares).toEqual([]);
 });

@@ -83,6 +83,7 @@ function Page({
               await disconnect();
               change(provider, (all) => all.filter((account) => account.handle !== handle));
             },
+            sharedWith: () => [],
             onRetry() {},
           }}
           setups={{ connectors: [], api: {} as ConnectorSetupsApi, threadId: "main", refresh() {} }}

@@ -25,6 +25,8 @@ import { useLocalMcpView } from "./tool-servers/use-local-mcp-view";
 type Props = Readonly<{
   /** Without a heading of its own. */
   untitled?: boolean;
+  /** Whose they are. */
+  intro?: string;
   accounts: AccountFamilies;
   setups: ConnectorSetups;
   servers: ServerConnectors;
@@ -37,7 +39,16 @@ type Props = Readonly<{
 
 /** Everything that the assistant can reach for a person, to be connected in place. */
 export function ConnectorsSection(props: Props) {
-  const { untitled = false, accounts, setups, location, phoneOn, desktopSources, primaryEmail } = props;
+  const {
+    untitled = false,
+    intro,
+    accounts,
+    setups,
+    location,
+    phoneOn,
+    desktopSources,
+    primaryEmail,
+  } = props;
   const [filter, setFilter] = useState<ConnectorFilterValue>("all");
   const providers = useProviderAccountsView(accounts, primaryEmail);
   const servers = useServerConnectorsView(props.servers, filter);
@@ -89,7 +100,7 @@ export function ConnectorsSection(props: Props) {
 
   return (
     <Stack gap="lg">
-      {!untitled && <PageHeader>{rendererCopy["settings.accounts.connectors"]}</PageHeader>}
+      {!untitled && <PageHeader intro={intro}>{rendererCopy["settings.accounts.connectors"]}</PageHeader>}
       <ConnectorFilter value={filter} onChange={setFilter} />
       {empty && <output>{rendererCopy["connectors.filter.empty"]}</output>}
       {groups.map((group) => (

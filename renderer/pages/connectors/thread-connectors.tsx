@@ -12,9 +12,12 @@ import {
 } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
+import { endAccountShares } from "@/renderer/pages/workspaces/sharing/end-account-shares";
+import { sameConnectorShare } from "@/renderer/pages/workspaces/sharing/update-workspace-connectors";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { authQueryKeys } from "@/renderer/platform/query/query-keys";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
+import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { ConnectorsSection } from "./connectors-section";
 import type { PrimaryEmailChoice } from "./providers/account-families";
 
@@ -32,6 +35,7 @@ type Props = ConnectorsProps &
     /** Also shows what belongs to the person alone: their devices, and the e-mail that signs them in. */
     personal: boolean;
     untitled?: boolean;
+    intro?: string;
   }>;
 
 const NONE: readonly never[] = [];
@@ -44,9 +48,10 @@ export function ThreadConnectors({
   threadId,
   inventoryThreadId,
   personal,
-  untitled,
+  ...heading
 }: Props) {
   const { queryClient } = session;
+  const ownerId = session.account.profileId;
   const { accounts, attempts, setups, server, phoneSources } = connectorServices(session);
   const providers = useProviderInventories(session, CONNECTOR_PROVIDERS, inventoryThreadId);
   const setupsQuery = connectorSetupsQuery(setups, inventoryThreadId);
@@ -55,6 +60,7 @@ export function ThreadConnectors({
   const serverList = useQuery(serversQuery);
   const phone = useQuery({ ...phoneSourcesQuery(phoneSources), enabled: personal });
   const primaryEmail = usePrimaryEmailChoice(session, personal);
+  const workspaces = useQuery(workspacesQuery(session.workspaces));
   const device = useOptionalStore(personal ? session.device : undefined);
 
   useEffect(() => {
@@ -64,7 +70,7 @@ export function ThreadConnectors({
 
   return (
     <ConnectorsSection
-      untitled={untitled}
+      {...heading}
       accounts={{
         providers,
         reservePresenter() {
@@ -73,7 +79,16 @@ export function ThreadConnectors({
         },
         connect: (provider, presenter, signal) =>
           connectProvider(session, { provider, threadId, presenter, signal }),
-        disconnect: (provider, handle) => disconnectProvider(session, { provider, handle }),
+        async disconnect(provider, handle) {
+          await endAccountShares(session, { ownerId, source: provider, handle });
+          await disconnectProvider(session, { provider, handle });
+        },
+        sharedWith: (source, handle) =>
+          (workspaces.data ?? NONE)
+            .filter(({ connectors }) =>
+              connectors.some((share) => sameConnectorShare(share, { ownerId, source, handle })),
+            )
+            .map(({ name }) => name),
         onRetry: (provider) =>
           void queryClient.refetchQueries(connectorAccountsQuery(accounts, provider, inventoryThreadId)),
       }}

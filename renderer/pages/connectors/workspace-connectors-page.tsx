@@ -22,7 +22,7 @@ export function WorkspaceConnectorsPage(props: ConnectorsProps) {
 
 function ScopeConnectors(props: ConnectorsProps) {
   const { threads } = props.session.chat;
-  const { workspaceId, isPersonal, enabled, settled } = useWorkspaceScope();
+  const { workspace, workspaceId, isPersonal, enabled, settled } = useWorkspaceScope();
   const threadId = useStorePart(threads, (list) => findMainAgentThread(list.threads, workspaceId)?.id);
   const hasFailed = useStorePart(threads, ({ status }) => status !== "loading");
 
@@ -34,6 +34,7 @@ function ScopeConnectors(props: ConnectorsProps) {
         threadId={threadId}
         inventoryThreadId={enabled ? threadId : undefined}
         personal={isPersonal}
+        intro={workspace && rendererCopy["workspace.onboarding.tools.stay"]({ name: workspace.name })}
       />
     );
   }

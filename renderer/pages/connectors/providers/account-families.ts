@@ -16,6 +16,8 @@ export type AccountFamilies = Readonly<{
     signal: AbortSignal,
   ): Promise<ConnectOutcome>;
   disconnect(provider: ConnectorProvider, handle: string): Promise<void>;
+  /** The names of the workspaces that the person shares the account with. */
+  sharedWith(provider: ConnectorProvider, handle: string): readonly string[];
   /** Asks for a provider's accounts again. */
   onRetry(provider: ConnectorProvider): void;
 }>;

@@ -30,6 +30,8 @@ import {
 type Props = Readonly<{
   provider: ProviderKey;
   inventory: ConnectorInventory;
+  /** The names of workspaces. */
+  sharedWith(account: ConnectorAccount): readonly string[];
   activity: ConnectorActivity;
   onBack(): void;
   /** Absent where this client can't connect the provider. */
@@ -46,7 +48,8 @@ type Props = Readonly<{
 
 /** The page of one provider with its accounts. */
 export function ProviderAccountsPage(props: Props) {
-  const { provider, inventory, activity, onBack, onConnect, onCancel, onDisconnect, onRetry } = props;
+  const { provider, inventory, sharedWith, activity, onBack, onConnect, onCancel, onDisconnect, onRetry } =
+    props;
   const { changingPrimary, primaryError, onChoosePrimary } = props;
   const name = providerName(provider);
   const track = useTrackAction();
@@ -73,7 +76,11 @@ export function ProviderAccountsPage(props: Props) {
         provider={name}
         accounts={accounts}
         tileOf={(account) => <ProviderAccountTile provider={provider} account={account} />}
-        detailOf={permissionSummary}
+        detailOf={(account) => {
+          const workspaces = sharedWith(account);
+          const shared = workspaces.length > 0 ? [rendererCopy["workspace.connections.shared_by_you"]] : [];
+          return [permissionSummary(account), ...shared, ...workspaces].join(" · ");
+        }}
         signInOf={(account) =>
           primaryEmail && (
             <SignInEmailMark

@@ -59,6 +59,7 @@ export function useProviderAccountsView(
       <ProviderAccountsPage
         provider={row.provider}
         inventory={row.inventory}
+        sharedWith={({ handle }) => accounts.sharedWith(providerFamily(row.provider), handle)}
         activity={connects.activity(row.provider)}
         primaryEmail={primaryEmail?.state}
         changingPrimary={choosing.isPending}
