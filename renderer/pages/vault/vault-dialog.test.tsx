@@ -190,40 +190,58 @@ test("what was typed about an item outlasts locks and a closed vault, until the 
   await expect.element(username).toHaveValue("robin");
 });
 
-test("an import that a lock cuts short says how many are missing, and goes on", async () => {
-  const logins = ["Ferries", "Library", "Market"].map((label) => ({
+test("an import leaves the vault open to everything else, goes on after a lock, and can be stopped", async () => {
+  const logins = ["Ferries", "Library", "Market", "Museum", "Swimming"].map((label) => ({
     ...{ label, site: `${label}.example`, username: "robin", password: "hunter2" },
   }));
-  const importLogins = vi.fn<WalletStore["importLogins"]>(async (chosen, onEach) => {
+  let arrival = Promise.withResolvers<void>();
+  const importLogins: WalletStore["importLogins"] = async (chosen, onEach, signal) => {
     for (const each of chosen) {
-      // The lock comes after the first.
-      if (chosen.length > 1 && each !== chosen[0]) return untilLocked.promise;
+      signal.throwIfAborted();
+      await arrival.promise;
+      arrival = Promise.withResolvers();
+      if (!wallet.getSnapshot().unlocked) throw abortError("Wallet locked");
       onEach(each, true, each.site);
     }
-  });
-  const untilLocked = Promise.withResolvers<void>();
+  };
   const readPasswords = async () => ({ logins, leftOut: [], skipped: 0 });
-  const { wallet } = sampleWallet({ unlocked: false }, { importLogins, readPasswords });
+  const state = { unlocked: false, items: [login("Harbour")] };
+  const { wallet } = sampleWallet(state, { importLogins, readPasswords });
   await openVault(wallet);
   await button("Unlock").click();
   await button("Import").click();
   await userEvent.upload(page.getByLabelText("Choose a password file").last(), new File([""], "export.csv"));
   await page.getByRole("checkbox", { name: "Market" }).click();
-  await button("Import 2 logins").click();
-  await expect.element(page.getByText("1 imported")).toBeVisible();
+  await button("Import 4 logins").click();
+  arrival.resolve();
+  await expect.element(page.getByRole("status").getByText("1 imported")).toBeVisible();
+  await button("Back").click();
+  await item("Harbour").click();
+  await expect.element(page.getByRole("heading", { name: "Harbour" })).toBeVisible();
+  arrival.resolve();
+  await button("Back").click();
+  await expect.element(page.getByText("2 imported")).toBeVisible();
+
   wallet.lock();
-  untilLocked.reject(abortError("Wallet locked"));
-  await expect.element(button("Import 1 login")).toHaveFocus();
-  await expect.element(dialog).not.toHaveTextContent("Delete the file");
+  arrival.resolve();
+  await expect.element(button("Unlock")).toHaveFocus();
   await button("Back to app").click();
   await button("Open").click();
-  await button("Import 1 login").click();
-  await expect.element(page.getByText("2 imported")).toBeVisible();
+  await button("Unlock").click();
+  await button("Stop").click();
+  expect(await accessibilityFaults()).toEqual([]);
+  // What is on its way arrives all the same.
+  arrival.resolve();
+  await expect.element(button("Import 1 login").last()).toBeEnabled();
+  expect(wallet.missingLogins.getSnapshot()).toBe(1);
   await expect.element(page.getByRole("checkbox", { name: "Market" })).not.toBeChecked();
   await button("Select all").click();
-  await button("Import 1 login").click();
+  await button("Import 2 logins").click();
+  for (const left of [1, 0]) {
+    arrival.resolve();
+    await expect.poll(wallet.missingLogins.getSnapshot).toBe(left);
+  }
   await expect.element(page.getByText("Delete the file")).toBeVisible();
-  expect(importLogins.mock.calls.map(([chosen]) => chosen.length)).toEqual([2, 1, 1]);
   await button("Done").click();
   await button("Import").click();
   await expect.element(button("Choose a password file")).toBeVisible();

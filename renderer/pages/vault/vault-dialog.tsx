@@ -2,6 +2,7 @@ import { useRef } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
+import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultView } from "./vault-view";
 
@@ -18,13 +19,15 @@ export function VaultDialog({ wallet, open, onOpenChange, initialHandle }: Props
   const initialFocus = useRef<HTMLButtonElement>(null);
   // Whoever left now would not learn whether their values arrived.
   const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.length > 0);
+  // An import tells it the next time.
+  const isImporting = useStorePart(unsavedImport(wallet), (state) => state?.busy === "save");
   return (
     <Dialog
       {...{ open, onOpenChange, initialFocus }}
       title={rendererCopy["vault.title"]}
       size="window"
       colorScheme="dark"
-      dismissible={!isFilling}
+      dismissible={!isFilling || isImporting}
     >
       <VaultView key={initialHandle ?? "inventory"} {...{ wallet, initialHandle, initialFocus }} />
     </Dialog>

@@ -7,9 +7,10 @@ import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavScreen } from "@/renderer/design/composites/layout/nav-screen";
 import { useScreenView } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { useStore } from "@/renderer/platform/state/use-store";
+import { useStorePart } from "@/renderer/platform/state/use-store";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
-import { unsavedImport, useMissingLogins } from "@/renderer/vault/import/unsaved-import";
+import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
+import { useImportRun } from "@/renderer/vault/import/use-import-run";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultGate } from "./gate/vault-gate";
@@ -40,10 +41,10 @@ type VaultPlace = Readonly<{
 
 /** The sections of the vault, and beside them its items. */
 export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
-  const isCutShort = useMissingLogins(wallet) > 0;
   // Something of it waits for the person, also after an import elsewhere. Whoever wants an item gets that first.
-  const hasImport = useStore(unsavedImport(wallet))?.entries !== undefined;
-  const isImporting = isCutShort || (hasImport && !initialHandle);
+  const hasImport = useStorePart(unsavedImport(wallet), (state) => state?.entries !== undefined);
+  const isImporting = hasImport && !initialHandle;
+  useImportRun(wallet);
   const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting });
   const load = useVaultLoad(wallet, place.handle);
   useScreenView({ name: place.handle ? "WalletItem" : "Wallet" });

@@ -17,6 +17,8 @@ export type WalletDevice = PasskeyAuthenticator &
     available: boolean;
     /** Whether a login was ever imported into the vault. */
     imported: LocalSetting<boolean>;
+    /** How many logins an import has left out of the vault when it was stopped or failed. Their names aren't kept. */
+    missingLogins: LocalSetting<number>;
     /** Only on a Mac. */
     importChrome?(signal: AbortSignal): Promise<Pick<SheetResult<"passwords">, "logins" | "skipped">>;
     authenticate(signal: AbortSignal): Promise<void>;
@@ -28,7 +30,7 @@ export type WalletDevice = PasskeyAuthenticator &
 export function createWalletDevice(
   binding: AuthBinding,
   bridge: DesktopBridge | undefined,
-  remembered: Pick<WalletDevice, "imported" | "made">,
+  remembered: Pick<WalletDevice, "imported" | "missingLogins" | "made">,
   canImportChrome: boolean,
 ): WalletDevice {
   const sheets =

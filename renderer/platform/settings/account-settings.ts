@@ -173,12 +173,21 @@ export function locationSharingSetting(account: AccountKey): LocalSetting<Locati
 }
 
 export function walletSettings(account: AccountKey) {
-  return { imported: walletImportedSetting(account), made: madePasskeySetting(account) };
+  return {
+    imported: walletImportedSetting(account),
+    missingLogins: missingLoginsSetting(account),
+    made: madePasskeySetting(account),
+  };
 }
 
 /** Whether a login was ever imported into the vault on this device. */
 function walletImportedSetting(account: AccountKey): LocalSetting<boolean> {
   return pageSetting(colonKey("duvo-wallet-imported", account), z.boolean(), false);
+}
+
+/** How many logins of the last import the vault still lacks. */
+function missingLoginsSetting(account: AccountKey): LocalSetting<number> {
+  return pageSetting(colonKey("duvo-wallet-missing-logins", account), wholeNumberSchema, 0);
 }
 
 /** The service's id of the passkey that was last made here. */

@@ -10,36 +10,43 @@ export type UnsavedForm<Typed> = ObservableValue<Typed | undefined>;
  * the person typed belongs in it, never what the vault has shown them.
  */
 export type UnsavedForms = Readonly<{
-  /** The same for everybody who asks. The `name` tells a subject's forms apart. */
-  of<Typed>(subject: string, name: string): UnsavedForm<Typed>;
+  /**
+   * The same for everybody who asks. The `name` tells a subject's forms apart. Where not all that a form holds is work
+   * of the person, `isWork` tells whether it has some.
+   */
+  of<Typed>(subject: string, name: string, isWork?: (typed: Typed) => boolean): UnsavedForm<Typed>;
   /** Whether anything is typed about the subject. */
   holds(subject: string): boolean;
-  /** How many forms have something typed. */
+  /** How many forms have something that the person would lose. */
   count(): number;
   /** Nobody can save anything about the subject any longer. */
   forget(subject: string): void;
 }>;
 
+type Held = Readonly<{ form: UnsavedForm<unknown>; isWork(typed: unknown): boolean }>;
+
 export function createUnsavedForms(signal: AbortSignal): UnsavedForms {
-  const subjects = new Map<string, Map<string, UnsavedForm<unknown>>>();
+  const subjects = new Map<string, Map<string, Held>>();
+  const formsOf = (subject: string) => [...(subjects.get(subject)?.values() ?? [])];
 
   function forget(subject: string): void {
-    for (const form of subjects.get(subject)?.values() ?? []) form.set(undefined);
+    for (const { form } of formsOf(subject)) form.set(undefined);
   }
-
-  const typedIn = (subject: string) =>
-    [...(subjects.get(subject)?.values() ?? [])].filter((form) => form.getSnapshot() !== undefined).length;
 
   onAbort(signal, () => [...subjects.keys()].forEach(forget));
   return {
-    of<Typed>(subject: string, name: string) {
-      const forms = subjects.get(subject) ?? new Map<string, UnsavedForm<unknown>>();
-      const form = forms.get(name) ?? createObservableValue<unknown>(undefined);
-      subjects.set(subject, forms.set(name, form));
-      return form as UnsavedForm<Typed>;
+    of<Typed>(subject: string, name: string, isWork: (typed: Typed) => boolean = () => true) {
+      const forms = subjects.get(subject) ?? new Map<string, Held>();
+      const held = forms.get(name) ?? { form: createObservableValue<unknown>(undefined), isWork };
+      subjects.set(subject, forms.set(name, held as Held));
+      return held.form as UnsavedForm<Typed>;
     },
-    holds: (subject) => typedIn(subject) > 0,
-    count: () => [...subjects.keys()].reduce((sum, subject) => sum + typedIn(subject), 0),
+    holds: (subject) => formsOf(subject).some(({ form }) => form.getSnapshot() !== undefined),
+    count: () =>
+      [...subjects.keys()].flatMap(formsOf).filter(({ form, isWork }) => {
+        const typed = form.getSnapshot();
+        return typed !== undefined && isWork(typed);
+      }).length,
     forget,
   };
 }

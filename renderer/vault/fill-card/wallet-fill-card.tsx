@@ -13,7 +13,6 @@ import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 import { CardFace } from "@/renderer/vault/art/card-face";
 import { Engraving } from "@/renderer/vault/art/engraving";
 import { receiptCardMetadata } from "@/renderer/vault/cards/card-metadata";
-import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { siteHost, walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
@@ -98,7 +97,6 @@ function OwnFillCard(props: OwnProps) {
   const openItem = useOpenItem();
   const track = useTrackAction();
   const category = glyphCategory(request);
-  const missing = useMissingLogins(wallet);
   const mark = card.entry.hasArtwork ? (
     <CardFace card={receiptCardMetadata(saved?.item, card.receipt)} width={44} />
   ) : (
@@ -125,11 +123,7 @@ function OwnFillCard(props: OwnProps) {
                 busy={action.busy}
                 adding={isAtWork}
                 disabled={sheet.open}
-                add={
-                  category === "login" && missing > 0
-                    ? rendererCopy["wallet.import.action"]({ count: missing })
-                    : card.entry.addLabel
-                }
+                add={card.entry.addLabel}
                 onAdd={sheet.begin}
                 onRetry={answer.retry}
               />

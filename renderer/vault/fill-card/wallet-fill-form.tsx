@@ -20,7 +20,6 @@ import {
 } from "@/renderer/vault/form/wallet-form";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
 import { PasswordImportPrompt } from "@/renderer/vault/import/password-import-prompt";
-import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
@@ -50,9 +49,9 @@ export function WalletFillForm(props: Props) {
   const { submit, reset } = model.save;
   const form = { ...model, save: { ...model.save, submit: ifRead(submit), reset: ifRead(reset) } };
   const track = useTrackAction();
-  const missing = useMissingLogins(wallet);
-  const [isImporting, setImporting] = useState(category === "login" && missing > 0);
-  const hasImported = useStorePart(wallet, ({ imported }) => imported);
+  const [isImporting, setImporting] = useState(false);
+  const isIncomplete = useStorePart(wallet.missingLogins, (missing) => missing > 0);
+  const hasImported = useStorePart(wallet, ({ imported }) => imported) && !isIncomplete;
   const offersImport = !hasImported && wallet.available && category === "login";
   return (
     <>
@@ -61,6 +60,7 @@ export function WalletFillForm(props: Props) {
         // The focus starts in the form, where Enter can't begin an import.
         <div data-dialog-actions>
           <PasswordImportPrompt
+            wallet={wallet}
             disabled={form.disabled}
             onClick={track("password_import", () => setImporting(true))}
           />

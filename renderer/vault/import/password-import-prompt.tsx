@@ -1,21 +1,32 @@
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import styles from "./password-import.module.css";
+import { tallyText } from "./tally-text";
+import { NOTHING_READ, unsavedImport } from "./unsaved-import";
 
-type Props = Readonly<{ onClick(): void; disabled?: boolean }>;
+type Props = Readonly<{ wallet: WalletStore; onClick(): void; disabled?: boolean }>;
 
-/** Offers to bring along the passwords that a browser has. */
-export function PasswordImportPrompt({ onClick, disabled }: Props) {
+/** Offers to bring along the passwords that a browser has, and says how far an import is that runs or has stopped. */
+export function PasswordImportPrompt({ wallet, onClick, disabled }: Props) {
+  const { busy, counts, error } = useStore(unsavedImport(wallet)) ?? NOTHING_READ;
+  const missing = useStore(wallet.missingLogins);
+  const isSaving = busy === "save";
   return (
     <aside className={styles.prompt}>
       <BrandLogo brand="chrome" size={24} />
       <div className={styles.promptWords}>
         <strong>{rendererCopy["wallet.import.prompt_title"]}</strong>
-        <span className={styles.detail}>{rendererCopy["wallet.import.prompt_detail"]}</span>
+        <span className={styles.detail}>
+          {(isSaving && tallyText(counts)) || error || rendererCopy["wallet.import.prompt_detail"]}
+        </span>
       </div>
       <Button variant="secondary" size="small" disabled={disabled} onClick={() => onClick()}>
-        {rendererCopy["wallet.import.prompt_action"]}
+        {missing > 0 && !isSaving
+          ? rendererCopy["wallet.import.action"]({ count: missing })
+          : rendererCopy["wallet.import.prompt_action"]}
       </Button>
     </aside>
   );

@@ -17,39 +17,42 @@ import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
 import { LeftOutLogins } from "./left-out-logins";
 import styles from "./password-import.module.css";
-import type { ImportEntry, ImportTally } from "./unsaved-import";
+import { tallyText } from "./tally-text";
+import { areAllSelected, type ImportEntry, offeredIn, passwordEnds } from "./unsaved-import";
 import type { PasswordImportModel } from "./use-password-import";
 
 type Props = Readonly<{
   passwords: PasswordImportModel;
   entries: readonly ImportEntry[];
-  onDone(): void;
+  /** Leaves the import, which goes on. */
+  onLeave(): void;
 }>;
 
 const PAGE_SIZE = 50;
 
 /** What was read, for the person to choose from, and once it is saved what became of it. */
-export function PasswordImportReview({ passwords, entries, onDone }: Props) {
+export function PasswordImportReview({ passwords, entries, onLeave }: Props) {
   const { busy, close } = passwords;
   return (
-    <VaultPage label={rendererCopy["wallet.import.title"]} dismissible={busy !== "save"} onBack={close}>
+    <VaultPage label={rendererCopy["wallet.import.title"]} onBack={busy === "save" ? onLeave : close}>
       <PageHeader>{rendererCopy["wallet.import.title"]}</PageHeader>
       {entries.length > 0 ? (
         <ImportChoice {...{ passwords, entries }} />
       ) : (
-        <ImportOutcome {...{ passwords, onDone }} />
+        <ImportOutcome {...{ passwords, onLeave }} />
       )}
     </VaultPage>
   );
 }
 
 /** Names what has stayed behind before it says that the file can go. */
-function ImportOutcome({ passwords, onDone }: Omit<Props, "entries">) {
+function ImportOutcome({ passwords, onLeave }: Omit<Props, "entries">) {
   const { counts, leftOut, isFromFile } = passwords;
   const ending = (
     <>
+      <Text tone="tertiary">{rendererCopy["wallet.import.privacy"]}</Text>
       {isFromFile && <Text>{rendererCopy["wallet.import.delete_file"]}</Text>}
-      <Button onClick={onDone}>{rendererCopy["common.action.done"]}</Button>
+      <Button onClick={onLeave}>{rendererCopy["common.action.done"]}</Button>
     </>
   );
   return (
@@ -65,10 +68,11 @@ function ImportOutcome({ passwords, onDone }: Omit<Props, "entries">) {
   );
 }
 
-function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
-  const { selected, counts, busy, error, selectAll, save, finish } = passwords;
-  const isBegun = selected.length < entries.length || counts.imported + counts.existing > 0;
-  useHoldDialogUnsaved(selected.length > 0 && isBegun);
+function ImportChoice({ passwords, entries }: Omit<Props, "onLeave">) {
+  const { selected, counts, busy, error, selectAll, save, stop, finish } = passwords;
+  const isBegun =
+    entries.some((entry) => entry.selected === entry.isSpare) || counts.imported + counts.existing > 0;
+  useHoldDialogUnsaved(selected.length > 0 && isBegun && busy !== "save");
   const track = useTrackAction();
   const pageCount = Math.ceil(entries.length / PAGE_SIZE);
   // Whoever saves the last page's entries sees the page before.
@@ -78,6 +82,7 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
   const tally = tallyText(counts);
   // A label that changed with each login would take longer to draw than the login to save.
   const count = useLastDefined(busy === "save" ? undefined : selected.length) ?? selected.length;
+  const endOf = passwordEnds(entries);
   const areAllKnown = entries.every(({ knownAs }) => knownAs);
   return (
     <>
@@ -88,26 +93,28 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
         <ImportEntries
           title={rendererCopy["wallet.import.review"]}
           entries={shown.filter(({ knownAs }) => !knownAs)}
-          passwords={passwords}
+          {...{ endOf, passwords }}
         />
         <ImportEntries
           title={rendererCopy["wallet.import.known"]}
           description={rendererCopy["wallet.import.known_choice"]}
           entries={shown.filter(({ knownAs }) => knownAs)}
-          passwords={passwords}
+          {...{ endOf, passwords }}
         />
       </div>
       {tally && <output aria-busy={busy === "save"}>{tally}</output>}
       <ValidationMessage>{error}</ValidationMessage>
       <ButtonRow
         leading={
-          <Button variant="tertiary" size="small" disabled={isBusy} onClick={selectAll}>
-            {
-              rendererCopy[
-                selected.length === entries.length ? "wallet.import.select_none" : "wallet.import.select_all"
-              ]
-            }
-          </Button>
+          offeredIn(entries).length > 0 && (
+            <Button variant="tertiary" size="small" disabled={isBusy} onClick={selectAll}>
+              {
+                rendererCopy[
+                  areAllSelected(entries) ? "wallet.import.select_none" : "wallet.import.select_all"
+                ]
+              }
+            </Button>
+          )
         }
         primary={
           areAllKnown && selected.length === 0 ? (
@@ -124,6 +131,11 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onDone">) {
           )
         }
       >
+        {busy === "save" && (
+          <Button variant="secondary" disabled={!stop} onClick={() => stop?.()}>
+            {rendererCopy["common.action.stop"]}
+          </Button>
+        )}
         {!areAllKnown && selected.length === 0 && counts.imported + counts.existing > 0 && (
           <Button variant="secondary" disabled={isBusy} onClick={finish}>
             {rendererCopy["common.action.done"]}
@@ -138,10 +150,11 @@ type EntriesProps = Readonly<{
   title: string;
   description?: string;
   entries: readonly ImportEntry[];
+  endOf(entry: ImportEntry): string;
   passwords: PasswordImportModel;
 }>;
 
-function ImportEntries({ title, description, entries, passwords }: EntriesProps) {
+function ImportEntries({ title, description, entries, endOf, passwords }: EntriesProps) {
   if (entries.length === 0) return null;
   return (
     <OptionGroup isChoice="multiple" {...{ title, description }}>
@@ -150,7 +163,7 @@ function ImportEntries({ title, description, entries, passwords }: EntriesProps)
           key={entry.id}
           multiple
           label={entry.login.label}
-          detail={[entry.login.site, entry.login.username].filter(Boolean).join(" · ")}
+          detail={[entry.login.site, entry.login.username, endOf(entry)].filter(Boolean).join(" · ")}
           checked={entry.selected}
           disabled={passwords.busy !== undefined}
           onChange={() => passwords.toggle(entry)}
@@ -191,12 +204,4 @@ function ImportReviewPager({ page, pageCount, disabled, onPage }: PagerProps) {
       </IconButton>
     </nav>
   );
-}
-
-function tallyText(counts: ImportTally): string {
-  return (["imported", "existing", "skipped"] as const)
-    .flatMap((outcome) =>
-      counts[outcome] > 0 ? rendererCopy[`wallet.import.${outcome}`]({ count: counts[outcome] }) : [],
-    )
-    .join(" · ");
 }

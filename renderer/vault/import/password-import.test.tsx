@@ -3,8 +3,10 @@ import { page, userEvent } from "vitest/browser";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { abortError } from "@/renderer/platform/async/abort";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
-import { sampleWallet } from "@/renderer/vault/testing/sample-wallet";
+import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/sample-wallet";
 import type { ImportedLogin } from "./imported-logins";
 import { PasswordImport } from "./password-import";
 
@@ -18,8 +20,8 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const login = (name: string) => page.getByRole("checkbox", { name, exact: true });
 const error = page.getByRole("alert");
 
-async function openImport(operations: Partial<WalletStore>) {
-  const { wallet } = sampleWallet({}, operations);
+async function openImport(operations: Partial<WalletStore>, items: readonly WalletItem[] = []) {
+  const { wallet } = sampleWallet({ items }, operations);
   const onBack = vi.fn();
   await renderScreen(
     <Dialog open onOpenChange={() => {}} title="Vault">
@@ -136,4 +138,57 @@ test("the file may go only once everything has arrived or was named, and no pass
   await expect.element(advice).toBeInTheDocument();
   advice.element().scrollIntoView();
   expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("a login gets one password, also when all are selected, and a second one only if the person says so", async () => {
+  const logins = ["new-pass", "old-word", "else"].map((password) => ({
+    ...{ label: "Forum", site: "forum.example", username: password === "else" ? "maya" : "robin", password },
+  }));
+  const { wallet, chooseFile } = await openImport({
+    readPasswords: async () => ({ logins, leftOut: [], skipped: 0 }),
+    importLogins: vi.fn(async (chosen, onEach) => {
+      for (const each of chosen) onEach(each, true, each.username);
+    }),
+  });
+  const choice = (place: number) => login("Forum").nth(place);
+  await chooseFile();
+  await expect.element(page.getByText("robin · ••••ss")).toBeVisible();
+  await expect.element(choice(0)).toBeChecked();
+  await page.getByText("robin · ••••rd").click();
+  await expect.element(choice(0)).not.toBeChecked();
+  await button("Select none").click();
+  await button("Select all").click();
+  await expect.element(choice(1)).not.toBeChecked();
+  await button("Import 2 logins").click();
+  expect(wallet.importLogins.mock.calls.map(([chosen]) => chosen)).toEqual([[logins[0], logins[2]]]);
+  await expect.element(button("Leave as they are")).toBeVisible();
+  await expect.element(button("Select all")).not.toBeInTheDocument();
+  await page.getByText("robin · ••••rd").click();
+  await button("Import 1 login").click();
+  await expect.element(page.getByText("2 imported")).toBeVisible();
+  expect(wallet.fill.mock.calls).toEqual([["robin", { password: "old-word" }]]);
+});
+
+test("an import that a restart has ended is still known, and a login without its password gets it", async () => {
+  const [login, known] = loginsOf(2);
+  const { wallet, chooseFile } = await openImport(
+    {
+      missingLogins: { ...createObservableValue(7), publish() {} },
+      readPasswords: async () => ({
+        logins: [login, known].flatMap((each) => each ?? []),
+        leftOut: [],
+        skipped: 0,
+      }),
+      async importLogins(chosen, onEach) {
+        for (const each of chosen) onEach(each, each !== known, each.site);
+      },
+    },
+    [sampleItem("site-2.example", { fields: [sampleField("password", { secured: true })] })],
+  );
+  await expect.element(error).toHaveTextContent("The rest wasn’t saved");
+  await chooseFile();
+  await button("Import 2 logins").click();
+  await expect.element(page.getByText("2 imported")).toBeVisible();
+  expect(wallet.fill.mock.calls).toEqual([["site-2.example", { password: "hunter2" }]]);
+  expect(wallet.missingLogins.getSnapshot()).toBe(0);
 });

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from "react";
 import { Disclosure } from "@/renderer/cards/kit/disclosure";
-import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
@@ -11,6 +10,7 @@ import { PageHeader } from "@/renderer/design/foundation/typography/page-header"
 import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { VaultPage } from "@/renderer/vault/kit/vault-page";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { LeftOutLogins } from "./left-out-logins";
@@ -24,11 +24,11 @@ const ICON_PX = 18;
 /** Brings logins into the vault, from Chrome or from a file that a browser or a password manager exports. */
 export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStore; onBack(): void }>) {
   const passwords = usePasswordImport(wallet);
-  const { entries, busy, error, isCutShort } = passwords;
+  const { entries, busy, error } = passwords;
+  const isIncomplete = useStore(wallet.missingLogins) > 0;
   const { canImportChrome } = wallet;
   const track = useTrackAction();
   const chooseChrome = track("password_import_chrome", () => passwords.choose("chrome"));
-  useHoldDialogBusy(busy === "save");
 
   const begin = useStableCallback(() => {
     if (canImportChrome && !entries) chooseChrome();
@@ -39,18 +39,13 @@ export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStor
     return () => clearTimeout(start);
   }, [begin]);
 
-  const goOn = useStableCallback(passwords.save);
-  useEffect(() => {
-    if (isCutShort) void goOn();
-  }, [isCutShort, goOn]);
-
   function leave() {
     passwords.close();
     onBack();
   }
 
   return (
-    <VaultPage label={rendererCopy["wallet.import.title"]} dismissible={busy !== "save"} onBack={leave}>
+    <VaultPage label={rendererCopy["wallet.import.title"]} onBack={leave}>
       <PageHeader intro={rendererCopy["wallet.import.description"]}>
         {rendererCopy["wallet.import.title"]}
       </PageHeader>
@@ -59,11 +54,13 @@ export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStor
         onChrome={chooseChrome}
         onFile={(file) => passwords.choose(file)}
       />
-      <ValidationMessage>{!entries && error}</ValidationMessage>
+      <ValidationMessage>
+        {!entries && !busy && (error ?? (isIncomplete && rendererCopy["wallet.import.failed"]))}
+      </ValidationMessage>
       {!entries && <LeftOutLogins logins={passwords.leftOut} />}
       <PasswordImportHelp />
       <Text tone="tertiary">{rendererCopy["wallet.import.privacy"]}</Text>
-      {entries && <PasswordImportReview {...{ passwords, entries }} onDone={leave} />}
+      {entries && <PasswordImportReview {...{ passwords, entries }} onLeave={leave} />}
     </VaultPage>
   );
 }

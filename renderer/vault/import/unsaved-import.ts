@@ -1,6 +1,6 @@
+import { withSignals } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { UnsavedForm } from "@/renderer/platform/state/unsaved-forms";
-import { useStore } from "@/renderer/platform/state/use-store";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import type { ImportedLogin, LeftOutLogin, PasswordRead } from "./imported-logins";
 
@@ -9,6 +9,8 @@ export type ImportEntry = Readonly<{
   id: number;
   login: ImportedLogin;
   selected: boolean;
+  /** What was read has another password for the same login, which goes first. */
+  isSpare: boolean;
   /** The item that the vault has for it already. It gets this password only if the person says so. */
   knownAs?: string;
 }>;
@@ -30,6 +32,8 @@ export type ImportState = Readonly<{
   page: number;
   counts: ImportTally;
   busy?: "chrome" | "file" | "save";
+  /** Ends the save after the login that is on its way. */
+  stop?(): void;
   /** The vault locked before all were saved, and gets the rest as soon as it opens again. */
   isCutShort?: boolean;
   error?: string;
@@ -41,24 +45,71 @@ export const NOTHING_READ: ImportState = {
   counts: { imported: 0, existing: 0, skipped: 0 },
 };
 
-/** The account's one import. A lock closes its screen, and leaves what the person has read and chosen there. */
+/** The account's one import. It goes on without its screen, for as long as the vault is open, and outlasts a lock. */
 export function unsavedImport({ forms }: Pick<WalletStore, "forms">): UnsavedForm<ImportState> {
-  return forms.of("passwords", "import");
+  return forms.of("passwords", "import", (state: ImportState) => selectedIn(state).length > 0);
 }
 
-/** All of it is to be imported, unless the person chooses. */
+/** All of it is to be imported, unless the person chooses. Of several passwords for one login that is the first. */
 export function importOf({ logins, leftOut, skipped }: PasswordRead, source: "chrome" | File): ImportState {
-  return {
-    ...NOTHING_READ,
-    entries: logins.map((login, id) => ({ id, login, selected: true })),
-    leftOut,
-    counts: { ...NOTHING_READ.counts, skipped },
-    isFromFile: source !== "chrome",
-  };
+  const known = new Set<string>();
+  const entries = logins.map((login, id) => {
+    const isSpare = known.has(nameOf(login));
+    known.add(nameOf(login));
+    return { id, login, isSpare, selected: !isSpare };
+  });
+  const counts = { ...NOTHING_READ.counts, skipped };
+  return { ...NOTHING_READ, entries, leftOut, counts, isFromFile: source !== "chrome" };
 }
 
 export function selectedIn(state: ImportState | undefined): readonly ImportEntry[] {
   return state?.entries?.filter((entry) => entry.selected) ?? [];
+}
+
+/** With the entry ticked or not. A login gets one password, so the others for it aren't. */
+export function toggled(
+  entries: readonly ImportEntry[],
+  { id, login, selected }: ImportEntry,
+): ImportEntry[] {
+  return entries.map((each) => {
+    if (each.id === id) return { ...each, selected: !selected };
+    return nameOf(each.login) === nameOf(login) ? { ...each, selected: false } : each;
+  });
+}
+
+/** With a password for each login, or with nothing if all have one. */
+export function allToggled(entries: readonly ImportEntry[]): ImportEntry[] {
+  const hasAll = areAllSelected(entries);
+  const chosen = namesOfSelected(entries);
+  const missing = new Set(offeredIn(entries).filter(({ login }) => !chosen.has(nameOf(login))));
+  return entries.map((each) => ({ ...each, selected: !hasAll && (each.selected || missing.has(each)) }));
+}
+
+export function areAllSelected(entries: readonly ImportEntry[]): boolean {
+  const chosen = namesOfSelected(entries);
+  return offeredIn(entries).every(({ login }) => chosen.has(nameOf(login)));
+}
+
+/** What can be ticked in one go. While the vault lacks some of it, nothing there is replaced along with that. */
+export function offeredIn(entries: readonly ImportEntry[]): readonly ImportEntry[] {
+  const firsts = entries.filter(({ isSpare }) => !isSpare);
+  const fresh = firsts.filter(({ knownAs }) => !knownAs);
+  return fresh.length > 0 ? fresh : firsts;
+}
+
+const namesOfSelected = (entries: readonly ImportEntry[]) =>
+  new Set(entries.flatMap(({ selected, login }) => (selected ? nameOf(login) : [])));
+
+/** Tells a login's passwords apart by how they end. Nothing where there is only one that the vault could get. */
+export function passwordEnds(entries: readonly ImportEntry[]): (entry: ImportEntry) => string {
+  const contested = new Set(entries.flatMap(({ isSpare, login }) => (isSpare ? nameOf(login) : [])));
+  return ({ login, knownAs }) =>
+    knownAs || contested.has(nameOf(login)) ? `••••${[...login.password].slice(-2).join("")}` : "";
+}
+
+/** By which the service tells logins apart. */
+function nameOf({ site, username }: ImportedLogin): string {
+  return `${site} ${username}`;
 }
 
 /** Whether nothing is left to ask the person about, or to tell them. */
@@ -66,13 +117,7 @@ export function isSettled(state: ImportState | undefined): boolean {
   return !state?.entries?.length && !state?.leftOut.length;
 }
 
-/** How many logins the vault still lacks of those that it was getting when it locked. */
-export function useMissingLogins(wallet: Pick<WalletStore, "forms">): number {
-  const state = useStore(unsavedImport(wallet));
-  return state?.isCutShort || state?.busy === "save" ? selectedIn(state).length : 0;
-}
-
-type Vault = Pick<WalletStore, "forms" | "getSnapshot" | "importLogins" | "fill">;
+type Vault = Pick<WalletStore, "forms" | "getSnapshot" | "importLogins" | "fill" | "missingLogins">;
 
 /**
  * Brings what is selected into the vault. What the vault has already stays, for the person to decide whose password is
@@ -81,52 +126,77 @@ type Vault = Pick<WalletStore, "forms" | "getSnapshot" | "importLogins" | "fill"
 export async function saveSelected(wallet: Vault, signal: AbortSignal): Promise<boolean> {
   const unsaved = unsavedImport(wallet);
   const latest = () => unsaved.getSnapshot() ?? NOTHING_READ;
-  const change = (part: Partial<ImportState>) => unsaved.set({ ...latest(), ...part });
+  function change(part: Partial<ImportState>) {
+    unsaved.set({ ...latest(), ...part });
+    wallet.missingLogins.set(selectedIn(latest()).length);
+  }
 
-  function settle({ id }: ImportEntry, outcome: Partial<ImportTally>, left?: Partial<ImportEntry>) {
+  /** A login counts once, whichever of its passwords the vault has in the end. */
+  function settle(done: ImportEntry, knownAs: string, isSaved: boolean) {
     const { entries = [], counts } = latest();
+    const isSame = ({ login }: ImportEntry) => nameOf(login) === nameOf(done.login);
+    const isFirst = entries.some((each) => isSame(each) && !each.isSpare);
+    const wasExisting = isFirst && done.knownAs !== undefined;
     change({
-      entries: entries.flatMap((entry) => (entry.id !== id ? entry : left ? { ...entry, ...left } : [])),
+      entries: entries.flatMap((each) => {
+        if (!isSame(each)) return each;
+        if (each.id === done.id && isSaved) return [];
+        return { ...each, knownAs, isSpare: each.isSpare || isSaved, selected: false };
+      }),
       counts: {
         ...counts,
-        imported: counts.imported + (outcome.imported ?? 0),
-        existing: counts.existing + (outcome.existing ?? 0),
+        imported: counts.imported + Number(isSaved && isFirst),
+        existing: counts.existing + Number(!isSaved) - Number(wasExisting),
       },
     });
   }
 
   const { lockRevision } = wallet.getSnapshot();
   const chosen = selectedIn(latest());
-  change({ busy: "save", error: undefined, isCutShort: false });
+  const stopping = new AbortController();
+  function stop() {
+    stopping.abort();
+    change({ stop: undefined });
+  }
+  change({ busy: "save", stop, error: undefined, isCutShort: false });
   try {
-    const fresh = chosen.filter(({ knownAs }) => !knownAs);
-    const entryOf = new Map(fresh.map((entry) => [entry.login, entry]));
-    await wallet.importLogins(
-      [...entryOf.keys()],
-      (login, created, knownAs) => {
-        const entry = entryOf.get(login);
-        if (entry && created) settle(entry, { imported: 1 });
-        else if (entry) settle(entry, { existing: 1 }, { knownAs, selected: false });
-      },
-      signal,
-    );
-    for (const entry of chosen) {
-      if (!entry.knownAs) continue;
-      signal.throwIfAborted();
-      await wallet.fill(entry.knownAs, { password: entry.login.password });
-      settle(entry, { imported: 1, existing: -1 });
-    }
-    change({ busy: undefined });
+    await withSignals([signal, stopping.signal], async (untilStopped) => {
+      const fresh = new Map(chosen.filter(({ knownAs }) => !knownAs).map((entry) => [entry.login, entry]));
+      const toReplace = chosen.flatMap((entry) => (entry.knownAs ? { entry, handle: entry.knownAs } : []));
+      await wallet.importLogins(
+        [...fresh.keys()],
+        (login, created, handle) => {
+          const entry = fresh.get(login);
+          // The assistant may have made the item, and waits for its password.
+          if (entry && !created && lacksPassword(wallet, handle)) toReplace.push({ entry, handle });
+          else if (entry) settle(entry, handle, created);
+        },
+        untilStopped,
+      );
+      for (const { entry, handle } of toReplace) {
+        untilStopped.throwIfAborted();
+        await wallet.fill(handle, { password: entry.login.password });
+        settle(entry, handle, true);
+      }
+    });
+    change({ busy: undefined, stop: undefined });
     return true;
   } catch {
-    // Its error may quote a password.
+    // Its error may quote a password. With the account's session, what was read has gone, too.
+    if (!unsaved.getSnapshot()) return false;
     const now = wallet.getSnapshot();
     const isCutShort = now.lockRevision !== lockRevision;
+    const isStopped = isCutShort || signal.aborted || stopping.signal.aborted;
     const isLost = ({ knownAs = "" }: ImportEntry) => now.uncertainFills.includes(knownAs);
     const failure = rendererCopy[chosen.some(isLost) ? "chat.message.unconfirmed" : "wallet.import.failed"];
     // What nobody can confirm would hold back the others at each further try.
     const entries = latest().entries?.map((entry) => (isLost(entry) ? { ...entry, selected: false } : entry));
-    change({ entries, busy: undefined, isCutShort, error: isCutShort ? undefined : failure });
+    change({ entries, busy: undefined, stop: undefined, isCutShort, error: isStopped ? undefined : failure });
     return false;
   }
+}
+
+function lacksPassword({ getSnapshot }: Vault, handle: string): boolean {
+  const item = getSnapshot().items.find((each) => each.handle === handle);
+  return item?.fields.some(({ name, status }) => name === "password" && status === "unset") ?? false;
 }

@@ -6,14 +6,16 @@ import { useStore } from "@/renderer/platform/state/use-store";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { chromeImportFailureReason } from "./chrome-import-failure";
 import {
+  allToggled,
   type ImportEntry,
   type ImportState,
   importOf,
   NOTHING_READ,
-  saveSelected,
   selectedIn,
+  toggled,
   unsavedImport,
 } from "./unsaved-import";
+import { useImportRun } from "./use-import-run";
 
 export type PasswordImportModel = ImportState &
   Readonly<{
@@ -22,9 +24,9 @@ export type PasswordImportModel = ImportState &
     save(): Promise<void>;
     setPage(page: number): void;
     toggle(entry: ImportEntry): void;
-    /** Or none, if all are selected. */
+    /** One password for each login, or none, if all have one. */
     selectAll(): void;
-    /** Forgets what was read. */
+    /** Forgets what was read, unless it is being saved. */
     close(): void;
     /** Gives up what isn't imported by now. */
     finish(): void;
@@ -33,9 +35,7 @@ export type PasswordImportModel = ImportState &
 const log = createLogger("wallet");
 
 /** What the person sees and does of their import. One task runs at a time. */
-export function usePasswordImport(
-  wallet: Pick<WalletStore, "forms" | "getSnapshot" | "readPasswords" | "importLogins" | "fill">,
-): PasswordImportModel {
+export function usePasswordImport(wallet: WalletStore): PasswordImportModel {
   const lifetime = useLifetimeController();
   const unsaved = unsavedImport(wallet);
   const state = useStore(unsaved) ?? NOTHING_READ;
@@ -55,6 +55,7 @@ export function usePasswordImport(
     }
   }
 
+  const save = useImportRun(wallet);
   const selected = selectedIn(state);
   return {
     ...state,
@@ -64,23 +65,19 @@ export function usePasswordImport(
       unsaved.set({ ...NOTHING_READ, busy: source === "chrome" ? "chrome" : "file" });
       unsaved.set(await read(source, lifetime.current.signal));
     },
-    async save() {
-      if (!latest().busy && selected.length > 0) await saveSelected(wallet, lifetime.current.signal);
-    },
+    save,
     setPage: (page) => change({ page }),
-    toggle: ({ login }) =>
-      change({
-        entries: latest().entries?.map((each) =>
-          each.login === login ? { ...each, selected: !each.selected } : each,
-        ),
-      }),
-    selectAll() {
-      const { entries } = latest();
-      const selectsAll = selected.length !== entries?.length;
-      change({ entries: entries?.map((each) => ({ ...each, selected: selectsAll })) });
+    toggle: (entry) => change({ entries: toggled(latest().entries ?? [], entry) }),
+    selectAll: () => change({ entries: allToggled(latest().entries ?? []) }),
+    close() {
+      const { busy, counts } = latest();
+      if (busy === "save") return;
+      // Whoever only looked into another file still lacks the logins of the last one.
+      if (counts.imported + counts.existing > 0) wallet.missingLogins.set(0);
+      unsaved.set(undefined);
     },
-    close: () => unsaved.set(undefined),
     finish() {
+      wallet.missingLogins.set(0);
       const { entries, isFromFile } = latest();
       // The file alone has what the person left there.
       const isNeeded = entries?.some(({ knownAs }) => !knownAs);

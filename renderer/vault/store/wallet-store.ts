@@ -59,6 +59,8 @@ export type WalletStore = Observable<WalletState> &
     /** Whether this computer can unlock it. */
     available: boolean;
     canImportChrome: boolean;
+    /** How many logins the vault still lacks of those that the person wanted in it. Outlasts a restart. */
+    missingLogins: WalletDevice["missingLogins"];
     /** What is typed about items, by their handles. It outlasts a lock, and another device's deletion of its item. */
     forms: UnsavedForms;
     lock(): void;
@@ -148,6 +150,7 @@ export function createWalletStore(
     subscribe,
     available: device.available,
     canImportChrome: device.importChrome !== undefined,
+    missingLogins: device.missingLogins,
     forms,
     lock,
     unlock,

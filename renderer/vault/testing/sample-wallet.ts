@@ -28,6 +28,7 @@ export function sampleWallet(state: Partial<WalletState> = {}, operations: Parti
     ...store,
     available: true,
     canImportChrome: false,
+    missingLogins: createObservableValue(0),
     forms: createUnsavedForms(NEVER_ABORTED),
     lock: vi.fn(() => change({ unlocked: false, lockRevision: store.getSnapshot().lockRevision + 1 })),
     unlock: vi.fn(async () => change({ unlocked: true })),

@@ -8,7 +8,6 @@ import { VAULT_GLASS_SCENE } from "@/renderer/glass/hero/scenes/drawn-scenes";
 import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { Engraving } from "@/renderer/vault/art/engraving";
-import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
 import { useWalletAction } from "@/renderer/vault/kit/use-wallet-action";
 import { VaultHero } from "@/renderer/vault/kit/vault-hero";
 import { VaultLayoutContext } from "@/renderer/vault/kit/vault-page";
@@ -23,7 +22,6 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
   const { busy, failed, lifetime, run } = useWalletAction();
   const track = useTrackAction();
   const isInVault = use(VaultLayoutContext);
-  const missing = useMissingLogins(wallet);
   const hero = (
     // Elsewhere than in its own dialog there is less room, and the button must show.
     <div className={styles.picture} data-small={!isInVault || undefined}>
@@ -45,9 +43,7 @@ export function VaultLockGate({ wallet, unlockRef }: Props) {
         <Text>{rendererCopy[available ? "wallet.lock.message" : "wallet.unavailable"]}</Text>
         <ValidationMessage>{failed}</ValidationMessage>
         <Button ref={unlockRef} loading={busy} disabled={!available} onClick={track("unlock", unlock)}>
-          {isInVault && missing > 0
-            ? rendererCopy["wallet.import.action"]({ count: missing })
-            : rendererCopy["wallet.lock.action"]}
+          {rendererCopy["wallet.lock.action"]}
         </Button>
         <PasskeyOffer wallet={wallet} />
       </VaultHero>

@@ -29,7 +29,7 @@ export function VaultInventoryPage({ wallet, items, group, stale, onOpen, onImpo
   return (
     <>
       <VaultHeader group={group} count={listed.length} />
-      {!group && <PasswordImportPrompt onClick={track("password_import", onImport)} />}
+      {!group && <PasswordImportPrompt wallet={wallet} onClick={track("password_import", onImport)} />}
       {stale}
       <VaultSections {...{ wallet, onOpen }} items={listed} group={group?.id} />
     </>

@@ -5,6 +5,7 @@ import { chromeImportFailureReason } from "@/renderer/vault/import/chrome-import
 import {
   importOf,
   isSettled,
+  NOTHING_READ,
   saveSelected,
   selectedIn,
   unsavedImport,
@@ -16,6 +17,8 @@ export type PasswordImportResult = Readonly<
       kind: "imported";
       /** How many the vault didn't have yet. */
       saved: number;
+      /** How many it can't keep. */
+      skipped: number;
     }
   | { kind: "failed"; problem: string }
   | { kind: "cancelled" }
@@ -29,7 +32,7 @@ const log = createLogger("onboarding");
 export async function importPasswords(
   wallet: Pick<
     WalletStore,
-    "forms" | "getSnapshot" | "readPasswords" | "importLogins" | "fill" | "whileUnlocked"
+    "forms" | "getSnapshot" | "readPasswords" | "importLogins" | "fill" | "missingLogins" | "whileUnlocked"
   >,
   file: File | undefined,
   signal: AbortSignal,
@@ -51,10 +54,11 @@ export async function importPasswords(
       }
       progress.stage = "save";
       const isDone = await saveSelected(wallet, untilLeft);
-      progress.saved = unsaved.getSnapshot()?.counts.imported ?? 0;
-      if (!isDone) return signal.aborted ? { kind: "cancelled" } : failed(describeFailure(progress));
+      const { counts, error, isCutShort } = unsaved.getSnapshot() ?? NOTHING_READ;
+      progress.saved = counts.imported;
+      if (!isDone) return error || isCutShort ? failed(describeFailure(progress)) : { kind: "cancelled" };
       if (isSettled(unsaved.getSnapshot())) unsaved.set(undefined);
-      return { kind: "imported", saved: progress.saved };
+      return { kind: "imported", saved: counts.imported, skipped: counts.skipped };
     }, signal);
   } catch (error) {
     const isCancelled = signal.aborted || isAbortError(error);

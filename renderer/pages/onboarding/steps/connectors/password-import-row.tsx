@@ -4,8 +4,9 @@ import { useLifetimeController } from "@/renderer/design/foundation/hooks/use-li
 import { KeyIcon } from "@/renderer/design/foundation/icons/icons";
 import { DesktopSourceTile } from "@/renderer/pages/connectors/parts/connector-tiles";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { PasswordFileChooser } from "@/renderer/vault/import/password-file-chooser";
-import { useMissingLogins } from "@/renderer/vault/import/unsaved-import";
+import { selectedIn, unsavedImport } from "@/renderer/vault/import/unsaved-import";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { ConnectAction, ConnectionRow } from "./connection-row";
 import { importPasswords, type PasswordImportResult } from "./import-passwords";
@@ -31,7 +32,8 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
     if (outcome.kind === "imported") onImported();
   }
 
-  const missing = useMissingLogins(wallet);
+  const missing = useStore(wallet.missingLogins);
+  const unsaved = useStore(unsavedImport(wallet));
   const source = wallet.canImportChrome ? "from_chrome" : "from_export";
   return (
     <ConnectionRow
@@ -43,7 +45,12 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
       name={rendererCopy["wallet.import.title"]}
       detail={
         result?.kind === "imported"
-          ? rendererCopy["onboarding.passwords.saved"]({ count: result.saved })
+          ? [
+              rendererCopy["onboarding.passwords.saved"]({ count: result.saved }),
+              result.skipped > 0 && rendererCopy["wallet.import.skipped"]({ count: result.skipped }),
+            ]
+              .filter(Boolean)
+              .join(" · ")
           : rendererCopy[`onboarding.passwords.${source}`]
       }
       problem={result?.kind === "failed" ? result.problem : undefined}
@@ -60,8 +67,11 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
             onLabel={rendererCopy["onboarding.passwords.imported"]}
             on={result?.kind === "imported"}
             loading={result?.kind === "running"}
+            cancel={unsaved?.stop}
             onConnect={track("password_import", () =>
-              wallet.canImportChrome || missing > 0 ? void start() : chooser.current?.click(),
+              wallet.canImportChrome || selectedIn(unsaved).length > 0
+                ? void start()
+                : chooser.current?.click(),
             )}
           />
         </>
