@@ -8,7 +8,7 @@ import { sampleList, sampleThread } from "@/renderer/threads/testing/sample-thre
 import { sampleScope, sampleWorkspace } from "./testing/sample-scope";
 import { useRevealThreadInScope } from "./use-reveal-thread-in-scope";
 import { useScopedThreadList } from "./use-scoped-thread-list";
-import { useWorkspaceScope } from "./workspace-scope";
+import { useIsGuest, useWorkspaceScope } from "./workspace-scope";
 
 const FERN = sampleWorkspace("fern");
 const invited = (id: string, invitationId?: string) =>
@@ -20,30 +20,50 @@ const LIST = sampleList([MAIN, sampleThread("lisbon"), sampleThread("taxes"), PR
 const idsOf = (records: readonly Readonly<{ id: string }>[]) => records.map(({ id }) => id).join(" ");
 
 test.for([
-  { enabled: false, stored: "fern", selected: "all", shown: "main lisbon taxes proofs" },
-  { enabled: true, stored: "fern", selected: "fern", shown: "proofs" },
-  { enabled: true, stored: "all", selected: "all", shown: "main lisbon taxes" },
-  { enabled: true, stored: "oak", selected: "all", shown: "main lisbon taxes" },
-])("with scoping $enabled, a stored $stored shows $shown", async ({ enabled, stored, selected, shown }) => {
-  const { wrapper, view } = sampleScope({ workspaces: [FERN, invited("oak")], enabled, stored });
-  const { result } = await renderHook(() => ({ ...useWorkspaceScope(), ...useScopedThreadList(LIST) }), {
-    wrapper,
-  });
-  await expect
-    .poll(() => result.current)
-    .toMatchObject({ loaded: true, viewsLoaded: true, settled: true, selected });
-  expect(idsOf(result.current.list.threads)).toBe(shown);
-  expect(view.getSnapshot()).toBe(stored);
-});
+  { enabled: false, stored: "fern", selected: "all", shown: "main lisbon taxes proofs", kept: "fern" },
+  { enabled: true, stored: "fern", selected: "fern", shown: "proofs", kept: "fern" },
+  { enabled: true, stored: "all", selected: "all", shown: "main lisbon taxes", kept: "all" },
+  // Whoever is let in later stays where they are by then.
+  { enabled: true, stored: "oak", selected: "all", shown: "main lisbon taxes", kept: "all" },
+])(
+  "with scoping $enabled, a stored $stored shows $shown",
+  async ({ enabled, stored, selected, shown, kept }) => {
+    const { wrapper, view } = sampleScope({ workspaces: [FERN, invited("oak")], enabled, stored });
+    const { result } = await renderHook(() => ({ ...useWorkspaceScope(), ...useScopedThreadList(LIST) }), {
+      wrapper,
+    });
+    await expect
+      .poll(() => result.current)
+      .toMatchObject({ loaded: true, viewsLoaded: true, settled: true, selected });
+    expect(idsOf(result.current.list.threads)).toBe(shown);
+    expect(view.getSnapshot()).toBe(kept);
+  },
+);
 
-test("a guest finds a workspace’s chat among their own, but nobody those of a workspace that they left", async () => {
-  const { wrapper, setWorkspaces } = sampleScope({ workspaces: [FERN] });
+test("a guest finds a workspace’s chat among their own, also after having left it, and invites nobody there", async () => {
+  const { wrapper, session, setWorkspaces } = sampleScope({ workspaces: [FERN], stored: "fern" });
+  const reading = Promise.withResolvers<void>();
+  session.chat.threads.refreshQuietly.mockReturnValueOnce(reading.promise);
   const list = sampleList([MAIN, PROOFS, sampleThread("fair", { workspaceId: "elm" })]);
-  const { result } = await renderHook(() => useScopedThreadList(list), { wrapper });
-  expect(idsOf(result.current.list.threads)).not.toContain("proofs");
-  await expect.poll(() => idsOf(result.current.list.threads)).toBe("main fair");
-  await setWorkspaces([]);
-  expect(idsOf(result.current.list.threads)).toBe("main fair");
+  const { result, act } = await renderHook(
+    () => ({ ...useWorkspaceScope(), ...useScopedThreadList(list), isGuest: useIsGuest(PROOFS) }),
+    { wrapper },
+  );
+  const shown = () => idsOf(result.current.list.threads);
+  await expect.poll(shown).toBe("proofs");
+  expect(result.current.isGuest).toBe(false);
+
+  // The list may still have what went with the workspace.
+  await act(() => setWorkspaces([]));
+  await expect.poll(shown).toBe("main fair");
+  reading.resolve();
+  await expect.poll(shown).toBe("main proofs fair");
+  expect(result.current.isGuest).toBe(true);
+
+  await act(() => setWorkspaces([FERN]));
+  await expect.poll(() => result.current.workspaces).toHaveLength(1);
+  expect(result.current.selected).toBe("all");
+  expect(shown()).toBe("main fair");
 });
 
 test("a stored workspace is waited for, but not through the retries of a lost connection", async () => {

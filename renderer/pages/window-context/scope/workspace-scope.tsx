@@ -1,7 +1,8 @@
 import { type UseQueryResult, useQuery } from "@tanstack/react-query";
-import { createContext, type ReactNode, use, useCallback, useMemo, useState } from "react";
+import { createContext, type ReactNode, use, useCallback, useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Thread } from "@/renderer/chat/model/thread";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { isOfflineError } from "@/renderer/platform/api/is-offline-error";
 import { emailViewsQuery } from "@/renderer/platform/people/people-api";
@@ -64,10 +65,19 @@ export function useWorkspaceScope(): WorkspaceScope {
   return use(WorkspaceScopeContext);
 }
 
+/** Whether the viewer is in a workspace's chat without being in the workspace, and so can invite nobody there. */
+export function useIsGuest(thread: Pick<Thread, "workspaceId"> | undefined): boolean {
+  const { enabled, scopeOf } = useWorkspaceScope();
+  return enabled && thread?.workspaceId !== undefined && scopeOf(thread) !== thread.workspaceId;
+}
+
 type Props = InvitationNotices &
   Readonly<{
     session: Pick<AccountSession, "people" | "workspaces"> &
-      Readonly<{ account: Readonly<{ auth: Readonly<{ uid: string }> }> }>;
+      Readonly<{
+        account: Readonly<{ auth: Readonly<{ uid: string }> }>;
+        chat: Readonly<{ threads: Pick<ThreadsStore, "refreshQuietly"> }>;
+      }>;
     /** Keeps the selection. Without it, the selection ends with the provider. */
     view?: ObservableValue<string>;
     children: ReactNode;
@@ -84,13 +94,23 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
   const emails = views.data?.enabled ? views.data.emails : NONE;
   const workspaces = useMemo(() => withStatus(list.data, "active"), [list.data]);
   const invitations = useMemo(() => withStatus(list.data, "invited"), [list.data]);
-  // The id of a workspace that is gone stays stored, and holds again when the workspace returns.
   const workspace = enabled ? workspaces.find(({ id }) => id === stored) : undefined;
   const workspaceId = workspace?.id;
-  // The chats of a workspace that the person has left may be listed for a moment, and are no guest's.
   const [joinedIds, setJoinedIds] = useState<ReadonlySet<string>>(new Set());
   if (workspaces.some(({ id }) => !joinedIds.has(id)))
     setJoinedIds(new Set([...joinedIds, ...workspaces.map(({ id }) => id)]));
+  // The list may have the chats of a workspace that the person has left until it is read again. They are no guest's.
+  const hasLeft = joinedIds.size > workspaces.length;
+  const { threads } = session.chat;
+  useEffect(() => {
+    if (!hasLeft) return undefined;
+    let isLatest = true;
+    const forget = () => isLatest && setJoinedIds(new Set(workspaces.map(({ id }) => id)));
+    void threads.refreshQuietly().then(forget);
+    return () => {
+      isLatest = false;
+    };
+  }, [hasLeft, workspaces, threads]);
   const isListed = list.isSuccess;
   const scopeOf = useCallback<WorkspaceScope["scopeOf"]>(
     ({ workspaceId: id }) => (id === undefined || (isListed && !joinedIds.has(id)) ? PERSONAL_SCOPE : id),
@@ -109,6 +129,12 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
   // What an earlier run remembered is not the service's word.
   const isHeard = loaded && list.isSuccess;
   useInvitationNotices(isHeard ? invitations : undefined, session.account.auth.uid, { notify, clear });
+
+  // Whoever is let in again later stays where they are by then.
+  useEffect(() => {
+    const isGone = !workspaces.some(({ id }) => id === selection.getSnapshot());
+    if (isHeard && enabled && isGone) selection.set(PERSONAL_SCOPE);
+  }, [isHeard, enabled, workspaces, selection]);
 
   const scope = useMemo<WorkspaceScope>(
     () => ({

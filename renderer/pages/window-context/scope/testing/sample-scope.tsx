@@ -30,6 +30,8 @@ export function sampleScope({ workspaces, enabled = true, stored = "all" }: Star
   onTestFinished(() => client.clear());
   const session = {
     account: { auth: { uid: "uid" } },
+    // By default the read of the chats takes long.
+    chat: { threads: { refreshQuietly: vi.fn(() => new Promise<void>(() => {})) } },
     people: {
       emailViews: vi.fn<PeopleApi["emailViews"]>(async () => ({ enabled, emails: [], accounts: {} })),
     },
