@@ -1,9 +1,11 @@
 import { useQuery } from "@tanstack/react-query";
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
+import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { isLastingRefusal } from "@/renderer/platform/api/retries";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { publicChatsQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import {
@@ -49,10 +51,15 @@ export function useThreadChatState(
     !held && !invitation,
   );
   const isOutside = Boolean(invitation || publicChat);
-  const unjoined = useQuery({ ...unjoinedThreadQueryOptions(threads, threadId), enabled: isOutside });
+  const unjoined = useUnjoinedThread(session, threadId, isOutside);
+
+  // Its owner has made it private meanwhile.
+  const isClosed = publicChat !== undefined && unjoined.isRefetchError && isLastingRefusal(unjoined.error);
 
   const isUnavailable =
-    startedStatus === "discarded" || (isListReady && !held && !isOutside && !invitations.isPending);
+    startedStatus === "discarded" ||
+    isClosed ||
+    (isListReady && !held && !isOutside && !invitations.isPending);
   const isConfirmed = startedStatus !== "creating" && startedStatus !== "failed";
   return {
     thread: held ?? (isOutside ? unjoined.data : undefined),
@@ -64,6 +71,22 @@ export function useThreadChatState(
     isBusy,
     takesCommands: held !== undefined && isConfirmed && !isUnavailable && !held.callOnly,
   };
+}
+
+const OUTSIDE_READ_MS = 15_000;
+
+/** No event tells of what happens in a thread that the viewer isn't in. */
+function useUnjoinedThread({ chat }: AccountSession, threadId: string, isOutside: boolean) {
+  const reading = useQuery({
+    ...unjoinedThreadQueryOptions(chat.threads, threadId),
+    enabled: isOutside,
+    refetchInterval: OUTSIDE_READ_MS,
+  });
+  const readAt = isOutside ? reading.dataUpdatedAt : 0;
+  useEffect(() => {
+    if (readAt > 0) chat.conversation(threadId).refresh().catch(showsInSnapshot);
+  }, [chat, threadId, readAt]);
+  return reading;
 }
 
 /** Once found, the chat stays a public one, also when a later read of the workspace's chats leaves it out. */
