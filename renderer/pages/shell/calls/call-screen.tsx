@@ -6,6 +6,7 @@ import type { GroupCalls } from "@/renderer/calls/records/call-services";
 import { GroupCall } from "@/renderer/calls/screen/group-call";
 import type { NavStackHost } from "@/renderer/design/composites/dialogs/nav-stack-model";
 import { CommandRegistryContext } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
+import { useIsGuest } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { HostMedia } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AudioDevices } from "@/renderer/platform/settings/desktop-settings";
@@ -37,6 +38,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
   const { threads } = session.chat;
   // The summary follows it.
   const thread = threads.peek(threadId);
+  const isGuest = useIsGuest(thread);
   const { displayCapture, audioDevices } = media;
 
   const invited = useInvitedCount(threads, threadId, thread, true);
@@ -65,7 +67,7 @@ export function CallScreen({ session, media, groupCalls, threadId, panel, people
     openScreenSettings: displayCapture?.openSettings,
     guestRequests: <GuestAdmissionRequests call={call} client={guests} />,
     nextCall: useNextCall(),
-    invitePeople: (
+    invitePeople: !isGuest && (
       <CallInvitePanel
         key={threadId}
         threadId={threadId}
