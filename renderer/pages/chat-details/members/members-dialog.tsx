@@ -34,7 +34,7 @@ function ThreadMembersSection({ thread }: Readonly<{ thread: Thread }>) {
   const { known, hasFailed } = useKnownMembers(thread);
   const changes = useMemberChanges(thread);
   const invite = useInvitePeople(thread);
-  const message = useCreateDirectChat();
+  const message = useCreateDirectChat(thread.id);
   const track = useTrackAction();
   return (
     <>

@@ -33,7 +33,7 @@ export function ForwardPicker(props: Props) {
 
 function Targets({ session, conversation, messageId, onClose }: Props) {
   const { threadOpener } = useWorkspaceNavigation();
-  const createDirectChat = useCreateDirectChat();
+  const createDirectChat = useCreateDirectChat(conversation.threadId);
   const [pendingId, setPendingId] = useState<string>();
   const [hasFailed, setFailed] = useState(false);
   useHoldDialogBusy(pendingId !== undefined);

@@ -3,8 +3,11 @@ import { createLogger } from "@/packages/log/logger";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
-import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
-import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-workspace-navigation";
+import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import {
+  useOpenThreadId,
+  useWorkspaceNavigation,
+} from "@/renderer/pages/window-context/use-workspace-navigation";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type ModerationActions, useModerationActions } from "./use-moderation-actions";
@@ -26,23 +29,27 @@ export function useProfileActions(): ProfileActions {
   const copy = useCopyText({ message: rendererCopy["common.copied"] }, rendererCopy["common.copy_failed"]);
   return {
     ...useModerationActions(session),
-    message: useCreateDirectChat(),
+    message: useCreateDirectChat(useOpenThreadId()),
     share: share ?? (async (text) => void (await copy(text))),
   };
 }
 
 /**
  * Gives the function that opens the direct chat with a person, which may not exist yet. Two colleagues have one in their
- * workspace besides their own, and the service knows who is a colleague.
+ * workspace besides their own: whoever met the person in a thread gets the one that belongs with it. The service knows who
+ * is a colleague.
  */
-export function useCreateDirectChat() {
+export function useCreateDirectChat(fromThreadId?: string) {
   const { session } = useRouteContext({ from: "/_account" });
-  const { workspaceId } = useWorkspaceScope();
+  const { selected, scopeOf } = useWorkspaceScope();
   const { threadOpener } = useWorkspaceNavigation();
   const toasts = useToast();
   return async (peerId: string, openThread?: (threadId: string) => unknown): Promise<boolean> => {
     using opener = openThread ? undefined : threadOpener();
     const open = openThread ?? opener;
+    const from = fromThreadId === undefined ? undefined : session.chat.threads.peek(fromThreadId);
+    const scope = from ? scopeOf(from) : selected;
+    const workspaceId = scope === PERSONAL_SCOPE ? undefined : scope;
     try {
       return open?.(await session.chat.threads.create({ kind: "direct", peerId, workspaceId })) !== false;
     } catch (error) {

@@ -10,6 +10,7 @@ import { useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { Person } from "@/renderer/platform/people/person";
@@ -27,7 +28,7 @@ function OpenProfile({ member }: Readonly<{ member: Person }>) {
 }
 
 /** Opens a profile in a signed-in window. The service answers by the end of the path, and refuses what isn't here. */
-async function openProfile(answers: Readonly<Record<string, object>>, member = ANN) {
+async function openProfile(answers: Readonly<Record<string, object>>, member = ANN, path = "/") {
   const create = vi.fn(async (_: object) => "direct");
   const { api, asked } = playApi(({ method, path }) => answers[`${method} ${path.split("/").at(-1)}`] ?? 500);
   const session = {
@@ -35,7 +36,7 @@ async function openProfile(answers: Readonly<Record<string, object>>, member = A
     account: { profileId: "me" },
     queryClient: createQueryClient(),
     signal: NEVER_ABORTED,
-    chat: { threads: { create } },
+    chat: { threads: { create, peek: () => ({ workspaceId: "fern" }) } },
   };
 
   const root = createRootRoute();
@@ -49,16 +50,23 @@ async function openProfile(answers: Readonly<Record<string, object>>, member = A
     path: "/",
     component: () => <OpenProfile member={member} />,
   });
-  const thread = createRoute({ getParentRoute: () => account, path: "/threads/$threadId" });
-  const history = createMemoryHistory();
+  const thread = createRoute({
+    getParentRoute: () => account,
+    path: "/threads/$threadId",
+    component: () => <OpenProfile member={member} />,
+  });
+  const history = createMemoryHistory({ initialEntries: [path] });
   const router = createRouter({
     routeTree: root.addChildren([account.addChildren([home, thread])]),
     history,
   });
+  const { wrapper: Scope } = sampleScope({ workspaces: [sampleWorkspace("fern")] });
   await renderScreen(
-    <QueryClientProvider client={session.queryClient}>
-      <RouterProvider router={router} />
-    </QueryClientProvider>,
+    <Scope>
+      <QueryClientProvider client={session.queryClient}>
+        <RouterProvider router={router} />
+      </QueryClientProvider>
+    </Scope>,
   );
   return { asked, create, place: () => history.location.pathname };
 }
@@ -108,6 +116,13 @@ test("a profile stays until its chat is there, which is started once, and again 
   expect(place()).toBe("/");
   await button("Start chat").click();
   await expect.poll(place).toBe("/threads/direct");
+});
+
+test("whoever is met in a workspace’s chat is written to in that workspace, whatever the sidebar shows", async () => {
+  const { create, place } = await openProfile({}, ANN, "/threads/fair");
+  await button("Start chat").click();
+  await expect.poll(place).toBe("/threads/direct");
+  expect(create).toHaveBeenCalledWith({ kind: "direct", peerId: "ann", workspaceId: "fern" });
 });
 
 test("a profile is shared with its link", async () => {
