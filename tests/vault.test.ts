@@ -88,6 +88,28 @@ test("a person unlocks their vault, reads, adds and imports, and whatever takes 
   expect(await filesHolding(userData, [...SECRETS, SHOWN_NUMBER])).toEqual([]);
 });
 
+test("the window is missing in pictures of the screen for as long as a secret shows in it", async () => {
+  const client = await startSignedIn();
+  const { page, system } = client;
+  const isMissing = () => expect.poll(async () => (await system.windows())[0]?.isProtected);
+  await openVault(client);
+  await system.answerSheet("confirm");
+  await openItem(page, "Tax office");
+  await isMissing().toBe(false);
+  await button(page, "Show").click();
+  await system.answerSheet("confirm");
+  await page.getByText(STORED_PASSWORD).waitFor();
+  await isMissing().toBe(true);
+  await button(page, "Back").click();
+  await isMissing().toBe(false);
+
+  await openItem(page, "Travel card");
+  await page.getByLabel("Card number").fill(TYPED_NUMBER);
+  await isMissing().toBe(true);
+  await system.chooseMenuItem("View", "Reload");
+  await isMissing().toBe(false);
+});
+
 test("the assistant gets what it lacks of the vault from its owner, and the chat none of it", async () => {
   const { page, service, system, quit, userData } = await startSignedIn();
   const thread = service.chat.createThread({ kind: "group", title: "Errands", people: ["maya"] });

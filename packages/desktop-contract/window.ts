@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { eventOp, invokeOp } from "./operation";
+import { eventOp, fireAndForgetOp, invokeOp } from "./operation";
 import { emptyRequestSchema, nothingSchema, shortcutChordSchema } from "./shared-records";
 import {
   integerSchema,
@@ -115,6 +115,12 @@ export const windowOperations = {
     channel: "duvo:window-focus-changed",
     access: "main",
     payload: z.boolean(),
+  }),
+  /** True keeps the application window out of what is shared or recorded of the screen. */
+  hideFromCaptures: fireAndForgetOp({
+    channel: "duvo:window-hide-from-captures",
+    access: "main",
+    input: z.tuple([z.boolean()]),
   }),
   getAppearance: invokeOp({
     channel: "duvo:appearance",

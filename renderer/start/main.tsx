@@ -18,6 +18,7 @@ import {
   subscribePageAttention,
 } from "@/renderer/platform/page-attention";
 import { detectPlatform } from "@/renderer/platform/platform";
+import { hideSecretsFromCaptures } from "@/renderer/platform/secrets-in-sight";
 import { isLikelySignedIn } from "@/renderer/platform/storage/storage-names";
 import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
@@ -41,7 +42,10 @@ async function start(root: HTMLElement): Promise<void> {
 
   listenForUncaughtErrors();
   guardPresses(document);
-  if (bridge) followWindowFocus(bridge);
+  if (bridge) {
+    followWindowFocus(bridge);
+    hideSecretsFromCaptures(bridge);
+  }
 
   const config = readBuildConfiguration();
   const { projectId } = firebaseProjectFor(config.firebase, config.apiBaseUrl);

@@ -22,8 +22,8 @@ function openPage(windowKind: WindowKind, ...pageArguments: string[]) {
 test.each<[WindowKind, string[], number]>([
   ["capture", [], 21],
   ["popout", [], 29],
-  ["main", [], 59],
-  ["main", EVERYTHING, 139],
+  ["main", [], 60],
+  ["main", EVERYTHING, 140],
 ])("A page of the kind %s with the capabilities %j has its %i functions", (windowKind, granted, count) => {
   const { bridge } = openPage(windowKind, ...granted);
   expect(Object.values(bridge).filter((member) => typeof member === "function")).toHaveLength(count);

@@ -6,7 +6,10 @@ import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useSecretInSight } from "@/renderer/platform/secrets-in-sight";
 import { cardHint } from "@/renderer/vault/cards/card-metadata";
+import { walletFieldSpec } from "@/renderer/vault/fields/field-specs";
+import type { RequestedField } from "@/renderer/vault/items/fill-request";
 import { MAX_NICKNAME_LENGTH } from "./save-plan";
 import type { WalletFormModel } from "./use-wallet-form";
 import { WalletFieldEditor } from "./wallet-field-editor";
@@ -62,6 +65,9 @@ export function WalletFormFields({ form, autofill, startsAtValues = false }: Fie
   const { request, traits, edits, typed, plan } = form;
   const access = { disabled: form.save.busy, readOnly: form.closedBy !== undefined };
   const nickname = useRef<HTMLInputElement>(null);
+  const isLegible = ({ name, type, secured }: RequestedField) =>
+    secured && !walletFieldSpec(type).masked && edits.valueFor(name) !== "";
+  useSecretInSight(request.fields.some(isLegible));
 
   function rename(text: string): void {
     const isCleared = traits.paymentCard && !text.trim();

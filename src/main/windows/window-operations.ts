@@ -33,6 +33,7 @@ export function registerWindowOperations(
   }));
   handle("getWindowShown", () => mainWindow.window()?.isVisible() ?? false);
   handle("getWindowChrome", (request) => (access.isAuthorized(request) ? mainWindow.chrome() : PLAIN_CHROME));
+  handle("hideFromCaptures", (hidden) => mainWindow.window()?.setContentProtection(hidden));
   handle("getAppearance", () => appearance.get());
   handle("setAppearance", (mode) => appearance.set(mode));
 
