@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
+import { chatRow } from "./harness/chat-list";
 import { chooseInMessageMenu, composer, messageRow, openChat } from "./harness/conversation";
 import { addressOf, startSignedIn } from "./harness/signed-in";
 import { untilFocused } from "./harness/until";
@@ -14,6 +15,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   const expectOpen = (threadId: string) =>
     expect.poll(() => addressOf(page)).toContain(`/threads/${threadId}`);
   await openChat(page, lunch);
+  await chatRow(page, theo).getByText("Theo").first().waitFor();
 
   // In one go, as somebody types who knows what comes.
   await page.keyboard.press("Meta+k");
@@ -34,6 +36,9 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
   await page.keyboard.press("Meta+k");
   await page.keyboard.type("noodle place");
   await highlighted(page).getByText("The noodle place has reopened").waitFor();
+  // Nobody reads it as fast as this, so without a choice Enter would still mean the row before.
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");
   await messageRow(page, "The noodle place has reopened").waitFor();
 
@@ -73,7 +78,7 @@ test("the menu finds a chat, a message and a command, does each, and loses no ke
 
 test("Enter before the menu has loaded picks the first result once it is there, unless more is typed", async () => {
   const { page, service } = await startSignedIn();
-  const { theo, lunch } = service.chat.world.threads;
+  const { theo } = service.chat.world.threads;
   const hurry = async (query: string) => {
     const letMenuLoad = await reloadWithoutMenu(page);
     await openChat(page, theo);
@@ -87,11 +92,6 @@ test("Enter before the menu has loaded picks the first result once it is there, 
   await page.getByRole("heading", { name: "Lisbon weekend" }).waitFor();
   await menu(page).waitFor({ state: "detached" });
 
-  // Only the service finds this one, after the menu has offered to ask the assistant.
-  (await hurry("noodle place"))();
-  await messageRow(page, "The noodle place has reopened").waitFor();
-  expect(addressOf(page)).toContain(`/threads/${lunch}`);
-
   const letMenuLoad = await hurry("lis");
   await page.keyboard.type("bon");
   letMenuLoad();
@@ -101,22 +101,17 @@ test("Enter before the menu has loaded picks the first result once it is there, 
   expect(addressOf(page)).toContain(`/threads/${theo}`);
 });
 
-test("Enter waits for the messages that are still searched, also when an answer is lost", async () => {
+test("Enter asks the assistant at once, however long messages are searched for", async () => {
   const { page, service } = await startSignedIn();
-  const { theo, lunch } = service.chat.world.threads;
-  const search = "GET api/v1/messages/search";
-  for (const [query, fault] of [
-    ["noodle place", { answerDelayMs: 1_000 }],
-    ["has reopened", { lose: "answer" }],
-  ] as const) {
-    await openChat(page, theo);
-    service.faults.next(search, fault);
-    await page.keyboard.press("Meta+k");
-    await page.keyboard.type(query);
-    await page.keyboard.press("Enter");
-    await messageRow(page, "The noodle place has reopened").waitFor();
-    expect(addressOf(page)).toContain(`/threads/${lunch}`);
-  }
+  const { main, theo } = service.chat.world.threads;
+  await openChat(page, theo);
+  service.faults.next("GET api/v1/messages/search", { answerDelayMs: 60_000 });
+  await page.keyboard.press("Meta+k");
+  await page.keyboard.type("noodle place");
+  await menu(page).getByText("Searching messages").waitFor();
+  await page.keyboard.press("Enter");
+  await expect.poll(() => composer(page).inputValue()).toBe("noodle place");
+  expect(addressOf(page)).toContain(`/threads/${main}`);
 });
 
 test("a full name leads to its person, also for a message that is forwarded, and to none of their groups", async () => {
@@ -129,6 +124,12 @@ test("a full name leads to its person, also for a message that is forwarded, and
   const { chat } = service;
   const { lisbon } = chat.world.threads;
   const openThread = () => addressOf(page).split("/")[2] ?? "";
+  const list = page.locator("nav").filter({ has: page.locator("[data-thread-id]") });
+  for (const name of ["Theo", "Jonas", "Inês"])
+    await list
+      .getByText(new RegExp(`${name}.*Priya|Priya.*${name}`))
+      .first()
+      .waitFor();
 
   // With Jonas and Inês there is no chat yet.
   for (const [name, person] of Object.entries({ "Theo Lindqvist": "theo", "Jonas Weber": "jonas" })) {

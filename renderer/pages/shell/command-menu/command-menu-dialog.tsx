@@ -20,16 +20,15 @@ import {
   type CommandMenuResults,
   useCommandMenuResults,
 } from "./use-command-menu-results";
-import { useSteadyGroups } from "./use-steady-groups";
+import { useKnownFirst, useSteadyGroups } from "./use-steady-groups";
 
 type ContentProps = CommandMenuNeeds &
   Readonly<{
     commands: CommandRegistry;
     query: string;
     onQueryChange(query: string): void;
-    /** Enter was pressed before the first result was known. */
+    /** Enter was pressed before the menu had loaded. */
     picksFirst: boolean;
-    onPickFirst(): void;
     onPick(row: ResultRow): void;
   }>;
 
@@ -53,7 +52,7 @@ function ClosingChord({ enabled, onClose }: Readonly<{ enabled: boolean; onClose
 }
 
 function Content(props: ContentProps) {
-  const { commands, query, onQueryChange, picksFirst, onPickFirst, onPick, ...needs } = props;
+  const { commands, query, onQueryChange, picksFirst, onPick, ...needs } = props;
   useScreenView({ name: "CommandMenu" });
   const track = useTrackAction();
   const needle = searchKey(query.trim());
@@ -68,11 +67,9 @@ function Content(props: ContentProps) {
   );
   const pick = (row: ResultRow) => track(row.tap.id, () => onPick(row), row.tap.properties)();
 
-  // Messages come late, and until then the question to the assistant may be all there is.
   const first = groups[0]?.items[0];
-  const isLate = first?.key === results.ask?.key && chosenKey === undefined;
-  const isSettled = results.status !== "loading" && results.status !== "failed";
-  const picksNow = picksFirst && chosenKey === undefined && first !== undefined && (isSettled || !isLate);
+  const known = useKnownFirst(groups, needle);
+  const picksNow = picksFirst && first !== undefined && chosenKey === undefined;
   const statusText = results.status && STATUS_TEXTS[results.status];
   const pickFirst = useStableCallback(() => {
     countKeyFromNow();
@@ -102,7 +99,7 @@ function Content(props: ContentProps) {
                   <ResultItem
                     key={row.key}
                     row={row}
-                    onClick={() => (isLate && results.status === "loading" ? onPickFirst() : pick(row))}
+                    onClick={() => pick(row === first && chosenKey === undefined ? (known ?? row) : row)}
                   />
                 )}
               </CommandList.Collection>

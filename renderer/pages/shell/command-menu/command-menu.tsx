@@ -94,7 +94,6 @@ export function CommandMenu({ commands }: Readonly<{ commands: CommandRegistry }
       query={query}
       onQueryChange={changeQuery}
       picksFirst={open && picksFirst}
-      onPickFirst={() => setPicksFirst(true)}
       onPick={pick}
     />
   );

@@ -1,6 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
-import { useSteadyGroups } from "./use-steady-groups";
+import { useKnownFirst, useSteadyGroups } from "./use-steady-groups";
 
 const groupOf = (...keys: string[]) => [
   { id: "all", items: keys.map((key) => ({ key, icon: null, title: key, tap: { id: key }, run() {} })) },
@@ -23,4 +23,19 @@ test("late results come in anywhere, but not above the row that the person has c
   );
   expect(await shows("li", ["message", "ask"], "chat")).toBe("message ask");
   expect(await shows("lis", ["another", "ask"], "ask")).toBe("another ask");
+});
+
+test("an Enter means the first row that there was time to read, and a new query’s at once", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { result, rerender, act } = await renderHook(
+    ({ keys, query }: { keys: string[]; query: string } = { keys: ["recent"], query: "" }) =>
+      useKnownFirst(groupOf(...keys), query)?.key,
+  );
+  await rerender({ keys: ["ask"], query: "li" });
+  expect(result.current).toBe("ask");
+  await rerender({ keys: ["message", "ask"], query: "li" });
+  expect(result.current).toBe("ask");
+  await act(() => void vi.advanceTimersByTime(250));
+  expect(result.current).toBe("message");
 });
