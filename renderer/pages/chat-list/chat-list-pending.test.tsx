@@ -49,6 +49,14 @@ test("many invitations leave most of the window to the chats, and each can be re
   expect(actions.prepare).toHaveBeenLastCalledWith("trip29");
 });
 
+test("a direct chat whose person isn't known yet goes by no other name", async () => {
+  const thread = sampleThread("samir", { kind: "direct", title: "", participantIds: ["me", "samir"] });
+  await renderPending([{ kind: "thread", thread, participants: [] }]);
+  expect(getComputedStyle(section.getByText("Chat", { exact: true }).element()).color).toBe(
+    "rgba(0, 0, 0, 0)",
+  );
+});
+
 test("in the rail a picture is named after its chat and who invites", async () => {
   await renderPending([{ kind: "thread", thread: sampleThread("Trip"), participants: [] }], "orb");
   await expect.element(section.getByRole("link")).toHaveAccessibleName("Trip, Invited by Vesk");

@@ -1,8 +1,10 @@
 import { useQuery } from "@tanstack/react-query";
+import { useCallback } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { titleOfNames } from "@/renderer/chat/model/thread-names";
 import type { PublicChat } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
-import type { WorkspaceChatSummary } from "@/renderer/platform/workspaces/workspace";
+import type { Workspace, WorkspaceChatSummary } from "@/renderer/platform/workspaces/workspace";
 import { publicChatsQuery } from "@/renderer/platform/workspaces/workspace-queries";
 
 export type WorkspacePublicChat = PublicChat & Readonly<{ memberCount: number }>;
@@ -11,13 +13,25 @@ export type WorkspacePublicChat = PublicChat & Readonly<{ memberCount: number }>
 export function useWorkspacePublicChats(
   session: Pick<AccountSession, "workspaces">,
 ): readonly WorkspacePublicChat[] | undefined {
-  const { workspaceId } = useWorkspaceScope();
-  return useQuery({ ...publicChatsQuery(session.workspaces, workspaceId), select: toPublicChats }).data;
+  const { workspace } = useWorkspaceScope();
+  const members = workspace?.members;
+  const select = useCallback(
+    (chats: readonly WorkspaceChatSummary[]) => toPublicChats(chats, members ?? []),
+    [members],
+  );
+  return useQuery({ ...publicChatsQuery(session.workspaces, workspace?.id), select }).data;
 }
 
-function toPublicChats(chats: readonly WorkspaceChatSummary[]): WorkspacePublicChat[] {
-  return chats.map(({ participantIds, coverStatus, ...chat }) => ({
+function toPublicChats(
+  chats: readonly WorkspaceChatSummary[],
+  members: Workspace["members"],
+): WorkspacePublicChat[] {
+  return chats.map(({ title, participantIds, coverStatus, ...chat }) => ({
     ...chat,
+    // Without one it has the name that its own screen shows.
+    title:
+      title.trim() ||
+      titleOfNames(participantIds.flatMap((id) => members.find((member) => member.id === id) ?? [])),
     memberCount: participantIds.length,
     coverStatus: coverStatus === "generating" ? coverStatus : undefined,
   }));

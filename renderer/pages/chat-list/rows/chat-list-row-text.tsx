@@ -54,7 +54,7 @@ export function OrbRowLabel({ row, title, typing }: Texts) {
   );
 }
 
-function awaitsName({ thread, participants }: ThreadRow): boolean {
+export function awaitsName({ thread, participants }: Pick<ThreadRow, "thread" | "participants">): boolean {
   return participants.length === 0 && isNamedByMembers(thread);
 }
 

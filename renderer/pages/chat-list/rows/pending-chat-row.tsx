@@ -20,6 +20,7 @@ import { ROW_METRICS } from "@/renderer/pages/chat-list/model/row-metrics";
 import type { ThreadLinkComponent } from "@/renderer/pages/chat-list/model/thread-link";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { ThreadAvatar } from "@/renderer/threads/thread-avatar";
+import { awaitsName } from "./chat-list-row-text";
 import styles from "./pending-chat-row.module.css";
 import rowStyles from "./row.module.css";
 import { RowLine } from "./row-line";
@@ -57,7 +58,10 @@ export function PendingChatRow({ entry, currentUserId, density, Link, onOpen, on
         >
           <span className={rowStyles.picture}>{picture}</span>
           {!isOrb && (
-            <span className={styles.text}>
+            <span
+              className={styles.text}
+              data-unnamed={(entry.kind === "thread" && awaitsName(entry)) || undefined}
+            >
               <RowLine className={styles.title}>{title}</RowLine>
               <span className={styles.inviter}>{line}</span>
             </span>
