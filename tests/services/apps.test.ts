@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { createAppsApi } from "@/renderer/apps/records/apps-api";
+import type { HomePin } from "@/renderer/apps/records/home-pin";
 import { createHomePinsApi } from "@/renderer/apps/records/home-pins-api";
 import { createThreadAppsStore } from "@/renderer/apps/records/thread-apps-store";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
@@ -55,6 +56,33 @@ test("a chat's apps follow what the assistant and the person do with them", asyn
   expect(titlesIn(threads.apps)).not.toContain("App 1");
   expect(titlesIn(threads.apps)).not.toContain("Suitcase");
   expect(store.getSnapshot(threads.lisbon).apps).toMatchObject([{ id: packing, title: "Suitcase" }]);
+});
+
+test("what was done with an app counts, though the answer was lost", async () => {
+  const { api, chat, service, threads, store, appNamed } = await openApps();
+  const homePins = createHomePinsApi(api, { read: () => undefined, write() {} });
+  const { clock, packing } = chat.world.apps;
+  const after = async <Result>(route: string, change: () => Promise<Result>) => {
+    service.faults.next(route, { lose: "answer" });
+    const done = change();
+    done.catch(() => {});
+    await pass(30_000);
+    return done;
+  };
+  const ids = (pins: readonly HomePin[]) => pins.map(({ id }) => id);
+  expect(ids(await after(`PUT api/v1/home-pins/${clock}`, () => homePins.pin(clock)))).toEqual([clock]);
+  await homePins.pin(packing);
+  const reordered = await after("PUT api/v1/home-pins/order", () => homePins.reorder([packing, clock]));
+  expect(ids(reordered)).toEqual([packing, clock]);
+  expect(ids(await after(`DELETE api/v1/home-pins/${clock}`, () => homePins.unpin(clock)))).toEqual([
+    packing,
+  ]);
+
+  const app = appNamed("Packing list");
+  await after("POST api/v1/apps/:app/move", () => store.move(app, threads.lisbon));
+  expect(store.getSnapshot(threads.lisbon).apps).toMatchObject([{ id: packing }]);
+  await after("DELETE api/v1/apps/:app", () => store.remove(packing));
+  expect(store.getSnapshot(threads.lisbon).apps).toEqual([]);
 });
 
 test("an app gets a credential of its own", async () => {

@@ -35,9 +35,9 @@ test("lists the apps that read, in their order, and does without the parts that 
 });
 
 test("only a missing app counts as deleted by somebody else", async () => {
-  const { remove } = answering(204, 404, 500);
+  const { remove } = answering(204, 404, 409);
   expect([await remove("1"), await remove("1")]).toEqual(["removed", "gone"]);
-  await expect(remove("1")).rejects.toMatchObject({ status: 500 });
+  await expect(remove("1")).rejects.toMatchObject({ status: 409 });
 });
 
 test("refuses the credential of another app", async () => {

@@ -12,6 +12,7 @@ import {
 } from "@/renderer/chat/wire/fields";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import type { AppEmail, AppEmails, SentAppEmail } from "./app-emails";
 import type { AppPrincipal, AppRecord } from "./app-record";
@@ -36,27 +37,34 @@ export function createAppsApi(api: ApiClient): AppsApi {
   const app = appRecordSchema(api.baseUrl);
   const appList = z.object({ items: skipUnreadableEntries("apps", app) });
 
+  async function list(threadId: string, signal?: AbortSignal): Promise<AppRecord[]> {
+    const path = apiPath`api/v1/threads/${threadId}/apps`;
+    return (await api.send({ method: "GET", path, signal, response: appList })).items;
+  }
+
+  async function remove(appId: string) {
+    try {
+      await api.send({ method: "DELETE", path: apiPath`api/v1/apps/${appId}`, ...NO_ANSWER });
+      return "removed";
+    } catch (error) {
+      if (hasStatus(error, 404)) return "gone";
+      throw error;
+    }
+  }
+
   return {
-    async list(threadId, signal) {
-      const path = apiPath`api/v1/threads/${threadId}/apps`;
-      return (await api.send({ method: "GET", path, signal, response: appList })).items;
+    list,
+    remove: (appId) => repeatUntilSettled(() => remove(appId)),
+    move(appId, targetThreadId) {
+      const move = () =>
+        api.send({
+          method: "POST",
+          path: apiPath`api/v1/apps/${appId}/move`,
+          body: { target_thread_id: targetThreadId },
+          response: app,
+        });
+      return settleChange(move, async () => (await list(targetThreadId)).find(({ id }) => id === appId));
     },
-    async remove(appId) {
-      try {
-        await api.send({ method: "DELETE", path: apiPath`api/v1/apps/${appId}`, ...NO_ANSWER });
-        return "removed";
-      } catch (error) {
-        if (hasStatus(error, 404)) return "gone";
-        throw error;
-      }
-    },
-    move: (appId, targetThreadId) =>
-      api.send({
-        method: "POST",
-        path: apiPath`api/v1/apps/${appId}/move`,
-        body: { target_thread_id: targetThreadId },
-        response: app,
-      }),
     async principal(appId, signal) {
       const path = apiPath`api/v1/apps/${appId}/principal`;
       const principal = await api.send({ method: "POST", path, signal, response: principalSchema });

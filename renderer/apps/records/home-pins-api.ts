@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { id, isJsonObject } from "@/renderer/chat/wire/fields";
 import { readPinnedMessage } from "@/renderer/chat/wire/thread-schemas";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
+import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
 import type { AppRecord } from "./app-record";
 import { appRecordSchema } from "./app-schema";
 import type { HomePin } from "./home-pin";
@@ -17,6 +18,8 @@ export type HomePinsApi = Readonly<{
   reorder(ids: readonly string[], signal?: AbortSignal): Promise<HomePin[]>;
 }>;
 
+type Request = Omit<ApiRequest<unknown>, "response">;
+
 type Store = Readonly<{
   read(): readonly unknown[] | undefined;
   write(entries: readonly unknown[]): void;
@@ -29,13 +32,17 @@ export function createHomePinsApi(api: ApiClient, store: Store): HomePinsApi {
       return entries && readHomePins(entries, api.baseUrl);
     },
     list: (signal) => ask({ method: "GET", path: "api/v1/home-pins", signal }),
-    pin: (pinId, signal) => ask({ method: "PUT", path: apiPath`api/v1/home-pins/${pinId}`, signal }),
-    unpin: (pinId, signal) => ask({ method: "DELETE", path: apiPath`api/v1/home-pins/${pinId}`, signal }),
+    pin: (pinId, signal) => change({ method: "PUT", path: apiPath`api/v1/home-pins/${pinId}`, signal }),
+    unpin: (pinId, signal) => change({ method: "DELETE", path: apiPath`api/v1/home-pins/${pinId}`, signal }),
     reorder: (ids, signal) =>
-      ask({ method: "PUT", path: "api/v1/home-pins/order", body: { widget_ids: ids }, signal }),
+      change({ method: "PUT", path: "api/v1/home-pins/order", body: { widget_ids: ids }, signal }),
   };
 
-  async function ask(request: Omit<ApiRequest<unknown>, "response">): Promise<HomePin[]> {
+  function change(request: Request): Promise<HomePin[]> {
+    return repeatUntilSettled(() => ask(request), request.signal);
+  }
+
+  async function ask(request: Request): Promise<HomePin[]> {
     const entries = joinApps(await api.send({ ...request, response: answerSchema }));
     request.signal?.throwIfAborted();
     store.write(entries);
