@@ -49,8 +49,6 @@ type SharingChange = Readonly<{
   isOn: boolean;
   /** Nothing when the person gave it up. */
   run(): Promise<Workspace | undefined>;
-  /** While an account is connected for it: nobody tells when the person closes the provider's page. */
-  giveUp?(): void;
 }>;
 
 /**
@@ -70,6 +68,8 @@ export function useWorkspaceAccountSharing(needs: Needs) {
   });
   /** The app of which the person has several accounts to choose from. */
   const [choosing, setChoosing] = useState<string>();
+  /** While an account is connected, to be shared: nobody tells when the person closes the provider's page. */
+  const [giveUpConnect, setGiveUpConnect] = useState<() => void>();
   const [asked, setAsked] = useState<Question>();
   if (asked && asked.isForAdmins !== isAdmin) setAsked(undefined);
   const shownQuestion = useLastDefined(asked);
@@ -132,13 +132,15 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     // While the click still counts.
     const presenter = reservePresenter();
     const own = new AbortController();
+    setGiveUpConnect(() => () => own.abort());
     change({
       app,
       isOn: true,
-      giveUp: () => own.abort(),
       run: () =>
         withSignals([session.signal, own.signal], async (signal) => {
-          const account = await connectAccount(session, { provider, threadId: thread, presenter, signal });
+          const request = { provider, threadId: thread, presenter, signal };
+          const account = await connectAccount(session, request).finally(() => setGiveUpConnect(undefined));
+          signal.throwIfAborted();
           return account && addShare(app, account.handle);
         }).catch((error: unknown) => {
           if (own.signal.aborted) return undefined;
@@ -155,7 +157,7 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     const checked = shares.length > 0;
     const isLast = variables?.app.key === key;
     const isChoosing = choosing === key;
-    const giveUp = isLast && isPending ? variables.giveUp : undefined;
+    const giveUp = isLast && isPending ? giveUpConnect : undefined;
 
     function turnOn(): void {
       if (list?.isLoadingError) void list.refetch();
