@@ -27,6 +27,8 @@ export function JoinLinkRow({ session, workspace, detail }: Props) {
     queryFn: ({ signal }) => clientFor(session.api, createWorkspacesApi).joinLink(workspace.id, signal),
     enabled: isActive,
     staleTime: Number.POSITIVE_INFINITY,
+    // It isn't kept: a link ends with its maker's membership, and whoever comes back gets another.
+    gcTime: 0,
   });
   const track = useTrackAction();
   // While it is tried again, the failure stays where it was.

@@ -1,8 +1,9 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { renderScreen } from "@/renderer/design/composites/testing/render-screen";
 import { workspaceSession } from "@/renderer/pages/workspaces/testing/workspace-session";
 import { workspaceSchema } from "@/renderer/platform/workspaces/workspace";
+import { JoinLinkRow } from "./join-link-row";
 import { WorkspacePeopleSection } from "./workspace-people-section";
 
 const member = (id: string, role = "member", status = "active") => ({
@@ -191,4 +192,19 @@ test("without a link, its row says what to do and tries again", async () => {
   await expect.element(page.getByText("The link couldn’t be made.")).toBeVisible();
   await button("Try again").click();
   await expect.element(button("Copy link")).toBeEnabled();
+});
+
+test("whoever comes back to a workspace copies the link that they have by then", async () => {
+  let url = "https://vesk.example/workspace/link/before";
+  const copied = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  onTestFinished(() => copied.mockRestore());
+  const session = workspaceSession({ "POST api/v1/workspaces/fern/join-link": () => ({ url }) });
+  const row = <JoinLinkRow session={session} workspace={{ id: "fern", status: "active" }} detail="" />;
+  const { rerender } = await renderScreen(row);
+  await button("Copy link").click();
+  await rerender(<main />);
+  url = "https://vesk.example/workspace/link/since";
+  await rerender(row);
+  await button("Copy link").click();
+  await expect.poll(() => copied.mock.lastCall).toEqual([url]);
 });
