@@ -147,6 +147,28 @@ test("quick capture asks the host, and restoring the defaults reaches it too", a
   await expect.poll(chord.getSnapshot).toBe("Alt+K");
 });
 
+test("a reset is taken back without what was chosen since", async () => {
+  const chord = createObservableValue<string | null | undefined>("Alt+K");
+  const set = vi.fn<CaptureShortcut["set"]>(async (next) => {
+    chord.set(next);
+    return "saved";
+  });
+  const before = { sendKey: "Mod+Enter", overrides: { pin: "F6", find: "F8" } } as const;
+  const { shortcuts } = await openSettings(before, { ...chord, defaultChord: "Alt+W", set });
+  await page.getByRole("button", { name: "Reset all shortcuts" }).click();
+  for (const [label, keys] of [
+    ["Find in chat", "{F7}"],
+    ["Quick capture", "{Alt>}j{/Alt}"],
+  ] as const) {
+    await chordOf(label).click();
+    await press(keys);
+    await expect.element(chordOf(label)).toHaveAttribute("aria-pressed", "false");
+  }
+  await page.getByRole("button", { name: "Undo" }).click();
+  expect(shortcuts.getSnapshot()).toEqual({ ...before, overrides: { pin: "F6", find: "F7" } });
+  expect(chord.getSnapshot()).toBe("Alt+J");
+});
+
 test("a reset taken back before the host has answered gives quick capture its keys back", async () => {
   const chord = createObservableValue<string | null | undefined>("Alt+K");
   const set = vi.fn<CaptureShortcut["set"]>(() => new Promise(() => {}));

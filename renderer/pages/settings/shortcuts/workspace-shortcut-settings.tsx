@@ -53,7 +53,16 @@ export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }
       log.error("Could not restore quick capture", { error });
       toasts.show({ failed: true, message: failure });
     });
-    const undo = () => replaceAll(stored, chord);
+    /** What was chosen since stays. */
+    const undo = () => {
+      const { overrides, sendKey } = shortcuts.getSnapshot();
+      const isReset = [chord, captureShortcut?.defaultChord].includes(captureShortcut?.getSnapshot());
+      const restored = {
+        overrides: { ...stored.overrides, ...overrides },
+        sendKey: sendKey === DEFAULT_SHORTCUT_SETTINGS.sendKey ? stored.sendKey : sendKey,
+      };
+      return replaceAll(restored, isReset ? chord : undefined);
+    };
     offerUndo(
       { message: rendererCopy["settings.shortcuts.reset_done"] },
       { action: "undo_restore_shortcuts", run: undo, failure },
