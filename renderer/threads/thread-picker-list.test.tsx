@@ -44,15 +44,18 @@ test("a chord picks the chat that stands in its place, unless another pick is be
   expect(onPick).toHaveBeenCalledTimes(3);
 });
 
-test("each workspace's assistant is told from the others, also when the workspaces load late", async () => {
+test("chats of one name are told apart: the assistant's by their workspaces, also when those load late", async () => {
   const client = createQueryClient();
   const assistants = [undefined, "studio", "press"].map((workspaceId) =>
     sampleThread(`main-${workspaceId}`, { kind: "main_agent", title: "", workspaceId }),
   );
+  const lists = ["Milk", "Nails"].map((lastMessageText) =>
+    sampleThread(lastMessageText, { kind: "private", title: "Shopping", lastMessageText }),
+  );
   await render(
     <QueryClientProvider client={client}>
       <ThreadPickerList
-        threads={createObservableValue(sampleList(assistants)) as unknown as ThreadsStore}
+        threads={createObservableValue(sampleList([...assistants, ...lists])) as unknown as ThreadsStore}
         select={(threads) => threads}
         viewerId="me"
         searchLabel="Search"
@@ -71,7 +74,9 @@ test("each workspace's assistant is told from the others, also when the workspac
       .getByRole("option")
       .elements()
       .map(({ textContent }) => textContent);
-  await expect.poll(names).toEqual(["Vesk", "Vesk · Studio", "Vesk · Harbour Press"]);
+  await expect
+    .poll(names)
+    .toEqual(["Vesk", "Vesk · Studio", "Vesk · Harbour Press", "ShoppingMilk", "ShoppingNails"]);
   await page.getByRole("combobox").fill("harbour");
   await expect.poll(names).toEqual(["Vesk · Harbour Press"]);
 });

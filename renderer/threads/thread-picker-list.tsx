@@ -148,7 +148,11 @@ export function ThreadPickerList(props: Props) {
                 }
                 title={title}
                 // The same title can stand for several chats, and the pick sends.
-                detail={isAlone ? undefined : namesOf(people.filter(({ id }) => id !== viewerId))}
+                detail={
+                  isAlone
+                    ? undefined
+                    : namesOf(people.filter(({ id }) => id !== viewerId)) || thread.lastMessageText
+                }
                 current={thread.id === selectedId}
                 keyShortcuts={chord && ariaKeyShortcuts(chord)}
                 trailing={
