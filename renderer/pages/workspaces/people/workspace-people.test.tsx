@@ -112,7 +112,7 @@ test("a name is invited however it is written, and stays until its person is", a
     .toContain("ana");
 });
 
-test("one name follows another, also by the mouse, and who has joined can’t be undone", async () => {
+test("one name follows another, also by the mouse, and whoever has joined by then can’t be uninvited", async () => {
   const invited = vi.fn();
   const removed = vi.fn();
   const { wire, onChanged } = await openPeople("admin", {
@@ -122,7 +122,10 @@ test("one name follows another, also by the mouse, and who has joined can’t be
       return wire;
     },
     "DELETE api/v1/workspaces/fern/members/ana": removed,
-    "GET api/v1/workspaces": () => ({ workspaces: [{ ...wire, members: [...wire.members, member("ana")] }] }),
+    "DELETE api/v1/workspaces/fern/members/maya": removed,
+    "GET api/v1/workspaces": () => ({
+      workspaces: [{ ...wire, members: ["robin", "ana", "maya"].map((id) => member(id)) }],
+    }),
   });
   await page.getByRole("textbox", { name: "Invite by username" }).click();
   for (const name of ["theo", "ana"]) {
@@ -134,7 +137,11 @@ test("one name follows another, also by the mouse, and who has joined can’t be
 
   await page.getByRole("dialog", { name: "ana was invited" }).getByRole("button", { name: "Undo" }).click();
   await expect.element(page.getByText("ana joined")).toBeVisible();
-  await expect.poll(() => onChanged.mock.lastCall?.[0].members.length).toBe(5);
+  await expect.poll(() => onChanged.mock.lastCall?.[0].members.length).toBe(3);
+  await button("Manage maya").click();
+  await page.getByRole("menuitem", { name: "Withdraw invitation" }).click();
+  await button("Confirm").click();
+  await expect.element(page.getByText("The membership wasn’t changed.")).toBeVisible();
   expect(removed).not.toHaveBeenCalled();
 });
 
