@@ -14,7 +14,11 @@ export function useThreadMembers(
 ): MemberDirectory {
   const queryClient = useQueryClient();
   const options = threadMembersQueryOptions(threads, threadId);
-  const { data: list } = useQuery({ ...options, enabled: isConfirmed, select: ({ members }) => members });
+  const { data: list, isFetching } = useQuery({
+    ...options,
+    enabled: isConfirmed,
+    select: ({ members }) => members,
+  });
   const tellApart = useTellApart();
   const members = useMemo(
     () => new Map(list?.map((member) => [member.id, tellApart(member)])),
@@ -25,7 +29,8 @@ export function useThreadMembers(
   const missed = useRef<readonly string[]>([]);
   const participantIds = thread?.participantIds;
   useEffect(() => {
-    if (!list || !participantIds) return;
+    // Whoever comes or goes during a request may be in its answer, or else in the one after it.
+    if (!list || !participantIds || isFetching) return;
     const roll = new Set(participantIds);
     const before = missed.current;
     missed.current = [
@@ -34,6 +39,6 @@ export function useThreadMembers(
     ];
     if (missed.current.some((id) => !before.includes(id)))
       void queryClient.invalidateQueries({ queryKey: threadMembersQueryOptions(threads, threadId).queryKey });
-  }, [queryClient, threads, threadId, list, members, participantIds]);
+  }, [queryClient, threads, threadId, list, isFetching, members, participantIds]);
   return members;
 }

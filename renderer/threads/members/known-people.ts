@@ -11,25 +11,28 @@ export type ReadPeople = () => Promise<unknown>;
 /** Where there is none, each thread without a name has a request of its own. */
 export const ReadPeopleContext = createContext<ReadPeople | undefined>(undefined);
 
-const peopleByClient = new WeakMap<QueryClient, ReadonlyMap<string, Person>>();
+type KnownPerson = Person & Readonly<{ heardAt: number }>;
+
+const peopleByClient = new WeakMap<QueryClient, ReadonlyMap<string, KnownPerson>>();
 
 /**
  * By their id, all whom the service has named since the page's start: as members of any thread, or as somebody whom the
  * person can write to. The map grows with its answers.
  */
-export function knownPeople(queryClient: QueryClient): ReadonlyMap<string, Person> {
+export function knownPeople(queryClient: QueryClient): ReadonlyMap<string, KnownPerson> {
   return peopleByClient.get(queryClient) ?? followPeople(queryClient);
 }
 
-function followPeople(queryClient: QueryClient): ReadonlyMap<string, Person> {
-  const people = new Map<string, Person>();
+function followPeople(queryClient: QueryClient): ReadonlyMap<string, KnownPerson> {
+  const people = new Map<string, KnownPerson>();
   peopleByClient.set(queryClient, people);
   const cache = queryClient.getQueryCache();
   const learn = (query: Query) => {
     // What an earlier run has left may have changed since.
-    if (query.state.dataUpdatedAt === 0) return;
+    const heardAt = query.state.dataUpdatedAt;
+    if (heardAt === 0) return;
     for (const { id, username, displayName, avatarUrl } of peopleIn(query))
-      people.set(id, { id, username, displayName, avatarUrl });
+      people.set(id, { id, username, displayName, avatarUrl, heardAt });
   };
   cache.getAll().forEach(learn);
   cache.subscribe((event) => {

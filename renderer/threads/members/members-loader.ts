@@ -3,7 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
-import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
+import type { Person } from "@/renderer/platform/people/person";
 import {
   type MembersSource,
   membersQueryState,
@@ -33,7 +33,6 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
   let isPauseAskedFor = false;
   let failures = 0;
   const people = knownPeople(queryClient);
-  let peopleBefore = 0;
   const optionsOf = (threadId: string) => threadMembersQueryOptions(store, threadId);
 
   return {
@@ -64,7 +63,6 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
         const earlier = before.get(threadId);
         if (earlier === roll || (earlier && areSamePeople(earlier, roll))) continue;
         due.push(threadId);
-        if (earlier) invalidate(threadId);
       }
       if (due.length === 0) return;
       queue = new Set([...due.slice(0, SCREENFUL), ...queue, ...due.slice(SCREENFUL)]);
@@ -73,10 +71,6 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       if (queue.size > SCREENFUL) void askForPeople();
     },
   };
-
-  function invalidate(threadId: string): void {
-    void invalidateAndRefetch(queryClient, { queryKey: optionsOf(threadId).queryKey });
-  }
 
   async function askForPeople(): Promise<void> {
     try {
@@ -92,12 +86,14 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
    * doesn't count as having heard from the service, so whoever needs more than names and pictures still asks.
    */
   function answerWithKnownPeople(): void {
-    peopleBefore = people.size;
     for (const threadId of queue) {
-      const members = wanted.get(threadId)?.map((id) => people.get(id));
-      if (!members?.every((member) => member !== undefined)) continue;
-      if (running.has(threadId) || membersQueryState(queryClient, threadId)?.data) continue;
+      const roll = wanted.get(threadId);
+      const members = roll && peopleOf(roll);
+      if (!members) continue;
+      const { data, isInvalidated } = membersQueryState(queryClient, threadId) ?? {};
+      if (running.has(threadId) || isInvalidated || (data && !names(data, members))) continue;
       queue.delete(threadId);
+      if (data) continue;
       const { queryKey, gcTime } = optionsOf(threadId);
       const answer: ThreadMembers = { members, pendingInvitations: [], readPositions: new Map() };
       queryClient
@@ -105,6 +101,18 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
         .build<ThreadMembers>(queryClient, { queryKey, gcTime })
         .setData(answer, { updatedAt: 0, manual: true });
     }
+  }
+
+  /** Nothing unless all of them are known. */
+  function peopleOf(roll: readonly string[]): readonly Person[] | undefined {
+    const found: Person[] = [];
+    for (const id of roll) {
+      const known = people.get(id);
+      if (!known || !isFresh(known.heardAt)) return undefined;
+      const { heardAt, ...person } = known;
+      found.push(person);
+    }
+    return found;
   }
 
   function hurry(): void {
@@ -132,7 +140,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     const roll = wanted.get(threadId);
     if (!roll) return false;
     const state = membersQueryState(queryClient, threadId);
-    if (!state?.data || state.isInvalidated || Date.now() - state.dataUpdatedAt > FRESH_MS) return true;
+    if (!state?.data || state.isInvalidated || !isFresh(state.dataUpdatedAt)) return true;
     // Somebody may have come or gone while nothing asked for this thread.
     const memberIds = state.data.members.map(({ id }) => id);
     return !areSamePeople(memberIds, roll);
@@ -140,6 +148,8 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
 
   async function load(threadId: string): Promise<void> {
     running.add(threadId);
+    // Somebody else's request may have begun before the latest change, so its answer is looked at again.
+    if (membersQueryState(queryClient, threadId)?.fetchStatus === "fetching") queue.add(threadId);
     try {
       await queryClient.fetchQuery({ ...optionsOf(threadId), staleTime: 0 });
       failures = 0;
@@ -149,7 +159,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
       else tryLater(threadId, error);
     }
     running.delete(threadId);
-    if (people.size > peopleBefore) answerWithKnownPeople();
+    answerWithKnownPeople();
     advance();
   }
 
@@ -163,6 +173,22 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     isPauseAskedFor = isAskedFor;
     pause = setTimeout(resume, spreadBackOffMs(++failures, Math.random(), error));
   }
+}
+
+function isFresh(heardAt: number): boolean {
+  return Date.now() - heardAt <= FRESH_MS;
+}
+
+/** Whether the answer has just these people, as they are called now. */
+function names({ members }: ThreadMembers, people: readonly Person[]): boolean {
+  const listed = new Map(members.map((member) => [member.id, member]));
+  const isNamed = ({ id, username, displayName, avatarUrl }: Person) => {
+    const member = listed.get(id);
+    return (
+      member?.username === username && member.displayName === displayName && member.avatarUrl === avatarUrl
+    );
+  };
+  return listed.size === people.length && people.every(isNamed);
 }
 
 function areSamePeople(ids: readonly string[], otherIds: readonly string[]): boolean {

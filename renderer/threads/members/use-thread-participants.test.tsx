@@ -34,10 +34,12 @@ test("gives members in the participants’ order, and keeps what hasn’t change
 
 test("follows people who join and leave, also while an answer is under way or nobody asks", async () => {
   const list = await showList([thread("a", "ann")]);
-  await list.rerender([thread("a", "ann", "ben")]);
-  await list.answer("a", "ann");
+  for (const others of [["cy"], ["cy", "di"], ["ben"]]) await list.rerender([thread("a", "ann", ...others)]);
+  await list.answer("a", "ann", "cy");
   await list.answer("a", "ann", "ben");
   await expect.poll(list.names).toEqual({ a: ["ann", "ben"] });
+  // However many came and went, that is one more request.
+  expect(list.asked).toHaveLength(2);
 
   await list.rerender([thread("a", "ben")]);
   expect(list.names()).toEqual({ a: ["ben"] });
@@ -90,6 +92,12 @@ test("names threads by the people whom other answers have brought, and reads all
   await expect.poll(() => Object.keys(list.names())).toHaveLength(100);
   expect(list.asked).toEqual(["pair0", "pair1", "pair2", "pair3", "pair49"]);
   expect(readPeople).toHaveBeenCalledOnce();
+
+  // Whoever searches again knows them.
+  await list.rerender([]);
+  await list.rerender(pairs);
+  expect(Object.keys(list.names())).toHaveLength(100);
+  expect(list.asked).toHaveLength(5);
 });
 
 test("waits after a failure and tries again once online, but takes a refusal as final", async () => {
