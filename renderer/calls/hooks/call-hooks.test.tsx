@@ -141,7 +141,7 @@ test.each([
   await expect.poll(() => shown.current).toEqual([true, true]);
 });
 
-test("people in calls are counted, a list in another order asks nothing anew, and an archived chat only while it is open", async () => {
+test("people in calls are counted, a list in another order asks nothing anew, and an archived or an old chat only while it is open", async () => {
   const { groupCalls } = createFakeSessionCalls();
   const presence = vi.fn(async (ids: readonly string[]) => new Map(ids.map((id) => [id, id.length])));
   const old = sampleThread("old", { isArchived: true });
@@ -157,6 +157,11 @@ test("people in calls are counted, a list in another order asks nothing anew, an
   const open = await showHook(() => useGroupCallCount({ chat }, calls, old));
   await expect.poll(() => open.current).toBe(3);
   expect(asked()).toContain("old");
+
+  const latest = Array.from({ length: 100 }, (_, at) => sampleThread(`latest ${at}`));
+  chat.threads.set({ threads: [...latest, HIKERS] });
+  await expect.poll(() => presence.mock.lastCall?.[0]).toEqual(["hikers"]);
+  expect(listed.current).toBe(6);
 });
 
 test("the assistant is called from the person's own chats with it, unless a call runs", async () => {

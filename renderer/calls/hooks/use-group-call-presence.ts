@@ -10,29 +10,33 @@ import { useStore } from "@/renderer/platform/state/use-store";
 type ThreadList = Observable<Pick<ThreadListSnapshot, "threads">>;
 type Session = Readonly<{ chat: Readonly<{ threads: ThreadList }> }>;
 
-/** How many people are in each listed thread's call, once that is known. */
+/** A call begins with a message, so its chat is among the latest. Every fifty are a request, every ten seconds. */
+const MOST_FOLLOWED = 100;
+
+/** How many people are in the calls of the latest threads, once that is known. */
 export function useGroupCallPresence(
   { chat }: Session,
   groupCalls: GroupCalls | undefined,
 ): ReadonlyMap<string, number> | undefined {
-  const threadIds = useStore(useMemo(() => followThreadIds(chat.threads), [chat.threads]));
-  const { data } = useQuery(groupCallPresenceQuery(groupCalls, threadIds));
+  const { data } = useQuery(groupCallPresenceQuery(groupCalls, useFollowedIds(chat.threads)));
   return groupCalls && data;
 }
 
-/** How many people are in one thread's call. An archived thread is asked for only while somebody looks at it. */
+/** How many people are in one thread's call. One that isn't followed is asked for only while somebody looks at it. */
 export function useGroupCallCount(
-  session: Session,
+  { chat }: Session,
   groupCalls: GroupCalls | undefined,
-  { id, isArchived }: Pick<Thread, "id" | "isArchived">,
+  thread: Pick<Thread, "id" | "kind"> | undefined,
 ): number {
-  const counts = useGroupCallPresence(session, groupCalls);
-  const { data } = useQuery(groupCallPresenceQuery(groupCalls, isArchived ? id : ""));
-  return countForThread(isArchived ? data : counts, id);
+  const followedIds = useFollowedIds(chat.threads);
+  const { id = "" } = thread && mayHaveCall(thread) ? thread : {};
+  const isFollowed = followedIds.split(",").includes(id);
+  const { data } = useQuery(groupCallPresenceQuery(groupCalls, isFollowed ? followedIds : id));
+  return (groupCalls && data?.get(id)) ?? 0;
 }
 
-function countForThread(counts: ReadonlyMap<string, number> | undefined, threadId: string): number {
-  return counts?.get(threadId) ?? 0;
+function useFollowedIds(threads: ThreadList): string {
+  return useStore(useMemo(() => followThreadIds(threads), [threads]));
 }
 
 /** The ids stay the same text in whatever order the threads come to stand. */
@@ -46,7 +50,8 @@ function followThreadIds({ getSnapshot, subscribe }: ThreadList): Observable<str
       const { threads } = getSnapshot();
       if (threads === read) return text;
       read = threads;
-      const ids = threads.filter(mayHaveListedCall).map(({ id }) => id);
+      const listed = threads.filter((thread) => !thread.isArchived && mayHaveCall(thread));
+      const ids = listed.slice(0, MOST_FOLLOWED).map(({ id }) => id);
       // Every message moves a thread, and sorting thousands each time would cost more than this.
       if (ids.length === known.size && ids.every((id) => known.has(id))) return text;
       known = new Set(ids);
@@ -56,6 +61,6 @@ function followThreadIds({ getSnapshot, subscribe }: ThreadList): Observable<str
   };
 }
 
-function mayHaveListedCall({ kind, isArchived }: Thread): boolean {
-  return !isArchived && (kind === "group" || kind === "direct");
+function mayHaveCall({ kind }: Pick<Thread, "kind">): boolean {
+  return kind === "group" || kind === "direct";
 }

@@ -42,8 +42,7 @@ export function useThreadGroupCall(
   const opening = useGroupCallOpening();
   const groupCalls = useGroupCallsIfEnabled(session);
   const isJoined = useJoinedGroupCallThreadId(groupCalls) === threadId;
-  const isArchived = thread?.isArchived ?? false;
-  const count = useGroupCallCount(session, groupCalls, { id: threadId, isArchived });
+  const count = useGroupCallCount(session, groupCalls, thread);
   const incoming = useIncomingGroupCallFor(groupCalls, threadId);
   const hasVeskRooms = useSupportsVeskRooms(session);
   const isTalkingToVesk = useGroupCallThreadDuringAssistantCall(session) !== undefined;
