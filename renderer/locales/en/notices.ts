@@ -20,10 +20,14 @@ export const notices = {
   "chat.notice.joined": "{name} joined",
   "chat.notice.joined_you": "You joined",
   "chat.notice.left": "{name} left",
+  // Said of many at once, never of one.
+  "chat.notice.left_count": "{count} left",
   "chat.notice.left_you": "You left",
   "chat.notice.proactivity_changed": "{name} changed how often Vesk joins in",
   "chat.notice.proactivity_changed_you": "You changed how often Vesk joins in",
   "chat.notice.removed": "{name} was removed",
+  // Said of many at once, never of one.
+  "chat.notice.removed_count": "{count} were removed",
   "chat.notice.removed_someone": "Someone was removed",
   "chat.notice.removed_you": "You were removed",
   "chat.notice.renamed": "{name} renamed the chat",

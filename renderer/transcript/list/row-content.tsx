@@ -7,8 +7,8 @@ import { DocumentStrip } from "@/renderer/transcript/messages/document-strip";
 import { MessageRowView } from "@/renderer/transcript/messages/message-row";
 import { CallTranscriptToggle, GroupCallLine, PhoneCallPlace } from "@/renderer/transcript/notices/call-rows";
 import { DateSeparator } from "@/renderer/transcript/notices/date-separator";
-import { JoinsToggle } from "@/renderer/transcript/notices/joins-toggle";
 import { NoticeRow } from "@/renderer/transcript/notices/notice-row";
+import { NoticesToggle } from "@/renderer/transcript/notices/notices-toggle";
 import { UnreadDivider } from "@/renderer/transcript/notices/unread-divider";
 import { RowSpacing } from "@/renderer/transcript/rows/row-spacing";
 import {
@@ -68,10 +68,10 @@ function lineOf(
           <CallTranscriptToggle row={row} />
         </FocusableLine>
       );
-    case "joins":
+    case "notices":
       return (
         <FocusableLine>
-          <JoinsToggle row={row} />
+          <NoticesToggle row={row} />
         </FocusableLine>
       );
     case "dateSeparator":

@@ -17,8 +17,8 @@ test("a hidden reply isn't among those who joined meanwhile, and is looked for i
   const messages = [message(1), ...[2, 3, 4].map(join), reply, ...[6, 7, 8].map(join)];
   const rows = sampleRows({ messages }, { hideReplies: true });
   expect([3, 8, 5].map((number) => rows[rowIndexOfMessage(rows, idOf(number))]?.kind)).toEqual([
-    "joins",
-    "joins",
+    "notices",
+    "notices",
     undefined,
   ]);
 });

@@ -7,7 +7,7 @@ export function rowIndexOfMessage(rows: readonly TranscriptRow[], messageId: str
 }
 
 function showsMessage(row: TranscriptRow, messageId: string): boolean {
-  if (row.kind === "callTranscript" || row.kind === "joins")
+  if (row.kind === "callTranscript" || row.kind === "notices")
     return !row.expanded && row.lineIds.includes(messageId);
   if (row.kind === "tool" && row.members?.some((member) => member.invocation.messageId === messageId))
     return true;
@@ -18,7 +18,7 @@ function showsMessage(row: TranscriptRow, messageId: string): boolean {
 
 /** The last message that the row shows, or nothing for what stands between messages. */
 export function lastMessageIdOf(row: TranscriptRow): string | undefined {
-  if (row.kind === "callTranscript" || row.kind === "joins")
+  if (row.kind === "callTranscript" || row.kind === "notices")
     return row.expanded ? undefined : row.lineIds.at(-1);
   if (row.kind === "tool" && row.members) return row.members.at(-1)?.invocation.messageId;
   if (row.kind === "attachments" && row.documentMembers) return row.documentMembers.at(-1)?.messageId;

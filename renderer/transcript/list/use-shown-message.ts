@@ -77,6 +77,6 @@ export function useShownMessage(
 
 /** What has to be expanded before the row's messages show. */
 function foldedUnder(row: TranscriptRow | undefined): string | undefined {
-  if (row?.kind === "joins" && !row.expanded) return row.foldId;
+  if (row?.kind === "notices" && !row.expanded) return row.foldId;
   return row?.kind === "callTranscript" && !row.expanded ? row.callId : undefined;
 }

@@ -1,13 +1,22 @@
 import type { MessageNotice } from "@/renderer/chat/model/message";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import type { Person } from "@/renderer/platform/people/person";
 import type { TextRange } from "@/renderer/transcript/rows/transcript-row";
 import { isAssistant, type MemberDirectory } from "@/renderer/transcript/senders/thread-people";
 
 /** Holds the name's place in a sentence, where searching for the name itself could find a word that is like it. */
 const NAME_SLOT = "\ufffc";
 
-const PERSONAL_KINDS: readonly MessageNotice["kind"][] = ["joined", "invited", "left", "removed"];
+/** By what many of them say together. */
+const PERSONAL_KINDS = {
+  joined: "thread_settings.joined_count",
+  invited: "members.invited",
+  left: "chat.notice.left_count",
+  removed: "chat.notice.removed_count",
+} as const;
+
+export type PersonalNotice = MessageNotice & Readonly<{ kind: keyof typeof PERSONAL_KINDS; user: Person }>;
 
 /** A notice as a sentence. The emphasis lies on the name of the person, which is the current one for a member. */
 export function noticeTextOf(
@@ -33,6 +42,11 @@ export function noticeTextOf(
 }
 
 /** Whether all that there is to say is who came or went. */
-export function isAboutPerson({ kind, user }: MessageNotice): boolean {
-  return user !== undefined && PERSONAL_KINDS.includes(kind);
+export function isAboutPerson(notice: MessageNotice): notice is PersonalNotice {
+  return notice.user !== undefined && notice.kind in PERSONAL_KINDS;
+}
+
+/** That so many have come or gone in the same way. */
+export function noticeTextOfMany(kind: PersonalNotice["kind"], count: number): string {
+  return rendererCopy[PERSONAL_KINDS[kind]]({ count });
 }

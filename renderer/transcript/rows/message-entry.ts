@@ -3,9 +3,9 @@ import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAboutPerson, noticeTextOf } from "@/renderer/transcript/notices/notice-text";
 import { callTranscriptRow, foldOf } from "./call-folds";
-import { joinsRow } from "./join-folds";
 import { authorOf, branchRootOf, isSaid, isShown } from "./message-index";
 import { messageRows, ownReactionTo } from "./message-rows";
+import { noticesRow } from "./notice-folds";
 import { END_ID, type Entry } from "./place-entry";
 import type { RowContext } from "./row-context";
 import type { SystemNoticeRow, TranscriptRow } from "./transcript-row";
@@ -50,9 +50,9 @@ function rowsOf(message: Message, key: string, context: RowContext): TranscriptR
   }
   if (phoneCall) return [{ kind: "phoneCall", key, messageId, call: phoneCall }];
   if (message.role === "system") {
-    const joins = context.joins.get(messageId);
-    const rows = !joins || joins.expanded ? noticeRows(message, key, context.viewerId) : [];
-    return joins?.firstLineId === messageId ? [joinsRow(joins, context.index), ...rows] : rows;
+    const fold = context.noticeFolds.get(messageId);
+    const rows = !fold || fold.expanded ? noticeRows(message, key, context.viewerId) : [];
+    return fold?.firstLineId === messageId ? [noticesRow(fold, context.index), ...rows] : rows;
   }
 
   const fold = foldOf(message, context.folds);

@@ -1,5 +1,6 @@
 import { isInternalMessage, type Message } from "@/renderer/chat/model/message";
 import { firstIndexNotBefore } from "@/renderer/chat/store/ordering";
+import { isAboutPerson } from "@/renderer/transcript/notices/notice-text";
 import { ASSISTANT_AUTHOR } from "./transcript-row";
 
 /** Finds what a message's rows need of other messages without a walk through the chat. All lists are oldest first. */
@@ -17,8 +18,8 @@ export type MessageIndex = Readonly<{
   linesOfCall(callId: string): readonly Message[];
   callIds(): Iterable<string>;
   groupCalls(): readonly Message[];
-  /** The notices that somebody else has joined. */
-  joins(): readonly Message[];
+  /** The notices that somebody else has come or gone. */
+  personNotices(): readonly Message[];
   apply(change: MessageChange): void;
 }>;
 
@@ -37,8 +38,8 @@ export function createMessageIndex(viewerId: string): MessageIndex {
   const calls = createShelf(ifSaid(transcriptCallOf));
   const records = createShelf((message) => (message.groupCall && isShown(message) ? "all" : undefined));
   const mainLine = createShelf((message) => (isOnMainLine(message) ? "all" : undefined));
-  const joins = createShelf((message) => (isJoin(message, viewerId) ? "all" : undefined));
-  const shelves = [authors, turns, quotes, branches, calls, records, mainLine, joins];
+  const personNotices = createShelf((message) => (isAboutOther(message, viewerId) ? "all" : undefined));
+  const shelves = [authors, turns, quotes, branches, calls, records, mainLine, personNotices];
 
   return {
     get: (messageId) => byId.get(messageId),
@@ -54,7 +55,7 @@ export function createMessageIndex(viewerId: string): MessageIndex {
     linesOfCall: calls.under,
     callIds: calls.labels,
     groupCalls: () => records.under("all"),
-    joins: () => joins.under("all"),
+    personNotices: () => personNotices.under("all"),
     apply({ id, before, after }) {
       if (after) byId.set(id, after);
       else byId.delete(id);
@@ -101,9 +102,9 @@ export function isSaid(message: Message): boolean {
   return isShown(message) && message.role !== "system" && !message.groupCall && !message.phoneCall;
 }
 
-function isJoin(message: Message, viewerId: string): boolean {
+function isAboutOther(message: Message, viewerId: string): boolean {
   const { notice } = message;
-  if (notice?.kind !== "joined" || !notice.user || notice.user.id === viewerId) return false;
+  if (!notice || !isAboutPerson(notice) || notice.user.id === viewerId) return false;
   return message.role === "system" && isOnMainLine(message);
 }
 

@@ -1,7 +1,7 @@
 import type { ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import type { CallFold } from "./call-folds";
-import type { JoinFold } from "./join-folds";
 import type { MessageIndex } from "./message-index";
+import type { NoticeFold } from "./notice-folds";
 import type { ReadState } from "./transcript-row";
 
 /** All that a message's rows depend on, apart from the message. `stale-messages.ts` knows whom a change concerns. */
@@ -16,7 +16,7 @@ export type RowContext = Readonly<{
   /** By call id. */
   folds: ReadonlyMap<string, CallFold>;
   /** By message id. */
-  joins: ReadonlyMap<string, JoinFold>;
+  noticeFolds: ReadonlyMap<string, NoticeFold>;
   /** The newest message, unless a send follows it that may still arrive. */
   latestId?: string;
   /** The viewer's message under which the read receipt stands. */

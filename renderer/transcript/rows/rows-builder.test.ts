@@ -457,7 +457,7 @@ test("a call whose record came before its lines leaves them to no later one", ()
   expect(keysOf(rows)).toEqual(["m1", "call:k", "m3", "call:l"]);
 });
 
-test("many who join without a word between them go under one line, which stays open as others follow", () => {
+test("many who come or go without a word between them are under one line, which stays open as others follow", () => {
   const join = (number: number, id = `p${number}`) =>
     message(number, { role: "system", blocks: [], notice: { kind: "joined", user: { id, username: id } } });
   const joins = (from: number, to: number) =>
@@ -469,19 +469,26 @@ test("many who join without a word between them go under one line, which stays o
     "m2",
     "m3",
     "m4:0",
-    "joins:m5",
+    "notices:m5",
     "m13",
     ..."45678".split("").map((at) => `m1${at}`),
   ]);
-  expect(rowsOf(messages)[4]).toMatchObject({ count: 8, expanded: false });
+  expect(rowsOf(messages)[4]).toMatchObject({ notice: "joined", count: 8, expanded: false });
+
+  // Those who leave or are removed are others, and under lines of their own.
+  const gone = joins(1, 18).map((line, at) => {
+    const kind = at < 6 ? "joined" : at < 12 ? "left" : "removed";
+    return { ...line, notice: line.notice && { ...line.notice, kind } } as const;
+  });
+  expect(rowsOf(gone)).toMatchObject(["joined", "left", "removed"].map((notice) => ({ notice, count: 6 })));
 
   const build = createRowsBuilder({ viewerId: VIEWER_ID, toolCards });
   const rows = (from: Message[], expandedCalls?: ReadonlySet<string>) =>
     build(sampleSnapshot({ messages: from }), { expandedCalls }, SAMPLE_START).rows.slice(1);
   const opened = new Set([idOf(5)]);
-  expect(rows(joins(5, 11)).map(({ kind }) => kind)).toEqual(["joins"]);
+  expect(rows(joins(5, 11)).map(({ kind }) => kind)).toEqual(["notices"]);
   expect(keysOf(rows(joins(5, 12), opened))).toEqual([
-    "joins:m5",
+    "notices:m5",
     ...keysOf(rows(joins(5, 12), opened)).slice(1),
   ]);
   expect(rows(joins(5, 12), opened)).toHaveLength(9);

@@ -4,7 +4,6 @@ import type { Message } from "@/renderer/chat/model/message";
 import type { ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
 import { activityRow, answerWaitEnd } from "./activity-row";
 import { foldCalls, foldOf } from "./call-folds";
-import { foldJoins } from "./join-folds";
 import { messageEntry } from "./message-entry";
 import {
   branchRootOf,
@@ -14,6 +13,7 @@ import {
   isSaid,
   type MessageChange,
 } from "./message-index";
+import { foldNotices } from "./notice-folds";
 import { END_ID, type Entry } from "./place-entry";
 import type { RowContext } from "./row-context";
 import { createRowLayout } from "./row-layout";
@@ -97,12 +97,12 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
       last && last.options.expandedCalls === expandedCalls && !changes.some(concernsCalls)
         ? last.context.folds
         : foldCalls(index, expandedCalls);
-    const joins =
-      last && last.options.expandedCalls === expandedCalls && !changes.some(concernsJoins)
-        ? last.context.joins
-        : foldJoins(index, expandedCalls);
+    const noticeFolds =
+      last && last.options.expandedCalls === expandedCalls && !changes.some(concernsNotices)
+        ? last.context.noticeFolds
+        : foldNotices(index, expandedCalls);
     const firstUnread = index.get(unreadBoundaryId);
-    const fold = firstUnread && (foldOf(firstUnread, folds) ?? joins.get(firstUnread.id));
+    const fold = firstUnread && (foldOf(firstUnread, folds) ?? noticeFolds.get(firstUnread.id));
     const unreadId = fold && !fold.expanded ? fold.firstLineId : firstUnread?.id;
     return {
       viewerId,
@@ -112,7 +112,7 @@ export function createRowsBuilder({ viewerId, toolCards }: RowsNeeds): RowsBuild
       isReplyChain,
       pins,
       folds,
-      joins,
+      noticeFolds,
       unreadId,
       readTo: lastReadMessageId,
       visitMark,
@@ -141,8 +141,8 @@ function pinsOf(pinnedMessages: TranscriptRowOptions["pinnedMessages"] = []): Ro
   return pins;
 }
 
-/** A message of any kind parts those who joined before it from those who come after it. */
-function concernsJoins({ before, after }: MessageChange): boolean {
+/** A message of any kind parts those who came or went before it from those after it. */
+function concernsNotices({ before, after }: MessageChange): boolean {
   const [was, is] = [before, after].map((message) =>
     message && isOnMainLine(message) ? `${message.role} ${message.notice?.kind}` : undefined,
   );

@@ -47,7 +47,7 @@ export function staleMessageIds(
       markSnapshotsBeside(index.get(rootId));
     }
     if (message.callId !== undefined) mark(context.folds.get(message.callId)?.firstLineId);
-    mark(context.joins.get(message.id)?.firstLineId);
+    mark(context.noticeFolds.get(message.id)?.firstLineId);
     markSnapshotsBeside(message);
     // Whether an empty one says that it failed depends on what else there is of its turn.
     if (message.turnId !== undefined)
@@ -66,7 +66,7 @@ export function staleMessageIds(
   }
 
   /** Those that a mark of the context has left or reached. */
-  function markMoved({ latestId, receipt, unreadId, readTo, pins, folds, joins }: RowContext): void {
+  function markMoved({ latestId, receipt, unreadId, readTo, pins, folds, noticeFolds }: RowContext): void {
     if (latestId !== context.latestId) {
       mark(latestId, context.latestId);
       for (const id of [latestId, context.latestId]) markSnapshotsBeside(index.get(id ?? ""));
@@ -82,7 +82,7 @@ export function staleMessageIds(
         mark(branchRootOf(message));
     }
     for (const messageId of differingKeys(pins, context.pins, areSameItems)) mark(messageId);
-    mark(...differingKeys(joins, context.joins, haveSameMembers));
+    mark(...differingKeys(noticeFolds, context.noticeFolds, haveSameMembers));
     for (const callId of differingKeys(folds, context.folds, haveSameMembers))
       markAll(index.linesOfCall(callId));
   }

@@ -6,6 +6,7 @@ import type { Mention, MessageNotice, Reaction, ReplyTarget } from "@/renderer/c
 import type { WalletFill } from "@/renderer/chat/model/receipts";
 import type { ThreadAppearance } from "@/renderer/chat/model/thread";
 import type { TypistActor } from "@/renderer/chat/model/turn";
+import type { PersonalNotice } from "@/renderer/transcript/notices/notice-text";
 import type { ToolCardState } from "@/renderer/transcript/tools/tool-card";
 
 /** What the transcript draws. A row stays the same object while nothing in it changes. */
@@ -15,7 +16,7 @@ export type TranscriptRow =
   | GroupCallRow
   | PhoneCallRow
   | CallTranscriptRow
-  | JoinsRow
+  | NoticesRow
   | DateSeparatorRow
   | UnreadDividerRow
   | WorkingRow
@@ -156,11 +157,12 @@ export type PhoneCallRow = Row<"phoneCall"> &
   SpacingFields &
   Readonly<{ messageId: string; call: PhoneCallRecord }>;
 
-/** Stands for many lines that say who joined. */
-export type JoinsRow = Row<"joins"> &
+/** Stands for many lines that say who came or went. */
+export type NoticesRow = Row<"notices"> &
   SpacingFields &
   Readonly<{
     foldId: string;
+    notice: PersonalNotice["kind"];
     lineIds: readonly string[];
     count: number;
     expanded: boolean;

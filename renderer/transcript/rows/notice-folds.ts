@@ -1,11 +1,13 @@
 import type { Message } from "@/renderer/chat/model/message";
+import { isAboutPerson, type PersonalNotice } from "@/renderer/transcript/notices/notice-text";
 import type { MessageIndex } from "./message-index";
-import type { JoinsRow } from "./transcript-row";
+import type { NoticesRow } from "./transcript-row";
 
-/** Many who join one after another, without a word between them, go under one toggle. */
-export type JoinFold = Readonly<{
+/** Many who come or go in the same way, without a word between them, are under one toggle. */
+export type NoticeFold = Readonly<{
   /** The first line's, until more are loaded above it. */
   foldId: string;
+  notice: PersonalNotice["kind"];
   firstLineId: string;
   lastLineId: string;
   count: number;
@@ -16,20 +18,22 @@ export type JoinFold = Readonly<{
 const FEWEST = 6;
 
 /** By the id of each of their lines. */
-export function foldJoins(index: MessageIndex, expandedIds?: ReadonlySet<string>): Map<string, JoinFold> {
+export function foldNotices(index: MessageIndex, expandedIds?: ReadonlySet<string>): Map<string, NoticeFold> {
   const runs: Message[][] = [];
-  for (const join of index.joins()) {
+  for (const line of index.personNotices()) {
     const run = runs.at(-1);
-    if (run && index.above(join.id) === run.at(-1)) run.push(join);
-    else runs.push([join]);
+    const last = run?.at(-1);
+    if (last?.notice?.kind === line.notice?.kind && index.above(line.id) === last) run?.push(line);
+    else runs.push([line]);
   }
-  const folds = new Map<string, JoinFold>();
+  const folds = new Map<string, NoticeFold>();
   for (const run of runs) {
     const [first, last] = [run[0], run.at(-1)];
-    if (!first || !last || run.length < FEWEST) continue;
+    if (!last || !first?.notice || !isAboutPerson(first.notice) || run.length < FEWEST) continue;
     const expandedId = expandedIds && run.find(({ id }) => expandedIds.has(id))?.id;
     const fold = {
       foldId: expandedId ?? first.id,
+      notice: first.notice.kind,
       firstLineId: first.id,
       lastLineId: last.id,
       count: run.length,
@@ -40,15 +44,16 @@ export function foldJoins(index: MessageIndex, expandedIds?: ReadonlySet<string>
   return folds;
 }
 
-export function joinsRow(
-  { foldId, firstLineId, lastLineId, count, expanded }: JoinFold,
+export function noticesRow(
+  { foldId, notice, firstLineId, lastLineId, count, expanded }: NoticeFold,
   index: MessageIndex,
-): JoinsRow {
-  const lineIds = index.joins().map(({ id }) => id);
+): NoticesRow {
+  const lineIds = index.personNotices().map(({ id }) => id);
   return {
-    kind: "joins",
-    key: `joins:${firstLineId}`,
+    kind: "notices",
+    key: `notices:${firstLineId}`,
     foldId,
+    notice,
     lineIds: lineIds.slice(lineIds.indexOf(firstLineId), lineIds.indexOf(lastLineId) + 1),
     count,
     expanded,
