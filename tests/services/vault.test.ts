@@ -176,6 +176,23 @@ test("a list that was read before a change doesn't take it back", async () => {
   expect(typed.map((name) => name.getSnapshot())).toEqual([undefined, "Ship"]);
 });
 
+test("the vault can be read while an import goes on", async () => {
+  const { wallet, service, labels, sent } = await openVault();
+  const before = sent("/items");
+  const logins = ["Boats", "Forum"].map((label) => ({
+    ...{ label, site: `${label}.example`, username: "robin", password: "1" },
+  }));
+  let reading = Promise.resolve();
+  const onEach = ({ label }: { label: string }) => {
+    if (label !== "Boats") return;
+    service.faults.next(`GET ${ITEMS}`, { answerDelayMs: 300 });
+    reading = wallet.refresh();
+  };
+  await wallet.importLogins(logins, onEach, NEVER_ABORTED);
+  await reading;
+  expect([sent("/items") - before, labels().slice(-2)]).toEqual([2, ["Boats", "Forum"]]);
+});
+
 test("what is typed about an item that another device deletes can be read until it is given up", async () => {
   const { wallet, labels, deleteElsewhere } = await openVault();
   const typed = wallet.forms.of<string>("library", "edit");

@@ -86,22 +86,25 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onLeave">) {
   const areAllKnown = entries.every(({ knownAs }) => knownAs);
   return (
     <>
-      <div data-dd-privacy="hidden" className={styles.review}>
-        {pageCount > 1 && (
-          <ImportReviewPager {...{ page, pageCount }} disabled={isBusy} onPage={passwords.setPage} />
-        )}
-        <ImportEntries
-          title={rendererCopy["wallet.import.review"]}
-          entries={shown.filter(({ knownAs }) => !knownAs)}
-          {...{ endOf, passwords }}
-        />
-        <ImportEntries
-          title={rendererCopy["wallet.import.known"]}
-          description={rendererCopy["wallet.import.known_choice"]}
-          entries={shown.filter(({ knownAs }) => knownAs)}
-          {...{ endOf, passwords }}
-        />
-      </div>
+      {/* Without them the end of the page is in sight, where the save can be stopped. */}
+      {busy !== "save" && (
+        <div data-dd-privacy="hidden" className={styles.review}>
+          {pageCount > 1 && (
+            <ImportReviewPager {...{ page, pageCount }} disabled={isBusy} onPage={passwords.setPage} />
+          )}
+          <ImportEntries
+            title={rendererCopy["wallet.import.review"]}
+            entries={shown.filter(({ knownAs }) => !knownAs)}
+            {...{ endOf, passwords }}
+          />
+          <ImportEntries
+            title={rendererCopy["wallet.import.known"]}
+            description={rendererCopy["wallet.import.known_choice"]}
+            entries={shown.filter(({ knownAs }) => knownAs)}
+            {...{ endOf, passwords }}
+          />
+        </div>
+      )}
       {tally && <output aria-busy={busy === "save"}>{tally}</output>}
       <ValidationMessage>{error}</ValidationMessage>
       <ButtonRow

@@ -45,14 +45,18 @@ export function createWalletItems(needs: Needs): WalletItems {
   const { getSnapshot, update, requireUnlocked, untilLocked, send, sessionSignal, forms, imported } = needs;
   /** How many changes the service has taken, or may have. A list that was read meanwhile may lack them. */
   let writes = 0;
+  /** The logins that were imported while the list is read. They come too fast for it to be read again. */
+  const arrived = new Map<string, WalletItem>();
 
   const readItems = createSharedRun(async (signal) => {
     let writesBefore: number;
     let items: readonly WalletItem[];
     do {
       writesBefore = writes;
+      arrived.clear();
       ({ items } = await send({ method: "GET", path: ITEMS, response: itemsSchema, signal }));
     } while (writes !== writesBefore);
+    items = [...items.filter(({ handle }) => !arrived.has(handle)), ...arrived.values()];
     const handles = new Set(items.map(({ handle }) => handle));
     // What is typed about them can still be copied.
     const deleted = getSnapshot().items.filter(({ handle }) => !handles.has(handle) && forms.holds(handle));
@@ -81,6 +85,7 @@ export function createWalletItems(needs: Needs): WalletItems {
           body: login,
           response: importedItemSchema,
         });
+        arrived.set(item.handle, item);
         imported.set(true);
         update({ items: withLatest(item), imported: true });
         // Where an answer was lost, the second one says that the login was there already.
@@ -95,6 +100,7 @@ export function createWalletItems(needs: Needs): WalletItems {
         const request = { method: "POST", path: ITEMS, body, response: createdItemSchema } as const;
         // Each one would make another item.
         const { item } = await write(request, (change) => change());
+        writes += 1;
         update({ items: withLatest(item) });
         return item;
       } catch (error) {
@@ -115,6 +121,7 @@ export function createWalletItems(needs: Needs): WalletItems {
           body: { values, label: label || undefined },
           response: filledSchema,
         });
+        writes += 1;
         const item = answer.item ?? undefined;
         if (item) update({ items: withLatest(item) });
         else readAgain();
@@ -150,6 +157,7 @@ export function createWalletItems(needs: Needs): WalletItems {
       const answer = await write(request).catch((error: unknown) => {
         throw noted(error, handle);
       });
+      writes += 1;
       const renamed = (item: WalletItem) => answer?.item ?? { ...item, label };
       update({ items: getSnapshot().items.map((item) => (item.handle === handle ? renamed(item) : item)) });
       if (!answer?.item) readAgain();
@@ -181,9 +189,7 @@ export function createWalletItems(needs: Needs): WalletItems {
       if (!hasLeft && requireUnlocked().lockRevision !== lockRevision) throw abortError("Wallet locked");
       hasLeft = true;
     };
-    const answer = await settle(() => send({ ...request, signal: sessionSignal }, leave), sessionSignal);
-    writes += 1;
-    return answer;
+    return settle(() => send({ ...request, signal: sessionSignal }, leave), sessionSignal);
   }
 
   function readAgain(): void {
