@@ -72,7 +72,7 @@ test("an app sends no email without the person's Send, and finds no way out but 
   expect(new URL(app.page.url()).pathname).toContain(waysOut);
 });
 
-test("what somebody types in an app stays when that changes, and isn't written into the chat when it fails", async () => {
+test("what somebody types in an app stays when that changes, and isn't written into the chat when it fails or goes", async () => {
   const client = await startSignedIn();
   const { page, service } = client;
   const { chat } = service;
@@ -88,9 +88,25 @@ test("what somebody types in an app stays when that changes, and isn't written i
   expect(await field.inputValue()).toBe("So");
   chat.changeApp({ app: "packing", status: "failed", version: null });
   await panel.getByRole("alert").waitFor();
-  await page.keyboard.type("cks");
-  await page.keyboard.press("Enter");
-  expect(await composer(page).inputValue()).toBe("Half a thought");
+  const goOn = async () => {
+    await page.keyboard.type("cks");
+    await page.keyboard.press("Enter");
+    expect(await composer(page).inputValue()).toBe("Half a thought");
+  };
+  await goOn();
+
+  // Somebody else deletes the one that was open when the window came up.
+  const { thanks } = chat.world.apps;
+  await panel.getByRole("button", { name: "Close" }).click();
+  await openApp(client, "Thank-you note", thanks);
+  await page.reload();
+  const note = await client.app(thanks);
+  await page.getByRole("button", { name: "Thank-you note" }).last().press("Enter");
+  await expect.poll(() => note.page.evaluate(() => document.hasFocus())).toBe(true);
+  const authorization = `Bearer ${service.accounts.issueToken(service.accounts.ready)}`;
+  await fetch(`${service.address}api/v1/apps/${thanks}`, { method: "DELETE", headers: { authorization } });
+  await page.getByRole("complementary", { name: "Thank-you note" }).waitFor({ state: "detached" });
+  await goOn();
 });
 
 /** What the host had the system's browser open. */

@@ -1,5 +1,5 @@
 /**
- * Told to a page's window when the person presses in an app that lies over the page. The page hears no press there, and
- * still remembers the field that had the keys before.
+ * Told to a page's window when the person presses in an app that lies over the page, or goes there by keyboard. The page
+ * hears nothing of what they do there, and still remembers the field that had the keys before.
  */
 export const APP_PRESS_EVENT = "vesk:app-press";

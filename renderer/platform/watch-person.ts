@@ -1,3 +1,4 @@
+import { APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
 import { isTypingAhead } from "./typing-ahead";
 
 /** What a person has done in the page since the watch began. */
@@ -68,6 +69,8 @@ function listen(): void {
     },
     options,
   );
+  // What they write in an app isn't heard here.
+  addEventListener(APP_PRESS_EVENT, () => note(true));
   // The second press of a double click may land on what has come in since.
   addEventListener("mousedown", ({ detail }) => detail > 1 || note(false), options);
 }

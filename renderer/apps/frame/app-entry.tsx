@@ -22,11 +22,16 @@ export function AppEntry({ title, onEnter }: Props) {
     return () => window.removeEventListener(APP_PRESS_EVENT, takeFocus);
   }, []);
 
+  function enter() {
+    window.dispatchEvent(new Event(APP_PRESS_EVENT));
+    onEnter();
+  }
+
   // As the key comes up: a held one would go on in the app, and press what has the focus there.
   function onEnterKey(event: KeyboardEvent) {
     if (event.key !== "Enter") return;
     event.preventDefault();
-    if (event.type === "keyup" && isPressed.current) onEnter();
+    if (event.type === "keyup" && isPressed.current) enter();
     isPressed.current = event.type === "keydown";
   }
 
@@ -42,7 +47,7 @@ export function AppEntry({ title, onEnter }: Props) {
       onBlur={() => {
         isPressed.current = false;
       }}
-      onClick={onEnter}
+      onClick={enter}
     />
   );
 }
