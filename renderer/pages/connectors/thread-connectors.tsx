@@ -2,7 +2,7 @@ import { queryOptions, useQuery } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { type AccountAuth, accountAuth } from "@/renderer/account/account-auth";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { connectProvider, disconnectProvider } from "@/renderer/connectors/connect-provider";
+import { connectProvider } from "@/renderer/connectors/connect-provider";
 import { CONNECTOR_PROVIDERS } from "@/renderer/connectors/connector-providers";
 import {
   connectorAccountsQuery,
@@ -12,7 +12,7 @@ import {
 } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
-import { endAccountShares } from "@/renderer/pages/workspaces/sharing/end-account-shares";
+import { disconnectEverywhere } from "@/renderer/pages/workspaces/sharing/disconnect-everywhere";
 import { sameConnectorShare } from "@/renderer/pages/workspaces/sharing/update-workspace-connectors";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { authQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -79,10 +79,7 @@ export function ThreadConnectors({
         },
         connect: (provider, presenter, signal) =>
           connectProvider(session, { provider, threadId, presenter, signal }),
-        async disconnect(provider, handle) {
-          await endAccountShares(session, { ownerId, source: provider, handle });
-          await disconnectProvider(session, { provider, handle });
-        },
+        disconnect: (source, handle) => disconnectEverywhere(session, { source, handle }),
         sharedWith: (source, handle) =>
           (workspaces.data ?? NONE)
             .filter(({ connectors }) =>

@@ -16,21 +16,25 @@ const sharing = onDemand(() => import("./sharing/update-workspace-connectors"));
  */
 export function useFormerSharesEnd(session: AccountSession): void {
   const { workspaces } = useWorkspaceScope();
+  const shared = workspaces
+    .filter((each) => each.isAdmin && each.connectors.some((share) => isFormer(share, each)))
+    .map(({ id, connectors }) => [id, connectors] as const);
+  // What the service keeps all the same isn't told to it without an end.
+  const key = JSON.stringify(shared);
   useEffect(() => {
     const outdated = new AbortController();
-    for (const workspace of workspaces) {
-      if (!workspace.isAdmin || !workspace.connectors.some((share) => isFormer(share, workspace))) continue;
+    for (const [id] of JSON.parse(key) as typeof shared) {
       const end = () =>
         untilHeard(async () => {
           const { updateWorkspaceConnectors } = await sharing.load();
-          await updateWorkspaceConnectors(session, workspace.id, { remove: isFormer });
+          await updateWorkspaceConnectors(session, id, { remove: isFormer });
           await refreshWorkspaces(session.queryClient);
         }).catch((error) => log.error("Could not end what a former member shares", { error }));
       const untilHeard = createLaterTries(end, outdated.signal);
       void end();
     }
     return () => outdated.abort();
-  }, [session, workspaces]);
+  }, [session, key]);
 }
 
 function isFormer({ ownerId }: WorkspaceConnectorShare, { members }: Workspace): boolean {

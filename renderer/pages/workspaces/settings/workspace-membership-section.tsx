@@ -4,10 +4,9 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
-import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
-import { EndingShares, sharedAccountName } from "@/renderer/pages/workspaces/sharing/ending-shares";
+import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
 import { leaveWorkspace } from "@/renderer/pages/workspaces/sharing/leave-workspace";
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -100,17 +99,10 @@ const LEAVING = {
 
 function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omit<Props, "onPeople">) {
   const { queryClient, chat } = session;
-  const tellUnseen = useUnseenFailure();
   const queryKey = workspaceQueryKeys.list();
   return useWorkspaceChange({
     mutationKey: workspaceQueryKeys.leaving(workspace.id),
-    change: () =>
-      leaveWorkspace(session, workspace, (share, error) => {
-        const message = rendererCopy["connected_accounts.error.disconnect"]({
-          provider: sharedAccountName(share),
-        });
-        tellUnseen({ message, error, hasNoPlace: true });
-      }),
+    change: () => leaveWorkspace(session, workspace),
     async onSuccess() {
       // A read from before would bring the workspace back.
       await queryClient.cancelQueries({ queryKey });

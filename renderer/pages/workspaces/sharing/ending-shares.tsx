@@ -8,7 +8,7 @@ type Props = Readonly<{ ownerId: string; workspace: Workspace }>;
 /** A line that says what somebody shares until they go, for the question before it. */
 export function EndingShares({ ownerId, workspace: { connectors, isAdmin } }: Props) {
   const shares = connectors.filter((share) => share.ownerId === ownerId);
-  const accounts = [...new Set(shares.map(sharedAccountName))];
+  const accounts = [...new Set(shares.map(accountName))];
   if (accounts.length === 0) return null;
   const disconnected = rendererCopy["connected_accounts.dialog.disconnect_message"];
   return (
@@ -22,7 +22,7 @@ export function EndingShares({ ownerId, workspace: { connectors, isAdmin } }: Pr
 }
 
 /** Somebody may have several mailboxes. Other handles say nothing to a person. */
-export function sharedAccountName({ source, handle }: WorkspaceConnectorShare): string {
+function accountName({ source, handle }: WorkspaceConnectorShare): string {
   const app = sharedAppTitle(source);
   return handle.includes("@") ? `${app} · ${handle}` : app;
 }

@@ -1,20 +1,20 @@
+import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { disconnectProvider } from "@/renderer/connectors/connect-provider";
 import { clientFor } from "@/renderer/platform/api/client-for";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
+import { disconnectEverywhere } from "./disconnect-everywhere";
 import { updateWorkspaceConnectors } from "./update-workspace-connectors";
+
+const log = createLogger("workspaces");
 
 /**
  * Ends the viewer's stay, and with it what they share, which the service would go on sharing. Only admins can change
  * that, and only while they are in: their shares end right before, and are back if they stay. Everybody else disconnects
- * the accounts once they have left. `onStillConnected` hears of those where that fails.
+ * the accounts once they have left.
  */
-export async function leaveWorkspace(
-  session: AccountSession,
-  workspace: Workspace,
-  onStillConnected: (share: WorkspaceConnectorShare, error: unknown) => void,
-): Promise<void> {
+export async function leaveWorkspace(session: AccountSession, workspace: Workspace): Promise<void> {
   const { id, role, isAdmin, connectors } = workspace;
   const { profileId } = session.account;
   const isOwn = ({ ownerId }: WorkspaceConnectorShare) => ownerId === profileId;
@@ -30,13 +30,19 @@ export async function leaveWorkspace(
       remove: (share) => isOwn(share) && ended.push(share) > 0,
     });
     return leave().catch(async (error: unknown) => {
-      await updateWorkspaceConnectors(session, id, { add: ended });
+      await updateWorkspaceConnectors(session, id, { add: ended }).catch((failure) =>
+        log.error("Could not share accounts again", { error: failure }),
+      );
       throw error;
     });
   }
   await leave();
   for (const share of shares) {
-    const { source: provider, handle } = share;
-    disconnectProvider(session, { provider, handle }).catch((error) => onStillConnected(share, error));
+    const end = () =>
+      untilHeard(() => disconnectEverywhere(session, share)).catch((error) =>
+        log.error("Could not disconnect an account after leaving", { error }),
+      );
+    const untilHeard = createLaterTries(end, session.signal);
+    void end();
   }
 }

@@ -22,6 +22,8 @@ export async function updateWorkspaceConnectors(
   if (!workspace) throw new Error("The workspace is no longer available.");
   const kept = workspace.connectors.filter((share) => !remove(share, workspace));
   const added = add.filter((share) => !kept.some((each) => sameConnectorShare(each, share)));
+  // Each write makes everybody read the workspace again.
+  if (kept.length === workspace.connectors.length && added.length === 0) return workspace;
   return workspaces.setConnectors(workspaceId, [...kept, ...added], workspace.connectorsVersion);
 }
 

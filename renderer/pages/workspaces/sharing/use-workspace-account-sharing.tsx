@@ -2,7 +2,7 @@ import { useQueries } from "@tanstack/react-query";
 import { useRef, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { ProviderConnect } from "@/renderer/connectors/connect-attempts";
-import { connectProvider, disconnectProvider } from "@/renderer/connectors/connect-provider";
+import { connectProvider } from "@/renderer/connectors/connect-provider";
 import type { ConnectorAccount } from "@/renderer/connectors/connector-account";
 import { connectorAccountsQuery } from "@/renderer/connectors/connector-queries";
 import { type ConnectorSession, connectorServices } from "@/renderer/connectors/connector-services";
@@ -27,6 +27,7 @@ import type { HostSharing } from "@/renderer/platform/host/host";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import type { Workspace, WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
+import { disconnectEverywhere } from "./disconnect-everywhere";
 import { connectedOf, sharedAccountRows } from "./shared-account-rows";
 import { updateWorkspaceConnectors } from "./update-workspace-connectors";
 
@@ -112,7 +113,8 @@ export function useWorkspaceAccountSharing(needs: Needs) {
     provider: ShareableConnectorKey,
     { handle, label }: ConnectorAccount,
   ): void {
-    const disconnect = () => disconnectProvider(session, { provider, handle }).then(() => undefined);
+    const disconnect = () =>
+      disconnectEverywhere(session, { source: provider, handle }).then(() => undefined);
     setAsked({
       isForAdmins: false,
       title: rendererCopy["connected_accounts.dialog.disconnect_title"]({ provider: app.title }),
