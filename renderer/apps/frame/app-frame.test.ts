@@ -93,8 +93,7 @@ test("a prepared app is handed over and taken back", async () => {
   expect(latest().updates).toEqual([`${FRAME_URL}?v=2`]);
   expect(prepared.take("list", FRAME_URL)).toBeUndefined();
   taken?.frame.place(BOX, true);
-  latest().change({ state: "ready" });
-  await vi.advanceTimersByTimeAsync(5 * MINUTE_MS);
+  await vi.advanceTimersByTimeAsync(30_000);
   expect(latest()).toMatchObject({ isClosed: false, isShown: true });
 
   taken?.giveBack();
@@ -108,6 +107,13 @@ test("a prepared app is handed over and taken back", async () => {
   expect(views).toHaveLength(2);
   await vi.advanceTimersByTimeAsync(MINUTE_MS);
   expect(latest()).toMatchObject({ appId: "clock", isClosed: true });
+
+  // The host keeps it for all windows, with what the person did in it.
+  prepared.prepare("used", FRAME_URL);
+  const used = prepared.take("used", FRAME_URL);
+  latest().change({ state: "ready" });
+  used?.giveBack();
+  expect(latest()).toMatchObject({ appId: "used", isClosed: true });
 
   prepared.prepare("late", FRAME_URL);
   for (let opened = 0; opened < 3; opened += 1) latest().change({ state: "failed" });

@@ -57,7 +57,8 @@ export function createPreparedAppFrame(
           if (isGivenBack) return;
           isGivenBack = true;
           taken.frame.place(undefined, false);
-          if (prepared || isStopped) taken.life.abort();
+          // One that has shown stays with the host, as the person left it, for whichever window opens it next.
+          if (prepared || isStopped || taken.frame.getState() === "ready") taken.life.abort();
           else keep(taken);
         },
       };

@@ -136,9 +136,11 @@ describe("an app that changes", () => {
   );
 
   test("comes back as the person left it, with the offer of its new version", async () => {
-    const { contents, close, open, states, update } = await startDiary();
+    const { contents, close, show, open, states, update } = await startDiary();
     contents.emit("input-event", {}, { type: "rawKeyDown" });
+    const inOtherWindow = await show("diary", { url: addressOf(1) });
     close();
+    inOtherWindow.close();
     const again = await open("diary", { url: addressOf(2) });
     expect(again.contents).toBe(contents);
     expect(states.at(-1)).toEqual({ viewId: again.viewId, state: "ready", isOutdated: true });
@@ -225,19 +227,18 @@ describe("a closed app", () => {
     expect(isClosed(left)).toBe(true);
   });
 
-  test("ends if it hangs, also where its page still holds it or has opened it again", async () => {
+  test("ends if it hangs, also when it has been opened again", async () => {
     const { show, open } = startApps();
-    const [closed, held, reopened] = [await show("closed"), await show("held"), await show("reopened")];
-    for (const { contents } of [closed, held, reopened])
+    const [closed, reopened] = [await show("closed"), await show("reopened")];
+    for (const { contents, close } of [closed, reopened]) {
       contents.mainFrame.executeJavaScript = () => new Promise(() => {});
-    closed.close();
-    held.place(null);
-    reopened.close();
+      close();
+    }
     const again = await open("reopened");
     expect(again.contents).toBe(reopened.contents);
     await vi.advanceTimersByTimeAsync(5000);
-    // For those that have failed, their page opens another view.
-    expect([isClosed(closed), held.state(), again.state()]).toEqual([true, "failed", "failed"]);
+    // Its page then opens another view.
+    expect([isClosed(closed), again.state()]).toEqual([true, "failed"]);
   });
 
   test("is kept only if it was ready, and only the last three", async () => {

@@ -206,19 +206,17 @@ export function createAppViews(needs: Needs): AppViews {
   function keep(record: HostedAppView): void {
     const keptAt = Date.now();
     record.keptAt = keptAt;
-    drop(({ appId }) => appId === record.appId);
+    // The same app may have been open in two windows.
+    drop(({ appId, isUsed }) => appId === record.appId && (record.isUsed || !isUsed));
     kept = [...kept, record];
     const oldest = kept.slice(0, -KEPT_VIEWS);
     drop((other) => oldest.includes(other));
     setTimeout(() => drop((other) => other === record && other.keptAt === keptAt), KEPT_MS);
-    void endIfStuck(record);
-  }
-
-  /** An app that hangs would come back as it was left. */
-  async function endIfStuck(record: HostedAppView): Promise<void> {
-    const { contents, document } = record;
-    const answer = await runInPage(contents, "true", ANSWER_MS);
-    if (answer !== true && isCurrent(record, document)) end(record);
+    // One that hangs would come back as stuck as it was.
+    const { document } = record;
+    void runInPage(record.contents, "true", ANSWER_MS).then((answer) => {
+      if (answer !== true && isCurrent(record, document)) end(record);
+    });
   }
 
   /** Ends closed views for good. */
@@ -293,8 +291,6 @@ export function createAppViews(needs: Needs): AppViews {
       Object.assign(record, { bounds, shown });
       place(record);
       if (bounds?.takesKeys && isInSight(record)) record.contents.focus();
-      // Its page keeps it for a moment after the person has closed it.
-      if (!bounds && record.state === "ready") void endIfStuck(record);
     },
     async capture(viewId, owner) {
       const record = find(viewId, owner);
