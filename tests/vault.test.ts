@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { type Client, startClient } from "./harness/client";
-import { messageRow, openChat } from "./harness/conversation";
+import { composer, messageRow, openChat } from "./harness/conversation";
 import { filesHolding } from "./harness/files-holding";
 import {
   button,
@@ -140,6 +140,12 @@ test("the assistant gets what it lacks of the vault from its owner, and the chat
   await ask("pay with my card", "Add card");
   const number = page.getByRole("textbox", { name: "Card number" });
   await number.fill(TYPED_NUMBER);
+  // Somebody who hasn't noticed the lock types on, and the chat would take it for a message.
+  await system.leaveApplication();
+  await number.waitFor({ state: "detached" });
+  await system.activateApplication();
+  await page.keyboard.type("12/34");
+  expect(await composer(page).inputValue()).toBe("");
   await openChat(page, service.chat.world.threads.maya);
   await openChat(page, thread);
   await button(page, "Add card").click();

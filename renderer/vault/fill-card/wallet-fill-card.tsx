@@ -1,4 +1,4 @@
-import { use, useEffect, useMemo } from "react";
+import { type KeyboardEvent, use, useEffect, useMemo } from "react";
 import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -170,8 +170,17 @@ function WalletFillAction({ action, busy, adding, disabled, add, onAdd, onRetry 
       disabled={disabled}
       focusableWhenDisabled
       onClick={onAdd}
+      onKeyDown={keepFromChat}
     >
       {add}
     </Button>
   );
+}
+
+/**
+ * A lock gives the focus back from the sheet, and whoever types on there types a secret. The chat would take the letters for
+ * a message.
+ */
+function keepFromChat(event: KeyboardEvent): void {
+  if (/^\S$/u.test(event.key) && !event.metaKey && !event.ctrlKey) event.preventDefault();
 }
