@@ -32,12 +32,14 @@ export function useFillSheet(
     const controller = new AbortController();
     const unlock = async () => {
       attempt.current = { controller };
+      const wasOpen = wallet.getSnapshot().unlocked;
       await withSignals([controller.signal, lifetime.current.signal], (signal) =>
         wallet.unlock(true, signal),
       );
       const { unlocked, lockRevision } = wallet.getSnapshot();
       if (controller.signal.aborted || !unlocked) return;
-      attempt.current = { controller, lockRevision };
+      // Another card's sheet may be under this one.
+      attempt.current = { controller, lockRevision: wasOpen ? undefined : lockRevision };
       setOpenedRevision(lockRevision);
     };
     void run(unlock, () =>

@@ -126,6 +126,15 @@ test("what is typed outlasts a closed sheet, another chat and a lock, and only t
   expect(openItem).toHaveBeenCalledWith("item");
 });
 
+test("a sheet that closes leaves the vault open for the one under it", async () => {
+  const { wallet } = await showCard("log-in", { wallet: [{ unlocked: true }] });
+  await button("Add login").click();
+  await password.fill(PASSWORD);
+  await button("Back").click();
+  await expect.element(password).not.toBeInTheDocument();
+  expect(wallet.getSnapshot().unlocked).toBe(true);
+});
+
 test("what the assistant hasn't heard goes out once more when the person asks for it", async () => {
   const { wallet, send, openItem, holds } = await showCard("sign-up");
   wallet.unlock.mockRejectedValueOnce(new DOMException("Cancelled", "AbortError"));
