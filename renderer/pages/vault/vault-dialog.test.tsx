@@ -222,10 +222,10 @@ test("an import leaves the vault open to everything else, goes on after a lock, 
   await button("Back").click();
   await expect.element(page.getByText("2 imported")).toBeVisible();
 
-  wallet.lock();
-  arrival.resolve();
-  await expect.element(button("Unlock")).toHaveFocus();
+  // The vault locks, which the person may not expect to end the import.
   await button("Back to app").click();
+  arrival.resolve();
+  await expect.element(page.getByText("The rest wasn’t saved")).toBeVisible();
   await button("Open").click();
   await button("Unlock").click();
   await button("Stop").click();

@@ -1,8 +1,9 @@
 import { useRef } from "react";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
-import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
+import { useIsImporting } from "@/renderer/vault/import/use-import-run";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { VaultView } from "./vault-view";
 
@@ -19,11 +20,26 @@ export function VaultDialog({ wallet, open, onOpenChange, initialHandle }: Props
   const initialFocus = useRef<HTMLButtonElement>(null);
   // Whoever left now would not learn whether their values arrived.
   const isFilling = useStorePart(wallet, ({ pendingFills }) => pendingFills.length > 0);
-  // An import tells it the next time.
-  const isImporting = useStorePart(unsavedImport(wallet), (state) => state?.busy === "save");
+  // An import has its number of those that it lacks.
+  const isImporting = useIsImporting(wallet);
+  const tellUnseen = useUnseenFailure();
+
+  function change(opens: boolean) {
+    // The vault locks, which ends it.
+    if (!opens && isImporting) {
+      tellUnseen({
+        message: rendererCopy["wallet.import.title"],
+        detail: rendererCopy["wallet.import.failed"],
+        hasNoPlace: true,
+      });
+    }
+    onOpenChange(opens);
+  }
+
   return (
     <Dialog
-      {...{ open, onOpenChange, initialFocus }}
+      {...{ open, initialFocus }}
+      onOpenChange={change}
       title={rendererCopy["vault.title"]}
       size="window"
       colorScheme="dark"

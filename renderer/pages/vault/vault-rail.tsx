@@ -9,10 +9,13 @@ import {
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { VaultIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { useIsImporting } from "@/renderer/vault/import/use-import-run";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
+import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { sectionOfItem, WALLET_SECTIONS, type WalletSection } from "./wallet-sections";
 
 type Props = Readonly<{
+  wallet: WalletStore;
   /** Missing while the vault is locked. */
   items: readonly WalletItem[] | undefined;
   group: WalletSection | undefined;
@@ -23,10 +26,12 @@ type Props = Readonly<{
 
 const ICON_PX = 16;
 
-export function VaultRail({ items, group, initialFocus, onChoose }: Props) {
+export function VaultRail({ wallet, items, group, initialFocus, onChoose }: Props) {
   const close = useDialogClose();
   const track = useTrackAction();
   const counts = Map.groupBy(items ?? [], sectionOfItem);
+  // A number that changed with each login would take longer to draw than the login to save.
+  const isImporting = useIsImporting(wallet);
   const sections = WALLET_SECTIONS.filter(({ id }) => counts.has(id));
   return (
     <NavRail label={rendererCopy["vault.sections"]}>
@@ -35,7 +40,7 @@ export function VaultRail({ items, group, initialFocus, onChoose }: Props) {
         <NavItem
           current={!group}
           icon={<VaultIcon size={ICON_PX} />}
-          count={items.length}
+          count={isImporting ? undefined : items.length}
           itemRef={initialFocus}
           onSelect={() => onChoose(undefined)}
         >
@@ -49,7 +54,7 @@ export function VaultRail({ items, group, initialFocus, onChoose }: Props) {
             key={id}
             current={id === group?.id}
             icon={<Icon size={ICON_PX} />}
-            count={counts.get(id)?.length}
+            count={isImporting ? undefined : counts.get(id)?.length}
             itemRef={initialFocus}
             onSelect={track("wallet_group", () => onChoose(id))}
           >

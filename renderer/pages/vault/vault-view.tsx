@@ -97,7 +97,7 @@ function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveI
     <NavScreen>
       <VaultRail
         items={held}
-        {...{ group, initialFocus }}
+        {...{ wallet, group, initialFocus }}
         onChoose={(section) => stack.closeAll(() => onMove({ section, handle: undefined }))}
       />
       {/* biome-ignore lint/a11y/noStaticElementInteractions: It has the focus while an item is read. */}

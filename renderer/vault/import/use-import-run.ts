@@ -2,9 +2,15 @@ import { useEffect } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { saveSelected, unsavedImport } from "./unsaved-import";
+
+/** Whether logins are being saved. */
+export function useIsImporting(wallet: WalletStore): boolean {
+  return useStorePart(unsavedImport(wallet), (state) => state?.busy === "save");
+}
 
 /**
  * Saves what is selected, also after its screen has closed, for as long as the vault is open. What a lock has cut short
@@ -15,8 +21,8 @@ export function useImportRun(wallet: WalletStore): () => Promise<void> {
   const tellUnseen = useUnseenFailure();
   const save = useStableCallback(async () => {
     if (unsaved.getSnapshot()?.busy || (await saveSelected(wallet, NEVER_ABORTED))) return;
-    const message = unsaved.getSnapshot()?.error;
-    if (message) tellUnseen({ message });
+    const detail = unsaved.getSnapshot()?.error;
+    if (detail) tellUnseen({ message: rendererCopy["wallet.import.title"], detail });
   });
 
   const isUnlocked = useStorePart(wallet, ({ unlocked }) => unlocked);
