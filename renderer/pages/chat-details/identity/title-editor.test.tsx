@@ -64,7 +64,7 @@ test("a failure keeps the text, and Escape leaves the field but not the panel", 
 
 test("a title that somebody else has set meanwhile is replaced only after a word", async () => {
   const refuse = vi.fn(async () => Promise.reject(new Error("Conflict")));
-  const rename = vi.fn(async () => {});
+  const rename = vi.fn(async () => {}).mockRejectedValueOnce(new Error("Offline"));
   const { rerender } = await renderScreen(<TitleEditor title="Trip" savedTitle="Trip" rename={refuse} />);
   await title.click();
   await rerender(<TitleEditor title="Porto" savedTitle="Porto" rename={rename} />);
@@ -80,7 +80,9 @@ test("a title that somebody else has set meanwhile is replaced only after a word
   await expect.element(page.getByText("Porto")).toBeVisible();
   expect(rename).not.toHaveBeenCalled();
   await userEvent.keyboard("{Enter}");
-  await expect.poll(() => rename.mock.calls).toEqual([["Lisbon"]]);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("That couldn’t be saved.");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => rename.mock.calls).toEqual([["Lisbon"], ["Lisbon"]]);
 });
 
 test("a title that is saved late leaves the focus to whoever writes by then", async () => {

@@ -32,7 +32,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   const button = useRef<HTMLButtonElement>(null);
   const input = useRef<HTMLInputElement>(null);
   const track = useTrackAction();
-  /** As it was when the person began. */
+  /** As the person saw it when they began, or tried again. */
   const [begun, setBegun] = useState({ savedTitle, rename });
   const save = useSingleMutation({ run: (request: () => Promise<void>) => request(), onSuccess: end });
   const isReplaced = save.isError && savedTitle !== begun.savedTitle;
@@ -65,6 +65,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
     if (next === "" || save.isRunning()) return;
     // The first try knows only what the person saw: a title that somebody else has set since isn't replaced unseen.
     const seen = save.isError ? { savedTitle, rename } : begun;
+    setBegun(seen);
     if (next === savedTitle || next === seen.savedTitle) end();
     else save.mutate(() => seen.rename(next));
   }

@@ -54,7 +54,7 @@ export function useThreadChatState(
   const unjoined = useUnjoinedThread(session, threadId, isOutside);
 
   // Its owner has made it private meanwhile.
-  const isClosed = publicChat !== undefined && unjoined.isRefetchError && isLastingRefusal(unjoined.error);
+  const isClosed = publicChat !== undefined && unjoined.isError && isLastingRefusal(unjoined.error);
 
   const isUnavailable =
     startedStatus === "discarded" ||

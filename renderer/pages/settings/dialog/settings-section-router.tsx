@@ -1,5 +1,5 @@
-import { IsRestoringProvider } from "@tanstack/react-query";
-import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useState } from "react";
+import { type Query, useQueryClient } from "@tanstack/react-query";
+import { type ReactNode, useDeferredValue, useEffect } from "react";
 import { NavPane } from "@/renderer/design/composites/layout/nav-pane";
 import { NavStackPane } from "@/renderer/design/composites/layout/nav-screen";
 import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
@@ -25,16 +25,21 @@ export function SettingsSectionRouter({ section, panes }: Props) {
   });
 }
 
-/**
- * Another device may have changed what a pane shows. So whenever somebody comes to it, or back to the window, its queries
- * let go of the cache for a moment that is never painted, and read anew what is stale, as on their first drawing.
- */
+/** Another device may have changed what a pane shows. What couldn't be read is asked for again by itself. */
 function ReadAgain({ isShown, children }: PaneProps) {
-  const [hasRead, setRead] = useState(isShown);
-  useLayoutEffect(() => setRead(isShown));
-  useEffect(() => (isShown ? windowEvents("focus").subscribe(() => setRead(false)) : undefined), [isShown]);
-  return <IsRestoringProvider value={isShown && !hasRead}>{children}</IsRestoringProvider>;
+  const queryClient = useQueryClient();
+  useEffect(() => {
+    if (!isShown) return undefined;
+    const readAgain = () =>
+      void queryClient.refetchQueries({ predicate: isOutdated }, { cancelRefetch: false });
+    readAgain();
+    return windowEvents("focus").subscribe(readAgain);
+  }, [isShown, queryClient]);
+  return children;
 }
+
+const isOutdated = ({ state, observers }: Query) =>
+  state.data !== undefined && observers.some((each) => each.shouldFetchOnWindowFocus());
 
 const PANES_OF_THEIR_OWN: Partial<Record<SettingsSection, (props: PaneProps) => ReactNode>> = {
   connectors: ConnectorsPane,

@@ -60,6 +60,10 @@ test("a guest finds a workspace’s chat among their own, also after having left
   await expect.poll(shown).toBe("main proofs fair");
   expect(result.current.isGuest).toBe(true);
 
+  session.workspaces.list.mockRejectedValueOnce(new Error("Unreadable"));
+  await act(() => setWorkspaces([]));
+  expect(shown()).toBe("main proofs fair");
+
   await act(() => setWorkspaces([FERN]));
   await expect.poll(() => result.current.workspaces).toHaveLength(1);
   expect(result.current.selected).toBe("all");

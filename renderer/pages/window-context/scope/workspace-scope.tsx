@@ -111,7 +111,7 @@ export function WorkspaceScopeProvider({ session, view, notify, clear, children 
       isLatest = false;
     };
   }, [hasLeft, workspaces, threads]);
-  const isListed = list.isSuccess;
+  const isListed = list.data !== undefined;
   const scopeOf = useCallback<WorkspaceScope["scopeOf"]>(
     ({ workspaceId: id }) => (id === undefined || (isListed && !joinedIds.has(id)) ? PERSONAL_SCOPE : id),
     [isListed, joinedIds],
