@@ -87,6 +87,7 @@ test("a notification becomes a toast that leads to where it came from", async ()
   await page.getByText("Still there?").hover();
   await screen.rerender(withOpen("t1"));
   await expect.element(page.getByText("Still there?")).not.toBeInTheDocument();
+  messages.emit({ id: "n5", threadId: "t1", title: "Ada", body: "Hello?", silent: false });
   expect(play.mock.calls).toEqual([
     ["message", "t1"],
     ["message", "unlisted"],

@@ -50,6 +50,8 @@ export function ForegroundMessageNotices(props: Props) {
     }
 
     const { id, threadId, subtitle } = notification;
+    // Somebody may have opened the thread since the notification was asked for.
+    if (threadId === threadInSight) return;
     // The window rings for it already.
     if (session.groupCalls?.incoming.announced(id)) return;
     if (isReplyInSight(session, threadId, id)) return;
