@@ -14,14 +14,14 @@ const button = (name: string) => page.getByRole("button", { name });
 test.for([
   {
     role: "admin",
-    told: "Accounts no longer shared: Google Drive · robin@example.com.",
+    told: "Accounts no longer shared: Google Drive (robin@example.com).",
     stayed: ["shares 0", "leave", "shares 1"],
     left: ["shares 0", "leave"],
     connected: 1,
   },
   {
     role: "member",
-    told: "Vesk can’t use Google Drive · robin@example.com until you connect it again.",
+    told: "Vesk can’t use Google Drive (robin@example.com) until you connect it again.",
     stayed: ["leave"],
     left: ["leave", "connection"],
     connected: 0,

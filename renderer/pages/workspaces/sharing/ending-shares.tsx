@@ -24,5 +24,5 @@ export function EndingShares({ ownerId, workspace: { connectors, isAdmin } }: Pr
 /** Somebody may have several mailboxes. Other handles say nothing to a person. */
 function accountName({ source, handle }: WorkspaceConnectorShare): string {
   const app = sharedAppTitle(source);
-  return handle.includes("@") ? `${app} · ${handle}` : app;
+  return handle.includes("@") ? `${app} (${handle})` : app;
 }
