@@ -9,6 +9,8 @@ let secretsInSight = 0;
 
 export function hideSecretsFromCaptures(bridge: Pick<DesktopBridge, "hideFromCaptures">): void {
   hideFromCaptures = bridge.hideFromCaptures;
+  // A page that ended with a secret on it shows until this one does.
+  setTimeout(() => hideFromCaptures?.(secretsInSight > 0), LEAVING_MS);
 }
 
 /**

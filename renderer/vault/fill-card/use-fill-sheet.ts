@@ -10,6 +10,8 @@ export type FillSheet = Readonly<{
   open: boolean;
   /** The vault has just locked. The sheet leaves without its content, which would show until it is gone. */
   locked: boolean;
+  /** A lock was what closed it last. */
+  wasCutShort: boolean;
   /** Opens it once the person has shown who they are, also when the vault is open already. */
   begin(): void;
   close(): void;
@@ -23,6 +25,7 @@ export function useFillSheet(
 ): FillSheet {
   const attempt = useRef<Readonly<{ controller: AbortController; lockRevision?: number }>>(undefined);
   const [openedRevision, setOpenedRevision] = useState<number>();
+  const [wasCutShort, setCutShort] = useState(false);
   const isStillOpen = useStorePart(wallet, ({ unlocked, lockRevision }) =>
     Boolean(unlocked && lockRevision === openedRevision),
   );
@@ -41,6 +44,7 @@ export function useFillSheet(
       // Another card's sheet may be under this one.
       attempt.current = { controller, lockRevision: wasOpen ? undefined : lockRevision };
       setOpenedRevision(lockRevision);
+      setCutShort(false);
     };
     void run(unlock, () =>
       controller.signal.aborted ? undefined : rendererCopy["passkey.enrollment.error.generic"],
@@ -62,8 +66,10 @@ export function useFillSheet(
 
   useEffect(() => (active ? release : undefined), [active, release]);
   useLayoutEffect(() => {
-    if (locked) setOpenedRevision(undefined);
+    if (!locked) return;
+    setOpenedRevision(undefined);
+    setCutShort(true);
   }, [locked]);
 
-  return { open: active && openedRevision !== undefined, locked, begin, close };
+  return { open: active && openedRevision !== undefined, locked, wasCutShort, begin, close };
 }

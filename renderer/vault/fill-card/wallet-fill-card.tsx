@@ -123,6 +123,7 @@ function OwnFillCard(props: OwnProps) {
                 busy={action.busy}
                 adding={isAtWork}
                 disabled={sheet.open}
+                wasCutShort={sheet.wasCutShort}
                 add={card.entry.addLabel}
                 onAdd={sheet.begin}
                 onRetry={answer.retry}
@@ -149,12 +150,14 @@ type ActionProps = Readonly<{
   busy: boolean;
   adding: boolean;
   disabled: boolean;
+  wasCutShort: boolean;
   add: string;
   onAdd(): void;
   onRetry(): void;
 }>;
 
-function WalletFillAction({ action, busy, adding, disabled, add, onAdd, onRetry }: ActionProps) {
+function WalletFillAction(props: ActionProps) {
+  const { action, busy, adding, disabled, wasCutShort, add, onAdd, onRetry } = props;
   if (action === "retry") {
     return (
       <Button variant="secondary" size="small" loading={busy} onClick={onRetry}>
@@ -170,7 +173,7 @@ function WalletFillAction({ action, busy, adding, disabled, add, onAdd, onRetry 
       disabled={disabled}
       focusableWhenDisabled
       onClick={onAdd}
-      onKeyDown={keepFromChat}
+      onKeyDown={wasCutShort ? keepFromChat : undefined}
     >
       {add}
     </Button>

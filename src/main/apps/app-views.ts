@@ -208,7 +208,8 @@ export function createAppViews(needs: Needs): AppViews {
     record.keptAt = keptAt;
     // The same app may have been open in two windows.
     drop(({ appId, isUsed }) => appId === record.appId && (record.isUsed || !isUsed));
-    kept = [...kept, record];
+    // What the person has used is the last to go.
+    kept = [...kept, record].toSorted((one, other) => Number(one.isUsed) - Number(other.isUsed));
     const oldest = kept.slice(0, -KEPT_VIEWS);
     drop((other) => oldest.includes(other));
     setTimeout(() => drop((other) => other === record && other.keptAt === keptAt), KEPT_MS);
@@ -227,7 +228,7 @@ export function createAppViews(needs: Needs): AppViews {
   }
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
-    const taken = kept.find(
+    const taken = kept.findLast(
       (record) => record.appId === appId && (record.url === url || record.isUsed) && record.state === "ready",
     );
     kept = kept.filter((record) => record !== taken);

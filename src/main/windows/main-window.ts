@@ -130,8 +130,6 @@ export function createMainWindow(): MainWindow {
       close.tell();
     });
     window.once("ready-to-show", needs.appViews.prewarm);
-    // A page that ended with a secret on it shows until the next one has loaded.
-    page.on("did-finish-load", () => window.setContentProtection(false));
 
     // The workspace names the window through the menu's state, not through its document.
     window.on("page-title-updated", (event) => event.preventDefault());
