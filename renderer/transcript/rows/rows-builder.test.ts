@@ -476,11 +476,11 @@ test("many who come or go without a word between them are under one line, which 
   expect(rowsOf(messages)[4]).toMatchObject({ notice: "joined", count: 8, expanded: false });
 
   // Those who leave or are removed are others, and under lines of their own.
-  const gone = joins(1, 18).map((line, at) => {
-    const kind = at < 6 ? "joined" : at < 12 ? "left" : "removed";
-    return { ...line, notice: line.notice && { ...line.notice, kind } } as const;
-  });
-  expect(rowsOf(gone)).toMatchObject(["joined", "left", "removed"].map((notice) => ({ notice, count: 6 })));
+  const kinds = ["joined", "left", "removed"] as const;
+  const people = kinds.flatMap((kind, at) =>
+    joins(at * 6 + 1, at * 6 + 6).map((line) => ({ ...line, notice: { ...line.notice, kind } })),
+  );
+  expect(rowsOf(people)).toMatchObject(kinds.map((notice) => ({ notice, count: 6 })));
 
   const build = createRowsBuilder({ viewerId: VIEWER_ID, toolCards });
   const rows = (from: Message[], expandedCalls?: ReadonlySet<string>) =>
