@@ -78,6 +78,16 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
   expect(readPasswords).toHaveBeenCalledTimes(7);
 });
 
+test("an import can be cancelled while it saves", async () => {
+  const readPasswords = async () => ({ logins: LOGINS, leftOut: [], skipped: 0 });
+  const importLogins: WalletStore["importLogins"] = (_logins, _onEach, signal) =>
+    new Promise((_resolve, reject) => signal.addEventListener("abort", () => reject(signal.reason)));
+  await showRow({ canImportChrome: true, readPasswords, importLogins });
+  await importButton.click();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await expect.element(importButton).toBeEnabled();
+});
+
 test("nobody unlocks the vault for a file without logins", async () => {
   const readPasswords = vi
     .fn<WalletStore["readPasswords"]>()

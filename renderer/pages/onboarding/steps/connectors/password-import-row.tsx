@@ -66,7 +66,7 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
             }
             onLabel={rendererCopy["onboarding.passwords.imported"]}
             on={result?.kind === "imported"}
-            loading={result?.kind === "running"}
+            loading={result?.kind === "running" && !unsaved?.stop}
             cancel={unsaved?.stop}
             onConnect={track("password_import", () =>
               wallet.canImportChrome || selectedIn(unsaved).length > 0
