@@ -335,7 +335,7 @@ test("passwords are read from Chrome or a file, and imported one by one", async 
 
   const imported: [string, boolean][] = [];
   const importAll = () =>
-    wallet.importLogins(logins, ({ site }, created) => imported.push([site, created]), NEVER_ABORTED);
+    wallet.importLogins(logins, ({ site }, created) => void imported.push([site, created]), NEVER_ABORTED);
   // The second one fails.
   service.faults.next("POST api/v1/wallet/import/login", {});
   service.faults.next("POST api/v1/wallet/import/login", { refuse: { status: 500 }, times: 2 });

@@ -201,7 +201,7 @@ test("an import leaves the vault open to everything else, goes on after a lock, 
       await arrival.promise;
       arrival = Promise.withResolvers();
       if (!wallet.getSnapshot().unlocked) throw abortError("Wallet locked");
-      onEach(each, true, each.site);
+      await onEach(each, true, each.site);
     }
   };
   const readPasswords = async () => ({ logins, leftOut: [], skipped: 0 });

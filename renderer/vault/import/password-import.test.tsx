@@ -59,7 +59,7 @@ test("only what is ticked goes to the vault, and the last page goes when nothing
   const { wallet, chooseFile } = await openImport({
     readPasswords: async () => ({ logins, leftOut: [], skipped: 0 }),
     importLogins: vi.fn(async (chosen, onEach) => {
-      for (const each of chosen) onEach(each, true, each.site);
+      for (const each of chosen) await onEach(each, true, each.site);
     }),
   });
   await chooseFile();
@@ -90,7 +90,7 @@ test("a save that fails midway keeps the rest, and the next one ends the import"
     async importLogins(chosen, onEach) {
       for (const each of chosen) {
         if (isOffline && each.label === "Site 2") throw new Error("offline");
-        onEach(each, each.label !== "Site 3", each.site);
+        await onEach(each, each.label !== "Site 3", each.site);
       }
     },
   });
@@ -117,7 +117,7 @@ test("the file may go only once everything has arrived or was named, and no pass
     async importLogins(chosen, onEach) {
       for (const login of chosen) {
         const knownAs = known.find(({ site }) => site === login.site)?.knownAs;
-        onEach(login, !knownAs, knownAs ?? login.site);
+        await onEach(login, !knownAs, knownAs ?? login.site);
       }
     },
   });
@@ -147,7 +147,7 @@ test("a login gets one password, also when all are selected, and a second one on
   const { wallet, chooseFile } = await openImport({
     readPasswords: async () => ({ logins, leftOut: [], skipped: 0 }),
     importLogins: vi.fn(async (chosen, onEach) => {
-      for (const each of chosen) onEach(each, true, each.username);
+      for (const each of chosen) await onEach(each, each.password !== "old-word", each.username);
     }),
   });
   const choice = (place: number) => login("Forum").nth(place);
@@ -180,7 +180,7 @@ test("an import that a restart has ended is still known, and a login without its
         skipped: 0,
       }),
       async importLogins(chosen, onEach) {
-        for (const each of chosen) onEach(each, each !== known, each.site);
+        for (const each of chosen) await onEach(each, each !== known, each.site);
       },
     },
     [sampleItem("site-2.example", { fields: [sampleField("password", { secured: true })] })],

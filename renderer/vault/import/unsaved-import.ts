@@ -128,7 +128,9 @@ export async function saveSelected(wallet: Vault, signal: AbortSignal): Promise<
   const latest = () => unsaved.getSnapshot() ?? NOTHING_READ;
   function change(part: Partial<ImportState>) {
     unsaved.set({ ...latest(), ...part });
-    wallet.missingLogins.set(selectedIn(latest()).length);
+    const { imported, existing } = latest().counts;
+    // Until one has arrived, whoever gives it up lacks nothing of it.
+    if (imported + existing > 0) wallet.missingLogins.set(selectedIn(latest()).length);
   }
 
   /** A login counts once, whichever of its passwords the vault has in the end. */
@@ -136,19 +138,14 @@ export async function saveSelected(wallet: Vault, signal: AbortSignal): Promise<
     const { entries = [], counts } = latest();
     const isSame = ({ login }: ImportEntry) => nameOf(login) === nameOf(done.login);
     const isFirst = entries.some((each) => isSame(each) && !each.isSpare);
-    const wasExisting = isFirst && done.knownAs !== undefined;
-    change({
-      entries: entries.flatMap((each) => {
-        if (!isSame(each)) return each;
-        if (each.id === done.id && isSaved) return [];
-        return { ...each, knownAs, isSpare: each.isSpare || isSaved, selected: false };
-      }),
-      counts: {
-        ...counts,
-        imported: counts.imported + Number(isSaved && isFirst),
-        existing: counts.existing + Number(!isSaved) - Number(wasExisting),
-      },
+    const left = entries.flatMap((each) => {
+      if (!isSame(each)) return each;
+      if (each.id === done.id && isSaved) return [];
+      return { ...each, knownAs, isSpare: each.isSpare || isSaved, selected: false };
     });
+    const imported = counts.imported + Number(isSaved && isFirst);
+    const existing = left.filter((each) => each.knownAs && !each.isSpare).length;
+    change({ entries: left, counts: { ...counts, imported, existing } });
   }
 
   const { lockRevision } = wallet.getSnapshot();
@@ -161,23 +158,19 @@ export async function saveSelected(wallet: Vault, signal: AbortSignal): Promise<
   change({ busy: "save", stop, error: undefined, isCutShort: false });
   try {
     await withSignals([signal, stopping.signal], async (untilStopped) => {
-      const fresh = new Map(chosen.filter(({ knownAs }) => !knownAs).map((entry) => [entry.login, entry]));
-      const toReplace = chosen.flatMap((entry) => (entry.knownAs ? { entry, handle: entry.knownAs } : []));
+      const entryOf = new Map(chosen.map((entry) => [entry.login, entry]));
       await wallet.importLogins(
-        [...fresh.keys()],
-        (login, created, handle) => {
-          const entry = fresh.get(login);
-          // The assistant may have made the item, and waits for its password.
-          if (entry && !created && lacksPassword(wallet, handle)) toReplace.push({ entry, handle });
-          else if (entry) settle(entry, handle, created);
+        [...entryOf.keys()],
+        async (login, created, handle) => {
+          const entry = entryOf.get(login);
+          if (!entry) return;
+          // The person wants this password there, or the assistant has made the item and waits for one.
+          const fills = !created && (entry.knownAs !== undefined || lacksPassword(wallet, handle));
+          if (fills) await wallet.fill(handle, { password: login.password });
+          settle(entry, handle, created || fills);
         },
         untilStopped,
       );
-      for (const { entry, handle } of toReplace) {
-        untilStopped.throwIfAborted();
-        await wallet.fill(handle, { password: entry.login.password });
-        settle(entry, handle, true);
-      }
     });
     change({ busy: undefined, stop: undefined });
     return true;
@@ -185,8 +178,8 @@ export async function saveSelected(wallet: Vault, signal: AbortSignal): Promise<
     // Its error may quote a password. With the account's session, what was read has gone, too.
     if (!unsaved.getSnapshot()) return false;
     const now = wallet.getSnapshot();
-    const isCutShort = now.lockRevision !== lockRevision;
-    const isStopped = isCutShort || signal.aborted || stopping.signal.aborted;
+    const isStopped = signal.aborted || stopping.signal.aborted;
+    const isCutShort = !isStopped && now.lockRevision !== lockRevision;
     const isLost = ({ knownAs = "" }: ImportEntry) => now.uncertainFills.includes(knownAs);
     const failure = rendererCopy[chosen.some(isLost) ? "chat.message.unconfirmed" : "wallet.import.failed"];
     // What nobody can confirm would hold back the others at each further try.

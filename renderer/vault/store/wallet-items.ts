@@ -45,7 +45,7 @@ export function createWalletItems(needs: Needs): WalletItems {
   const { getSnapshot, update, requireUnlocked, untilLocked, send, sessionSignal, forms, imported } = needs;
   /** How many changes the service has taken, or may have. A list that was read meanwhile may lack them. */
   let writes = 0;
-  /** The logins that were imported while the list is read. They come too fast for it to be read again. */
+  /** What has changed while the list is read, as the service has it now. It may come too fast to read the list again. */
   const arrived = new Map<string, WalletItem>();
 
   const readItems = createSharedRun(async (signal) => {
@@ -85,11 +85,10 @@ export function createWalletItems(needs: Needs): WalletItems {
           body: login,
           response: importedItemSchema,
         });
-        arrived.set(item.handle, item);
         imported.set(true);
         update({ items: withLatest(item), imported: true });
         // Where an answer was lost, the second one says that the login was there already.
-        onEach(login, created || !before.has(item.handle), item.handle);
+        await onEach(login, created || !before.has(item.handle), item.handle);
         before.add(item.handle);
       }
     },
@@ -100,7 +99,6 @@ export function createWalletItems(needs: Needs): WalletItems {
         const request = { method: "POST", path: ITEMS, body, response: createdItemSchema } as const;
         // Each one would make another item.
         const { item } = await write(request, (change) => change());
-        writes += 1;
         update({ items: withLatest(item) });
         return item;
       } catch (error) {
@@ -121,8 +119,8 @@ export function createWalletItems(needs: Needs): WalletItems {
           body: { values, label: label || undefined },
           response: filledSchema,
         });
-        writes += 1;
         const item = answer.item ?? undefined;
+        if (!item) writes += 1;
         if (item) update({ items: withLatest(item) });
         else readAgain();
         return { item, confirmationText: answer.confirmation_text };
@@ -208,6 +206,7 @@ export function createWalletItems(needs: Needs): WalletItems {
 
   /** The items with this one in its newest state, at the end. */
   function withLatest(item: WalletItem): WalletItem[] {
+    arrived.set(item.handle, item);
     return [...getSnapshot().items.filter(({ handle }) => handle !== item.handle), item];
   }
 }

@@ -76,7 +76,7 @@ export type WalletStore = Observable<WalletState> &
     importLogins(
       logins: readonly ImportedLogin[],
       /** An item that the vault had before keeps its password, which may be another one. */
-      onEach: (login: ImportedLogin, created: boolean, handle: string) => void,
+      onEach: (login: ImportedLogin, created: boolean, handle: string) => void | Promise<void>,
       signal: AbortSignal,
     ): Promise<void>;
     /** When only the answer was lost, the item may be there, and the list is stale. */

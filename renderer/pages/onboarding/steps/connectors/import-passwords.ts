@@ -54,9 +54,9 @@ export async function importPasswords(
       }
       progress.stage = "save";
       const isDone = await saveSelected(wallet, untilLeft);
-      const { counts, error, isCutShort } = unsaved.getSnapshot() ?? NOTHING_READ;
+      const { counts, error } = unsaved.getSnapshot() ?? NOTHING_READ;
       progress.saved = counts.imported;
-      if (!isDone) return error || isCutShort ? failed(describeFailure(progress)) : { kind: "cancelled" };
+      if (!isDone) return error ? failed(describeFailure(progress)) : { kind: "cancelled" };
       if (isSettled(unsaved.getSnapshot())) unsaved.set(undefined);
       return { kind: "imported", saved: counts.imported, skipped: counts.skipped };
     }, signal);
