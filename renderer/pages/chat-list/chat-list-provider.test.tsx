@@ -120,6 +120,13 @@ test("rows and actions stay the same objects, and call the latest callbacks", as
   expect(parts().actions.block).toBeDefined();
 });
 
+test("whoever waits for an answer is named at once, also while the list is in use", async () => {
+  const list = sampleList([sampleThread("waiting", { isPending: true })]);
+  const { parts, change } = await showList({ list });
+  await change({ participants: new Map([["waiting", [{ id: "ada", username: "ada" }]]]) });
+  expect(parts().pendingMatches).toMatchObject([{ participants: [{ id: "ada" }] }]);
+});
+
 test("the toast's undo brings a chat back pinned, though the drawn list never showed it archived", async () => {
   const onChangePreferences = vi.fn(async () => {});
   const { parts, change } = await showList({ onChangePreferences });

@@ -66,7 +66,7 @@ export function ChatListProvider(props: ChatListProviderProps) {
 
   const now = useDayClock();
   const { selected } = useWorkspaceScope();
-  const pending = useCalmChange(
+  const calmPending = useCalmChange(
     useStableRows(
       useMemo(
         () => pendingChatEntries(invitations, { threads: list.threads }, participants, now),
@@ -76,6 +76,19 @@ export function ChatListProvider(props: ChatListProviderProps) {
     ),
     // Those that come with the list move nothing.
     isListSettled(list) && selected,
+  );
+  // Nor does a name that comes late.
+  const pending = useStableRows(
+    useMemo(
+      () =>
+        calmPending.map((entry) =>
+          entry.kind === "thread"
+            ? { ...entry, participants: participants.get(entry.thread.id) ?? entry.participants }
+            : entry,
+        ),
+      [calmPending, participants],
+    ),
+    haveSameMembers,
   );
   const pendingMatches = useMemo(
     () => filterPendingEntries(pending, needle, currentUserId),
