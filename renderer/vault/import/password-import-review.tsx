@@ -109,6 +109,7 @@ function ImportChoice({ passwords, entries }: Omit<Props, "onLeave">) {
       <ValidationMessage>{error}</ValidationMessage>
       <ButtonRow
         leading={
+          busy !== "save" &&
           offeredIn(entries).length > 0 && (
             <Button variant="tertiary" size="small" disabled={isBusy} onClick={selectAll}>
               {
