@@ -37,6 +37,8 @@ test("what others have changed is read again at once where it shows, and elsewhe
   revisions.emit({ threadId: "trip" } as Message);
   tell("status_changed");
   await newlyRead("members,trip");
+  for (let count = 0; count < 50; count++) tell("invited");
+  await newlyRead("members,trip", "members,trip");
   tell("proactivity_changed");
   await newlyRead("settings,trip");
   for (const status of ["completed", "failed"]) {

@@ -1,6 +1,7 @@
-import type { QueryClient } from "@tanstack/react-query";
+import { hashKey, type QueryClient } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { isInProgress, type Message, type MessageNotice } from "@/renderer/chat/model/message";
+import { createFreshRead, type FreshRead } from "@/renderer/chat/store/fresh-read";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
@@ -18,10 +19,17 @@ type Needs = Readonly<{ chat: Pick<ChatEngine, "revisions" | "follow">; queryCli
 
 /** Keeps who is in the chats, and how they are set up, as others have changed it: at once where it shows. */
 export function followNotices({ chat, queryClient }: Needs, scope: AbortableScope): void {
+  // Many may be invited at once, and each read would cancel the one before.
+  const reads = new Map<string, FreshRead>();
   scope.defer(
     chat.revisions.subscribe((message) => {
-      for (const changed of changedBy(message))
-        void invalidateAndRefetch(queryClient, { queryKey: chatQueryKeys[changed](message.threadId) });
+      for (const changed of changedBy(message)) {
+        const queryKey = chatQueryKeys[changed](message.threadId);
+        const key = hashKey(queryKey);
+        const read = reads.get(key) ?? createFreshRead(() => invalidateAndRefetch(queryClient, { queryKey }));
+        reads.set(key, read);
+        void read.run();
+      }
     }),
   );
   // Some may have been missed.

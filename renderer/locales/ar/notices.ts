@@ -29,6 +29,7 @@ export const notices: TranslationOf<typeof english, "ar"> = {
   "chat.notice.cover_changed": "غيّر {name} الغلاف",
   "chat.notice.cover_changed_you": "غيّرت الغلاف",
   "chat.notice.invited": "تمت دعوة {name}",
+  "chat.notice.invited_count": "المدعوون: {count}",
   "chat.notice.invited_someone": "تمت دعوة شخص ما",
   "chat.notice.invited_you": "تمت دعوتك",
   "chat.notice.joined": "انضم {name}",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "bg"> = {
   "chat.notice.cover_changed": "{name} смени корицата",
   "chat.notice.cover_changed_you": "Сменихте корицата",
   "chat.notice.invited": "{name} получи покана",
+  "chat.notice.invited_count": "Поканени: {count}",
   "chat.notice.invited_someone": "Някой получи покана",
   "chat.notice.invited_you": "Получихте покана",
   "chat.notice.joined": "{name} се присъедини",

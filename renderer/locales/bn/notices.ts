@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "bn"> = {
   "chat.notice.cover_changed": "{name} কভার বদলেছেন",
   "chat.notice.cover_changed_you": "আপনি কভার বদলেছেন",
   "chat.notice.invited": "{name} আমন্ত্রণ পেয়েছেন",
+  "chat.notice.invited_count": "{count} জন আমন্ত্রণ পেয়েছেন",
   "chat.notice.invited_someone": "কেউ একজন আমন্ত্রণ পেয়েছেন",
   "chat.notice.invited_you": "আপনি আমন্ত্রণ পেয়েছেন",
   "chat.notice.joined": "{name} যোগ দিয়েছেন",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "da"> = {
   "chat.notice.cover_changed": "{name} skiftede coverbillede",
   "chat.notice.cover_changed_you": "Du skiftede coverbillede",
   "chat.notice.invited": "{name} blev inviteret",
+  "chat.notice.invited_count": "{count} blev inviteret",
   "chat.notice.invited_someone": "Nogen blev inviteret",
   "chat.notice.invited_you": "Du blev inviteret",
   "chat.notice.joined": "{name} kom med i chatten",

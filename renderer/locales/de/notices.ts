@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "de"> = {
   "chat.notice.cover_changed": "{name} hat das Titelbild geändert",
   "chat.notice.cover_changed_you": "Du hast das Titelbild geändert",
   "chat.notice.invited": "{name} wurde eingeladen",
+  "chat.notice.invited_count": "{count} wurden eingeladen",
   "chat.notice.invited_someone": "Jemand wurde eingeladen",
   "chat.notice.invited_you": "Du wurdest eingeladen",
   "chat.notice.joined": "{name} ist beigetreten",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "el"> = {
   "chat.notice.cover_changed": "{name} άλλαξε το εξώφυλλο",
   "chat.notice.cover_changed_you": "Άλλαξες το εξώφυλλο",
   "chat.notice.invited": "{name} έλαβε πρόσκληση",
+  "chat.notice.invited_count": "Έλαβαν πρόσκληση: {count}",
   "chat.notice.invited_someone": "Κάποιο άτομο έλαβε πρόσκληση",
   "chat.notice.invited_you": "Έλαβες πρόσκληση",
   "chat.notice.joined": "{name} μπήκε στη συνομιλία",

@@ -15,6 +15,8 @@ export const notices = {
   "chat.notice.cover_changed": "{name} changed the cover",
   "chat.notice.cover_changed_you": "You changed the cover",
   "chat.notice.invited": "{name} was invited",
+  // Said of many at once, never of one.
+  "chat.notice.invited_count": "{count} were invited",
   "chat.notice.invited_someone": "Someone was invited",
   "chat.notice.invited_you": "You were invited",
   "chat.notice.joined": "{name} joined",

@@ -25,6 +25,7 @@ export const notices: TranslationOf<typeof english, "es-419"> = {
   "chat.notice.cover_changed": "{name} cambió la portada",
   "chat.notice.cover_changed_you": "Cambiaste la portada",
   "chat.notice.invited": "Invitaron a {name}",
+  "chat.notice.invited_count": "Invitaron a {count}",
   "chat.notice.invited_someone": "Invitaron a alguien",
   "chat.notice.invited_you": "Te invitaron",
   "chat.notice.joined": "{name} se unió",

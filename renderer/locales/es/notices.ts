@@ -25,6 +25,7 @@ export const notices: TranslationOf<typeof english, "es"> = {
   "chat.notice.cover_changed": "{name} ha cambiado la portada",
   "chat.notice.cover_changed_you": "Has cambiado la portada",
   "chat.notice.invited": "Se ha invitado a {name}",
+  "chat.notice.invited_count": "Se ha invitado a {count}",
   "chat.notice.invited_someone": "Se ha invitado a alguien",
   "chat.notice.invited_you": "Te han invitado",
   "chat.notice.joined": "{name} se ha unido",

@@ -25,6 +25,7 @@ export const notices: TranslationOf<typeof english, "fr"> = {
   "chat.notice.cover_changed": "{name} a changé la couverture",
   "chat.notice.cover_changed_you": "Tu as changé la couverture",
   "chat.notice.invited": "{name} a reçu une invitation",
+  "chat.notice.invited_count": "{count} personnes ont reçu une invitation",
   "chat.notice.invited_someone": "Quelqu’un a reçu une invitation",
   "chat.notice.invited_you": "Tu as reçu une invitation",
   "chat.notice.joined": "{name} a rejoint la discussion",

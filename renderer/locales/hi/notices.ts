@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "hi"> = {
   "chat.notice.cover_changed": "{name} ने कवर बदला",
   "chat.notice.cover_changed_you": "आपने कवर बदला",
   "chat.notice.invited": "{name} को निमंत्रण मिला",
+  "chat.notice.invited_count": "{count} को निमंत्रण मिला",
   "chat.notice.invited_someone": "एक सदस्य को निमंत्रण मिला",
   "chat.notice.invited_you": "आपको निमंत्रण मिला",
   "chat.notice.joined": "{name} शामिल हुए",

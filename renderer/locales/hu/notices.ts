@@ -19,6 +19,7 @@ export const notices: TranslationOf<typeof english, "hu"> = {
   "chat.notice.cover_changed": "{name} lecserélte a borítót",
   "chat.notice.cover_changed_you": "Lecserélted a borítót",
   "chat.notice.invited": "{name} meghívót kapott",
+  "chat.notice.invited_count": "{count} fő meghívót kapott",
   "chat.notice.invited_someone": "Valaki meghívót kapott",
   "chat.notice.invited_you": "Meghívót kaptál",
   "chat.notice.joined": "{name} csatlakozott",

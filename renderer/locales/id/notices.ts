@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "id"> = {
   "chat.notice.cover_changed": "{name} mengganti sampul",
   "chat.notice.cover_changed_you": "Kamu mengganti sampul",
   "chat.notice.invited": "{name} diundang",
+  "chat.notice.invited_count": "{count} orang diundang",
   "chat.notice.invited_someone": "Seseorang diundang",
   "chat.notice.invited_you": "Kamu diundang",
   "chat.notice.joined": "{name} bergabung",

@@ -25,6 +25,7 @@ export const notices: TranslationOf<typeof english, "it"> = {
   "chat.notice.cover_changed": "{name} ha cambiato la copertina",
   "chat.notice.cover_changed_you": "Hai cambiato la copertina",
   "chat.notice.invited": "{name} ha ricevuto un invito",
+  "chat.notice.invited_count": "{count} persone hanno ricevuto un invito",
   "chat.notice.invited_someone": "Qualcuno ha ricevuto un invito",
   "chat.notice.invited_you": "Hai ricevuto un invito",
   "chat.notice.joined": "{name} ora partecipa alla chat",

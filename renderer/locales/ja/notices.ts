@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "ja"> = {
   "chat.notice.cover_changed": "{name}がカバーを変更しました",
   "chat.notice.cover_changed_you": "カバーを変更しました",
   "chat.notice.invited": "{name}が招待されました",
+  "chat.notice.invited_count": "{count}人が招待されました",
   "chat.notice.invited_someone": "誰かが招待されました",
   "chat.notice.invited_you": "招待されました",
   "chat.notice.joined": "{name}が参加しました",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "ko"> = {
   "chat.notice.cover_changed": "{name} 님이 커버를 바꿨어요",
   "chat.notice.cover_changed_you": "회원님이 커버를 바꿨어요",
   "chat.notice.invited": "{name} 님이 초대받았어요",
+  "chat.notice.invited_count": "{count}명 초대됨",
   "chat.notice.invited_someone": "누군가 초대받았어요",
   "chat.notice.invited_you": "회원님이 초대받았어요",
   "chat.notice.joined": "{name} 님이 참여했어요",

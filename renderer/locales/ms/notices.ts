@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "ms"> = {
   "chat.notice.cover_changed": "{name} menukar gambar muka depan",
   "chat.notice.cover_changed_you": "Anda menukar gambar muka depan",
   "chat.notice.invited": "{name} telah dijemput",
+  "chat.notice.invited_count": "{count} orang telah dijemput",
   "chat.notice.invited_someone": "Seseorang telah dijemput",
   "chat.notice.invited_you": "Anda telah dijemput",
   "chat.notice.joined": "{name} menyertai",

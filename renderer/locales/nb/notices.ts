@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "nb"> = {
   "chat.notice.cover_changed": "{name} endret forsidebildet",
   "chat.notice.cover_changed_you": "Du endret forsidebildet",
   "chat.notice.invited": "{name} ble invitert",
+  "chat.notice.invited_count": "{count} ble invitert",
   "chat.notice.invited_someone": "Noen ble invitert",
   "chat.notice.invited_you": "Du ble invitert",
   "chat.notice.joined": "{name} ble med",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "nl"> = {
   "chat.notice.cover_changed": "{name} heeft de omslag gewijzigd",
   "chat.notice.cover_changed_you": "Je hebt de omslag gewijzigd",
   "chat.notice.invited": "{name} is uitgenodigd",
+  "chat.notice.invited_count": "{count} zijn uitgenodigd",
   "chat.notice.invited_someone": "Iemand is uitgenodigd",
   "chat.notice.invited_you": "Je bent uitgenodigd",
   "chat.notice.joined": "{name} doet nu mee",

@@ -25,6 +25,7 @@ export const notices: TranslationOf<typeof english, "pt-BR"> = {
   "chat.notice.cover_changed": "{name} mudou a capa",
   "chat.notice.cover_changed_you": "Você mudou a capa",
   "chat.notice.invited": "{name} recebeu um convite",
+  "chat.notice.invited_count": "{count} receberam um convite",
   "chat.notice.invited_someone": "Alguém recebeu um convite",
   "chat.notice.invited_you": "Você recebeu um convite",
   "chat.notice.joined": "{name} entrou",

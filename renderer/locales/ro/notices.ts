@@ -25,6 +25,7 @@ export const notices: TranslationOf<typeof english, "ro"> = {
   "chat.notice.cover_changed": "{name} a schimbat coperta",
   "chat.notice.cover_changed_you": "Ai schimbat coperta",
   "chat.notice.invited": "{name} a primit o invitație",
+  "chat.notice.invited_count": "Au primit o invitație: {count}",
   "chat.notice.invited_someone": "Cineva a primit o invitație",
   "chat.notice.invited_you": "Ai primit o invitație",
   "chat.notice.joined": "{name} s-a alăturat",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "sv"> = {
   "chat.notice.cover_changed": "{name} bytte omslag",
   "chat.notice.cover_changed_you": "Du bytte omslag",
   "chat.notice.invited": "{name} blev inbjuden",
+  "chat.notice.invited_count": "{count} har bjudits in",
   "chat.notice.invited_someone": "Någon blev inbjuden",
   "chat.notice.invited_you": "Du blev inbjuden",
   "chat.notice.joined": "{name} gick med",

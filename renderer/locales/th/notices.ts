@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "th"> = {
   "chat.notice.cover_changed": "{name} เปลี่ยนภาพปก",
   "chat.notice.cover_changed_you": "คุณเปลี่ยนภาพปก",
   "chat.notice.invited": "{name} ได้รับเชิญ",
+  "chat.notice.invited_count": "เชิญแล้ว {count} คน",
   "chat.notice.invited_someone": "ใครบางคนได้รับเชิญ",
   "chat.notice.invited_you": "คุณได้รับเชิญ",
   "chat.notice.joined": "{name} เข้าร่วมแล้ว",

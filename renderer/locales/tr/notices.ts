@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "tr"> = {
   "chat.notice.cover_changed": "{name} kapağı değiştirdi",
   "chat.notice.cover_changed_you": "Kapağı değiştirdin",
   "chat.notice.invited": "{name} davet edildi",
+  "chat.notice.invited_count": "{count} kişi davet edildi",
   "chat.notice.invited_someone": "Biri davet edildi",
   "chat.notice.invited_you": "Davet edildin",
   "chat.notice.joined": "{name} katıldı",

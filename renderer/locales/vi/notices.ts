@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "vi"> = {
   "chat.notice.cover_changed": "{name} đã đổi ảnh bìa",
   "chat.notice.cover_changed_you": "Bạn đã đổi ảnh bìa",
   "chat.notice.invited": "{name} đã được mời",
+  "chat.notice.invited_count": "{count} người được mời",
   "chat.notice.invited_someone": "Ai đó đã được mời",
   "chat.notice.invited_you": "Bạn đã được mời",
   "chat.notice.joined": "{name} đã tham gia",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.notice.cover_changed": "{name} 更换了封面",
   "chat.notice.cover_changed_you": "你更换了封面",
   "chat.notice.invited": "{name} 收到了邀请",
+  "chat.notice.invited_count": "已邀请 {count} 人",
   "chat.notice.invited_someone": "有人收到了邀请",
   "chat.notice.invited_you": "你收到了邀请",
   "chat.notice.joined": "{name} 加入了",

@@ -15,6 +15,7 @@ export const notices: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.notice.cover_changed": "{name} 更換了封面",
   "chat.notice.cover_changed_you": "你更換了封面",
   "chat.notice.invited": "{name} 已受邀",
+  "chat.notice.invited_count": "已邀請 {count} 人",
   "chat.notice.invited_someone": "有人已受邀",
   "chat.notice.invited_you": "你已受邀",
   "chat.notice.joined": "{name} 加入了",

@@ -34,7 +34,7 @@ export function useThreadMembers(
     const roll = new Set(participantIds);
     const before = missed.current;
     missed.current = [
-      ...participantIds.filter((id) => !members.has(id)),
+      ...participantIds.filter((id) => !members.has(id)).map((id) => `+${id}`),
       ...[...members.keys()].filter((id) => !roll.has(id)),
     ];
     if (missed.current.some((id) => !before.includes(id)))

@@ -11,7 +11,7 @@ const NAME_SLOT = "\ufffc";
 /** By what many of them say together. */
 const PERSONAL_KINDS = {
   joined: "thread_settings.joined_count",
-  invited: "members.invited",
+  invited: "chat.notice.invited_count",
   left: "chat.notice.left_count",
   removed: "chat.notice.removed_count",
 } as const;

@@ -69,7 +69,7 @@ function Content(props: ContentProps) {
 
   const first = groups[0]?.items[0];
   const known = useKnownFirst(groups, needle);
-  const picksNow = picksFirst && first !== undefined && chosenKey === undefined;
+  const picksNow = picksFirst && first !== undefined;
   const statusText = results.status && STATUS_TEXTS[results.status];
   const pickFirst = useStableCallback(() => {
     countKeyFromNow();

@@ -1,4 +1,4 @@
-import { use, useCallback, useMemo, useState } from "react";
+import { use, useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import type { Thread } from "@/renderer/chat/model/thread";
@@ -66,12 +66,8 @@ export function useCommandMenuResults(
   const needle = searchKey(text);
   const isSearching = needle !== "";
 
-  // A search has to know the people of every chat that goes by their names.
-  const needsMembers = useCallback(
-    (thread: Thread) => isSearching && isNamedByMembers(thread),
-    [isSearching],
-  );
-  const data = useChatListData(session, query, needsMembers, focusFilter);
+  // Already before the first letter, since a name may be typed at once.
+  const data = useChatListData(session, query, isNamedByMembers, focusFilter);
   const { list, participants, invitations, messageSearch } = data;
   const ordered = useMemo(() => orderThreadsForList(list.threads), [list.threads]);
   const recent = isSearching ? [] : ordered.filter(({ id }) => id !== openThreadId).slice(0, MOST_RESULTS);
