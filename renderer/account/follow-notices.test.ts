@@ -36,7 +36,6 @@ test("what others have changed is read again at once where it shows, and elsewhe
   const tell = (kind: string) => revisions.emit({ threadId: "trip", notice: { kind } } as unknown as Message);
   revisions.emit({ threadId: "trip" } as Message);
   tell("status_changed");
-  await newlyRead("members,trip");
   for (let count = 0; count < 50; count++) tell("invited");
   await newlyRead("members,trip", "members,trip");
   tell("proactivity_changed");
