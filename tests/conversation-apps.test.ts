@@ -55,7 +55,7 @@ test("a chat's apps are made, arranged, moved and deleted beside it, and an open
     await chooseInMenu(page, "Delete");
     await page.getByRole("alertdialog").getByRole("button", { name: "Delete" }).click();
   };
-  faults.next("DELETE api/v1/apps/:app", REFUSAL);
+  faults.next("DELETE api/v1/apps/:app", { ...REFUSAL, times: 2 });
   await remove();
   await page.getByText("The app wasn’t deleted").waitFor();
   await remove();

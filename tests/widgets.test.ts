@@ -28,7 +28,7 @@ test("widgets go to Home, where they keep the person's order, and an idea to exp
   const { threads } = chat.world;
   await openWidgets(page);
 
-  faults.next("PUT api/v1/home-pins/:pin", REFUSAL);
+  faults.next("PUT api/v1/home-pins/:pin", { ...REFUSAL, times: 2 });
   await choose(page, "World clock", "Add to Home");
   await page.getByText("Home wasn’t updated").waitFor();
   await expect.poll(() => homeRow(page).isVisible()).toBe(false);
@@ -39,7 +39,7 @@ test("widgets go to Home, where they keep the person's order, and an idea to exp
   await button(page, "Group widgets").click();
   await page.getByRole("menuitemradio", { name: "Pinned first" }).click();
   const moveOn = (title: string) => moveByKeyboard(tile(page, title), "ArrowRight");
-  faults.next("PUT api/v1/home-pins/order", REFUSAL);
+  faults.next("PUT api/v1/home-pins/order", { ...REFUSAL, times: 2 });
   await moveOn("World clock");
   await page.getByText("The new order wasn’t saved").waitFor();
   await expect.poll(() => titles(pinned(page))).toEqual(["World clock", "Packing list", "Old calendar"]);
