@@ -7,6 +7,7 @@ import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type { Message } from "@/renderer/chat/model/message";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleList, sampleStore, sampleThread } from "@/renderer/threads/testing/sample-threads";
@@ -95,4 +96,30 @@ test("a notification becomes a toast that leads to where it came from", async ()
   ]);
   await screen.unmount();
   expect(messages.listenerCount()).toBe(0);
+});
+
+test("the toast of an invitation to a workspace goes when that is answered or taken back", async () => {
+  const { wrapper, notify, setWorkspaces } = sampleScope({ workspaces: [] });
+  const messages = createEmitter<SurfaceNotification>();
+  notify.mockImplementation(messages.emit);
+  await render(
+    <ToastProvider>
+      <ForegroundMessageNotices
+        messages={messages}
+        session={{ signal: new AbortController().signal } as AccountSession}
+        play={vi.fn()}
+        threadInSight={undefined}
+        onOpenWorkspace={vi.fn()}
+        onOpenThread={vi.fn()}
+      />
+    </ToastProvider>,
+    { wrapper },
+  );
+  await setWorkspaces([]);
+  await setWorkspaces([sampleWorkspace("Fern", { status: "invited" })]);
+  const toast = page.getByText("You’re invited to Fern");
+  // Under the pointer it would stay.
+  await toast.hover();
+  await setWorkspaces([]);
+  await expect.element(toast).not.toBeInTheDocument();
 });

@@ -6,6 +6,7 @@ import type { Thread } from "@/renderer/chat/model/thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ChatIcon, PeopleIcon } from "@/renderer/design/foundation/icons/icons";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import {
@@ -18,6 +19,9 @@ import { branchRootOf } from "@/renderer/transcript/rows/message-index";
 import type { CuePlayer } from "./cue-player";
 
 type Session = Pick<AccountSession, "account" | "chat" | "queryClient" | "groupCalls" | "signal">;
+
+/** What ends toasts before their time, by the id of what they are about. */
+type Endings = Map<string, AbortController>;
 
 type Props = Readonly<{
   messages: Subscribable<SurfaceNotification> | undefined;
@@ -33,19 +37,24 @@ type Props = Readonly<{
 export function ForegroundMessageNotices(props: Props) {
   const { messages, session, play, threadInSight, onOpenWorkspace, onOpenThread } = props;
   const toasts = useToast();
-  const unopened = useRef(new Map<string, AbortController>());
+  const { invitations } = useWorkspaceScope();
+  const unopened = useRef<Endings>(new Map());
+  const unanswered = useRef<Endings>(new Map());
   useEffect(() => {
-    if (threadInSight === undefined) return;
-    unopened.current.get(threadInSight)?.abort();
-    unopened.current.delete(threadInSight);
+    if (threadInSight !== undefined) end(unopened.current, threadInSight);
   }, [threadInSight]);
+  useEffect(() => {
+    const isOver = (workspaceId: string) => !invitations.some(({ id }) => id === workspaceId);
+    for (const id of [...unanswered.current.keys()].filter(isOver)) end(unanswered.current, id);
+  }, [invitations]);
 
   const announce = useStableCallback((notification: SurfaceNotification) => {
     const { title, body } = notification;
     if ("workspaceId" in notification) {
       if (!notification.silent) play("message");
       const onSelect = () => onOpenWorkspace(notification.workspaceId);
-      toasts.show({ message: title, detail: body, icon: <PeopleIcon size={16} />, onSelect });
+      const signal = untilEnd(unanswered.current, notification.workspaceId, session);
+      toasts.show({ signal, message: title, detail: body, icon: <PeopleIcon size={16} />, onSelect });
       return;
     }
 
@@ -57,10 +66,8 @@ export function ForegroundMessageNotices(props: Props) {
     if (isReplyInSight(session, threadId, id)) return;
     const thread = session.chat.threads.peek(threadId);
     play("message", threadId);
-    const opening = unopened.current.get(threadId) ?? new AbortController();
-    unopened.current.set(threadId, opening);
     toasts.show({
-      signal: AbortSignal.any([session.signal, opening.signal]),
+      signal: untilEnd(unopened.current, threadId, session),
       message: title,
       detail: subtitle ? rendererCopy["push.summary.line"]({ title: subtitle, message: body }) : body,
       onSelect: () => onOpenThread(threadId),
@@ -69,6 +76,17 @@ export function ForegroundMessageNotices(props: Props) {
   });
   useEffect(() => messages?.subscribe(announce), [messages, announce]);
   return null;
+}
+
+function untilEnd(endings: Endings, id: string, { signal }: Session): AbortSignal {
+  const ending = endings.get(id) ?? new AbortController();
+  endings.set(id, ending);
+  return AbortSignal.any([signal, ending.signal]);
+}
+
+function end(endings: Endings, id: string): void {
+  endings.get(id)?.abort();
+  endings.delete(id);
 }
 
 /** Replies that lie over their chat leave it out of sight, but not what is said in them. */
