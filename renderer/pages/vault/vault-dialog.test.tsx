@@ -213,6 +213,13 @@ test("an import leaves the vault open to everything else, goes on after a lock, 
   await userEvent.upload(page.getByLabelText("Choose a password file").last(), new File([""], "export.csv"));
   await page.getByRole("checkbox", { name: "Market" }).click();
   await button("Import 4 logins").click();
+  wallet.lock();
+  await expect.element(button("Unlock")).toBeVisible();
+  arrival.resolve();
+  await button("Unlock").click();
+  await expect.element(button("Stop")).toBeVisible();
+  // At once: a toast would be gone after a while.
+  expect(page.getByText("The rest wasn’t saved").query()).toBeNull();
   arrival.resolve();
   await expect.element(page.getByRole("status").getByText("1 imported")).toBeVisible();
   await button("Back").click();

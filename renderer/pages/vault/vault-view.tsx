@@ -44,9 +44,10 @@ export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
   // Something of it waits for the person, also after an import elsewhere. Whoever wants an item gets that first.
   const hasImport = useStorePart(unsavedImport(wallet), (state) => state?.entries !== undefined);
   const isImporting = hasImport && !initialHandle;
-  useImportRun(wallet);
   const [place, setPlace] = useState<VaultPlace>({ handle: initialHandle, isImporting });
   const load = useVaultLoad(wallet, place.handle);
+  // What a lock cuts short goes on as soon as the person opens the vault, so there is nothing to tell.
+  const runImport = useImportRun(wallet, place.isImporting || !load.snapshot.unlocked);
   useScreenView({ name: place.handle ? "WalletItem" : "Wallet" });
   const pane = useKeptFocus(load, place.handle, initialFocus);
   return (
@@ -55,7 +56,7 @@ export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
         <VaultScreen
           // A page that leaves its stack shows once more while it slides out. A lock leaves nothing to see.
           key={String(load.snapshot.unlocked)}
-          {...{ wallet, load, place, initialFocus, pane }}
+          {...{ wallet, load, place, initialFocus, pane, runImport }}
           onMove={(change) => setPlace((last) => ({ ...last, ...change }))}
           onLeaveItem={(handle) =>
             setPlace((last) => (last.handle === handle ? { ...last, handle: undefined } : last))
@@ -71,12 +72,14 @@ type ScreenProps = Omit<Props, "initialHandle"> &
     load: VaultLoad;
     place: VaultPlace;
     pane: RefObject<HTMLDivElement | null>;
+    runImport(): Promise<void>;
     onMove(change: Partial<VaultPlace>): void;
     /** Does nothing once the person is at another item, since a deletion can end late. */
     onLeaveItem(handle: string): void;
   }>;
 
-function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveItem }: ScreenProps) {
+function VaultScreen(props: ScreenProps) {
+  const { wallet, load, place, initialFocus, pane, runImport, onMove, onLeaveItem } = props;
   const { snapshot, usable, failed, retry } = load;
   const stack = useNavStackModel({ isColumn: true });
   const inventory = usable ? snapshot.items : undefined;
@@ -123,7 +126,7 @@ function VaultScreen({ wallet, load, place, initialFocus, pane, onMove, onLeaveI
             <WalletItemPage {...{ wallet, item }} notice={stale} onBack={() => onLeaveItem(item.handle)} />
           )}
           {inventory && place.isImporting && (
-            <PasswordImport wallet={wallet} onBack={() => onMove({ isImporting: false })} />
+            <PasswordImport wallet={wallet} run={runImport} onBack={() => onMove({ isImporting: false })} />
           )}
         </NavStack>
       </div>

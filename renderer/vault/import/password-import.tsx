@@ -21,9 +21,16 @@ import { type PasswordImportModel, usePasswordImport } from "./use-password-impo
 
 const ICON_PX = 18;
 
+type Props = Readonly<{
+  wallet: WalletStore;
+  /** Saves for a screen around this one that outlasts a lock. */
+  run?(): Promise<void>;
+  onBack(): void;
+}>;
+
 /** Brings logins into the vault, from Chrome or from a file that a browser or a password manager exports. */
-export function PasswordImport({ wallet, onBack }: Readonly<{ wallet: WalletStore; onBack(): void }>) {
-  const passwords = usePasswordImport(wallet);
+export function PasswordImport({ wallet, run, onBack }: Props) {
+  const passwords = usePasswordImport(wallet, run);
   const { entries, busy, error } = passwords;
   const isIncomplete = useStore(wallet.missingLogins) > 0;
   const { canImportChrome } = wallet;

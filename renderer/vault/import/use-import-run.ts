@@ -14,11 +14,11 @@ export function useIsImporting(wallet: WalletStore): boolean {
 
 /**
  * Saves what is selected, also after its screen has closed, for as long as the vault is open. What a lock has cut short
- * goes on by itself in an open vault.
+ * goes on by itself in an open vault. A failure is told in a toast unless it `isSeen`.
  */
-export function useImportRun(wallet: WalletStore): () => Promise<void> {
+export function useImportRun(wallet: WalletStore, isSeen = true): () => Promise<void> {
   const unsaved = unsavedImport(wallet);
-  const tellUnseen = useUnseenFailure();
+  const tellUnseen = useUnseenFailure(isSeen);
   const save = useStableCallback(async () => {
     if (unsaved.getSnapshot()?.busy || (await saveSelected(wallet, NEVER_ABORTED))) return;
     const detail = unsaved.getSnapshot()?.error;

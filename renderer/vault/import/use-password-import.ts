@@ -35,7 +35,7 @@ export type PasswordImportModel = ImportState &
 const log = createLogger("wallet");
 
 /** What the person sees and does of their import. One task runs at a time. */
-export function usePasswordImport(wallet: WalletStore): PasswordImportModel {
+export function usePasswordImport(wallet: WalletStore, run?: () => Promise<void>): PasswordImportModel {
   const lifetime = useLifetimeController();
   const unsaved = unsavedImport(wallet);
   const state = useStore(unsaved) ?? NOTHING_READ;
@@ -55,7 +55,7 @@ export function usePasswordImport(wallet: WalletStore): PasswordImportModel {
     }
   }
 
-  const save = useImportRun(wallet);
+  const ownRun = useImportRun(wallet);
   const selected = selectedIn(state);
   return {
     ...state,
@@ -65,7 +65,7 @@ export function usePasswordImport(wallet: WalletStore): PasswordImportModel {
       unsaved.set({ ...NOTHING_READ, busy: source === "chrome" ? "chrome" : "file" });
       unsaved.set(await read(source, lifetime.current.signal));
     },
-    save,
+    save: run ?? ownRun,
     setPage: (page) => change({ page }),
     toggle: (entry) => change({ entries: toggled(latest().entries ?? [], entry) }),
     selectAll: () => change({ entries: allToggled(latest().entries ?? []) }),
