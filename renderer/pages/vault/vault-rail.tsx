@@ -9,7 +9,8 @@ import {
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { VaultIcon } from "@/renderer/design/foundation/icons/icons";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { useIsImporting } from "@/renderer/vault/import/use-import-run";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
 import type { WalletItem } from "@/renderer/vault/items/wallet-item";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { sectionOfItem, WALLET_SECTIONS, type WalletSection } from "./wallet-sections";
@@ -31,7 +32,7 @@ export function VaultRail({ wallet, items, group, initialFocus, onChoose }: Prop
   const track = useTrackAction();
   const counts = Map.groupBy(items ?? [], sectionOfItem);
   // A number that changed with each login would take longer to draw than the login to save.
-  const isImporting = useIsImporting(wallet);
+  const isImporting = useStorePart(unsavedImport(wallet), (state) => state?.busy === "save");
   const sections = WALLET_SECTIONS.filter(({ id }) => counts.has(id));
   return (
     <NavRail label={rendererCopy["vault.sections"]}>

@@ -20,6 +20,8 @@ import {
 } from "@/renderer/vault/form/wallet-form";
 import { PasswordImport } from "@/renderer/vault/import/password-import";
 import { PasswordImportPrompt } from "@/renderer/vault/import/password-import-prompt";
+import { unsavedImport } from "@/renderer/vault/import/unsaved-import";
+import { useImportRun } from "@/renderer/vault/import/use-import-run";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { walletRequestTitle } from "@/renderer/vault/items/item-texts";
 import type { WalletCategory } from "@/renderer/vault/items/wallet-item";
@@ -50,8 +52,9 @@ export function WalletFillForm(props: Props) {
   const form = { ...model, save: { ...model.save, submit: ifRead(submit), reset: ifRead(reset) } };
   const track = useTrackAction();
   const [isImporting, setImporting] = useState(false);
-  const isIncomplete = useStorePart(wallet.missingLogins, (missing) => missing > 0);
-  const hasImported = useStorePart(wallet, ({ imported }) => imported) && !isIncomplete;
+  const runImport = useImportRun(wallet, isImporting);
+  const hasImport = useStorePart(unsavedImport(wallet), (state) => state?.entries !== undefined);
+  const hasImported = useStorePart(wallet, ({ imported }) => imported) && !hasImport;
   const offersImport = !hasImported && wallet.available && category === "login";
   return (
     <>
@@ -66,7 +69,7 @@ export function WalletFillForm(props: Props) {
           />
         </div>
       )}
-      {isImporting && <PasswordImport wallet={wallet} onBack={() => setImporting(false)} />}
+      {isImporting && <PasswordImport wallet={wallet} run={runImport} onBack={() => setImporting(false)} />}
       <WalletForm form={form} autoComplete="on">
         <WalletFormFields form={form} autofill />
         {terms.notice && <Notice>{terms.notice}</Notice>}

@@ -1,3 +1,4 @@
+import type { ComponentProps } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
@@ -9,6 +10,7 @@ import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { sampleField, sampleItem, sampleWallet } from "@/renderer/vault/testing/sample-wallet";
 import type { ImportedLogin } from "./imported-logins";
 import { PasswordImport } from "./password-import";
+import { useImportRun } from "./use-import-run";
 
 const loginsOf = (count: number): ImportedLogin[] =>
   Array.from({ length: count }, (_, index) => ({
@@ -20,12 +22,16 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const login = (name: string) => page.getByRole("checkbox", { name, exact: true });
 const error = page.getByRole("alert");
 
+function Import(props: Omit<ComponentProps<typeof PasswordImport>, "run">) {
+  return <PasswordImport {...props} run={useImportRun(props.wallet, true)} />;
+}
+
 async function openImport(operations: Partial<WalletStore>, items: readonly WalletItem[] = []) {
   const { wallet } = sampleWallet({ items }, operations);
   const onBack = vi.fn();
   await renderScreen(
     <Dialog open onOpenChange={() => {}} title="Vault">
-      <PasswordImport wallet={wallet} onBack={onBack} />
+      <Import wallet={wallet} onBack={onBack} />
     </Dialog>,
   );
   const chooseFile = () =>

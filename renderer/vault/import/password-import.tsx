@@ -23,8 +23,8 @@ const ICON_PX = 18;
 
 type Props = Readonly<{
   wallet: WalletStore;
-  /** Saves for a screen around this one that outlasts a lock. */
-  run?(): Promise<void>;
+  /** Saves what is selected. It belongs to the screen around this one, which outlasts a lock. */
+  run(): Promise<void>;
   onBack(): void;
 }>;
 

@@ -7,16 +7,11 @@ import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { WalletStore } from "@/renderer/vault/store/wallet-store";
 import { saveSelected, unsavedImport } from "./unsaved-import";
 
-/** Whether logins are being saved. */
-export function useIsImporting(wallet: WalletStore): boolean {
-  return useStorePart(unsavedImport(wallet), (state) => state?.busy === "save");
-}
-
 /**
  * Saves what is selected, also after its screen has closed, for as long as the vault is open. What a lock has cut short
  * goes on by itself in an open vault. A failure is told in a toast unless it `isSeen`.
  */
-export function useImportRun(wallet: WalletStore, isSeen = true): () => Promise<void> {
+export function useImportRun(wallet: WalletStore, isSeen: boolean): () => Promise<void> {
   const unsaved = unsavedImport(wallet);
   const tellUnseen = useUnseenFailure(isSeen);
   const save = useStableCallback(async () => {

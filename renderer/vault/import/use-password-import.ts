@@ -15,7 +15,6 @@ import {
   toggled,
   unsavedImport,
 } from "./unsaved-import";
-import { useImportRun } from "./use-import-run";
 
 export type PasswordImportModel = ImportState &
   Readonly<{
@@ -35,7 +34,7 @@ export type PasswordImportModel = ImportState &
 const log = createLogger("wallet");
 
 /** What the person sees and does of their import. One task runs at a time. */
-export function usePasswordImport(wallet: WalletStore, run?: () => Promise<void>): PasswordImportModel {
+export function usePasswordImport(wallet: WalletStore, save: () => Promise<void>): PasswordImportModel {
   const lifetime = useLifetimeController();
   const unsaved = unsavedImport(wallet);
   const state = useStore(unsaved) ?? NOTHING_READ;
@@ -55,7 +54,6 @@ export function usePasswordImport(wallet: WalletStore, run?: () => Promise<void>
     }
   }
 
-  const ownRun = useImportRun(wallet);
   const selected = selectedIn(state);
   return {
     ...state,
@@ -65,7 +63,7 @@ export function usePasswordImport(wallet: WalletStore, run?: () => Promise<void>
       unsaved.set({ ...NOTHING_READ, busy: source === "chrome" ? "chrome" : "file" });
       unsaved.set(await read(source, lifetime.current.signal));
     },
-    save: run ?? ownRun,
+    save,
     setPage: (page) => change({ page }),
     toggle: (entry) => change({ entries: toggled(latest().entries ?? [], entry) }),
     selectAll: () => change({ entries: allToggled(latest().entries ?? []) }),

@@ -29,6 +29,6 @@ async function endShares(session: AccountSession, account: Account): Promise<voi
   const all = await queryClient.ensureQueryData(workspacesQuery(workspaces));
   const sharing = all.filter(({ isAdmin, connectors }) => isAdmin && connectors.some(isEnded));
   if (sharing.length === 0) return;
-  for (const { id } of sharing) await updateWorkspaceConnectors(session, id, { remove: isEnded });
+  await Promise.all(sharing.map(({ id }) => updateWorkspaceConnectors(session, id, { remove: isEnded })));
   await refreshWorkspaces(queryClient);
 }
