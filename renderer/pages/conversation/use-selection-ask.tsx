@@ -5,7 +5,7 @@ import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { VeskMark } from "@/renderer/design/foundation/brand/product-marks";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useWorkspaceScope, workspaceIdOf } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { AskMode } from "@/renderer/transcript/selection/selection-ask";
 import type { ConversationParts } from "./conversation-parts";
@@ -22,15 +22,12 @@ export function useSelectionAsk(
   if (!thread || thread.kind === "unknown" || !takesSends) return undefined;
   if (assistantAnswersEveryMessage(thread)) return { kind: "quote", quote: actions.quote };
   // A guest has no assistant in the thread's workspace.
-  const scope = scopeOf(thread);
+  const workspaceId = workspaceIdOf(scopeOf(thread));
   return {
     kind: "send",
     async send(text) {
       const { threads, conversation } = session.chat;
-      const assistant = findMainAgentThread(
-        threads.getSnapshot().threads,
-        scope === PERSONAL_SCOPE ? undefined : scope,
-      );
+      const assistant = findMainAgentThread(threads.getSnapshot().threads, workspaceId);
       if (!assistant) throw new Error("Vesk's chat is not listed");
       const tellOfArrival = ({ state }: SendEnd) => {
         if (state !== "delivered") return;

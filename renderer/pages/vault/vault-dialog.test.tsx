@@ -50,6 +50,8 @@ test("a lock leaves nothing to see at once, and the next unlocking brings the pe
   await userEvent.keyboard("{Enter}");
   await expect.element(entry("All items 2")).toHaveFocus();
   expect(await accessibilityFaults()).toEqual([]);
+  // Without a key between them, a second Enter right after the first counts as a double press.
+  await userEvent.keyboard("{Tab}");
   item("Library").element().focus();
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByRole("heading", { name: "Library" })).toBeVisible();

@@ -5,7 +5,11 @@ import { waitForThreadInList } from "@/renderer/chat/threads/wait-for-thread";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import { useWorkspaceCycleCommands } from "@/renderer/pages/window-context/commands/use-workspace-cycle-commands";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import {
+  PERSONAL_SCOPE,
+  useWorkspaceScope,
+  workspaceIdOf,
+} from "@/renderer/pages/window-context/scope/workspace-scope";
 import { withSignals } from "@/renderer/platform/async/abort";
 import type { Observable } from "@/renderer/platform/state/observable";
 
@@ -44,7 +48,7 @@ export function useScopeSwitch({ list, signal, onOpenThread }: Needs): (scope: s
     pending.current = own;
     if (signal.aborted) return;
     const openLate = beginOpening();
-    const workspaceId = scope === PERSONAL_SCOPE ? undefined : scope;
+    const workspaceId = workspaceIdOf(scope);
     await withSignals([own.signal, signal], async (either) => {
       const thread = await waitForThreadInList(list, (all) => findMainAgentThread(all, workspaceId), either);
       if (thread && !either.aborted) openLate(() => openThread(thread.id));

@@ -24,7 +24,7 @@ import type { PasswordImportModel } from "./use-password-import";
 type Props = Readonly<{
   passwords: PasswordImportModel;
   entries: readonly ImportEntry[];
-  /** Leaves the import, which goes on. */
+  /** Leaves the import. A save that runs goes on. */
   onLeave(): void;
 }>;
 

@@ -79,15 +79,18 @@ export function toggled(
 
 /** With a password for each login, or with nothing if all have one. */
 export function allToggled(entries: readonly ImportEntry[]): ImportEntry[] {
-  const hasAll = areAllSelected(entries);
-  const chosen = namesOfSelected(entries);
-  const missing = new Set(offeredIn(entries).filter(({ login }) => !chosen.has(nameOf(login))));
-  return entries.map((each) => ({ ...each, selected: !hasAll && (each.selected || missing.has(each)) }));
+  const open = new Set(openIn(entries));
+  return entries.map((each) => ({ ...each, selected: open.size > 0 && (each.selected || open.has(each)) }));
 }
 
 export function areAllSelected(entries: readonly ImportEntry[]): boolean {
-  const chosen = namesOfSelected(entries);
-  return offeredIn(entries).every(({ login }) => chosen.has(nameOf(login)));
+  return openIn(entries).length === 0;
+}
+
+/** What can be ticked in one go, and has no password chosen yet. */
+function openIn(entries: readonly ImportEntry[]): readonly ImportEntry[] {
+  const chosen = new Set(entries.flatMap(({ selected, login }) => (selected ? nameOf(login) : [])));
+  return offeredIn(entries).filter(({ login }) => !chosen.has(nameOf(login)));
 }
 
 /** What can be ticked in one go. While the vault lacks some of it, nothing there is replaced along with that. */
@@ -96,9 +99,6 @@ export function offeredIn(entries: readonly ImportEntry[]): readonly ImportEntry
   const fresh = firsts.filter(({ knownAs }) => !knownAs);
   return fresh.length > 0 ? fresh : firsts;
 }
-
-const namesOfSelected = (entries: readonly ImportEntry[]) =>
-  new Set(entries.flatMap(({ selected, login }) => (selected ? nameOf(login) : [])));
 
 /** Tells a login's passwords apart by how they end. Nothing where there is only one that the vault could get. */
 export function passwordEnds(entries: readonly ImportEntry[]): (entry: ImportEntry) => string {
@@ -136,7 +136,8 @@ export async function saveSelected(wallet: Vault, signal: AbortSignal): Promise<
   /** A login counts once, whichever of its passwords the vault has in the end. */
   function settle(done: ImportEntry, knownAs: string, isSaved: boolean) {
     const { entries = [], counts } = latest();
-    const isSame = ({ login }: ImportEntry) => nameOf(login) === nameOf(done.login);
+    const name = nameOf(done.login);
+    const isSame = ({ login }: ImportEntry) => nameOf(login) === name;
     const isFirst = entries.some((each) => isSame(each) && !each.isSpare);
     const left = entries.flatMap((each) => {
       if (!isSame(each)) return each;

@@ -43,7 +43,7 @@ const ITEMS = "api/v1/wallet/items";
 /** What is in an open vault, and every change to it. */
 export function createWalletItems(needs: Needs): WalletItems {
   const { getSnapshot, update, requireUnlocked, untilLocked, send, sessionSignal, forms, imported } = needs;
-  /** How many changes the service has taken, or may have. A list that was read meanwhile may lack them. */
+  /** Counts the changes after which a list that is being read has to be read again. The others are in `arrived`. */
   let writes = 0;
   /** What has changed while the list is read, as the service has it now. It may come too fast to read the list again. */
   const arrived = new Map<string, WalletItem>();
@@ -120,13 +120,11 @@ export function createWalletItems(needs: Needs): WalletItems {
           response: filledSchema,
         });
         const item = answer.item ?? undefined;
-        if (!item) writes += 1;
         if (item) update({ items: withLatest(item) });
         else readAgain();
         return { item, confirmationText: answer.confirmation_text };
       } catch (error) {
         if (mayHaveHappened(error)) {
-          writes += 1;
           update({ uncertainFills: [...getSnapshot().uncertainFills, handle] });
           readAgain();
         }
@@ -191,6 +189,7 @@ export function createWalletItems(needs: Needs): WalletItems {
   }
 
   function readAgain(): void {
+    writes += 1;
     update({ isStale: true });
     // A lock ends it, and whoever unlocks the vault then reads it anyway.
     untilLocked((signal) =>

@@ -69,7 +69,7 @@ export function createAppViews(needs: Needs): AppViews {
   const storage = createAppsStorage(eraseMark);
   const spare = createSpareView(() => createView(isDevelopment));
   const views = new Map<string, HostedAppView>();
-  /** Closed, the oldest first. */
+  /** Closed, one for each app. The first is the first to go. */
   let kept: readonly HostedAppView[] = [];
   let purges = 0;
   const followedHosts = new WeakSet<BrowserWindow>();
@@ -206,10 +206,10 @@ export function createAppViews(needs: Needs): AppViews {
   function keep(record: HostedAppView): void {
     const keptAt = Date.now();
     record.keptAt = keptAt;
-    // The same app may have been open in two windows.
-    drop(({ appId, isUsed }) => appId === record.appId && (record.isUsed || !isUsed));
     // What the person has used is the last to go.
     kept = [...kept, record].toSorted((one, other) => Number(one.isUsed) - Number(other.isUsed));
+    // The same app may have been open in two windows.
+    drop((other) => other !== kept.findLast(({ appId }) => appId === other.appId));
     const oldest = kept.slice(0, -KEPT_VIEWS);
     drop((other) => oldest.includes(other));
     setTimeout(() => drop((other) => other === record && other.keptAt === keptAt), KEPT_MS);
@@ -228,7 +228,7 @@ export function createAppViews(needs: Needs): AppViews {
   }
 
   function takeKept({ appId, url }: AppViewOpening): HostedAppView | undefined {
-    const taken = kept.findLast(
+    const taken = kept.find(
       (record) => record.appId === appId && (record.url === url || record.isUsed) && record.state === "ready",
     );
     kept = kept.filter((record) => record !== taken);

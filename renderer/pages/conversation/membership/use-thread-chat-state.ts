@@ -80,7 +80,8 @@ function useUnjoinedThread({ chat }: AccountSession, threadId: string, isOutside
   const reading = useQuery({
     ...unjoinedThreadQueryOptions(chat.threads, threadId),
     enabled: isOutside,
-    refetchInterval: OUTSIDE_READ_MS,
+    // Each further try would take back what a refusal has told.
+    refetchInterval: ({ state }) => state.data && OUTSIDE_READ_MS,
   });
   const readAt = isOutside ? reading.dataUpdatedAt : 0;
   useEffect(() => {

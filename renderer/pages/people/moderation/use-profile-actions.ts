@@ -3,7 +3,7 @@ import { createLogger } from "@/packages/log/logger";
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { useCopyText } from "@/renderer/design/foundation/notices/use-copy-text";
 import { useShareText } from "@/renderer/design/foundation/notices/use-share-text";
-import { PERSONAL_SCOPE, useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
+import { useWorkspaceScope, workspaceIdOf } from "@/renderer/pages/window-context/scope/workspace-scope";
 import {
   useOpenThreadId,
   useWorkspaceNavigation,
@@ -48,8 +48,7 @@ export function useCreateDirectChat(fromThreadId?: string) {
     using opener = openThread ? undefined : threadOpener();
     const open = openThread ?? opener;
     const from = fromThreadId === undefined ? undefined : session.chat.threads.peek(fromThreadId);
-    const scope = from ? scopeOf(from) : selected;
-    const workspaceId = scope === PERSONAL_SCOPE ? undefined : scope;
+    const workspaceId = workspaceIdOf(from ? scopeOf(from) : selected);
     try {
       return open?.(await session.chat.threads.create({ kind: "direct", peerId, workspaceId })) !== false;
     } catch (error) {

@@ -38,8 +38,10 @@ function ReadAgain({ isShown, children }: PaneProps) {
   return children;
 }
 
-const isOutdated = ({ state, observers }: Query) =>
-  state.data !== undefined && observers.some((each) => each.shouldFetchOnWindowFocus());
+const isOutdated = (query: Query) =>
+  query.state.data !== undefined &&
+  query.isStale() &&
+  query.observers.some((each) => each.shouldFetchOnWindowFocus());
 
 const PANES_OF_THEIR_OWN: Partial<Record<SettingsSection, (props: PaneProps) => ReactNode>> = {
   connectors: ConnectorsPane,

@@ -15,6 +15,11 @@ import { type InvitationNotices, useInvitationNotices } from "./use-invitation-n
 /** The scope of the chats that belong to no workspace of the person's. Every other scope is a workspace's id. */
 export const PERSONAL_SCOPE = "all";
 
+/** The id of the scope's workspace. None for the personal one. */
+export function workspaceIdOf(scope: string): string | undefined {
+  return scope === PERSONAL_SCOPE ? undefined : scope;
+}
+
 /** Which of the person's chats the window shows. */
 export type WorkspaceScope = Readonly<{
   /** The service's choice. While it is off, the personal scope is the only one and shows every chat. */

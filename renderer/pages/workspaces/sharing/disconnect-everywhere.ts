@@ -1,6 +1,7 @@
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { disconnectProvider } from "@/renderer/connectors/connect-provider";
+import { createMutex } from "@/renderer/platform/async/mutex";
 import type { WorkspaceConnectorShare } from "@/renderer/platform/workspaces/workspace";
 import { refreshWorkspaces, workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { sameConnectorShare, updateWorkspaceConnectors } from "./update-workspace-connectors";
@@ -8,6 +9,9 @@ import { sameConnectorShare, updateWorkspaceConnectors } from "./update-workspac
 type Account = Pick<WorkspaceConnectorShare, "source" | "handle">;
 
 const log = createLogger("workspaces");
+
+/** The service refuses the second of two lists of shares that began from the same one. */
+const inTurn = /* @__PURE__ */ createMutex();
 
 /**
  * Disconnects an account of the viewer's, and takes it back from all workspaces in which they can: the service would
@@ -17,7 +21,7 @@ export async function disconnectEverywhere(session: AccountSession, account: Acc
   const { source: provider, handle } = account;
   await disconnectProvider(session, { provider, handle });
   // Disconnected it is, whatever becomes of this.
-  await endShares(session, account).catch((error) =>
+  await inTurn(() => endShares(session, account)).catch((error) =>
     log.error("Could not take a disconnected account back", { error }),
   );
 }

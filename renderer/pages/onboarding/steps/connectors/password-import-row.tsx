@@ -34,6 +34,8 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
 
   const missing = useStore(wallet.missingLogins);
   const unsaved = useStore(unsavedImport(wallet));
+  const waiting = selectedIn(unsaved).length;
+  const count = waiting || missing;
   const source = wallet.canImportChrome ? "from_chrome" : "from_export";
   return (
     <ConnectionRow
@@ -60,18 +62,16 @@ export function PasswordImportRow({ wallet, onImported }: Props) {
           <ConnectAction
             name={rendererCopy["wallet.import.title"]}
             label={
-              missing > 0
-                ? rendererCopy["wallet.import.action"]({ count: missing })
+              count > 0
+                ? rendererCopy["wallet.import.action"]({ count })
                 : rendererCopy["wallet.import.prompt_action"]
             }
             onLabel={rendererCopy["onboarding.passwords.imported"]}
             on={result?.kind === "imported"}
-            loading={result?.kind === "running" && !unsaved?.stop}
+            loading={(result?.kind === "running" || unsaved?.busy !== undefined) && !unsaved?.stop}
             cancel={unsaved?.stop}
             onConnect={track("password_import", () =>
-              wallet.canImportChrome || selectedIn(unsaved).length > 0
-                ? void start()
-                : chooser.current?.click(),
+              wallet.canImportChrome || waiting > 0 ? void start() : chooser.current?.click(),
             )}
           />
         </>
