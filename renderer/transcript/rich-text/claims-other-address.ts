@@ -1,18 +1,33 @@
 import { hasCredentials } from "@/packages/app-config/has-credentials";
+import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 
 const SIGN = String.raw`[\p{L}\p{N}_-]`;
-const ENDINGS = "com|org|net|edu|gov|info|biz|app|dev|bank|shop|store|online|site|cloud|xyz";
-const HOST = `(?:(?:${SIGN}+\\.)+(?:${ENDINGS})|(?:${SIGN}+\\.)*${SIGN}{2,}\\.[a-z]{2})`;
-const HOST_ALONE = new RegExp(`^(?:[^\\s@]+@)?${HOST}/?$`, "iu");
-/** Endings of countries, too, but people know these as files and products. */
-const NO_HOST = /\.(?:cc|md|ml|ps|py|rs|sh|NET|IO)$/;
+const ENDINGS = "com|org|net|edu|gov|biz|app|dev|bank|shop|store|online|site|cloud|xyz|рф";
+/** Without those that people know as files: `cc`, `md`, `ml`, `mm`, `pm`, `ps`, `py`, `rs`, `sh` and `tf`. */
+const COUNTRIES =
+  "a[cdefgilmoqrstuwxz]|b[abdefghijmnorstvwyz]|c[adfghiklmnoruvwxyz]|d[ejkmoz]|e[cegrstu]|f[ijkmor]|" +
+  "g[abdefghilmnpqrstuwy]|h[kmnrtu]|i[elmnqrt]|j[emop]|k[eghimnprwyz]|l[abcikrstuvy]|" +
+  "m[aceghknopqrstuvwxyz]|n[acefgilopruz]|om|p[aefghklnrtw]|qa|r[eouw]|s[abcdegiklmnorstuvxyz]|" +
+  "t[cdghjklmnortvwz]|u[agksyz]|v[aceginu]|w[fs]|y[et]|z[amw]";
+/** Of addresses, and as often of products and in code, such as “socket.io”, “console.info” and “Object.is”. */
+const NAME_ENDINGS = "id|info|io|is|live|pro|support|top|vip";
+const NAMES = /^(?:ado|asp|vb)\.net$/i;
+
+const HOST = hostWith(ENDINGS);
+const HOST_ALONE = new RegExp(`^(?:[^\\s@]+@)?${HOST}(?::\\d+)?/?$`, "iu");
+/** Neither inside a word nor in a path. */
+const START = String.raw`(?<![\p{L}\p{N}_@.-]|[\p{L}\p{N}_.~-]/)`;
 /** Written out or with a path, also among other words. */
-const ADDRESSES = new RegExp(
-  `(?:https?:|(?<!${SIGN})www\\.)\\S+|(?<![\\p{L}\\p{N}_@./-])${HOST}/\\S+`,
-  "giu",
-);
+const ADDRESSES = new RegExp(`(?:https?:|(?<!${SIGN})www\\.)\\S+|${START}${HOST}(?::\\d+)?[/?#]\\S+`, "giu");
+const SITES = new RegExp(`${START}(?:[\\w.+-]+@)?${hostWith(`${ENDINGS}|${NAME_ENDINGS}`)}`, "giu");
 const NUMBER_ALONE = /^\+?[\d\s().-]{5,}$/;
 const TURNS_LETTERS = /[\u202d\u202e]/;
+
+function hostWith(endings: string): string {
+  const others = `(?:${SIGN}+\\.)+(?:(?:com?|org|net|edu|gov)\\.[a-z]{2}|${endings})`;
+  const own = `(?:${SIGN}+\\.)*${WEB_DOMAIN.replaceAll(".", "\\.")}`;
+  return `(?:${others}|${own}|(?:${SIGN}+\\.)*${SIGN}{2,}\\.(?:${COUNTRIES}))(?!\\.?${SIGN}|\\(\\))`;
+}
 
 /**
  * Whether a link's label reads as an address that isn't the link's own. It may leave out the scheme and the end of its
@@ -22,12 +37,27 @@ export function claimsOtherAddress(label: string, href: string): boolean {
   const target = URL.parse(href);
   if (!target || TURNS_LETTERS.test(label)) return true;
   const text = asSeen(label);
-  // The lookbehinds keep long runs of signs from being read again from each of them.
-  const alone = text.replace(/^[^\p{L}\p{N}+(]+|(?<![^\p{L}\p{N}/])[^\p{L}\p{N}/]+$/gu, "");
+  const alone = aloneIn(text);
   if (target.protocol === "tel:" && NUMBER_ALONE.test(alone)) return !isNumberOf(target, alone);
-  const isHost = HOST_ALONE.test(alone) && !NO_HOST.test(alone);
+  const isHost = HOST_ALONE.test(alone) && !NAMES.test(alone);
   const claims = isHost ? [alone] : (text.match(ADDRESSES) ?? []);
   return claims.some((claim) => !isAddressOf(target, claim));
+}
+
+/** Whether a label that claims no other address still names another site among its words, or somebody's number. */
+export function namesOtherSite(label: string, href: string): boolean {
+  const target = URL.parse(href);
+  const text = asSeen(label);
+  if (!target || text.search(ADDRESSES) >= 0) return false;
+  const alone = aloneIn(text);
+  if (alone.startsWith("+") && NUMBER_ALONE.test(alone)) return !isNumberOf(target, alone);
+  const sites = (text.match(SITES) ?? []).filter((site) => !NAMES.test(site));
+  return sites.length > 0 && !sites.some((site) => isAddressOf(target, site));
+}
+
+function aloneIn(text: string): string {
+  // The lookbehinds keep long runs of signs from being read again from each of them. “Array.at()” is no address.
+  return text.replace(/^[^\p{L}\p{N}+(]+|(?<![^\p{L}\p{N}/])(?!\(\))[^\p{L}\p{N}/]+$/gu, "");
 }
 
 function isNumberOf({ pathname }: URL, claim: string): boolean {

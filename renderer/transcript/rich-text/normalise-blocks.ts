@@ -1,6 +1,6 @@
 import type { BlockContent, Definition, PhrasingContent, RootContent, Table, Text } from "mdast";
 import type { Mention } from "@/renderer/chat/model/message";
-import { claimsOtherAddress } from "./claims-other-address";
+import { claimsOtherAddress, namesOtherSite } from "./claims-other-address";
 import { isChatLink } from "./is-chat-link";
 import { itemData } from "./list-numbers";
 import { markMentions } from "./mark-mentions";
@@ -145,13 +145,20 @@ function link(target: Target | undefined, label: PhrasingContent[], isInLink: bo
   const title = target.title && unpadded(target.title);
   const children = label.length > 0 ? label : [text(url)];
   if (isInLink || !isChatLink(url)) return children;
-  const isHonest = !claimsOtherAddress(children.map(markdownNodeText).join(""), url);
-  return [{ type: "link", url, title, children: isHonest ? children : [text(addressOf(url))] }];
+  const words = children.map(markdownNodeText).join("");
+  if (claimsOtherAddress(words, url)) return [{ type: "link", url, title, children: [text(addressOf(url))] }];
+  const site = namesOtherSite(words, url) ? [text(` (${siteOf(url)})`)] : [];
+  return [{ type: "link", url, title, children: [...children, ...site] }];
 }
 
 /** As the browser reads it, which also tells letters apart that look alike. */
 function addressOf(url: string): string {
   return URL.parse(url)?.href.replace(/^(?:mailto|tel):/, "") ?? url;
+}
+
+function siteOf(url: string): string {
+  const { host = "", pathname = url } = URL.parse(url) ?? {};
+  return host.replace(/^www\./, "") || pathname;
 }
 
 function text(value: string): Text {

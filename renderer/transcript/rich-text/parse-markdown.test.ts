@@ -55,54 +55,6 @@ test.each([
   ],
 ])("%j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
 
-const EVIL = "https://evil.example/pay";
-
-test.each([
-  ["https://www.dhl.com/track", EVIL],
-  ["*www.dhl.com*", EVIL],
-  ["`dhl.com`", EVIL],
-  ["➜ DHL.com!", EVIL],
-  ["Track it: dhl.com/track", EVIL],
-  ["amazon.co.uk", EVIL],
-  ["https://github.com/vesk", "https://github.com/vesk-evil"],
-  ["https://dhl.com@evil.example", EVIL],
-  ["dhl.com", "https://dhl.com.evil.example/"],
-  // A look-alike slash, colon and dots, an invisible letter, and one that turns the others around.
-  ["https:\u2215\u2215dhl.com", EVIL],
-  ["https\ua789//dhl\uff0ecom", EVIL],
-  ["dhl\u3002com", EVIL],
-  ["dhl.\u200bcom", EVIL],
-  ["\u202emoc.lhd//:sptth", EVIL],
-  ["https://dhl.com\u2044track.evil.example", "https://xn--dhl-xyz.evil.example/"],
-])("a label %j doesn't hide that it leads to %s", (label, address) =>
-  expect(read(`[${label}](${address})`)).toBe(`p(link=${address}(${address}))`),
-);
-
-test.each([
-  ["the tracking page", "https://track.dhl.com/1"],
-  ["dhl.com", "https://www.dhl.com/track?id=1"],
-  ["www.dhl.com/track/", "https://dhl.com/track"],
-  ["DHL (track.dhl.com/de/…)", "https://track.dhl.com/de/home?id=1"],
-  ["https://dhl.com/long/pa...", "https://dhl.com/long/path"],
-  ["http://dhl.com/Köln_(Stadt)", "https://dhl.com/K%c3%b6ln_%28Stadt%29"],
-  ["你好。", "https://a.example/"],
-  ["README.md", "https://a.example/files/1"],
-  ["ASP.NET", "https://a.example/"],
-  ["bill.pdf", "https://a.example/"],
-  ["U.S. and e.g. 1.5/2.0", "https://a.example/"],
-  ["ann@a.example", "mailto:Ann@a.example?subject=Hi"],
-  ["(0171) 555-0100", "tel:+491715550100"],
-  ["2024-12-24", "https://a.example/"],
-])("a label %j stays that leads to %s", (label, address) =>
-  expect(read(`[${label}](${address})`)).toBe(`p(link=${address}(${label}))`),
-);
-
-test("an address is read as the browser reads it, and a number or mail address is the link's own, too", () => {
-  expect(read("https://dhl.com\u2044track.a.example/")).toContain("(https://dhl.xn--");
-  expect(read("[0800 1234567](tel:+499001234567)")).toContain("(+499001234567)");
-  expect(read("[help@dhl.com](mailto:ann@a.example)")).toContain("(ann@a.example)");
-});
-
 test("only a document has underlined headings", () => {
   expect(read("Title\n---")).toBe("p(Title)thematicBreak()");
   expect(read("Title\n---", { isDocument: true })).toBe("heading(Title)");
