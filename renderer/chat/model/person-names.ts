@@ -1,5 +1,6 @@
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { Person } from "@/renderer/platform/people/person";
+import { LATIN_LOOKS } from "./latin-looks";
 import { isAgentId } from "./members";
 
 type Named = Pick<Person, "id" | "username" | "displayName" | "nameAlone">;
@@ -64,11 +65,11 @@ function wordsOf(name: string): string[] {
 
 function isUnmistakable(person: Named, form: Form, others: Others): boolean {
   if (isAgentId(person.id)) return true;
-  if ([firstForm, fullForm].some((each) => lookOf(each(person)) === ASSISTANT)) return false;
+  if (namesAssistant(fullForm(person))) return false;
   // Whoever writes a username into their name may mean somebody else's.
   if (person.displayName && /(?<!\w)[@＠]\w/.test(person.displayName)) return false;
-  const bearer = bearersOf(others, form).get(lookOf(form(person)));
-  return bearer === undefined || bearer === person.id;
+  const byLook = bearersOf(others, form);
+  return looksOf(form(person)).every((look) => (byLook.get(look) ?? person.id) === person.id);
 }
 
 const SEVERAL = "";
@@ -82,19 +83,59 @@ function bearersOf(others: Others, form: Form): ReadonlyMap<string, string> {
   if (known) return known;
   const byLook = new Map<string, string>();
   for (const other of others.values()) {
-    const look = lookOf(form(other));
-    byLook.set(look, (byLook.get(look) ?? other.id) === other.id ? other.id : SEVERAL);
+    for (const look of looksOf(form(other)))
+      byLook.set(look, (byLook.get(look) ?? other.id) === other.id ? other.id : SEVERAL);
   }
   byForm.set(form, byLook);
   return byLook;
 }
 
-/** Equal for names that a glance can't tell apart: by capitals, spaces, or what nobody sees. */
-export function lookOf(name: string): string {
-  return name
-    .normalize("NFKC")
-    .replace(/[\s\p{Default_Ignorable_Code_Point}]/gu, "")
-    .toLowerCase();
+/**
+ * A glance can't tell names apart that share one of these: how a name is read, whatever its capitals, and how it is drawn.
+ * "lan" is drawn as "Ian" and read as "Lan", which are two names.
+ */
+export function looksOf(name: string): readonly string[] {
+  const letters = lettersOf(name);
+  const read = inLatin(letters.toLowerCase());
+  const drawn = inLatin(letters).replace(/[Il]/g, "ı");
+  return [read, drawn].map((text) => atAGlance(text).replaceAll(" ", "") || text.replace(/\s/g, ""));
 }
 
-const ASSISTANT = lookOf(rendererCopy["chat.agent.name"]);
+/** Whether the assistant's name is all of it. */
+export function looksLikeAssistant(name: string): boolean {
+  return looksOf(name).includes(ASSISTANT);
+}
+
+/** Whether it is among its words, as in "Official Vesk", "VeskSupport" or "V.e.s.k". */
+function namesAssistant(name: string): boolean {
+  return ASSISTANT_AMONG_WORDS.test(atAGlance(inLatin(lettersOf(name).replace(WORD_STARTS, " "))));
+}
+
+/** Where a word begins without a space. */
+const WORD_STARTS = /(?=\p{Lu})(?<=\p{Ll})|(?=\p{Lu}\p{Ll})(?<=\p{Lu})|(?=\p{N})(?<=\p{L})/gu;
+
+/** Those that Unicode calls forms of one letter are one, and accents stand by themselves. "™" isn't "TM". */
+function lettersOf(name: string): string {
+  return name.replace(/[™℠\p{Default_Ignorable_Code_Point}]/gu, "").normalize("NFKD");
+}
+
+function inLatin(text: string): string {
+  return text.replace(/[^A-Za-z\s]/gu, (letter) => LATIN_LOOKS.get(letter) ?? letter);
+}
+
+/** In other scripts, a mark can be a vowel. */
+const ACCENTS = /\p{M}+(?<=[\p{sc=Latn}\p{sc=Grek}\p{sc=Cyrl}\p{sc=Arab}\p{sc=Hebr}]\p{M}+)/gu;
+
+/** Words without accents and signs. */
+function atAGlance(text: string): string {
+  return text
+    .replace(ACCENTS, "")
+    .toLowerCase()
+    .replaceAll("rn", "m")
+    .replaceAll("vv", "w")
+    .replace(/[^\p{L}\p{M}\p{N}]+/gu, " ")
+    .trim();
+}
+
+const [ASSISTANT = ""] = looksOf(rendererCopy["chat.agent.name"]);
+const ASSISTANT_AMONG_WORDS = new RegExp(`(?<!\\S)${[...ASSISTANT].join(" ?")}(?!\\S)`, "u");

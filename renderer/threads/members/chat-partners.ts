@@ -1,6 +1,6 @@
 import { type QueryClient, useQueryClient } from "@tanstack/react-query";
 import type { ThreadMembers } from "@/renderer/chat/model/members";
-import { firstNameOf, lookOf, shortDisplayName } from "@/renderer/chat/model/person-names";
+import { firstNameOf, looksOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import type { Person } from "@/renderer/platform/people/person";
 import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
@@ -28,7 +28,7 @@ export function useTellApart(): TellApart {
 
 function followPartners(queryClient: QueryClient): Observable<TellApart> {
   const partners = new Map<string, Person>();
-  /** By the look of a first name. Nobody else can be meant by it, and a group that changes is another object. */
+  /** By each look of a first name. Nobody else can be meant by it, and a group that changes is another object. */
   const namesakes = new Map<string, ReadonlyMap<string, Person>>();
   const told = new WeakMap<Person, Person>();
 
@@ -36,9 +36,11 @@ function followPartners(queryClient: QueryClient): Observable<TellApart> {
     (): TellApart =>
     <Someone extends Person>(person: Someone) => {
       const firstName = firstNameOf(person);
-      const others = namesakes.get(lookOf(firstName));
-      const nameAlone = others ? shortDisplayName(person, others) : firstName;
-      if (nameAlone === firstName) return person;
+      const groups = looksOf(firstName).flatMap((look) => namesakes.get(look) ?? []);
+      const nameAlone = groups
+        .map((others) => shortDisplayName(person, others))
+        .find((name) => name !== firstName);
+      if (nameAlone === undefined) return person;
       const before = told.get(person) as Someone | undefined;
       if (before?.nameAlone === nameAlone) return before;
       const now = { ...person, nameAlone };
@@ -53,20 +55,22 @@ function followPartners(queryClient: QueryClient): Observable<TellApart> {
     for (const member of known.members) {
       const before = partners.get(member.id);
       if (before?.displayName === member.displayName && before?.username === member.username) continue;
-      const left = before && regroup(before, (group) => group.delete(member.id));
+      const left = before ? regroup(before, (group) => group.delete(member.id)) : 0;
       const joined = regroup(member, (group) => group.set(member.id, member));
-      isShared ||= joined.size > 1 || (left !== undefined && left.size > 0);
+      isShared ||= joined > 1 || left > 0;
       partners.set(member.id, member);
     }
     // Otherwise everybody who is already shown keeps their name.
     if (isShared) tellApart.set(createTellApart());
   };
   const regroup = (person: Person, change: (group: Map<string, Person>) => unknown) => {
-    const look = lookOf(firstNameOf(person));
-    const group = new Map(namesakes.get(look));
-    change(group);
-    namesakes.set(look, group);
-    return group;
+    const groups = looksOf(firstNameOf(person)).map((look) => {
+      const group = new Map(namesakes.get(look));
+      change(group);
+      namesakes.set(look, group);
+      return group;
+    });
+    return Math.max(...groups.map(({ size }) => size));
   };
 
   const read = queryClient.getQueriesData<ThreadMembers>({ queryKey: chatQueryKeys.members() });
