@@ -1,11 +1,12 @@
 import type { Invitee } from "@/renderer/chat/model/invitation";
-import { fullNameOf } from "@/renderer/chat/model/person-names";
+import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
+import type { Person } from "@/renderer/platform/people/person";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
 import type { Recipient } from "./recipient";
 
-export function recipientName(recipient: Recipient): string {
+export function recipientName(recipient: Recipient, others?: readonly Person[]): string {
   return recipient.kind === "person"
-    ? fullNameOf(recipient.person)
+    ? fullNameOf(recipient.person, others)
     : formatPhoneNumber(recipient.contact.displayName);
 }
 
@@ -23,10 +24,11 @@ export function recipientDetail(recipient: Recipient): string | undefined {
   return digitsOf(displayName) === digitsOf(phoneNumber) ? undefined : formatPhoneNumber(phoneNumber);
 }
 
-/** For a chip: the first name, or a whole number. */
-export function recipientTokenLabel(recipient: Recipient): string {
+/** For a chip: as little of the name as means nobody else, or a whole number. */
+export function recipientTokenLabel(recipient: Recipient, others?: readonly Person[]): string {
+  if (recipient.kind === "person") return shortDisplayName(recipient.person, others);
   const name = recipientName(recipient);
-  if (recipient.kind === "contact" && name === formatPhoneNumber(recipient.contact.phoneNumber)) return name;
+  if (name === formatPhoneNumber(recipient.contact.phoneNumber)) return name;
   return name.match(/\S+/)?.[0] ?? name;
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import type { PeopleContact } from "@/renderer/platform/people/people-api";
 import { isPerson, type PeopleDirectory } from "@/renderer/platform/people/people-directory";
 import { toRecipient } from "./recipient";
@@ -76,4 +77,14 @@ test.each([
   // Numbers are written so that they never wrap.
   const plain = texts.map((text) => text?.replaceAll("\u00A0", " ").replaceAll("\u2011", "-"));
   expect(plain).toEqual(shown);
+});
+
+test("a chip tells people of one name apart", () => {
+  const others = [
+    MAYA,
+    { ...MAYA, id: "m2", username: "maya_2" },
+    { ...MAYA, id: "m3", displayName: "Maya Berg" },
+  ];
+  const labels = others.map((person) => stripBidiMarks(recipientTokenLabel(toRecipient(person), others)));
+  expect(labels).toEqual(["Maya (@maya)", "Maya (@maya_2)", "Maya B."]);
 });

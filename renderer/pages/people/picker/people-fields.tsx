@@ -37,8 +37,10 @@ export function RecipientTokenField(props: TokenFieldProps) {
         const recipient = asListed(chosen, listed);
         return {
           key,
-          label: recipientTokenLabel(recipient),
-          removeLabel: rendererCopy["sharing.remove_recipient"]({ name: recipientName(recipient) }),
+          label: recipientTokenLabel(recipient, listed?.users),
+          removeLabel: rendererCopy["sharing.remove_recipient"]({
+            name: recipientName(recipient, listed?.users),
+          }),
           leading: (
             <RecipientAvatar
               recipient={recipient}
