@@ -32,3 +32,15 @@ test("an agent that asks for nothing, or for what this build doesn’t know, ask
     agentConnectRequestSchema.safeParse({ ...request, scopes }).success;
   expect([asksFor("read"), asksFor(), asksFor("read", "delete")]).toEqual([true, false, false]);
 });
+
+test("an agent that calls itself as the assistant is called by its address", () => {
+  const request = { id: "r1", scopes: ["read"], redirect_host: "evil.example" };
+  const nameOf = (client_name: string) =>
+    agentConnectRequestSchema.parse({ ...request, client_name }).clientName;
+  expect(["Codex", "Vesk", "V\u0435sk ✓", "\u200b"].map(nameOf)).toEqual([
+    "Codex",
+    "evil.example",
+    "evil.example",
+    "evil.example",
+  ]);
+});

@@ -1,6 +1,8 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { nameOfCaller } from "@/renderer/chat/model/person-names";
 import { dropUnreadablePart, nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
+import { readableName } from "@/renderer/platform/people/person";
 
 const log = createLogger("connected-agents");
 
@@ -88,7 +90,8 @@ export const agentConnectRequestSchema = z.pipe(
   z.transform(
     ({ id, client_name, scopes, asks_all_chats, redirect_host }): AgentConnectRequest => ({
       id,
-      clientName: client_name,
+      // What it calls itself is its own word.
+      clientName: nameOfCaller(readableName(client_name), id) || redirect_host,
       scopes,
       asksAllChats: asks_all_chats,
       redirectHost: redirect_host,
