@@ -106,7 +106,6 @@ function OfferFacts({ option: { sourceUrl, observedAt } }: OfOption) {
   const timeFormat = use(TimeFormatContext);
   return (
     <TicketSource url={sourceUrl} label={rendererCopy["chat.tool.hotels.view_property"]}>
-      {sourceUrl && <TicketCaption>{new URL(sourceUrl).hostname.replace(/^www\./, "")}</TicketCaption>}
       {observedAt && (
         <TicketCaption>
           {rendererCopy["chat.tool.hotels.observed"]({ time: dateTimeFormat.format(observedAt, timeFormat) })}

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, use } from "react";
 import { CardStrip } from "@/renderer/cards/kit/card-strip";
 import { ToolCardImage } from "@/renderer/cards/kit/tool-card-image";
+import { siteOf } from "@/renderer/chat/model/link-preview";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { dateTimeFormat } from "@/renderer/platform/localization/formats";
@@ -70,6 +71,7 @@ export function ProductDetail(props: Props) {
       <a {...link} className={styles.link}>
         {rendererCopy["chat.tool.items.open_product"]}
       </a>
+      <span className={styles.muted}>{siteOf(url)}</span>
       {checkedAt && (
         <span className={styles.muted}>
           {rendererCopy["chat.tool.items.checked"]({ date: dateTimeFormat.format(checkedAt, timeFormat) })}

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { siteOf } from "@/renderer/chat/model/link-preview";
 import styles from "./ticket-parts.module.css";
 
 type Content = Readonly<{ children?: ReactNode }>;
@@ -85,9 +86,12 @@ export function TicketSource({ url, label, children }: SourceProps) {
   return (
     <footer className={styles.source}>
       {url && (
-        <a href={url} target="_blank" rel="noopener noreferrer">
-          {label}
-        </a>
+        <>
+          <a href={url} target="_blank" rel="noopener noreferrer">
+            {label}
+          </a>
+          <TicketCaption>{siteOf(url)}</TicketCaption>
+        </>
       )}
       {children}
     </footer>

@@ -40,6 +40,15 @@ export function toLinkPreview({ url, title, image, icon, width, height }: Pasted
   };
 }
 
+const MAX_SITE_CHARACTERS = 32;
+
+/** Whom an address leads to. Of a long name its end shows, since anybody can begin theirs with another's. */
+export function siteOf(url: string): string {
+  const { hostname = "", pathname = "" } = URL.parse(url) ?? {};
+  const site = hostname.replace(/^www\./, "") || pathname;
+  return site.length > MAX_SITE_CHARACTERS ? `…${site.slice(1 - MAX_SITE_CHARACTERS)}` : site;
+}
+
 /** The place that a maps search link looks for. A link with a place id says more than its query, so it gives none. */
 export function mapsSearchQueryOf(link: string): string | undefined {
   if (!URL.canParse(link)) return undefined;

@@ -30,6 +30,18 @@ test("a card is one link that names its site and leaves the page no opener", asy
   await expect.element(link).toHaveAttribute("rel", "noopener noreferrer");
 });
 
+test("a long site shows the end that says whose it is", async () => {
+  await render(
+    card({
+      title: "Your bank",
+      url: "https://www.bank.example.sign-in.to.your.account.and.confirm.evil.test/",
+    }),
+  );
+  const site = page.getByText(/evil\.test$/);
+  await expect.element(site).toBeVisible();
+  expect(site.element().scrollWidth).toBe(site.element().clientWidth);
+});
+
 test("a card keeps its size when its picture comes or fails", async () => {
   const good = Object.assign(document.createElement("canvas"), { width: 3, height: 900 }).toDataURL();
   const { container } = await render(

@@ -1,7 +1,7 @@
 import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { LINK_PLAYER_ORIGINS, YOUTUBE_PLAYER_ORIGIN } from "@/packages/app-config/service-addresses";
 import { type BrandId, hasBrandLogo } from "@/renderer/brands/brand-logos";
-import type { LinkPreview } from "@/renderer/chat/model/link-preview";
+import { type LinkPreview, siteOf } from "@/renderer/chat/model/link-preview";
 import { dateTimeFormat, type TimeFormat } from "@/renderer/platform/localization/formats";
 
 const PREVIEW_ACTIONS = ["directions", "listen", "play", "watch"] as const;
@@ -59,8 +59,4 @@ export function postAuthorOf({ title }: LinkPreview): Readonly<{ name: string; h
   const author = title.replace(/\son (?:X|Twitter)$/, "").trimEnd();
   const [, name = author, handle] = /^(.+) \((@\w+)\)$/.exec(author) ?? [];
   return { name, handle };
-}
-
-function siteOf(url: string): string {
-  return URL.parse(url)?.hostname.replace(/^www\./, "") ?? "";
 }

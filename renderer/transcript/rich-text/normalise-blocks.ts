@@ -1,4 +1,5 @@
 import type { BlockContent, Definition, PhrasingContent, RootContent, Table, Text } from "mdast";
+import { siteOf } from "@/renderer/chat/model/link-preview";
 import type { Mention } from "@/renderer/chat/model/message";
 import { claimsOtherAddress, namesOtherSite } from "./claims-other-address";
 import { isChatLink } from "./is-chat-link";
@@ -154,11 +155,6 @@ function link(target: Target | undefined, label: PhrasingContent[], isInLink: bo
 /** As the browser reads it, which also tells letters apart that look alike. */
 function addressOf(url: string): string {
   return URL.parse(url)?.href.replace(/^(?:mailto|tel):/, "") ?? url;
-}
-
-function siteOf(url: string): string {
-  const { host = "", pathname = url } = URL.parse(url) ?? {};
-  return host.replace(/^www\./, "") || pathname;
 }
 
 function text(value: string): Text {

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import { siteOf } from "@/renderer/chat/model/link-preview";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { Row } from "@/renderer/design/composites/fields/row";
@@ -123,7 +124,7 @@ function SharedLinkRow({ link }: Of<"link">) {
   const { url = "", preview } = link ?? {};
   const { open } = useSafeLink(url);
   const track = useTrackAction();
-  const host = URL.parse(url)?.host || url;
+  const host = siteOf(url) || url;
   const title = preview?.title || host;
   const words = plainPreviewText(preview?.remainingText ?? "");
   return (
