@@ -76,6 +76,44 @@ test("a name that stands alone is held apart from the assistant’s only", () =>
   expect(plain(fullNameOf(maya, new Map([["x", person("x", "Maya okafor")]])))).toBe("Maya Okafor (@maya)");
 });
 
+/** Each stands for the assistant at a glance. */
+const PRETENDERS = `
+  Vеsk, Vesk., Vesk✓, Vésk, Vesκ, Ⅴesk, 🅥esk, ᴠesk, ꓦesk, Vesƙ, ᴠᴇꜱᴋ, V.e.s.k, Official Vesk, Vesk Support, Vesk™, VeskAI,
+  The-Vesk, Vesk24, v e s k, Ve5k, V€$k, νesk, Vєsk, Ⓥⓔⓢⓚ, 𝓥𝓮𝓼𝓴, ＶＥＳＫ, ѴЕЅК, V̲e̲s̲k̲, Ꮩesk, VEՏK, Team 🅥🅔🅢🅚`;
+
+/** None of them does. */
+const THEMSELVES = `
+  Maya, Veska, Vesko Petrov, Vesković, V. Eskola, Yves K., Steve Skov, Vesa, Vest, Desk, Eve Skye, Ivesk, Весна, Веско, Βέσκα,
+  李, 季, ✨, 🔥, राम, محمد, שרה, สมชาย, 김민수, さくら, Nguyễn Văn Đạt, José, Łukasz, O’Neil, +1 (555) 010`;
+
+const listed = (names: string) => names.split(",").map((name) => name.trim());
+
+test("whoever is drawn like the assistant has their username beside their name", () => {
+  const isTold = (name: string) => fullNameOf(person("m", name)) !== name;
+  expect(listed(PRETENDERS).filter((name) => !isTold(name))).toEqual([]);
+  expect(listed(THEMSELVES).filter(isTold)).toEqual([]);
+});
+
+/** Each pair is one name at a glance: other scripts, accents, signs and capitals, and letters that are drawn alike. */
+const ALIKE = `
+  Maya/Mаya, Maya/Мауа, Maya/Máya, Maya/Maya ✓, Ian/lan, Ivan/1van, Ella/EIIa, Alice/A1ice, Alice/Aוice, Bob/B0b, John/Jοhn,
+  Marna/Mama, William/VVilliam, Mila/MІLA, Søren/Soren, Łukasz/Lukasz, Мария/Mария, АННА/Анна, Ελένη/Eλένη,
+  ΕΛΕΝΗ/Ελένη, ΑΝΝΑ/Anna, Νina/Nina, محمد/مُحمد`;
+
+/** Each pair is two. */
+const DIFFERENT = `
+  Ana/Anna, José/Josef, Ian/Lan, Ella/Elia, Lian/Ilan, Ali/All, Mia/Mla, Eva/Iva, Clara/Dara, Andre/Andrea, Peter N./Pete M.,
+  李/季, 太/大, ✨/🔥, राम/रम, की/का, محمد/مجمد, نور/تور, בן/בו, か/が, 김/긴, แก้ว/แกว, Марина/Марена, Νίκος/Νίκη, ဝင်း/တင်း`;
+
+test("a name that a glance can’t tell from another’s isn’t left alone beside it", () => {
+  const areTold = (pair: string) => {
+    const people = pair.split("/").map((name, at) => person(`m${at}`, name));
+    return people.every((each) => fullNameOf(each, people) !== each.displayName);
+  };
+  expect(listed(ALIKE).filter((pair) => !areTold(pair))).toEqual([]);
+  expect(listed(DIFFERENT).filter(areTold)).toEqual([]);
+});
+
 test("whoever calls is the assistant only by their id", () => {
   const callers = [
     ["Vesk", "m"],

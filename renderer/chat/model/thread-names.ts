@@ -1,8 +1,8 @@
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
-import { firstNameOf } from "./person-names";
-import type { Thread } from "./thread";
+import { firstNameOf, looksLikeAssistant } from "./person-names";
+import { assistantAnswersEveryMessage, type Thread } from "./thread";
 
 type Titled = Pick<Thread, "kind" | "title"> & Partial<Pick<Thread, "participantIds">>;
 
@@ -21,6 +21,12 @@ export function threadDisplayTitle(
   if (isAwaited || (thread.kind === "direct" && others.length > 0))
     return rendererCopy["thread_settings.thread"];
   return rendererCopy[thread.kind === "group" ? "sharing.new_group" : "sharing.new_thread"];
+}
+
+/** Among people, the assistant's name is no title: such a chat goes by their names. */
+export function titleAmongPeople(title: string, thread?: Pick<Thread, "kind" | "participantIds">): string {
+  const isAmongPeople = !thread || !assistantAnswersEveryMessage(thread);
+  return isAmongPeople && looksLikeAssistant(title) ? "" : title;
 }
 
 /** The names that a thread is found by. */

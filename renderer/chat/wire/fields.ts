@@ -6,7 +6,7 @@ import {
   enumWithFallback,
   skipUnreadableEntries,
 } from "@/renderer/platform/api/wire-schemas";
-import { personSchema, withAbsolutePicture } from "@/renderer/platform/people/person";
+import { personSchema, readableLine, withAbsolutePicture } from "@/renderer/platform/people/person";
 
 export type Schema<Output> = z.core.$ZodType<Output>;
 
@@ -59,6 +59,8 @@ export const count = z.int().check(z.nonnegative());
 export const pixels = z.int().check(z.positive());
 
 export const textOrEmpty = z._default(z.string(), "");
+/** What somebody called a chat. */
+export const lineOrEmpty = mapped(textOrEmpty, readableLine);
 export const countOrZero = z._default(count, 0);
 export const flag = z._default(z.boolean(), false);
 export const texts = orNone(z.array(z.string()));

@@ -7,7 +7,6 @@ import type {
   SmsInvitation,
   ThreadInvitation,
 } from "@/renderer/chat/model/invitation";
-import { optionalText } from "@/renderer/platform/api/wire-schemas";
 import {
   count,
   flag,
@@ -18,11 +17,10 @@ import {
   perBaseUrl,
   person,
   type Schema,
-  textOrEmpty,
   time,
   wireRecord,
 } from "./fields";
-import { coverShape, threadSchema } from "./thread-schemas";
+import { coverShape, threadSchema, titleAmongPeopleSchema } from "./thread-schemas";
 
 const smsSchema: Schema<SmsInvitation> = wireRecord({ recipients: z.array(z.string()), body: z.string() });
 
@@ -55,7 +53,7 @@ export const invitationSchema = perBaseUrl(
       token: id,
       status: z.string(),
       threadId: id,
-      threadTitle: optionalText,
+      threadTitle: titleAmongPeopleSchema,
       ...coverShape(baseUrl),
       inviter: person(baseUrl),
       createdAt: time,
@@ -67,7 +65,7 @@ export const invitationPreviewSchema = perBaseUrl(
   (baseUrl): Schema<InvitationPreview> =>
     wireRecord({
       threadId: id,
-      threadTitle: optionalText,
+      threadTitle: titleAmongPeopleSchema,
       inviter: person(baseUrl),
       members: listOf("invitation.members", person(baseUrl)),
       isMember: flag,
@@ -85,7 +83,7 @@ export const groupLinkPreviewSchema = perBaseUrl(
     wireRecord({
       thread: wireRecord({
         id,
-        title: textOrEmpty,
+        title: titleAmongPeopleSchema,
         callOnly: flag,
         ...coverShape(baseUrl),
         coverStatus: onlyWord("generating"),

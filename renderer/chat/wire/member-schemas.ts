@@ -6,6 +6,7 @@ import type {
   ThreadMembers,
 } from "@/renderer/chat/model/members";
 import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { readableLine } from "@/renderer/platform/people/person";
 import {
   id,
   listOf,
@@ -29,7 +30,7 @@ export const readPositionsSchema = z.prefault(
 const statusSchema = mapped(
   wireRecord({ emoji: optionalText, text: optionalText, expiresAt: z.optional(time) }),
   (status): MemberStatus | undefined => {
-    const label = [status.emoji, status.text].filter(Boolean).join(" ");
+    const label = readableLine([status.emoji, status.text].filter(Boolean).join(" "));
     return label ? { ...status, label } : undefined;
   },
 );

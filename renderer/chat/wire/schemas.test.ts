@@ -25,6 +25,14 @@ describe("a thread", () => {
       { title: "", unreadCount: 0, participantIds: [] },
     ],
     [{ kind: "channel" }, { kind: "unknown" }],
+    [{ title: `\u202e${"Long ".repeat(20)}\n` }, { title: "Long ".repeat(20).trim() }],
+    // With others in it, nothing goes by the assistant's name.
+    [{ title: "V\u0435sk \u2713" }, { title: "" }],
+    [{ title: "Vesk launch" }, { title: "Vesk launch" }],
+    [
+      { title: "Vesk", kind: "private", participant_ids: ["me"] },
+      { title: "Vesk", kind: "private" },
+    ],
     [
       { appearance: { hue: "neon", finish: "glossy" } },
       { appearance: { hue: "original", finish: "glossy" } },

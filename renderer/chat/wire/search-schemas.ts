@@ -14,17 +14,16 @@ import {
   perBaseUrl,
   person,
   type Schema,
-  textOrEmpty,
   time,
   wireRecord,
 } from "./fields";
-import { coverShape } from "./thread-schemas";
+import { coverShape, titleAmongPeopleSchema } from "./thread-schemas";
 
 export const searchPageSchema = perBaseUrl((baseUrl): Schema<SearchPage> => {
   const hit = wireRecord({
     messageId: id,
     threadId: id,
-    threadTitle: textOrEmpty,
+    threadTitle: titleAmongPeopleSchema,
     ...coverShape(baseUrl),
     isArchived: flag,
     isAssistant: flag,

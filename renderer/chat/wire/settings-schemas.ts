@@ -7,6 +7,7 @@ import {
   countOrZero,
   flag,
   id,
+  lineOrEmpty,
   listOf,
   optionalId,
   optionalPart,
@@ -23,7 +24,7 @@ const sources = z._default(z.unknown(), []);
 
 export const threadSettingsSchema: Schema<ThreadSettings> = wireRecord({
   ownerId: optionalId,
-  title: textOrEmpty,
+  title: lineOrEmpty,
   revision: count,
   description: textOrEmpty,
   imagePrompt: textOrEmpty,

@@ -10,6 +10,7 @@ import {
   type ThreadAppearance,
   type ThreadPage,
 } from "@/renderer/chat/model/thread";
+import { titleAmongPeople } from "@/renderer/chat/model/thread-names";
 import type { TurnState } from "@/renderer/chat/model/turn";
 import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
 import { readMainColor, THEME_HUES } from "@/renderer/platform/chat-colors";
@@ -20,6 +21,7 @@ import {
   countOrZero,
   flag,
   id,
+  lineOrEmpty,
   mapped,
   onlyWord,
   optionalAddress,
@@ -27,7 +29,6 @@ import {
   optionalPart,
   perBaseUrl,
   type Schema,
-  textOrEmpty,
   texts,
   time,
   wireRecord,
@@ -50,6 +51,9 @@ export const coverShape = perBaseUrl((baseUrl) => ({
   mainColor: z.optional(mapped(z.string(), readMainColor)),
   coverImageUrl: optionalAddress(baseUrl),
 }));
+
+/** Of a chat with others in it. */
+export const titleAmongPeopleSchema = mapped(lineOrEmpty, (title) => titleAmongPeople(title));
 
 export const readStateShape = {
   unreadCount: countOrZero,
@@ -91,39 +95,42 @@ const pinnedMessageSchema = perBaseUrl(
 
 export const threadSchema = perBaseUrl(
   (baseUrl): Schema<Thread> =>
-    wireRecord({
-      id,
-      kind: wordOr("thread.kind", THREAD_KINDS, "unknown"),
-      title: textOrEmpty,
-      workspaceId: optionalId,
-      ownerId: optionalId,
-      participantIds: texts,
-      recentSpeakerIds: texts,
-      appIds: texts,
-      ...appOrderShape,
-      widgetIds: z.optional(z.array(z.string())),
-      ...appearanceShape,
-      historyRevision: countOrZero,
-      ...coverShape(baseUrl),
-      coverStatus: onlyWord("generating"),
-      externalChannel: onlyWord("imessage"),
-      callOnly: flag,
-      isWorkspaceVisible: z.optional(z.boolean()),
-      pinnedMessages: z.optional(
-        skipUnreadableEntries("thread.pinned_messages", pinnedMessageSchema(baseUrl)),
-      ),
-      lastMessageId: optionalId,
-      lastMessageText: z.optional(z.string()),
-      lastMessageAt: z.optional(time),
-      ...readStateShape,
-      isPinned: flag,
-      pinRank: z.optional(z.number()),
-      isMuted: flag,
-      isArchived: flag,
-      isPending: flag,
-      createdAt: time,
-      updatedAt: time,
-    }),
+    mapped(
+      wireRecord({
+        id,
+        kind: wordOr("thread.kind", THREAD_KINDS, "unknown"),
+        title: lineOrEmpty,
+        workspaceId: optionalId,
+        ownerId: optionalId,
+        participantIds: texts,
+        recentSpeakerIds: texts,
+        appIds: texts,
+        ...appOrderShape,
+        widgetIds: z.optional(z.array(z.string())),
+        ...appearanceShape,
+        historyRevision: countOrZero,
+        ...coverShape(baseUrl),
+        coverStatus: onlyWord("generating"),
+        externalChannel: onlyWord("imessage"),
+        callOnly: flag,
+        isWorkspaceVisible: z.optional(z.boolean()),
+        pinnedMessages: z.optional(
+          skipUnreadableEntries("thread.pinned_messages", pinnedMessageSchema(baseUrl)),
+        ),
+        lastMessageId: optionalId,
+        lastMessageText: z.optional(z.string()),
+        lastMessageAt: z.optional(time),
+        ...readStateShape,
+        isPinned: flag,
+        pinRank: z.optional(z.number()),
+        isMuted: flag,
+        isArchived: flag,
+        isPending: flag,
+        createdAt: time,
+        updatedAt: time,
+      }),
+      (thread) => ({ ...thread, title: titleAmongPeople(thread.title, thread) }),
+    ),
 );
 
 export const threadPageSchema = perBaseUrl(

@@ -1,6 +1,6 @@
 import { useRouteContext } from "@tanstack/react-router";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
+import { threadDisplayTitle, titleAmongPeople } from "@/renderer/chat/model/thread-names";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -47,7 +47,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
 
   const facts = deriveDetailsFacts(thread, known, viewerId);
   const { joined, peer, canLeave } = facts;
-  const title = threadDisplayTitle({ kind, title: settings?.title ?? thread.title }, joined, viewerId);
+  const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
+  const title = threadDisplayTitle({ kind, title: ownTitle }, joined, viewerId);
   const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 

@@ -35,16 +35,23 @@ const UNSEEN = new RegExp(
   "gu",
 );
 
-/** A name as it can stand anywhere: one line of bearable length, in which all can be seen. */
+/** A name as it can stand anywhere: a readable line of bearable length. */
 export function readableName(text: string): string {
-  const name = text
-    .replace(UNSEEN, "$1")
-    // A phone number that stands for a name has spaces that don't wrap, and Japanese has one of its own.
-    .replace(/[\s\u2800]{2,}|[^\S\u00A0\u3000]|\u2800/g, " ")
-    .trim();
+  const name = readableLine(text);
   if (name.length <= LONGEST_NAME) return name;
   const letters = [...name];
   return letters.length > LONGEST_NAME ? `${letters.slice(0, LONGEST_NAME).join("").trim()}…` : name;
+}
+
+/** What somebody calls a thing, in one line in which all can be seen. */
+export function readableLine(text: string): string {
+  return (
+    text
+      .replace(UNSEEN, "$1")
+      // A phone number that stands for a name has spaces that don't wrap, and Japanese has one of its own.
+      .replace(/[\s\u2800]{2,}|[^\S\u00A0\u3000]|\u2800/g, " ")
+      .trim()
+  );
 }
 
 /** Of a name that shows nothing, nothing is left. */

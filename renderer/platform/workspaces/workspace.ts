@@ -7,7 +7,7 @@ import {
   type AccessPreset,
   accessPermissionsSchema,
 } from "@/renderer/platform/people/access-permissions";
-import { type Person, personSchema } from "@/renderer/platform/people/person";
+import { type Person, personSchema, readableLine } from "@/renderer/platform/people/person";
 
 /** A workspace as the viewer has it: role, status, invitation and addresses are the viewer's own. */
 export type Workspace = Membership &
@@ -85,10 +85,13 @@ export const baseDefaultsSchema = z.pipe(
   z.transform(({ mode, permissions }): WorkspaceBaseDefaults => ({ preset: mode, permissions })),
 );
 
+/** What somebody called it. */
+const lineSchema = z.pipe(z.string(), z.transform(readableLine));
+
 export const workspaceSchema = z.pipe(
   z.extend(membershipSchema, {
     id: idSchema,
-    name: z.string(),
+    name: lineSchema,
     invitation_id: optionalText,
     invitation_cards: z.optional(z.boolean()),
     primary_email: optionalText,
@@ -130,7 +133,7 @@ export const workspaceSchema = z.pipe(
 export const workspaceChatSchema = z.pipe(
   z.object({
     id: idSchema,
-    title: z.string(),
+    title: lineSchema,
     participant_ids: z.array(z.string()),
     main_color: optionalText,
     cover_status: orAbsent(z.enum(COVER_STATUSES)),

@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
-import { titleOfNames } from "@/renderer/chat/model/thread-names";
+import { titleAmongPeople, titleOfNames } from "@/renderer/chat/model/thread-names";
 import type { PublicChat } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { Workspace, WorkspaceChatSummary } from "@/renderer/platform/workspaces/workspace";
@@ -30,7 +30,7 @@ function toPublicChats(
     ...chat,
     // Without one it has the name that its own screen shows.
     title:
-      title.trim() ||
+      titleAmongPeople(title.trim()) ||
       titleOfNames(participantIds.flatMap((id) => members.find((member) => member.id === id) ?? [])),
     memberCount: participantIds.length,
     coverStatus: coverStatus === "generating" ? coverStatus : undefined,
