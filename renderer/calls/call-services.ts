@@ -1,5 +1,6 @@
 import { type QueryClient, QueryObserver } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
 import { findMainAgentThread } from "@/renderer/chat/model/thread-order";
 import { sendWhenReachable } from "@/renderer/chat/outbox/send-when-reachable";
@@ -15,6 +16,7 @@ import { localTimeOf } from "@/renderer/platform/service-clock";
 import { followSoundCueSpeaker } from "@/renderer/platform/sounds/play-sound-cue";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import { knownPeople } from "@/renderer/threads/members/known-people";
+import { membersQueryState } from "@/renderer/threads/thread-queries";
 import { createAssistantCall } from "./assistant/assistant-call";
 import { createIncomingAssistantCall } from "./assistant/incoming-assistant-call";
 import { groupCallAvailabilityQuery } from "./call-queries";
@@ -124,6 +126,11 @@ export function createCallServices(
       return availability()?.enabled === true && thread !== undefined && ringsForThread(thread);
     },
     fromCards: (threadId) => findThread(threadId)?.kind === "group",
+    nameIn(threadId, callerId) {
+      const members = membersQueryState(queryClient, threadId)?.data?.members;
+      const caller = members?.find(({ id }) => id === callerId);
+      return caller && fullNameOf(caller, members);
+    },
   });
   const endings: (() => void)[] = [];
   /** The invitations whose callers have been given a chat. */

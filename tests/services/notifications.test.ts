@@ -58,6 +58,7 @@ async function startNotifying(since?: (parts: Awaited<ReturnType<typeof startSes
     ...{ call: createFakeGroupCall(), client: { decline: async () => {} }, invitations },
     rings: () => true,
     fromCards: (threadId) => threadId === parts.threads.lisbon,
+    nameIn: () => undefined,
   });
   parts.engine.callCards.subscribe(incoming.receive);
   const groupCalls = { ...createFakeSessionCalls().groupCalls, incoming };

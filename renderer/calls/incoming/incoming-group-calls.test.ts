@@ -22,6 +22,7 @@ function setUp() {
     invitations,
     rings: (threadId) => !muted.has(threadId),
     fromCards: (threadId) => threadId === "hikers",
+    nameIn: (_threadId, callerId) => (callerId === "ben" ? "Ben (@ben_b)" : undefined),
   });
   onTestFinished(calls.dispose);
   const ringing = () => calls.getSnapshot().map(({ id }) => id);
@@ -85,7 +86,7 @@ test("a group's new call rings for 45 s beside the one that the service tells of
   calls.receive(card());
   tell(sampleInvitation());
   expect(ringing()).toEqual(["hike", "invitation"]);
-  expect(calls.announced("message")?.callerName).toBe("Ben");
+  expect(calls.announced("message")?.callerName).toBe("Ben (@ben_b)");
   tell(undefined);
   vi.advanceTimersByTime(45_000);
   expect(ringing()).toEqual([]);

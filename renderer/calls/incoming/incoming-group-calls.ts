@@ -23,6 +23,8 @@ type Needs = Readonly<{
   rings(threadId: string): boolean;
   /** Whether the message of a new call makes it ring there. Elsewhere only the service does. */
   fromCards(threadId: string): boolean;
+  /** What the caller is called among the members of the thread, once these are known. */
+  nameIn(threadId: string, callerId: string | undefined): string | undefined;
 }>;
 
 const log = createLogger("calls");
@@ -39,6 +41,7 @@ export function createIncomingGroupCalls({
   invitations,
   rings,
   fromCards,
+  nameIn,
 }: Needs): IncomingGroupCalls & Readonly<{ receive(card: CallCard): void }> {
   const ringing = createObservableValue(NONE);
   const timers = new Map<string, () => void>();
@@ -95,7 +98,7 @@ export function createIncomingGroupCalls({
   }
 
   function ringingFor(invitation: IncomingCallInvitation): RingingGroupCall | undefined {
-    const { threadId, callerId, callerName, expiresAt, roomCallId } = invitation;
+    const { threadId, callerId, expiresAt, roomCallId } = invitation;
     const id = roomCallId || invitation.id;
     const shown = find(id);
     const isHandled = handled.has(invitation.id) || (handled.has(id) && !shown);
@@ -103,11 +106,11 @@ export function createIncomingGroupCalls({
       return undefined;
     if (shown?.invitation && haveSameMembers(shown.invitation, invitation)) return shown;
     const messageId = (shown ?? expected.get(id))?.messageId ?? "";
-    return { id, threadId, messageId, callerName, invitation };
+    return { id, threadId, messageId, callerName: callerNameOf(invitation, threadId), invitation };
   }
 
   function receive({ id: messageId, threadId, groupCall }: CallCard): void {
-    const { id, state, event, callerId, callerName, calledAt, missedBy } = groupCall;
+    const { id, state, event, callerId, calledAt, missedBy } = groupCall;
     if (callerId !== viewerId) notices.set(threadId, messageId);
     if (state === "ended" || state === "failed") {
       outcomes.set(messageId, missedBy?.includes(viewerId) ? "missed" : "over");
@@ -130,7 +133,7 @@ export function createIncomingGroupCalls({
     const canRing = isNews && callerId && callerId !== viewerId && !isViewerIn(threadId);
     // Once the thread may ring, another revision of the message can make it do so.
     if (canRing && !rings(threadId)) return;
-    const announced = { id, threadId, messageId, callerName };
+    const announced = { id, threadId, messageId, callerName: callerNameOf(groupCall, threadId) };
     if (!fromCards(threadId)) {
       if (canRing) expected.set(id, announced);
       return;
@@ -139,6 +142,13 @@ export function createIncomingGroupCalls({
     if (!canRing) return;
     publish([...listed, announced]);
     dropAt(id, Date.now() + CARD_RINGS_MS);
+  }
+
+  function callerNameOf(
+    { callerId, callerName }: Pick<IncomingCallInvitation, "callerId" | "callerName">,
+    threadId: string,
+  ): string | undefined {
+    return nameIn(threadId, callerId) ?? callerName;
   }
 
   function find(id: string): RingingGroupCall | undefined {

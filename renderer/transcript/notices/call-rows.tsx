@@ -1,5 +1,6 @@
 import { use } from "react";
 import type { GroupCallRecord } from "@/renderer/chat/model/call-records";
+import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
@@ -12,13 +13,17 @@ import {
   type PhoneCallRow,
 } from "@/renderer/transcript/rows/transcript-row";
 import { MessageSenderFrame } from "@/renderer/transcript/senders/sender-frame";
+import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import { GroupCallCardContext } from "@/renderer/transcript/transcript-contexts";
 import { FoldToggle } from "./fold-toggle";
 import { NoticeLine } from "./notice-line";
 import { PhoneCallCardContext } from "./phone-call-cards";
 
 export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCallRow }>) {
-  const { startedByName: name, startedAt, endedAt } = call;
+  const { callerId = "", startedByName, startedAt, endedAt } = call;
+  const members = use(ThreadPeopleContext)?.members;
+  const caller = members?.get(callerId);
+  const name = caller ? fullNameOf(caller, members) : startedByName;
   const isOver = call.event !== "started";
   const main = rendererCopy[missed ? "group_call.missed" : groupCallTextKey(call)];
   const notes = isOver ? notesText(call.notesState) : undefined;
