@@ -39,6 +39,11 @@ test.each([
   ["dhl.\u200bcom", EVIL],
   ["\u202emoc.lhd//:sptth", EVIL],
   ["https://dhl.com\u2044track.evil.example", "https://xn--dhl-xyz.evil.example/"],
+  // Another script's letters, and accents in the service's own name.
+  ["vesk.ex\u0430mple", EVIL],
+  ["dhl.\u0441\u043em", EVIL],
+  ["\u0430\u0440\u0440\u04cf\u0435.com", "https://xn--80ak6aa92e.com/"],
+  ["vẹsk.example/login", "https://xn--vsk-xk5a.example/login"],
   // A mail address or a number.
   ["help@dhl.com", EVIL],
   ["help@dhl.com", "mailto:ann@a.example"],

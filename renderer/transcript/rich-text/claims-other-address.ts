@@ -1,5 +1,6 @@
 import { hasCredentials } from "@/packages/app-config/has-credentials";
 import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
+import { LATIN_LOOKS } from "@/renderer/chat/model/latin-looks";
 
 const SIGN = String.raw`[\p{L}\p{N}_-]`;
 const ENDINGS = "com|org|net|edu|gov|biz|app|dev|bank|shop|store|online|site|cloud|xyz|рф";
@@ -97,5 +98,16 @@ function asSeen(text: string): string {
     .normalize("NFKC")
     .replace(/[\u2044\u2215\u2571\u27cb\u29f8]/g, "/")
     .replace(/[\u02d0\u0589\u05c3\u2236\ua789]/g, ":")
-    .replace(/[\u3002\ua4f8]/g, ".");
+    .replace(/[\u3002\ua4f8]/g, ".")
+    .replace(/[\p{L}\p{M}\p{N}]+/gu, wordAsSeen);
+}
+
+const OWN_WORDS = WEB_DOMAIN.split(".");
+
+/** Another script's letters can be drawn as a Latin word. What the service is called, nobody reads letter by letter. */
+function wordAsSeen(word: string): string {
+  const letters = word.normalize("NFKD").replace(/\p{M}/gu, "");
+  const latin = Array.from(letters, (letter) => LATIN_LOOKS.get(letter) ?? letter).join("");
+  const isDisguised = /[^\p{sc=Latn}\p{N}]/u.test(letters) && /^[a-z\d]+$/i.test(latin);
+  return isDisguised || OWN_WORDS.includes(latin.toLowerCase()) ? latin : word;
 }
