@@ -162,6 +162,7 @@ test("whoever has the assistant’s or another’s name in a call has their user
       named("f", "Robin", "robin"),
       named("g", "Robin", "robin"),
       named("h", " "),
+      named("i", "Vеsk Support"),
     ],
     [],
     {
@@ -180,6 +181,7 @@ test("whoever has the assistant’s or another’s name in a call has their user
     "Maya Okafor",
     "Robin",
     "Robin",
+    "Someone",
     "Someone",
   ]);
   expect(participants.map((person) => stripBidiMarks(shortCallName(person))).slice(1, 6)).toEqual([

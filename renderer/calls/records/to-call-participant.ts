@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
-import { fullNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
+import { fullNameOf, nameOfCaller, shortDisplayName } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type Person, readableName } from "@/renderer/platform/people/person";
 import { readJson } from "@/renderer/platform/read-json";
@@ -48,10 +48,13 @@ function toPerson(member: CallRoomMember, { usernameOf }: ParticipantContext): P
   const { identity, name, attributes } = member;
   const userId = userIdOf(member);
   const username = (userId && usernameOf?.(userId)) ?? "";
+  const id = attributes.vesk_role === "assistant" ? AGENT_ID_PREFIX : (userId ?? identity);
+  const ownName = readableName(name);
   return {
-    id: attributes.vesk_role === "assistant" ? AGENT_ID_PREFIX : (userId ?? identity),
+    id,
     username,
-    displayName: readableName(name) || username || rendererCopy["members.someone"],
+    displayName:
+      (username ? ownName : nameOfCaller(ownName, id)) || username || rendererCopy["members.someone"],
   };
 }
 
