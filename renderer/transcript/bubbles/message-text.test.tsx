@@ -142,7 +142,7 @@ test("hostile text loads and runs nothing, and line breaks are kept", async () =
   expect(inText("a").every((link) => link.getAttribute("href")?.startsWith("https://a.example"))).toBe(true);
   await expect
     .element(page.getByRole("link", { name: "pixel" }))
-    .toHaveAttribute("title", "bank.example\nhttps://a.example/p.png");
+    .toHaveAttribute("title", "https://a.example/p.png\nbank.example");
   // biome-ignore lint/performance/useDomNodeTextContent: the line breaks must be drawn, not only be there
   expect(inText("p")[0]?.innerText).toMatch(/^<img src=x .*\nrun\npixel$/);
 });

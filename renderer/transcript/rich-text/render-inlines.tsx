@@ -55,12 +55,12 @@ function renderText(text: string, fades: boolean): ReactNode {
 
 type LinkProps = Readonly<{ href: string; title?: string | null; isDetected?: boolean; children: ReactNode }>;
 
-/** Its tooltip always ends in the address, since label and title can claim anything. */
+/** Its tooltip begins with the address: label and title can claim anything, and a long title would push it out of sight. */
 function MarkdownLink({ href, title, isDetected, children }: LinkProps) {
   const { link } = useSafeLink(href);
   const address = URL.parse(href)?.href;
   return (
-    <a {...link} data-detected={isDetected ? "" : undefined} title={title ? `${title}\n${address}` : address}>
+    <a {...link} data-detected={isDetected ? "" : undefined} title={title ? `${address}\n${title}` : address}>
       {children}
     </a>
   );
