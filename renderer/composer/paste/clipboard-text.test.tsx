@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
+import { copiedMarkup, typedText } from "@/renderer/transcript/rich-text/copied-markdown";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import { clipboardText, pastedFiles } from "./clipboard-text";
@@ -20,6 +21,13 @@ function clipboard(plain: string, html: string, ...files: File[]): DataTransfer 
 test.each([
   ["HTML without links", "a  *b*", "<b>a b</b>", "a  *b*"],
   ["a bare address", ` ${URL_A}\n`, link(URL_A), ` ${URL_A}\n`],
+  [
+    "addresses among words",
+    `${URL_A} www.a.example ann@a.example a.example`,
+    `${link(URL_A.slice(0, -1))} ${link("www.a.example", "http://www.a.example/")}
+      ${link("ann@a.example", "mailto:ann@a.example")} ${link("a.example")}`,
+    `${URL_A} www.a.example ann@a.example [a.example](<${URL_A}>)`,
+  ],
   [
     "the text's own spacing",
     "see  the docs\nhere",
@@ -63,6 +71,23 @@ test.each([
   expect(clipboardText(clipboard(plain, html))).toBe(text);
 });
 
+test.each([
+  ["numbers", "9. Flour\n10. Water\n    - warm\n    - 350 ml\n\nDone"],
+  ["dates", "5. May\n7. June"],
+  ["tasks", "Today:\n\n- [x] Oven on\n- [ ] Tin out\n   1. [ ] the small one"],
+  ["quotes", "> Was it good?\n>\n> - very\n\nYes"],
+  ["code", "So:\n\n```ts\nif (a) {\n    # ```\n\n    b*c*d;\n}\n```\n\n---\n\nDone"],
+  [
+    "a table",
+    `1. Mix\n2. Rest\n\n| Step | Minutes |\n| --- | --- |\n| [Mix](${URL_A}) |  |\n| Rest | 60 |\n\n- Bake\n- Eat`,
+  ],
+  ["links", `- [the docs](${URL_A}x)\n- ${URL_A}\n- www.a.example and ann@a.example`],
+])("what is copied in a chat and pasted there reads as before: %s", (_, text) => {
+  const { root } = parseMarkdown(text);
+  const pasted = clipboardText(clipboard(typedText(root), copiedMarkup(root)));
+  expect(copiedMarkup(parseMarkdown(pasted).root)).toBe(copiedMarkup(root));
+});
+
 describe("tables", () => {
   test.each([
     [
@@ -74,6 +99,13 @@ describe("tables", () => {
       "within a page",
       `<p>Before</p>${TABLE}after ${link("this")}`,
       `Before\n\n${MARKDOWN}\n\nafter [this](<${URL_A}>)`,
+    ],
+    [
+      "in a word processor's text, whose lists keep their signs",
+      `<p class=MsoListParagraph><![if !supportLists]><span>1.<span>&nbsp; </span></span><![endif]>Mix</p>
+       <p class=MsoListParagraph><span>·<span>&nbsp; </span></span>Rest</p>${TABLE}<p>Done</p>`,
+      `1.\tMix\n·\tRest\n\n${MARKDOWN}\n\nDone`,
+      "1.\tMix\n·\tRest\nTea\tCake\n2\t3\n\nDone",
     ],
     ["inside a layout table", `<table>${row("Menu", TABLE)}</table>`, `Menu\n\n${MARKDOWN}\n\n`],
     [
@@ -90,8 +122,8 @@ describe("tables", () => {
       `<table>${"<tr><td colspan=1000 rowspan=60000>a<td>b".repeat(50)}</table>`,
       "plain",
     ],
-  ])("%s", (_, html, text) => {
-    expect(clipboardText(clipboard("plain", html))).toBe(text);
+  ])("%s", (_, html, text, plain = "plain") => {
+    expect(clipboardText(clipboard(plain, html))).toBe(text);
   });
 
   test("one starts a line of its own wherever the caret is", () => {

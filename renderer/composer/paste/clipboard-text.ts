@@ -20,9 +20,9 @@ export function clipboardText(data: DataTransfer, before = ""): string {
   if (!body) return plain;
 
   const tables = dataTablesIn(body);
-  if (tables.size > 0) return apartFromNeighbours(textOf(body, tables), before) || plain;
-  if (![...body.querySelectorAll("a")].some(linkTargetOf)) return plain;
-  return plain === "" ? textOf(body, tables) : markLinks(plain, body);
+  if (tables.size === 0 && ![...body.querySelectorAll("a")].some(linkTargetOf)) return plain;
+  const text = (plain && markLinks(plain, body, tables)) || textOf(body, tables) || plain;
+  return tables.size > 0 ? apartFromNeighbours(text, before) : text;
 }
 
 /** What a paste attaches. Spreadsheets and word processors add a picture of the copied text, which nobody means. */

@@ -4,27 +4,54 @@ import { joinAroundLinks, markdownLink } from "./markdown-link";
 /** A piece that isn't found has the whole rest searched. HTML that has little to do with the text ends here. */
 const MAX_CHARACTERS_SEARCHED_IN_VAIN = 20_000_000;
 
-/** The plain text as it is, with the words that are links in the HTML written as markdown links. */
-export function markLinks(plain: string, body: HTMLElement): string {
+/**
+ * The plain text as it is, with the words that are links in the HTML written as markdown links, and its tables as they
+ * are given. Nothing when it lacks one of these.
+ */
+export function markLinks(
+  plain: string,
+  body: HTMLElement,
+  tables: ReadonlyMap<Node, string>,
+): string | undefined {
   const match = createMatcher(plain);
   const pieces: string[] = [];
   let written = 0;
+  let tablesFound = 0;
 
   function walk(node: Node): void {
     if (node instanceof Text) match(node.data);
     if (!isShownElement(node)) return;
+    const table = tables.get(node);
+    if (table && node instanceof HTMLTableElement) {
+      if (node.caption) walk(node.caption);
+      const range = match([...node.rows].map((row) => row.textContent).join(""));
+      if (!range) return;
+      tablesFound++;
+      const before = plain.slice(written, range.start).trimEnd();
+      pieces.push(before, before && "\n\n", table, "\n\n");
+      written = range.end + (/^\s*\n/.exec(plain.slice(range.end))?.[0].length ?? 0);
+      return;
+    }
     const target = linkTargetOf(node);
     const range = target && match(node.textContent);
     if (!target || !range) {
       node.childNodes.forEach(walk);
       return;
     }
-    pieces.push(plain.slice(written, range.start), markdownLink(plain.slice(range.start, range.end), target));
+    const words = plain.slice(range.start, range.end);
+    if (isAddressOf(words, target)) return;
+    pieces.push(plain.slice(written, range.start), markdownLink(words, target));
     written = range.end;
   }
 
   walk(body);
-  return joinAroundLinks([...pieces, plain.slice(written)]);
+  return tablesFound === tables.size ? joinAroundLinks([...pieces, plain.slice(written)]) : undefined;
+}
+
+/** Such words become the same link as they stand. */
+function isAddressOf(words: string, target: string): boolean {
+  const address = /^www\./i.test(words) ? `http://${words}` : words.includes("@") ? `mailto:${words}` : words;
+  return URL.parse(address)?.href === URL.parse(target)?.href;
 }
 
 /** Finds one piece after the other. White space doesn't count, since the two forms never agree on it. */

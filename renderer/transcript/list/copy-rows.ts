@@ -1,8 +1,9 @@
+import type { Root } from "mdast";
 import { markupOf } from "@/renderer/platform/localization/copy-without-bidi-marks";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
-import { copiedMarkup, copiedText, textMarkup } from "@/renderer/transcript/rich-text/copied-markdown";
+import { copiedMarkup, textMarkup, typedText } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import {
   type AttachmentsRow,
@@ -14,18 +15,19 @@ import { senderName } from "@/renderer/transcript/senders/sender-name";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
 import type { ListController } from "./list-controller";
+import { selectedTree } from "./selected-tree";
 
 type Copied = Readonly<{ text: string; markup: string }>;
 
 /**
- * Writes a selection that reaches over several messages to the clipboard, from their rows: few of them are drawn, and
- * none says who wrote it. What lies within one message is left to the browser.
+ * Writes selected messages to the clipboard, from their rows: few of them are drawn, and none says who wrote it. The
+ * browser would also leave out the numbers of lists, and take the colours of a bubble along.
  */
 export function copyRows(event: ClipboardEvent, list: ListController, people: ThreadPeople): void {
   const { surface, drawn, geometry } = list;
   const scroller = surface.scrollerRef.current;
   const selection = scroller?.ownerDocument.getSelection();
-  if (!scroller || !selection || selection.isCollapsed) return;
+  if (!scroller || !selection || selection.isCollapsed || isInField(event.target)) return;
   const range = selection.getRangeAt(0);
   const { startContainer: start, endContainer: end } = range;
   // All of the page can be selected from within the list.
@@ -42,7 +44,6 @@ export function copyRows(event: ClipboardEvent, list: ListController, people: Th
   const isBeyond = (node: Node, edge: Node | null) => !scroller.contains(node) || edge?.contains(node);
   const first = isBeyond(start, surface.headRef.current) ? 0 : top.index;
   const last = isBeyond(end, surface.tailRef.current) ? rows.length - 1 : bottom.index;
-  if (first === last) return;
 
   const copied = rows.slice(first, last + 1).flatMap((row, offset) => {
     if (PASSED_KINDS.has(row.kind)) return [];
@@ -52,7 +53,12 @@ export function copyRows(event: ClipboardEvent, list: ListController, people: Th
     const content = written ?? (element ? drawnIn(element, range, selection) : outlineOf(row));
     return content?.text.trim() ? { row, ...content } : [];
   });
-  if (copied.length < 2) return;
+  const [only, ...others] = copied;
+  if (!only) return;
+  if (others.length === 0) {
+    write(event, only);
+    return;
+  }
 
   const texts: string[] = [];
   const markups: string[] = [];
@@ -69,9 +75,18 @@ export function copyRows(event: ClipboardEvent, list: ListController, people: Th
     texts.push(text);
     markups.push(`<div>${markup}</div>`);
   }
-  event.clipboardData?.setData("text/plain", stripBidiMarks(texts.join("\n").trim()));
-  event.clipboardData?.setData("text/html", stripBidiMarks(markups.join("")));
+  write(event, { text: texts.join("\n").trim(), markup: markups.join("") });
+}
+
+function write(event: ClipboardEvent, { text, markup }: Copied): void {
+  event.clipboardData?.setData("text/plain", stripBidiMarks(text));
+  event.clipboardData?.setData("text/html", stripBidiMarks(markup));
   event.preventDefault();
+}
+
+/** A card may have one. */
+function isInField(target: EventTarget | null): boolean {
+  return target instanceof Element && target.closest("input, textarea, [contenteditable=true]") !== null;
 }
 
 const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);
@@ -94,7 +109,14 @@ function writtenIn(row: TranscriptRow): Copied | undefined {
   }
   if (row.kind !== "text" || row.walletReceipt || row.referral) return undefined;
   const { root } = parseMarkdown(row.text, { isGrowing: row.isStreaming });
-  return { text: copiedText(root), markup: copiedMarkup(root) };
+  return asCopied(root);
+}
+
+/** The words of one paragraph go into whatever paragraph they are pasted in. */
+function asCopied(root: Root): Copied {
+  const [only, ...others] = root.children;
+  const nodes = only?.type === "paragraph" && others.length === 0 ? only.children : root.children;
+  return { text: typedText(root), markup: nodes.map(copiedMarkup).join("") };
 }
 
 /** Of a card that isn't drawn. */
@@ -125,6 +147,9 @@ function isCut(row: Element, range: Range, selection: Selection): boolean {
 
 function drawnIn(row: Element, range: Range, selection: Selection): Copied {
   const part = partIn(row, range);
+  const text = row.querySelector("[data-message-text]");
+  const root = text && selectedTree(text, part);
+  if (root && root.children.length > 0) return asCopied(root);
   return { text: textOf(part, selection), markup: markupOf(part) };
 }
 

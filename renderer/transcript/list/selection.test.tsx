@@ -43,15 +43,84 @@ test("a selection over thousands of messages is copied whole, with who wrote the
   );
 });
 
-test("what is selected within one message, or above them all, is left to the browser", async () => {
+const RECIPE = `## Bread
+For **two loaves**, ask @ada or see [the *old* recipe](https://a.example/bread).
+
+9. Flour
+10. Water
+    - warm
+    - 350 ml
+
+- [x] Oven on
+- [ ] Tin out
+
+> Was it good?
+>
+> Very.
+
+| Step | Minutes | |
+| --- | --- | --- |
+| Mix | 10 | 🥣 |
+| Rest | 60 | |
+
+\`\`\`ts
+if (warm) {
+    bake();
+}
+\`\`\``;
+
+test.each([
+  ["a word", "Water", "Water", "Water", "Water"],
+  [
+    "a part of a paragraph",
+    "two loaves",
+    "recipe",
+    "two loaves, ask @ada or see the old recipe",
+    '<strong>two loaves</strong>, ask @ada or see <a href="https://a.example/bread">the <em>old</em> recipe</a>',
+  ],
+  ["a heading and what follows", "Bread", "For", "Bread\n\nFor", "<h2>Bread</h2><p>For</p>"],
+  [
+    "items",
+    "lour",
+    "warm",
+    "9. lour\n10. Water\n    - warm",
+    '<ol><li value="9"><p>lour</p></li><li value="10"><p>Water</p><ul><li><p>warm</p></li></ul></li></ol>',
+  ],
+  [
+    "tasks",
+    "Oven",
+    "Tin",
+    "- [x] Oven on\n- [ ] Tin",
+    "<ul><li><p><span>☑</span> Oven on</p></li><li><p><span>☐</span> Tin</p></li></ul>",
+  ],
+  [
+    "a quote and more",
+    "out",
+    "Very.",
+    "- [ ] out\n\n> Was it good?\n> \n> Very.",
+    "<ul><li><p><span>☐</span> out</p></li></ul><blockquote><p>Was it good?</p><p>Very.</p></blockquote>",
+  ],
+  [
+    "cells",
+    "Minutes",
+    "Rest",
+    "\tMinutes\t\nMix\t10\t🥣\nRest\t\t",
+    "<table><tr><td></td><td>Minutes</td><td></td></tr><tr><td>Mix</td><td>10</td><td>🥣</td></tr><tr><td>Rest</td><td></td><td></td></tr></table>",
+  ],
+  ["cells of one row", "10", "🥣", "10\t🥣", "<table><tr><td>10</td><td>🥣</td></tr></table>"],
+  ["lines of code", "    bake", "}", "    bake();\n}", "<pre><code>    bake();\n}</code></pre>"],
+  ["a word of code", "bake", "bake", "bake", "<code>bake</code>"],
+])("a part of a message is copied as the whole is: %s", async (_, from, to, text, markup) => {
+  const list = await showTranscript({ rows: [textRow("recipe", { sender: "own", text: RECIPE })] });
+  select(list.row("recipe"), from, to);
+  expect(copy()).toEqual({ text, markup });
+});
+
+test("three clicks copy a message without its sender, and what stands above them all is left to the browser", async () => {
   const list = await showTranscript({ rows: numberedRows(0, 20), joinAccess: "Access" });
-  const text = textOf(list, "m18");
-  document.getSelection()?.setBaseAndExtent(text, 0, text, 2);
-  expect(copy().text).toBe("");
+  getSelection()?.setBaseAndExtent(textOf(list, "m16"), 0, textOf(list, "m17"), 0);
+  expect(copy()).toEqual({ text: "m16", markup: "m16" });
   getSelection()?.selectAllChildren(page.getByText("You joined").element());
-  expect(copy().text).toBe("");
-  // As three clicks do.
-  document.getSelection()?.setBaseAndExtent(text, 0, textOf(list, "m19"), 0);
   expect(copy().text).toBe("");
 });
 
@@ -69,6 +138,16 @@ test("a selection that is dragged out of the list ends at the last message in si
   await list.wheel(5000);
   expect(copy().text).toBe(text);
 });
+
+/** From the first letter of one piece of text to the last one of another. */
+function select(row: Element, from: string, to: string): void {
+  const texts: Text[] = [];
+  const walker = document.createTreeWalker(row, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  const textWith = (piece: string) => texts.find(({ data }) => data.includes(piece)) as Text;
+  const [start, end] = [textWith(from), textWith(to)];
+  getSelection()?.setBaseAndExtent(start, start.data.indexOf(from), end, end.data.indexOf(to) + to.length);
+}
 
 test("an answer that streams stands still under a press, and is followed again unless it selects", async () => {
   const answer = (count: number) => textRow("answer", { text: `${sentences(count)} `, isStreaming: true });

@@ -1,26 +1,60 @@
-import type { Nodes } from "mdast";
+import type { ListItem, Nodes, RootContent } from "mdast";
 import { itemNumbers } from "./list-numbers";
 import { markdownNodeText } from "./markdown-node-text";
 
-/** A parsed text as other programs get it: without its marks, but with the signs and numbers of its lists. */
+const READ = { item: "•", toDo: "☐", done: "☑", quote: "", fence: "", rule: "", gap: "\n" };
+const TYPED = { item: "-", toDo: "[ ]", done: "[x]", quote: "> ", fence: "```", rule: "---", gap: "\n\n" };
+type Signs = typeof READ;
+
+/** What a parsed text reads as: without its marks, but with the signs and numbers of its lists. */
 export function copiedText(node: Nodes): string {
+  return textWith(READ, node);
+}
+
+/** The same as people type it in any chat or mail, so that lists, quotes and code are what they were once it is sent. */
+export function typedText(node: Nodes): string {
+  const [only, ...others] = node.type === "root" ? node.children : [];
+  return only?.type === "code" && others.length === 0 ? only.value : textWith(TYPED, node);
+}
+
+function textWith(signs: Signs, node: Nodes): string {
+  const blocks = (nodes: readonly RootContent[]) => nodes.map((each) => textWith(signs, each));
   switch (node.type) {
     case "root":
+      return blocks(node.children).join(signs.gap);
     case "blockquote":
-    case "listItem":
-      return node.children.map(copiedText).join("\n");
+      return blocks(node.children).join(signs.gap).replace(/^/gm, signs.quote);
+    case "listItem": {
+      const gapBefore = ({ type }: RootContent, at: number) =>
+        at === 0 ? taskSign(node, signs) : type === "list" ? "\n" : signs.gap;
+      return node.children.map((block, at) => gapBefore(block, at) + textWith(signs, block)).join("");
+    }
     case "list": {
       const numbers = node.ordered ? itemNumbers(node) : [];
-      const signs = node.children.map(({ data }, at) => (node.ordered ? `${numbers[at]}${data?.sign}` : "•"));
-      return node.children
-        .map((item, at) => `${signs[at]} ${copiedText(item).replaceAll("\n", "\n   ")}`)
-        .join("\n");
+      const items = node.children.map((item, at) => {
+        const sign = node.ordered ? `${numbers[at]}${item.data?.sign}` : signs.item;
+        // What belongs to an item stands under its first letter.
+        const indent = " ".repeat(sign.length + 1);
+        return `${sign} ${textWith(signs, item).replace(/\n(?!\n)/g, `$&${indent}`)}`;
+      });
+      return items.join("\n");
     }
     case "table":
       return node.children.map((row) => row.children.map(markdownNodeText).join("\t")).join("\n");
+    case "code": {
+      let { fence } = signs;
+      while (fence && node.value.includes(fence)) fence += "`";
+      return fence ? `${fence}${node.lang ?? ""}\n${node.value}\n${fence}` : node.value;
+    }
+    case "thematicBreak":
+      return signs.rule;
     default:
       return markdownNodeText(node);
   }
+}
+
+function taskSign({ checked }: ListItem, { toDo, done }: Signs): string {
+  return typeof checked === "boolean" ? `${checked ? done : toDo} ` : "";
 }
 
 /** The same as HTML. The page itself never draws it. */
@@ -38,12 +72,11 @@ export function copiedMarkup(node: Nodes): string {
       return `<h${node.depth}>${inside()}</h${node.depth}>`;
     case "list": {
       if (!node.ordered) return `<ul>${inside()}</ul>`;
-      const items = itemNumbers(node).map(
-        (number, at) =>
-          `<li value="${number}">${node.children[at]?.children.map(copiedMarkup).join("")}</li>`,
-      );
-      return `<ol>${items.join("")}</ol>`;
+      const numbers = itemNumbers(node);
+      return `<ol>${node.children.map((item, at) => itemMarkup(item, ` value="${numbers[at]}"`)).join("")}</ol>`;
     }
+    case "listItem":
+      return itemMarkup(node);
     case "link":
       return `<a href="${escaped(node.url)}">${inside()}</a>`;
     case "break":
@@ -60,7 +93,6 @@ export function copiedMarkup(node: Nodes): string {
 const TAGS: Partial<Record<Nodes["type"], string>> = {
   paragraph: "p",
   blockquote: "blockquote",
-  listItem: "li",
   table: "table",
   tableRow: "tr",
   tableCell: "td",
@@ -68,6 +100,12 @@ const TAGS: Partial<Record<Nodes["type"], string>> = {
   strong: "strong",
   delete: "del",
 };
+
+function itemMarkup(item: ListItem, attributes = ""): string {
+  const content = item.children.map(copiedMarkup).join("");
+  const sign = taskSign(item, READ).replace(/\S+/, "<span>$&</span>");
+  return `<li${attributes}>${content.replace(/^(?:<p>)?/, `$&${sign}`)}</li>`;
+}
 
 /** Line feeds in a text show as they do in a message. */
 export function textMarkup(text: string): string {
