@@ -1,6 +1,7 @@
 import type { MessagesMessage, MessagesPerson, MessagesResult } from "@/packages/desktop-contract/messages";
 import { DEFAULT_APPEARANCE, type Thread } from "@/renderer/chat/model/thread";
-import { type Person, readableName } from "@/renderer/platform/people/person";
+import { titleAmongPeople } from "@/renderer/chat/model/thread-names";
+import { type Person, readableLine, readableName } from "@/renderer/platform/people/person";
 import { messagesRowId } from "@/renderer/threads/messages-row-id";
 
 /** A chat of the computer's own Messages, under the number of its row in their store. */
@@ -50,7 +51,7 @@ export function messagesChatToThread(chat: MessagesInboxChat): Thread {
   return {
     id: messagesRowId(chat.id),
     kind: chat.group ? "group" : "direct",
-    title: messagesChatTitle(chat),
+    title: titleAmongPeople(readableLine(messagesChatTitle(chat))),
     participantIds: [
       MESSAGES_VIEWER_ID,
       ...chat.participants.map((_, index) => participantId(chat.id, index)),

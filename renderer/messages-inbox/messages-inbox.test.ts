@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { MessagesResult } from "@/packages/desktop-contract/messages";
 import { type Draft, EMPTY_DRAFT } from "@/renderer/chat/model/draft";
+import { threadDisplayTitle } from "@/renderer/chat/model/thread-names";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import { messagesSendKey } from "@/renderer/platform/storage/messages-send-key";
-import { messagesChatTitle } from "./messages-chat";
+import { messagesChatParticipants, messagesChatTitle, messagesChatToThread } from "./messages-chat";
 import {
   createSampleDisk,
   createSampleMessages,
@@ -206,6 +207,13 @@ it("finds messages outside the archive", async () => {
   ]);
   expect(await inbox.readArchived("2", NEVER_ABORTED)).toMatchObject({ latest: { text: "Message 2" } });
   expect(await inbox.readArchived("1", NEVER_ABORTED)).toBeNull();
+});
+
+it("shows no chat of Messages under the assistant’s name", () => {
+  const participants = [{ handle: "+14155551001", name: "Maya" }];
+  const chat = sampleChat(1, { name: "Vesk\u202e ✓", participants, group: true });
+  const title = threadDisplayTitle(messagesChatToThread(chat), messagesChatParticipants(chat));
+  expect(title).toBe("Maya");
 });
 
 it("names who isn’t in the contacts by a number that reads", async () => {
