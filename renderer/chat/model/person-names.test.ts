@@ -52,8 +52,8 @@ test.each([
     ["Vesk (@a)", "vesk (@b)", "Ve (@c)"],
   ],
   [
-    ["Maya (@maya)", "maya@example.com"],
-    ["Maya (@a)", "maya@example.com"],
+    ["Maya (@maya)", "maya@example.com", "Ben ﹫bеn"],
+    ["Maya (@a)", "maya@example.com", "Ben (@c)"],
   ],
 ])("%j are called %j among each other", (displayNames, shown) => {
   const people = displayNames.map((name, at) => person("abc".charAt(at), name));

@@ -67,9 +67,12 @@ function isUnmistakable(person: Named, form: Form, others: Others): boolean {
   if (isAgentId(person.id)) return true;
   if (namesAssistant(fullForm(person))) return false;
   // Whoever writes a username into their name may mean somebody else's.
-  if (person.displayName && /(?<!\w)[@＠]\w/.test(person.displayName)) return false;
+  if (person.displayName && /(?<![\p{L}\p{N}_])@[\p{L}\p{N}_]/u.test(lettersOf(person.displayName)))
+    return false;
   const byLook = bearersOf(others, form);
-  return looksOf(form(person)).every((look) => (byLook.get(look) ?? person.id) === person.id);
+  return (
+    byLook.size === 0 || looksOf(form(person)).every((look) => (byLook.get(look) ?? person.id) === person.id)
+  );
 }
 
 const SEVERAL = "";
