@@ -19,6 +19,7 @@ test.each([
   ["*www.dhl.com*", EVIL],
   ["`dhl.com`", EVIL],
   ["➜ DHL.com!", EVIL],
+  ["(+dhl.com)", EVIL],
   ["//dhl.com/track", EVIL],
   ["dhl.com:443", EVIL],
   ["dhl.com?track=1", EVIL],
@@ -32,11 +33,12 @@ test.each([
   ["itau.com.py", EVIL],
   ["claude.ai", EVIL],
   ["почта.рф", EVIL],
-  // A look-alike slash, colon and dots, an invisible letter, and one that turns the others around.
+  // A look-alike slash, colon and dots, an invisible letter, a hair space, and a letter that turns the others around.
   ["https:\u2215\u2215dhl.com", EVIL],
   ["https\ua789//dhl\uff0ecom", EVIL],
   ["dhl\u3002com", EVIL],
   ["dhl.\u200bcom", EVIL],
+  ["dhl.\u200acom", EVIL],
   ["\u202emoc.lhd//:sptth", EVIL],
   ["https://dhl.com\u2044track.evil.example", "https://xn--dhl-xyz.evil.example/"],
   // Another script's letters, and accents in the service's own name.
@@ -57,6 +59,7 @@ test.each([
   ["Sign in at vesk.example", EVIL, "evil.example"],
   ["vesk.example – Sign in", "https://www.evil.example", "evil.example"],
   ["Booking.com reviews", EVIL, "evil.example"],
+  ["Booking.com-Hilfe", EVIL, "evil.example"],
   ["Write to help@dhl.com", EVIL, "evil.example"],
   ["socket.io", "https://github.com/socketio/socket.io", "github.com"],
   ["console.info", "https://developer.mozilla.org/console", "developer.mozilla.org"],
@@ -87,7 +90,7 @@ test.each([
   ["`Array.at()`", "https://a.example/"],
   // The link's own address, or a part of it.
   ["vesk.example", "https://app.vesk.example/ann"],
-  ["dhl.com", "https://www.dhl.com/track?id=1"],
+  ["(dhl.com)", "https://www.dhl.com/track?id=1"],
   ["www.dhl.com/track/", "https://dhl.com/track"],
   ["DHL (track.dhl.com/de/…)", "https://track.dhl.com/de/home?id=1"],
   ["dhl.com, once dhl.de", "https://dhl.com/"],

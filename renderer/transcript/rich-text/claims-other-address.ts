@@ -17,7 +17,7 @@ const NAMES = /^(?:ado|asp|vb)\.net$/i;
 const HOST = hostWith(ENDINGS);
 const HOST_ALONE = new RegExp(`^(?:[^\\s@]+@)?${HOST}(?::\\d+)?/?$`, "iu");
 /** Neither inside a word nor in a path. */
-const START = String.raw`(?<![\p{L}\p{N}_@.-]|[\p{L}\p{N}_.~-]/)`;
+const START = String.raw`(?<![\p{L}\p{N}_@.+-]|[\p{L}\p{N}_.~-]/)`;
 /** Written out or with a path, also among other words. */
 const ADDRESSES = new RegExp(`(?:https?:|(?<!${SIGN})www\\.)\\S+|${START}${HOST}(?::\\d+)?[/?#]\\S+`, "giu");
 const SITES = new RegExp(`${START}(?:[\\w.+-]+@)?${hostWith(`${ENDINGS}|${NAME_ENDINGS}`)}`, "giu");
@@ -27,7 +27,7 @@ const TURNS_LETTERS = /[\u202d\u202e]/;
 function hostWith(endings: string): string {
   const others = `(?:${SIGN}+\\.)+(?:(?:com?|org|net|edu|gov)\\.[a-z]{2}|${endings})`;
   const own = `(?:${SIGN}+\\.)*${WEB_DOMAIN.replaceAll(".", "\\.")}`;
-  return `(?:${others}|${own}|(?:${SIGN}+\\.)*${SIGN}{2,}\\.(?:${COUNTRIES}))(?!\\.?${SIGN}|\\(\\))`;
+  return `(?:${others}|${own}|(?:${SIGN}+\\.)*${SIGN}{2,}\\.(?:${COUNTRIES}))(?!\\.?[\\p{L}\\p{N}_]|\\(\\))`;
 }
 
 /**
@@ -58,7 +58,7 @@ export function namesOtherSite(label: string, href: string): boolean {
 
 function aloneIn(text: string): string {
   // The lookbehinds keep long runs of signs from being read again from each of them. “Array.at()” is no address.
-  return text.replace(/^[^\p{L}\p{N}+(]+|(?<![^\p{L}\p{N}/])(?!\(\))[^\p{L}\p{N}/]+$/gu, "");
+  return text.replace(/^(?:[^\p{L}\p{N}+(]|[+(](?!\d))+|(?<![^\p{L}\p{N}/])(?!\(\))[^\p{L}\p{N}/]+$/gu, "");
 }
 
 function isNumberOf({ pathname }: URL, claim: string): boolean {
@@ -91,10 +91,10 @@ function pathOf({ pathname, search, hash }: URL): string {
   }
 }
 
-/** Without what draws nothing, and with plain signs for those that look like them. */
+/** Without what draws nothing or hardly a gap, and with plain signs for those that look like them. */
 function asSeen(text: string): string {
   return text
-    .replace(/\p{Default_Ignorable_Code_Point}/gu, "")
+    .replace(/[\p{Default_Ignorable_Code_Point}\u2006\u2009\u200a\u202f]/gu, "")
     .normalize("NFKC")
     .replace(/[\u2044\u2215\u2571\u27cb\u29f8]/g, "/")
     .replace(/[\u02d0\u0589\u05c3\u2236\ua789]/g, ":")
