@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from "vitest";
 import { startToolServers } from "@/stand-ins/tool-servers/tool-servers";
-import { button, chooseInSettings, startSignedIn } from "./harness/signed-in";
+import { button, chooseInSettings, signInPage, startSignedIn } from "./harness/signed-in";
 
 test("the assistant quotes from this Mac what the person has switched on, and changes something once", async () => {
   const { page, service, system } = await startSignedIn();
@@ -50,3 +50,33 @@ test("the assistant quotes from this Mac what the person has switched on, and ch
   expect(await created).toMatchObject({ status: "ok", result: { access: "allowed" } });
   expect((await answerTo("What are my reminders?"))?.match(/Buy tiles/g)).toHaveLength(1);
 });
+
+test("a sign-out takes back what was switched off without a network, or says that it can't", async () => {
+  const { page, service, system } = await startSignedIn();
+  const shared = () => {
+    const { contacts, discovery, location, mac_messages } =
+      service.devices.reports.get(service.accounts.ready.id) ?? {};
+    return [contacts, discovery, location, mac_messages].map((report) => (report as Report)?.status);
+  };
+  await system.setAccess("allowed", "contacts", "messages", "location");
+  await chooseInSettings(page, "Connectors");
+  await button(page, "Connect Contacts").click();
+  await button(page, "Disconnect Contacts").waitFor();
+  await button(page, "Connect Messages").click();
+  await button(page, "Share your location").click();
+  await expect.poll(shared).toEqual(["full", "full", "granted_while_in_use", "on"]);
+
+  service.setOffline(true);
+  await button(page, "Disconnect Contacts").click();
+  await button(page, "Disconnect Messages").click();
+  await button(page, "Stop sharing your location").click();
+  await page.getByRole("button", { name: "Sign out" }).click();
+  const question = page.getByRole("alertdialog");
+  await question.getByText("Contacts, Messages, and Location couldn’t be disconnected.").waitFor();
+  service.setOffline(false);
+  await question.getByRole("button", { name: "Sign out" }).click();
+  await signInPage(page).waitFor();
+  expect(shared()).toEqual(["sharing_off", "sharing_off", "sharing_off", "off"]);
+});
+
+type Report = Readonly<{ status: string }> | undefined;

@@ -16,7 +16,7 @@ import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
 import type { ServiceReach } from "@/renderer/platform/api/retries";
 import { createSteadyClient } from "@/renderer/platform/api/steady-client";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
-import { onAbort } from "@/renderer/platform/async/abort";
+import { delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { waitForSnapshot } from "@/renderer/platform/async/wait-for-snapshot";
 import type { Host } from "@/renderer/platform/host/host";
@@ -32,7 +32,12 @@ import { createQueryClient } from "@/renderer/platform/query/query-client";
 import { presenceQueryKeys } from "@/renderer/platform/query/query-keys";
 import { readFailedQueriesAgain } from "@/renderer/platform/query/read-again";
 import { createConfirmationBroker } from "@/renderer/platform/security/confirmation-broker";
-import type { AccountParts, SessionCore, StartedServices } from "@/renderer/platform/session/start-account";
+import type {
+  AccountParts,
+  EndedShare,
+  SessionCore,
+  StartedServices,
+} from "@/renderer/platform/session/start-account";
 import {
   onboardingStepsSetting,
   pendingWorkspaceToolsSetting,
@@ -45,7 +50,7 @@ import { selectFrom } from "@/renderer/platform/state/observable";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
-import { createSessionDevice, settleSessionDevice, startSessionDevice } from "./device/session-device";
+import { createSessionDevice, startSessionDevice } from "./device/session-device";
 import { createSessionLocation, followLocation } from "./device/session-location";
 import { refreshStoredProfile } from "./first-loads";
 import { followApps } from "./follow-apps";
@@ -63,6 +68,8 @@ const log = createLogger("session");
 
 /** It changes at once when it is changed here, and this late when it is on another device. */
 const VISIBILITY_STALE_MS = 60_000;
+
+const LATEST_WORD_MS = 3000;
 
 export type AccountServices = Readonly<ReturnType<typeof createAccountServices>> &
   /** Absent where the page can't use a microphone. */
@@ -134,10 +141,25 @@ export function startAccountServices(
     if (location) followLocation(location, scope);
   });
   const countUnsavedForms = services.unsavedForms.count;
-  return { session, gate, flush: services.chat.flush, countUnsavedForms, stop };
+  return { session, gate, flush: services.chat.flush, countUnsavedForms, endShares, stop };
 
   async function stop(): Promise<void> {
-    await Promise.all([surfaces.stop(), device && settleSessionDevice(device), callServices?.leave()]);
+    await Promise.all([surfaces.stop(), tellWhatIsOff(), callServices?.leave()]);
+  }
+
+  async function endShares(): Promise<readonly EndedShare[]> {
+    if (unheard().length > 0) await tellWhatIsOff();
+    return unheard();
+  }
+
+  function unheard(): readonly EndedShare[] {
+    const isLocationDue = location?.getSnapshot().pendingOff;
+    return [...(device?.unheard() ?? []), ...(isLocationDue ? ["location" as const] : [])];
+  }
+
+  async function tellWhatIsOff(): Promise<void> {
+    const told = [device?.getSnapshot()?.settle(), unheard().includes("location") && location?.disconnect()];
+    await Promise.race([Promise.all(told), delay(LATEST_WORD_MS, NEVER_ABORTED)]);
   }
 }
 

@@ -3,7 +3,8 @@ import { hasStatus } from "@/renderer/platform/api/api-errors";
 import type { DeviceWireApi } from "./device-wire-api";
 
 export type ContactsAvailability = Readonly<{
-  isTaken(): boolean;
+  /** Nothing until the service has said so. */
+  isTaken(): boolean | undefined;
   /** Asks again where the last answer is old. Never rejects. */
   check(): Promise<void>;
 }>;
@@ -16,7 +17,7 @@ const ASK_AGAIN_MS = 5 * 60_000;
 
 /** Whether the service takes this computer's contacts. */
 export function createContactsAvailability({ wire, signal, now }: Needs): ContactsAvailability {
-  let isTaken = false;
+  let isTaken: boolean | undefined;
   let askedAt = Number.NEGATIVE_INFINITY;
   let asking: Promise<void> | undefined;
 
@@ -37,9 +38,14 @@ export function createContactsAvailability({ wire, signal, now }: Needs): Contac
     try {
       isTaken = await wire.contactsAvailable(signal);
     } catch (error) {
-      isTaken = false;
+      if (signal.aborted) return;
       // An older service has no such question.
-      if (signal.aborted || hasStatus(error, 404)) return;
+      if (hasStatus(error, 404)) {
+        isTaken = false;
+        return;
+      }
+      // Whoever is offline can still switch off what the service took before.
+      askedAt = Number.NEGATIVE_INFINITY;
       log.warning("Could not read whether this server takes this Mac's contacts", { error });
     }
   }

@@ -115,6 +115,29 @@ it("takes the book back later when the service can't hear of it now, also after 
   expect(take()).toEqual(OFF);
 });
 
+it("lets whoever is offline switch the book off, and takes it back by itself after that", async () => {
+  const { mac, take, device, end } = start();
+  await device.connect("contacts");
+  await device.drain();
+  take();
+  mac.statuses.set(CONTACTS, 503);
+  mac.takesContacts = undefined;
+  await vi.advanceTimersByTimeAsync(10 * MINUTE);
+  await device.refresh();
+  expect(device.getSnapshot().contacts).toMatchObject({ connected: true });
+  await device.disconnect("contacts");
+  await device.drain();
+  end();
+
+  const next = mac.openPage();
+  await next.device.refresh();
+  await next.device.drain();
+  mac.statuses.clear();
+  expect(take()).toEqual([]);
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(take()).toEqual(OFF);
+});
+
 it("shares the book with the tool call that asks for it, or says why not", async () => {
   const { book, mac, take, device } = start();
   await device.shareContacts("lisbon", "tool-1");

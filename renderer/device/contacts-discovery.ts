@@ -15,8 +15,8 @@ type Needs = Readonly<{
   book: Pick<ContactsSource, "read" | "access">;
   /** The person's switch. */
   connected(): boolean;
-  /** The service takes contacts. */
-  available(): boolean;
+  /** Whether the service takes contacts, or nothing while nobody knows. */
+  available(): boolean | undefined;
   record: LocalSetting<ContactsSharingRecord>;
   wire: Pick<DeviceWireApi, "reportContacts">;
   /** The service may know more people by now. */
@@ -63,25 +63,27 @@ export function createContactsDiscovery(needs: Needs) {
 
     turnOff(): Promise<void> {
       record.set({ pendingOff: true });
-      return inTurn(tellOff).catch(logUnlessEnded("Could not stop sharing this Mac's contacts"));
+      return drain();
     },
 
-    drain: (): Promise<void> => inTurn(() => {}),
+    drain,
   };
+
+  /** Resolves when all reports have gone out, and the end of sharing has had another try if the service hasn't heard of it. */
+  function drain(): Promise<void> {
+    return inTurn(tellOffIfDue).catch(logUnlessEnded("Could not stop sharing this Mac's contacts"));
+  }
 
   function report(reason: ContactsReason): Promise<void> {
     return inTurn(() => reportFor(reason)).catch(logUnlessEnded("Could not share this Mac's contacts"));
   }
 
   async function reportFor(reason: ContactsReason): Promise<void> {
-    if (!available() || signal.aborted) return;
-    if (connected()) {
-      if (isTooSoon(reason)) return;
-      await reportBook(reason);
-      if (!connected()) await tellOff();
-    } else if (record.getSnapshot().pendingOff) {
-      await tellOff();
-    }
+    if (signal.aborted) return;
+    if (!connected()) return tellOffIfDue();
+    if (!available() || isTooSoon(reason)) return;
+    await reportBook(reason);
+    if (!connected()) await tellOff();
   }
 
   function isTooSoon(reason: ContactsReason): boolean {
@@ -141,13 +143,17 @@ export function createContactsDiscovery(needs: Needs) {
     }
   }
 
+  async function tellOffIfDue(): Promise<void> {
+    if (!connected() && record.getSnapshot().pendingOff) await tellOff();
+  }
+
   async function tellOff(): Promise<void> {
     record.set({ pendingOff: true });
     memory = {};
-    if (!available()) return;
+    if (available() === false) return;
     await untilHeard(async () => {
       await send({ status: "sharing_off", mode: "delta", contacts: [] });
-      if (available())
+      if (available() !== false)
         await send({ status: "sharing_off", purpose: "discovery", mode: "replace", contacts: [] });
     });
     record.set({ pendingOff: false });
@@ -155,7 +161,7 @@ export function createContactsDiscovery(needs: Needs) {
   }
 
   function maySend(): boolean {
-    return connected() && available() && !signal.aborted;
+    return connected() && available() === true && !signal.aborted;
   }
 
   async function send(report: ContactsReport): Promise<void> {

@@ -62,7 +62,7 @@ export type DeviceSources = Observable<DeviceSourcesSnapshot> &
     /** Its subscribers are the sources' own. */
     getContactPhotos(): readonly ContactPhoto[];
     mcp?: McpBridge;
-    /** Resolves when everything that waits to be told to the service has been. */
+    /** Resolves when everything that waits to be told to the service has had its try. */
     drain(): Promise<void>;
   }>;
 
@@ -125,7 +125,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
   const reviews = codeReview && createCodeReviewFeed({ codeReview, switches, signal, onChange: publish });
 
   const availability = contacts && createContactsAvailability({ wire, signal, now });
-  const takesContacts = () => availability?.isTaken() ?? false;
+  const takesContacts = () => availability?.isTaken();
   const photos =
     contacts &&
     createContactPhotos({ source: contacts, signal, onChange: () => snapshot.set({ ...build() }) });
@@ -236,8 +236,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
     mcp,
 
     async drain() {
-      await inTurn(() => {});
-      await Promise.all([discovery?.drain(), mcp?.drain()]);
+      await Promise.all([refresh({ contacts: "none" }), discovery?.drain(), mcp?.drain()]);
     },
   };
 

@@ -34,7 +34,11 @@ export function createMessagesAffinity({ sources, affinity, record, wire, signal
       refresh();
     },
     refresh,
-    flush: (): Promise<void> => inTurn(() => {}),
+    /** Resolves when all reports have gone out, and an end that the service hasn't heard of has had another try. */
+    flush: (): Promise<void> =>
+      queue(async () => {
+        if (isOffDue()) await reportOff();
+      }),
   };
 
   function current(): Readonly<{ connected: boolean; on: boolean }> {
@@ -45,16 +49,22 @@ export function createMessagesAffinity({ sources, affinity, record, wire, signal
   function follow(): void {
     const before = seen;
     seen = current();
-    if (before.connected && !seen.connected) queue(reportOff);
-    else if (!before.on && seen.on) queue(() => reportOn(true));
+    if (before.connected && !seen.connected) {
+      record.set({ pendingOff: true });
+      void queue(reportOff);
+    } else if (!before.on && seen.on) void queue(() => reportOn(true));
   }
 
   function refresh(): void {
-    queue(() => (record.getSnapshot().pendingOff && !current().connected ? reportOff() : reportOn(false)));
+    void queue(() => (isOffDue() ? reportOff() : reportOn(false)));
   }
 
-  function queue(task: () => Promise<void>): void {
-    inTurn(task).catch((error: unknown) => {
+  function isOffDue(): boolean {
+    return record.getSnapshot().pendingOff && !current().connected;
+  }
+
+  function queue(task: () => Promise<void>): Promise<void> {
+    return inTurn(task).catch((error: unknown) => {
       if (!signal.aborted) log.error("Could not report whom the person texts here", { error });
     });
   }
@@ -66,12 +76,11 @@ export function createMessagesAffinity({ sources, affinity, record, wire, signal
     signal.throwIfAborted();
     await wire.reportAffinity({ status: "on", people: found.people }, signal);
     reportedAt = now();
-    record.set({ pendingOff: false });
+    record.set({ pendingOff: !current().connected });
   }
 
   async function reportOff(): Promise<void> {
     reportedAt = Number.NEGATIVE_INFINITY;
-    record.set({ pendingOff: true });
     signal.throwIfAborted();
     try {
       await untilHeard(() => wire.reportAffinity({ status: "off", people: [] }, signal));

@@ -61,5 +61,6 @@ export function startDeviceServices(needs: DeviceNeeds): DeviceServices {
     if (networkStatus.getSnapshot()) void sources.refresh();
   };
   if (wake) onAbort(signal, wake.subscribe(onWake));
-  return { sources, messagesInbox };
+  const settle = () => Promise.all([sources.drain(), affinity?.flush()]);
+  return { sources, messagesInbox, settle };
 }

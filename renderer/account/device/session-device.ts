@@ -4,20 +4,26 @@ import type { HostEvent } from "@/renderer/chat/wire/stream-events";
 import type { DeviceSources } from "@/renderer/device/device-sources";
 import type { MessagesInbox } from "@/renderer/messages-inbox/messages-inbox";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { delay, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { DesktopSources } from "@/renderer/platform/host/desktop-sources";
 import { type OnDemand, onDemand } from "@/renderer/platform/on-demand";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
 import type { MessagesWork } from "@/renderer/platform/storage/messages-work";
 import { whenPageRests } from "@/renderer/platform/when-page-rests";
 
-export type DeviceServices = Readonly<{ sources: DeviceSources; messagesInbox?: MessagesInbox }>;
+export type DeviceServices = Readonly<{
+  sources: DeviceSources;
+  messagesInbox?: MessagesInbox;
+  /** Lets the service hear what it hasn't yet. */
+  settle(): Promise<unknown>;
+}>;
 
 /** Undefined until the page has rested for the first time, or somebody asked for it. */
 export type SessionDevice = Pick<OnDemand<DeviceServices>, "getSnapshot" | "subscribe" | "load"> &
   Readonly<{
     /** From now on, a call that comes before the services fetches them and waits for them. */
     keepEarlyCalls(): void;
+    /** What the person has switched off while the service still has what it got of it. */
+    unheard(): ("contacts" | "messages")[];
   }>;
 
 export type DeviceNeeds = Readonly<{
@@ -32,8 +38,6 @@ export type DeviceNeeds = Readonly<{
   wake: Subscribable | undefined;
   signal: AbortSignal;
 }>;
-
-const LATEST_WORD_MS = 3000;
 
 export function createSessionDevice(needs: DeviceNeeds): SessionDevice {
   const { hostEvents } = needs.chat;
@@ -64,6 +68,13 @@ export function createSessionDevice(needs: DeviceNeeds): SessionDevice {
         services.fetchAhead();
       });
     },
+    unheard() {
+      const { record, contactsRecord, suggestPeople } = needs.readSources();
+      const due = { contacts: contactsRecord, messages: suggestPeople?.record };
+      return (["contacts", "messages"] as const).filter(
+        (source) => due[source]?.getSnapshot().pendingOff && !record.getSnapshot()[source],
+      );
+    },
   };
 }
 
@@ -72,10 +83,4 @@ export async function startSessionDevice(device: SessionDevice): Promise<void> {
   device.keepEarlyCalls();
   await whenPageRests();
   await device.load();
-}
-
-/** Lets the service hear what the person has just switched off, while the session's requests still work. */
-export async function settleSessionDevice(device: SessionDevice): Promise<void> {
-  const services = device.getSnapshot();
-  if (services) await Promise.race([services.sources.drain(), delay(LATEST_WORD_MS, NEVER_ABORTED)]);
 }

@@ -132,7 +132,8 @@ function createSampleService() {
     openCalls: [] as object[],
     /** The paths of all requests, whatever became of them. */
     tried: [] as string[],
-    takesContacts: true,
+    /** Nothing while the question gets no answer. */
+    takesContacts: true as boolean | undefined,
     /** The statuses of other requests, by their paths. */
     statuses: new Map<string, number>(),
     sent: (path: string) => requests.filter((request) => request.path === path).map(({ body }) => body),
@@ -142,7 +143,8 @@ function createSampleService() {
       const { path, body } = request;
       service.tried.push(path);
       if (path === "api/v1/me/device-calls?state=open") return { calls: service.openCalls };
-      if (path === "api/v1/me/contacts/availability") return { enabled: service.takesContacts };
+      if (path === "api/v1/me/contacts/availability")
+        return service.takesContacts === undefined ? 503 : { enabled: service.takesContacts };
       if (path.startsWith("api/v1/me/device-calls/")) {
         const refusal = service.refusals.shift();
         if (typeof refusal === "number") return refusal;

@@ -1,12 +1,13 @@
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
+import { listFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
+import type { SignOutEffects } from "@/renderer/platform/session/session-manager";
+import type { EndedShare } from "@/renderer/platform/session/start-account";
 
 export type SignOutDialogProps = Readonly<{
   open: boolean;
-  /** What signing out deletes. */
-  unsent: UnsentWork | "uncounted";
+  unsent: SignOutEffects | "uncounted";
   /** On every device, not only this one. */
   everywhere?: boolean;
   onOpenChange(open: boolean): void;
@@ -45,10 +46,19 @@ export function SignOutDialog({
   );
 }
 
-function describeLosses(unsent: SignOutDialogProps["unsent"]): string[] {
+const SHARES: Readonly<Record<EndedShare, string>> = {
+  contacts: rendererCopy["contacts.title"],
+  messages: rendererCopy["messages_inbox.title"],
+  location: rendererCopy["location.title"],
+};
+
+/** Nothing where a sign-out deletes nothing, and leaves nothing at the service that the person has switched off. */
+export function describeLosses(unsent: SignOutDialogProps["unsent"]): string[] {
   if (unsent === "uncounted") return [rendererCopy["sign_out.may_delete_unsent"]];
-  const { messages, drafts } = unsent;
+  const { messages, drafts, endedShares = [] } = unsent;
+  const provider = listFormat().format(endedShares.map((share) => SHARES[share]));
   return [
+    ...(provider ? [rendererCopy["connected_accounts.error.disconnect"]({ provider })] : []),
     ...(messages > 0 ? [rendererCopy["sign_out.deletes_messages"]({ count: messages })] : []),
     ...(drafts > 0 ? [rendererCopy["sign_out.deletes_drafts"]({ count: drafts })] : []),
   ];

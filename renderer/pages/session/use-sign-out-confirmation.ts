@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { createLogger } from "@/packages/log/logger";
-import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
-import type { SignOutDialogProps } from "./sign-out-dialog";
+import type { SignOutEffects } from "@/renderer/platform/session/session-manager";
+import { describeLosses, type SignOutDialogProps } from "./sign-out-dialog";
 
 const log = createLogger("session");
 
@@ -14,10 +14,10 @@ export type SignOutConfirmation = Readonly<{
 
 type Unsent = SignOutDialogProps["unsent"];
 
-const NOTHING_UNSENT: UnsentWork = { messages: 0, drafts: 0 };
+const NOTHING_UNSENT: SignOutEffects = { messages: 0, drafts: 0 };
 
 export function useSignOutConfirmation(
-  unsentWork: (() => Promise<UnsentWork>) | undefined,
+  unsentWork: (() => Promise<SignOutEffects>) | undefined,
   onSignOut: () => void,
 ): SignOutConfirmation {
   const [open, setOpen] = useState(false);
@@ -27,7 +27,7 @@ export function useSignOutConfirmation(
     ask: async () => show(await count()),
     async askIfUnsent(proceed) {
       const counted = await count();
-      if (counted !== "uncounted" && counted.messages + counted.drafts === 0) proceed();
+      if (counted !== "uncounted" && describeLosses(counted).length === 0) proceed();
       else show(counted);
     },
     dialog: { open, unsent, onOpenChange: setOpen, onConfirm: onSignOut },

@@ -73,7 +73,8 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
     async startServices({ core }) {
       await step("services");
       const flush = async () => void calls.push(core.signal.aborted ? "flush too late" : "flush");
-      return { session: core, gate, flush, countUnsavedForms: () => 1, stop: () => step("stop") };
+      const endShares = async () => ["contacts" as const];
+      return { session: core, gate, flush, countUnsavedForms: () => 1, endShares, stop: () => step("stop") };
     },
   });
   const shown: string[] = [];
@@ -153,7 +154,7 @@ test.each([
 ])("signs out, deleting unsent work: %s", async (deleteUnsentWork, calls) => {
   const page = await startPage();
   const session = page.session();
-  expect(await page.unsentWork()).toEqual({ messages: 1, drafts: 1 });
+  expect(await page.unsentWork()).toEqual({ messages: 1, drafts: 1, endedShares: ["contacts"] });
   await page.since();
   await page.signOut({ deleteUnsentWork });
   expect(await page.since()).toEqual({ calls, shown: ["stopping sign-out", "signed-out"] });

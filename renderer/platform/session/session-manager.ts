@@ -13,7 +13,13 @@ import {
   type SessionSnapshot,
   type SettledSnapshot,
 } from "./session-snapshot";
-import { type AccountNeeds, credentialIssue, type RunningAccount, startAccount } from "./start-account";
+import {
+  type AccountNeeds,
+  credentialIssue,
+  type EndedShare,
+  type RunningAccount,
+  startAccount,
+} from "./start-account";
 
 const log = createLogger("session");
 
@@ -30,9 +36,11 @@ export type SessionActions = Readonly<{
   retry(): void;
   /** Resolves when the window is signed out. Until then a failure stands as the session's recovery. */
   signOut(options: SignOutOptions): Promise<void>;
-  /** What a sign-out would delete. */
-  unsentWork(): Promise<UnsentWork>;
+  unsentWork(): Promise<SignOutEffects>;
 }>;
+
+/** What a sign-out would delete here, and what it would leave at the service. */
+export type SignOutEffects = UnsentWork & Readonly<{ endedShares?: readonly EndedShare[] }>;
 
 type SignOutOptions = Readonly<{ deleteUnsentWork: boolean }>;
 
@@ -72,10 +80,10 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
       await waitForSnapshot(state, ({ kind }) => kind === "signed-out" || undefined, NEVER_ABORTED);
     },
     async unsentWork() {
-      await running?.flush();
+      const [endedShares] = await Promise.all([running?.endShares(), running?.flush()]);
       if (!adopted) return { messages: 0, drafts: 0 };
       const { messages, drafts } = await storage.unsentWork(adopted.identity);
-      return { messages, drafts: drafts + (running?.countUnsavedForms() ?? 0) };
+      return { messages, drafts: drafts + (running?.countUnsavedForms() ?? 0), endedShares };
     },
   };
 

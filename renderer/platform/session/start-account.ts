@@ -42,6 +42,9 @@ export type AccountParts<Shapes extends ChatShapes> = Readonly<{
   storage: OpenedAccount<Shapes>;
 }>;
 
+/** What this computer no longer shares, while the service still has what it got. */
+export type EndedShare = "contacts" | "messages" | "location";
+
 /** The started services of an account. They end with the session's signal. */
 export type StartedServices<Session> = Readonly<{
   session: Session;
@@ -50,6 +53,11 @@ export type StartedServices<Session> = Readonly<{
   flush(): Promise<void>;
   /** How many forms hold what the person typed and is never stored. */
   countUnsavedForms(): number;
+  /**
+   * Lets the service hear what the person has switched off, in a few seconds at most. Answers what it still hasn't heard
+   * of. Never rejects.
+   */
+  endShares(): Promise<readonly EndedShare[]>;
   /** What has to happen while the session's requests still work. */
   stop?(): Promise<void>;
 }>;

@@ -9,7 +9,7 @@ import { PageHeader } from "@/renderer/design/foundation/typography/page-header"
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { formatPhoneNumber } from "@/renderer/platform/people/phone-numbers";
-import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
+import type { SignOutEffects } from "@/renderer/platform/session/session-manager";
 import { BackupEmailBlock, type BackupEmailManagement } from "./backup-email-block";
 import { type PasskeyManagement, PasskeySettings } from "./passkey-settings";
 import { SignOutEverywhereRow } from "./sign-out-everywhere-row";
@@ -24,7 +24,7 @@ type Props = Readonly<{
   backupEmail: BackupEmailManagement;
   signOutEverywhere(): Promise<void>;
   /** What a sign-out would delete from this device. */
-  unsentWork(): Promise<UnsentWork>;
+  unsentWork(): Promise<SignOutEffects>;
   deleteAccount(): Promise<void>;
   /** The names of those that the person owns and others use. */
   sharedWorkspaces?: readonly string[];

@@ -8,13 +8,13 @@ import { SignOutDialog } from "@/renderer/pages/session/sign-out-dialog";
 import { useSignOutConfirmation } from "@/renderer/pages/session/use-sign-out-confirmation";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import type { UnsentWork } from "@/renderer/platform/storage/chat-storage";
+import type { SignOutEffects } from "@/renderer/platform/session/session-manager";
 
 const log = createLogger("settings");
 
 type Props = Readonly<{
   signOutEverywhere(): Promise<void>;
-  unsentWork(): Promise<UnsentWork>;
+  unsentWork(): Promise<SignOutEffects>;
   failure: SectionFailure;
 }>;
 
