@@ -24,5 +24,11 @@ export const HoldStillContext = createContext<() => void>(() => {});
 /** What stands under the notice that the viewer joined. */
 export const JoinAccessContext = createContext<ReactNode>(undefined);
 
+/**
+ * Whether the viewer has ever answered in the chat. Until then nothing in it loads from other sites: their owners, and so
+ * whoever sent the address, would learn that somebody reads, when, and where.
+ */
+export const HasAnsweredContext = createContext(true);
+
 /** Whether sends wait because the service can't be reached. */
 export const IsOfflineContext = createContext(false);

@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
 import { siteBrand } from "@/renderer/brands/site-brand";
+import { HasAnsweredContext } from "@/renderer/transcript/transcript-contexts";
 
 type Props = Readonly<{
   host: string;
@@ -14,10 +15,12 @@ type Props = Readonly<{
 
 /** The icon of a web site. Only the site itself is asked, so that nobody else learns which one it is. */
 export function SiteIcon({ host, fallbackHost = "", size, fallback }: Props) {
+  const asksSite = use(HasAnsweredContext);
   const [site, other] = [host, fallbackHost].map((name) => name.replace(/\.+$/, ""));
   if (!site || !isHostName(site)) return fallback;
   const brand = siteBrand(site);
   if (brand) return <BrandLogo brand={brand} size={size} />;
+  if (!asksSite) return fallback;
   const hosts = other && other !== site && isHostName(other) ? [site, other] : [site];
   return <FirstPicture key={hosts.join()} urls={hosts.flatMap(iconsOf)} size={size} fallback={fallback} />;
 }

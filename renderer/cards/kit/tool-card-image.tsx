@@ -1,7 +1,7 @@
 import { type CSSProperties, useCallback, useState } from "react";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { PictureIcon } from "@/renderer/design/foundation/icons/icons";
-import { pictureAddress } from "@/renderer/transcript/media/media-addresses";
+import { usePictureAddress } from "@/renderer/transcript/media/use-picture-address";
 import styles from "./tool-card-image.module.css";
 
 type Props = Readonly<{
@@ -16,7 +16,7 @@ type Props = Readonly<{
 /** A picture that a card names, which may come from anywhere. A placeholder stands in for one that doesn't load. */
 export function ToolCardImage({ url, fit = "cover", style, onLoad, onError }: Props) {
   const [failed, setFailed] = useState<string>();
-  const address = pictureAddress(url);
+  const address = usePictureAddress(url);
   const load = useStableCallback((image: HTMLImageElement) => onLoad?.(image));
   // One from the cache may be there before anybody listens.
   const greet = useCallback(

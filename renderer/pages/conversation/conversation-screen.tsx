@@ -108,7 +108,7 @@ export function ConversationScreen(parts: ConversationParts) {
                       {...{ insetTop, insetBottom }}
                       hidesReplies={side.replies.areHidden}
                       isInView={isInView}
-                      marksRead={!access.isInvited}
+                      marksRead={access.marksRead}
                       onViewChange={call.onViewChange}
                       onLeave={composer.focus}
                     />

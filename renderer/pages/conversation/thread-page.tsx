@@ -22,10 +22,15 @@ import { useWorkspaceNavigation } from "@/renderer/pages/window-context/use-work
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { AnswersContext } from "@/renderer/transcript/tools/use-answer";
-import { GroupCallCardContext, IsOfflineContext } from "@/renderer/transcript/transcript-contexts";
+import {
+  GroupCallCardContext,
+  HasAnsweredContext,
+  IsOfflineContext,
+} from "@/renderer/transcript/transcript-contexts";
 import { useThreadCall } from "./calls/use-thread-call";
 import { ChatHostCapabilities } from "./chat-host-capabilities";
 import { ConversationScreen } from "./conversation-screen";
+import { useHasAnswered } from "./membership/use-has-answered";
 import { type ThreadChatState, useThreadChatState } from "./membership/use-thread-chat-state";
 import { useThreadStanding } from "./membership/use-thread-standing";
 import { useCopyThreadIdCommand, useThreadCommands } from "./use-thread-commands";
@@ -117,6 +122,11 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const place = useMemo(() => ({ open: () => openThread(threadId) }), [openThread, threadId]);
   const standing = useThreadStanding(session, threadId, chat, members);
   const isMember = chat.thread !== undefined && chat.isConfirmed && !chat.invitation && !chat.publicChat;
+  const hasAnswered = useHasAnswered(
+    conversation,
+    session.account.profileId,
+    isMember && !chat.thread?.isPending,
+  );
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
   const call = useThreadCall({
     session,
@@ -146,25 +156,27 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
         <ChatHostCapabilities>
           <GroupCallCardContext value={call.card}>
             <IsOfflineContext value={isOffline}>
-              <AnswersContext value={conversation}>
-                <FailurePlaceContext value={place}>
-                  <ConversationScreen
-                    {...{
-                      session,
-                      preferences,
-                      host,
-                      conversation,
-                      members,
-                      standing,
-                      focus,
-                      requestedApp,
-                      column,
-                    }}
-                    thread={chat.thread}
-                    call={call}
-                  />
-                </FailurePlaceContext>
-              </AnswersContext>
+              <HasAnsweredContext value={hasAnswered}>
+                <AnswersContext value={conversation}>
+                  <FailurePlaceContext value={place}>
+                    <ConversationScreen
+                      {...{
+                        session,
+                        preferences,
+                        host,
+                        conversation,
+                        members,
+                        standing,
+                        focus,
+                        requestedApp,
+                        column,
+                      }}
+                      thread={chat.thread}
+                      call={call}
+                    />
+                  </FailurePlaceContext>
+                </AnswersContext>
+              </HasAnsweredContext>
             </IsOfflineContext>
           </GroupCallCardContext>
         </ChatHostCapabilities>

@@ -5,7 +5,7 @@ import { PreviewCard } from "@/renderer/design/foundation/content/preview-card";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { VISUALLY_HIDDEN_STYLE } from "@/renderer/design/foundation/styles/style-sets";
 import { onDemand } from "@/renderer/platform/on-demand";
-import { webAddress } from "@/renderer/transcript/media/media-addresses";
+import { usePictureAddress } from "@/renderer/transcript/media/use-picture-address";
 import { callDocumentPeople, callSummaryTitle } from "./call-document";
 import { DocumentOpenerContext } from "./document-contexts";
 
@@ -44,7 +44,7 @@ function WrittenDocumentCard({
   onClick,
 }: Pick<Props, "document"> & Readonly<{ onClick: (() => void) | undefined }>) {
   const [brokenCover, setBrokenCover] = useState<string>();
-  const src = webAddress(cover?.src);
+  const src = usePictureAddress(cover?.src);
   const image =
     src && src !== brokenCover
       ? { src, alt: cover?.alt ?? "", onError: () => setBrokenCover(src) }

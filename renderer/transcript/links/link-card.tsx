@@ -1,7 +1,9 @@
+import { use } from "react";
 import { type LinkPreview, mapsSearchQueryOf } from "@/renderer/chat/model/link-preview";
 import { useHostCapabilities } from "@/renderer/transcript/host-capabilities";
 import { webAddress } from "@/renderer/transcript/media/media-addresses";
 import { useSafeLink } from "@/renderer/transcript/rich-text/use-safe-link";
+import { HasAnsweredContext } from "@/renderer/transcript/transcript-contexts";
 import { LinkActionButton, useLinkAction } from "./link-action-button";
 import styles from "./link-card.module.css";
 import { LinkInlineEmbed, LinkVideoEmbed } from "./link-embeds";
@@ -15,7 +17,9 @@ type Props = Readonly<{ preview: LinkPreview }>;
 type Destination = ReturnType<typeof useSafeLink>;
 
 /** A link's preview: a player where its site has one that the page allows, else a card. */
-export function LinkCard({ preview }: Props) {
+export function LinkCard({ preview: given }: Props) {
+  // The larger forms are made for a picture or a player.
+  const preview = use(HasAnsweredContext) ? given : { ...given, compact: true };
   const destination = useSafeLink(preview.url);
   if (!webAddress(preview.url)) return null;
   const player = embedPlayerOf(preview);

@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
-import { pictureAddress } from "@/renderer/transcript/media/media-addresses";
 import { MEDIA_TILE_STYLES } from "@/renderer/transcript/media/media-tile-styles";
+import { usePictureAddress } from "@/renderer/transcript/media/use-picture-address";
 import styles from "./link-card.module.css";
 
 type Props = Readonly<{
@@ -14,7 +14,7 @@ type Props = Readonly<{
 
 /** A picture from the open web in a box that has its size already. It gets no token and no referrer. */
 export function PreviewImage({ url, ...rest }: Props) {
-  const address = pictureAddress(url);
+  const address = usePictureAddress(url);
   return address ? <LoadingImage key={address} url={address} {...rest} /> : rest.placeholder;
 }
 

@@ -5,8 +5,8 @@ import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { percentFormat } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { webAddress } from "@/renderer/transcript/media/media-addresses";
 import { useMediaObjectUrl } from "@/renderer/transcript/media/use-media-object-url";
+import { usePictureAddress } from "@/renderer/transcript/media/use-picture-address";
 import { pinTitle } from "./pinned-cards";
 import styles from "./pinned-messages.module.css";
 
@@ -15,14 +15,13 @@ const SHOWN_OPTIONS = 3;
 /** What a pinned card is known by. */
 export function PinCover({ pin }: Readonly<{ pin: PinnedMessage }>) {
   const { document, poll, image } = pin;
+  const cover = usePictureAddress(document?.cover?.src);
   if (poll) return <PollSummary poll={poll} />;
-  const tag = document && !document.cover && document.tags[0];
+  const tag = document && !cover && document.tags[0];
   return (
     <>
       {document ? (
-        <span className={styles.cover}>
-          {document.cover ? <Picture src={webAddress(document.cover.src)} /> : <DocumentIcon size={32} />}
-        </span>
+        <span className={styles.cover}>{cover ? <Picture src={cover} /> : <DocumentIcon size={32} />}</span>
       ) : (
         image && (
           <span className={styles.cover}>
@@ -43,7 +42,8 @@ export function PinCover({ pin }: Readonly<{ pin: PinnedMessage }>) {
 /** With the account's token, or else as anybody would get it. */
 function LoadedPicture({ url }: Readonly<{ url: string }>) {
   const { objectUrl, isFailed } = useMediaObjectUrl(url);
-  return <Picture src={objectUrl ?? (isFailed ? webAddress(url) : undefined)} />;
+  const address = usePictureAddress(url);
+  return <Picture src={objectUrl ?? (isFailed ? address : undefined)} />;
 }
 
 function Picture({ src }: Readonly<{ src: string | undefined }>) {

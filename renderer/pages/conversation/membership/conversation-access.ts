@@ -9,6 +9,8 @@ import type { Standing } from "./standing";
 /** What the viewer may do in a thread. */
 export type ConversationAccess = Readonly<{
   isInvited: boolean;
+  /** What the viewer sees counts as read, which the others are told. */
+  marksRead: boolean;
   /** May use the apps of the thread. */
   runsApps: boolean;
   opensDetails: boolean;
@@ -37,12 +39,15 @@ export function deriveConversationAccess(
   storage: StorageStatus,
 ): ConversationAccess {
   const isInvited = standing?.kind === "invitation";
+  // Before that, the others aren't to learn that the viewer looked in.
+  const hasAccepted = !isInvited && !thread?.isPending;
   const composes = standing === undefined;
   const isOther = (id: string) => id !== viewerId && !isAgentId(id);
   const hasOthers = isInvited || (thread?.participantIds.some(isOther) ?? false);
   return {
     isInvited,
-    runsApps: !isInvited,
+    marksRead: hasAccepted,
+    runsApps: hasAccepted,
     opensDetails: !creation && thread !== undefined && !isInvited && !thread.callOnly,
     composes,
     takesSends: composes && !creation && storage === "current",
