@@ -26,6 +26,8 @@ test.each([
   ["ﾊﾝﾅ", "ハンナ"],
   ["Team ٢", "team 2"],
   ["ＡＮＮ", "ann"],
+  ["O’Brien–„Nick“ Hawaiʻi", `o'brien-"nick" hawai'i`],
+  ["\u202A+1 555\u2011\u00AD0101\u202C", "+1 555-0101"],
   // Each is what the field holds on the way to the whole name.
   ...["ㄱ", "기", "김", "김ㅁ", "김미", "김민"].map((typed) => ["김민", typed]),
   ...["임", "이민", "이미나"].map((typed) => ["이미나", typed]),

@@ -1,23 +1,29 @@
 import { plainDigits } from "./plain-digits";
 
 /**
- * A text as every search compares it. Capitals, accents and the ways to write one letter don't tell names apart, and
- * neither does a Korean syllable that is still being typed: "김ㅁ" and "기" are in "김민".
+ * A text as every search compares it. Capitals, accents and the ways to write one letter or sign don't tell words apart,
+ * and neither does a Korean syllable that is still being typed: "김ㅁ" and "기" are in "김민".
  */
 export function searchKey(text: string): string {
+  // Searches make thousands at a key press.
+  if (/^\p{ASCII}*$/u.test(text)) return text.toLowerCase();
   return plainDigits(text)
     .normalize("NFKD")
-    .replace(ACCENTS, "")
+    .replace(UNTYPED, "")
     .toLowerCase()
     .replace(OTHER_SPELLINGS, (letter) => PLAIN.get(letter) ?? letter);
 }
 
-/** Not the vowels that Indic scripts write as marks, but the Arabic hamza. */
-const ACCENTS = /(?=\p{M})\p{Diacritic}|[\u0653-\u0655]/gu;
+/** Accents and what nobody sees. Not the vowels that Indic scripts write as marks, but the Arabic hamza. */
+const UNTYPED = /(?=\p{M})\p{Diacritic}|[\u0653-\u0655\p{Default_Ignorable_Code_Point}]/gu;
 
 /** What Unicode doesn't take apart. */
 const PLAIN: ReadonlyMap<string, string> = new Map([
   ...pairs("đ ð ħ ı ł ø ŧ ə ς ß æ œ þ", "d d h i l o t e σ ss ae oe th"),
+  // Keyboards have the plain ones, which are often replaced as somebody writes.
+  ...pairs("‘ ’ ‚ ‛ ′ ʻ ʼ ׳", "'"),
+  ...pairs("“ ” „ ‟ « » ״", '"'),
+  ...pairs("‐ ‒ – — ― − ־", "-"),
   // Persian and Arabic keyboards have their own, and people leave out dots.
   ...pairs("ی ى ک ة ٱ", "ي ي ك ه ا"),
   // The consonant that ends a syllable may begin the next one, and a vowel may grow.
@@ -29,7 +35,8 @@ const PLAIN: ReadonlyMap<string, string> = new Map([
 ]);
 const OTHER_SPELLINGS = new RegExp(`[${[...PLAIN.keys()].join("")}]`, "g");
 
+/** `plain` has a spelling for each letter, or one for all. */
 function pairs(letters: string, plain: string): [string, string][] {
   const spellings = plain.split(" ");
-  return letters.split(" ").map((letter, index) => [letter, spellings[index] ?? letter]);
+  return letters.split(" ").map((letter, index) => [letter, spellings[index] ?? plain]);
 }

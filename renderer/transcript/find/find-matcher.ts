@@ -1,3 +1,4 @@
+import { searchKey } from "@/renderer/platform/localization/search-key";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import { createMarkdownParser } from "@/renderer/transcript/rich-text/parse-markdown";
 import type { TextRow, TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
@@ -8,9 +9,12 @@ export type FindMatch = Readonly<{ messageId: string; rowKey: string }>;
 /** Gives the matching messages in the order of their rows, each once. */
 export type FindMatcher = (rows: readonly TranscriptRow[], pattern: RegExp) => readonly FindMatch[];
 
+/** What is known of a text: the `searchKey` of how it reads, or still that of its source. */
+type Reading = Readonly<{ key: string; isPlain: boolean }>;
+
 /** Parsing is far dearer than searching, so it parses only what may match, and each text once. */
 export function createFindMatcher(): FindMatcher {
-  const plainTexts = new Map<string, string>();
+  const readings = new Map<string, Reading>();
   // One for all texts: while an answer streams it sees only that, and reads only what is new in it.
   const parse = createMarkdownParser();
   let last:
@@ -20,8 +24,15 @@ export function createFindMatcher(): FindMatcher {
   return (rows, pattern) => {
     if (last?.pattern !== pattern) last = { pattern, sketch: sketchOf(pattern), answers: new WeakMap() };
     const { sketch, answers } = last;
-    const matches = (text: string | undefined, isGrowing = false) =>
-      text !== undefined && mayMatch(text, sketch) && plainTextOf(text, isGrowing).search(pattern) >= 0;
+    const matches = (text: string | undefined, isGrowing = false) => {
+      if (text === undefined) return false;
+      let reading = readings.get(text) ?? { key: searchKey(text), isPlain: !MARKUP.test(text) };
+      // Markup only takes characters away, so the source has the query's in their order. An entity is the exception.
+      if (!reading.isPlain && (text.includes("&") || sketch.test(reading.key)))
+        reading = { key: searchKey(markdownNodeText(parse(text).root)), isPlain: true };
+      if (!isGrowing) readings.set(text, reading);
+      return reading.isPlain && reading.key.search(pattern) >= 0;
+    };
 
     const found = new Map<string, FindMatch>();
     const add = (messageId: string, rowKey: string) =>
@@ -37,26 +48,14 @@ export function createFindMatcher(): FindMatcher {
     }
     return [...found.values()];
   };
-
-  function plainTextOf(text: string, isGrowing: boolean): string {
-    if (!MARKUP.test(text)) return text;
-    const plain = plainTexts.get(text) ?? markdownNodeText(parse(text).root);
-    if (!isGrowing) plainTexts.set(text, plain);
-    return plain;
-  }
 }
 
 /** A text without any of this reads as it is written. */
 const MARKUP = /[*_~`[\\<>&|#]|^\s*(?:[-+=]|\d+[.)])/m;
 
-/** Markup only takes characters away, so the source has the query's in their order. An entity is the exception. */
-function mayMatch(text: string, sketch: RegExp): boolean {
-  return text.includes("&") || sketch.test(text);
-}
-
 function sketchOf({ source }: RegExp): RegExp {
   const letters = source.replaceAll("\\s+", "").match(/[\p{L}\p{N}]/gu) ?? [];
-  return new RegExp(`^${letters.map((letter) => `[^${letter}]*${letter}`).join("")}`, "iu");
+  return new RegExp(`^${letters.map((letter) => `[^${letter}]*${letter}`).join("")}`, "u");
 }
 
 function findableText({ pasted, walletReceipt, linkPreview, text }: TextRow): string | undefined {

@@ -1,3 +1,5 @@
+import { matchesIn } from "./find-pattern";
+
 /** Words in two of these never join into one. */
 const FIND_BLOCK_TAGS = new Set(
   "BR P DIV H1 H2 H3 H4 H5 H6 UL OL LI BLOCKQUOTE PRE HR TABLE TR TH TD".split(" "),
@@ -11,7 +13,7 @@ export function firstMatchIn(row: HTMLElement, pattern: RegExp): Range | undefin
   return text ? findTextRanges(text, pattern)[0] : undefined;
 }
 
-/** Where the pattern, a global one, matches in the element's text. A match may run over several nodes. */
+/** Where the pattern matches in the element's text. A match may run over several nodes. */
 export function findTextRanges(element: HTMLElement, pattern: RegExp): Range[] {
   const pieces: Piece[] = [];
   let text = "";
@@ -31,12 +33,11 @@ export function findTextRanges(element: HTMLElement, pattern: RegExp): Range[] {
     while ((pieces[at + 1]?.start ?? Number.POSITIVE_INFINITY) <= offset) at++;
     return pieces[at];
   };
-  return [...text.matchAll(pattern)].flatMap(({ index, 0: match }) => {
-    const end = index + match.length;
-    const [first, last] = [pieceOf(index), pieceOf(end - 1)];
+  return matchesIn(text, pattern).flatMap(({ start, end }) => {
+    const [first, last] = [pieceOf(start), pieceOf(end - 1)];
     if (!first || !last) return [];
     const range = new Range();
-    range.setStart(first.node, index - first.start);
+    range.setStart(first.node, start - first.start);
     range.setEnd(last.node, end - last.start);
     return range;
   });

@@ -28,6 +28,7 @@ test.each([
   ["a.b", "axb", false],
   ["example", "[a page](https://example.com)", false],
   ["**", "**bold**", false],
+  ["straße", "**STRASSE** 5", true],
 ])("“%s” in %j: %s", (query, text, isFound) => {
   expect(createFindMatcher()([row("m", text)], patternOf(query))).toHaveLength(isFound ? 1 : 0);
 });
@@ -62,4 +63,26 @@ test("ranges run over inline elements, end with their node, and never join two b
     ["tram", "B"],
     ["tram", "I"],
   ]);
+});
+
+test.each([
+  ["résumé", "My re\u0301sume\u0301.", "re\u0301sume\u0301"],
+  ["cafe", "Un café", "café"],
+  ["caf", "cafe\u0301", "caf"],
+  ["strasse", "Die Straße", "Straße"],
+  ["don't", "I don’t", "don’t"],
+  ["10-12", "１０–１２ Uhr", "１０–１２"],
+  ["donau", "Do\u00ADnau", "Do\u00ADnau"],
+  ["office", "the oﬃce", "oﬃce"],
+  ["fi", "oﬃce", "ﬃ"],
+  ["기", "김민", "김"],
+  ["김ㅁ", "김민 씨", "김민"],
+  ["기", "김민".normalize("NFD"), "김".normalize("NFD")],
+  ["👩", "😀👩🏽‍🚀 👩", "👩🏽‍🚀 👩"],
+  ["b", "😀é́ b", "b"],
+])("“%s” marks whole letters of %s", (query, text, marked) => {
+  const element = document.createElement("p");
+  element.textContent = text;
+  expect(findTextRanges(element, patternOf(query)).join(" ")).toBe(marked);
+  expect(createFindMatcher()([row("m", text)], patternOf(query))).toHaveLength(1);
 });

@@ -95,6 +95,6 @@ function capitalizeFirst(text: string): string {
 /** So that ":heart_eyes" finds "heart-eyes", and "woman's" finds "woman’s". */
 function wordsOf(text: string): string {
   return searchKey(text)
-    .replace(/[\s:_,'’“”()-]+/g, " ")
+    .replace(/[\s:_,'"()-]+/g, " ")
     .trim();
 }
