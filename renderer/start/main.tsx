@@ -10,7 +10,6 @@ import { createScreenTracker } from "@/renderer/design/foundation/analytics/scre
 import { markPlatform } from "@/renderer/design/foundation/current-platform";
 import { guardPresses } from "@/renderer/design/foundation/overlays/guard-presses";
 import { singlePageWindowOf } from "@/renderer/pages/routes/is-window-only-path";
-import { copyWithoutBidiMarks } from "@/renderer/platform/localization/copy-without-bidi-marks";
 import { copyLanguage, rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
   followWindowFocus,
@@ -23,6 +22,7 @@ import { isLikelySignedIn } from "@/renderer/platform/storage/storage-names";
 import { createTelemetry } from "@/renderer/platform/telemetry/create-telemetry";
 import { createRenderErrorHandlers, listenForUncaughtErrors } from "@/renderer/platform/uncaught-errors";
 import { followWindowChrome } from "@/renderer/platform/window-chrome";
+import { copySelections } from "@/renderer/transcript/selection/copy-selection";
 import { composeApplication } from "./compose-application";
 import { bridge, logging } from "./page-logging";
 import { RootView } from "./root-view";
@@ -64,7 +64,7 @@ async function start(root: HTMLElement): Promise<void> {
   markPlatform(desktop?.operatingSystem);
   const direction = desktop?.forcedDirection ?? copyDirection;
   page.dir = direction;
-  if (copyDirection === "rtl") copyWithoutBidiMarks(document);
+  copySelections(document);
 
   const telemetry = createTelemetry({ config, platform, logging });
   const screens = createScreenTracker({

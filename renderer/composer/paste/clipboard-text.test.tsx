@@ -72,14 +72,14 @@ test.each([
 });
 
 test.each([
-  ["numbers", "9. Flour\n10. Water\n    - warm\n    - 350 ml\n\nDone"],
+  ["a heading and numbers", "## Bread\n\n9. Flour\n10. Water\n    - warm\n    - 350 ml\n\nDone"],
   ["dates", "5. May\n7. June"],
   ["tasks", "Today:\n\n- [x] Oven on\n- [ ] Tin out\n   1. [ ] the small one"],
   ["quotes", "> Was it good?\n>\n> - very\n\nYes"],
   ["code", "So:\n\n```ts\nif (a) {\n    # ```\n\n    b*c*d;\n}\n```\n\n---\n\nDone"],
   [
     "a table",
-    `1. Mix\n2. Rest\n\n| Step | Minutes |\n| --- | --- |\n| [Mix](${URL_A}) |  |\n| Rest | 60 |\n\n- Bake\n- Eat`,
+    `1. Mix\n2. Rest\n\n| Step | Minutes |\n| --- | --- |\n| [Mix](${URL_A}) |  |\n| Rest |  |\n\n- Bake\n- Eat`,
   ],
   ["links", `- [the docs](${URL_A}x)\n- ${URL_A}\n- www.a.example and ann@a.example`],
 ])("what is copied in a chat and pasted there reads as before: %s", (_, text) => {

@@ -29,7 +29,7 @@ export function markLinks(
       tablesFound++;
       const before = plain.slice(written, range.start).trimEnd();
       pieces.push(before, before && "\n\n", table, "\n\n");
-      written = range.end + (/^\s*\n/.exec(plain.slice(range.end))?.[0].length ?? 0);
+      written = range.end + (/^\t*(?:\s*\n)?/.exec(plain.slice(range.end))?.[0].length ?? 0);
       return;
     }
     const target = linkTargetOf(node);

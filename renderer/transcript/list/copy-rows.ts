@@ -1,9 +1,6 @@
-import type { Root } from "mdast";
-import { markupOf } from "@/renderer/platform/localization/copy-without-bidi-marks";
-import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { safeFilename } from "@/renderer/transcript/media/safe-filename";
-import { copiedMarkup, textMarkup, typedText } from "@/renderer/transcript/rich-text/copied-markdown";
+import { textMarkup } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import {
   type AttachmentsRow,
@@ -11,17 +8,21 @@ import {
   messageRowsIn,
   type TranscriptRow,
 } from "@/renderer/transcript/rows/transcript-row";
+import {
+  asCopied,
+  type Copied,
+  isInField,
+  writeCopied,
+} from "@/renderer/transcript/selection/copy-selection";
+import { selectedTree } from "@/renderer/transcript/selection/selected-tree";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
 import type { ListController } from "./list-controller";
-import { selectedTree } from "./selected-tree";
-
-type Copied = Readonly<{ text: string; markup: string }>;
 
 /**
- * Writes selected messages to the clipboard, from their rows: few of them are drawn, and none says who wrote it. The
- * browser would also leave out the numbers of lists, and take the colours of a bubble along.
+ * Writes selected messages to the clipboard, from their rows: few of them are drawn, and none says who wrote it. A part
+ * of one is copied by the same rules.
  */
 export function copyRows(event: ClipboardEvent, list: ListController, people: ThreadPeople): void {
   const { surface, drawn, geometry } = list;
@@ -49,14 +50,17 @@ export function copyRows(event: ClipboardEvent, list: ListController, people: Th
     if (PASSED_KINDS.has(row.kind)) return [];
     const mayBeCut = offset === 0 || offset === last - first;
     const element = surface.rowElement(row.key);
-    const written = mayBeCut && element && isCut(element, range, selection) ? undefined : writtenIn(row);
+    // What was said in a call may be open in its message.
+    const isMore = row.kind === "text" && row.callTranscript !== undefined;
+    const isDrawn = element && (isMore || (mayBeCut && isCut(element, range, selection)));
+    const written = isDrawn ? undefined : writtenIn(row);
     const content = written ?? (element ? drawnIn(element, range, selection) : outlineOf(row));
     return content?.text.trim() ? { row, ...content } : [];
   });
   const [only, ...others] = copied;
   if (!only) return;
   if (others.length === 0) {
-    write(event, only);
+    writeCopied(event, only);
     return;
   }
 
@@ -75,18 +79,7 @@ export function copyRows(event: ClipboardEvent, list: ListController, people: Th
     texts.push(text);
     markups.push(`<div>${markup}</div>`);
   }
-  write(event, { text: texts.join("\n").trim(), markup: markups.join("") });
-}
-
-function write(event: ClipboardEvent, { text, markup }: Copied): void {
-  event.clipboardData?.setData("text/plain", stripBidiMarks(text));
-  event.clipboardData?.setData("text/html", stripBidiMarks(markup));
-  event.preventDefault();
-}
-
-/** A card may have one. */
-function isInField(target: EventTarget | null): boolean {
-  return target instanceof Element && target.closest("input, textarea, [contenteditable=true]") !== null;
+  writeCopied(event, { text: texts.join("\n").trim(), markup: markups.join("") });
 }
 
 const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);
@@ -110,13 +103,6 @@ function writtenIn(row: TranscriptRow): Copied | undefined {
   if (row.kind !== "text" || row.walletReceipt || row.referral) return undefined;
   const { root } = parseMarkdown(row.text, { isGrowing: row.isStreaming });
   return asCopied(root);
-}
-
-/** The words of one paragraph go into whatever paragraph they are pasted in. */
-function asCopied(root: Root): Copied {
-  const [only, ...others] = root.children;
-  const nodes = only?.type === "paragraph" && others.length === 0 ? only.children : root.children;
-  return { text: typedText(root), markup: nodes.map(copiedMarkup).join("") };
 }
 
 /** Of a card that isn't drawn. */
@@ -148,9 +134,8 @@ function isCut(row: Element, range: Range, selection: Selection): boolean {
 function drawnIn(row: Element, range: Range, selection: Selection): Copied {
   const part = partIn(row, range);
   const text = row.querySelector("[data-message-text]");
-  const root = text && selectedTree(text, part);
-  if (root && root.children.length > 0) return asCopied(root);
-  return { text: textOf(part, selection), markup: markupOf(part) };
+  const isWritten = text !== null && part.intersectsNode(text);
+  return asCopied(selectedTree(row, part), isWritten ? undefined : textOf(part, selection));
 }
 
 function partIn(row: Element, range: Range): Range {

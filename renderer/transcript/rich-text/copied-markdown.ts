@@ -2,8 +2,17 @@ import type { ListItem, Nodes, RootContent } from "mdast";
 import { itemNumbers } from "./list-numbers";
 import { markdownNodeText } from "./markdown-node-text";
 
-const READ = { item: "•", toDo: "☐", done: "☑", quote: "", fence: "", rule: "", gap: "\n" };
-const TYPED = { item: "-", toDo: "[ ]", done: "[x]", quote: "> ", fence: "```", rule: "---", gap: "\n\n" };
+const READ = { heading: "", item: "•", toDo: "☐", done: "☑", quote: "", fence: "", rule: "", gap: "\n" };
+const TYPED = {
+  heading: "#",
+  item: "-",
+  toDo: "[ ]",
+  done: "[x]",
+  quote: "> ",
+  fence: "```",
+  rule: "---",
+  gap: "\n\n",
+};
 type Signs = typeof READ;
 
 /** What a parsed text reads as: without its marks, but with the signs and numbers of its lists. */
@@ -11,7 +20,7 @@ export function copiedText(node: Nodes): string {
   return textWith(READ, node);
 }
 
-/** The same as people type it in any chat or mail, so that lists, quotes and code are what they were once it is sent. */
+/** The same as people type it, so that a chat shows it as it was. Only stress is left out, for those that don't. */
 export function typedText(node: Nodes): string {
   const [only, ...others] = node.type === "root" ? node.children : [];
   return only?.type === "code" && others.length === 0 ? only.value : textWith(TYPED, node);
@@ -22,6 +31,8 @@ function textWith(signs: Signs, node: Nodes): string {
   switch (node.type) {
     case "root":
       return blocks(node.children).join(signs.gap);
+    case "heading":
+      return `${signs.heading.repeat(node.depth)} ${markdownNodeText(node)}`.trimStart();
     case "blockquote":
       return blocks(node.children).join(signs.gap).replace(/^/gm, signs.quote);
     case "listItem": {

@@ -1,12 +1,10 @@
-import type { Nodes, PhrasingContent, Root, RootContent, TableCell, TableRow } from "mdast";
+import type { ListItem, Nodes, PhrasingContent, Root, RootContent, TableCell, TableRow } from "mdast";
+import markdownStyles from "@/renderer/transcript/rich-text/markdown.module.css";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 
 /** What is selected of a drawn text, read back as the parsed text that it would be by itself. */
-export function selectedTree(text: Element, range: Range): Root {
-  const parts = partsIn(text, range);
-  // Between blocks, a text only parts them.
-  const blocks = parts.filter(({ type }) => type !== "text") as RootContent[];
-  return { type: "root", children: blocks.length > 0 ? withoutFrame(blocks) : paragraph(parts) };
+export function selectedTree(drawn: Element, range: Range): Root {
+  return { type: "root", children: withoutFrame(asBlocks(partsIn(drawn, range))) };
 }
 
 /** Whoever selects within one item, quote or cell means its words. */
@@ -28,27 +26,51 @@ function paragraph(parts: readonly Nodes[]): RootContent[] {
   return parts.length > 0 ? [{ type: "paragraph", children: parts as PhrasingContent[] }] : [];
 }
 
+const INLINE = new Set<Nodes["type"]>([
+  "text",
+  "break",
+  "emphasis",
+  "strong",
+  "delete",
+  "inlineCode",
+  "link",
+]);
+const isInline = ({ type }: Nodes) => INLINE.has(type);
+
+function asBlocks(parts: readonly Nodes[]): RootContent[] {
+  if (parts.every(isInline)) return paragraph(parts);
+  return parts.flatMap((part) => {
+    if (!isInline(part)) return part as RootContent;
+    // White space only parts the blocks.
+    return markdownNodeText(part).trim() ? paragraph([part]) : [];
+  });
+}
+
 function partsIn(node: Node, range: Range): Nodes[] {
   return [...node.childNodes].flatMap((child) => {
     if (!range.intersectsNode(child)) return [];
     if (child instanceof Text) {
       const start = child === range.startContainer ? range.startOffset : 0;
       const end = child === range.endContainer ? range.endOffset : child.length;
-      return start < end ? { type: "text", value: child.data.slice(start, end) } : [];
+      const isSelected =
+        start < end && node instanceof Element && getComputedStyle(node).userSelect !== "none";
+      return isSelected ? { type: "text", value: child.data.slice(start, end) } : [];
     }
-    if (!(child instanceof HTMLElement) || getComputedStyle(child).userSelect === "none") return [];
+    if (!(child instanceof HTMLElement)) return [];
     if (child.localName === "br") return { type: "break" };
     if (child.localName === "hr") return { type: "thematicBreak" };
-    const parts = partsIn(child, range);
+    const { display } = getComputedStyle(child);
+    const parts = display === "none" ? [] : partsIn(child, range);
     return parts.length > 0 ? drawnAs(child, parts, range) : [];
   });
 }
 
 const TYPES: Readonly<Record<string, Nodes["type"]>> = {
   p: "paragraph",
-  blockquote: "blockquote",
   em: "emphasis",
+  i: "emphasis",
   strong: "strong",
+  b: "strong",
   del: "delete",
 };
 
@@ -64,16 +86,25 @@ function drawnAs(element: HTMLElement, parts: Nodes[], range: Range): Nodes | No
       return { type: "inlineCode", value: value() };
     case "pre":
       return { type: "code", value: value(), lang: element.parentElement?.dataset.language };
+    case "blockquote":
+      return { type: "blockquote", children: asBlocks(parts) } as Nodes;
     case "ul":
     case "ol": {
-      const [first] = parts;
-      const start = first?.type === "listItem" ? first.data?.number : undefined;
-      return node("list", { ordered: tag === "ol", start });
+      const items = parts.filter((part) => part.type === "listItem");
+      if (items.length === 0) return parts;
+      return { type: "list", ordered: tag === "ol", start: items[0]?.data?.number, children: items };
     }
     case "li": {
-      const task = element.querySelector(":scope > span");
-      const data = { number: (element as HTMLLIElement).value, sign: element.parentElement?.dataset.sign };
-      return node("listItem", { checked: task && task.querySelector("[data-done]") !== null, data });
+      const isTask = element.classList.contains(markdownStyles.task ?? "");
+      // Most lists of the page only look like rows.
+      if (!isTask && getComputedStyle(element).listStyleType === "none") return asBlocks(parts);
+      const number = element.hasAttribute("value") ? (element as HTMLLIElement).value : undefined;
+      return {
+        type: "listItem",
+        checked: isTask ? element.querySelector(":scope > span [data-done]") !== null : undefined,
+        data: { number, sign: element.parentElement?.dataset.sign ?? "." },
+        children: asBlocks(parts) as ListItem["children"],
+      };
     }
     case "tr": {
       // Also those without words, so that each stays in its column.
@@ -95,7 +126,8 @@ function drawnAs(element: HTMLElement, parts: Nodes[], range: Range): Nodes | No
     }
     default: {
       const type = /^h\d$/.test(tag) ? "heading" : TYPES[tag];
-      return type ? node(type, type === "heading" && { depth: Number(tag[1]) }) : parts;
+      if (type) return node(type, type === "heading" && { depth: Number(tag[1]) });
+      return /^(?:inline|contents)/.test(getComputedStyle(element).display) ? parts : asBlocks(parts);
     }
   }
 }

@@ -1,0 +1,41 @@
+import type { Root } from "mdast";
+import { stripBidiMarks } from "@/renderer/platform/localization/messages";
+import { copiedMarkup, typedText } from "@/renderer/transcript/rich-text/copied-markdown";
+import { selectedTree } from "./selected-tree";
+
+export type Copied = Readonly<{ text: string; markup: string }>;
+
+/**
+ * Copies what is selected anywhere on the page. The browser would leave out the numbers of lists, and take the page's
+ * colours along, and the marks that stand around names in a sentence.
+ */
+export function copySelections(page: Document): void {
+  page.addEventListener("copy", (event) => {
+    const selection = page.getSelection();
+    if (!selection || selection.isCollapsed || isInField(event.target)) return;
+    const root = selectedTree(page.body, selection.getRangeAt(0));
+    if (root.children.length > 0) writeCopied(event, asCopied(root, selection.toString()));
+  });
+}
+
+/** `shown` is the text as the browser lays it out, which is right for all but signs. */
+export function asCopied(root: Root, shown?: string): Copied {
+  const [only, ...others] = root.children;
+  const hasSigns = root.children.some(({ type }) => type === "list" || type === "blockquote");
+  // The words of one paragraph go into whatever paragraph they are pasted in.
+  const nodes = only?.type === "paragraph" && others.length === 0 ? only.children : root.children;
+  return {
+    text: shown === undefined || hasSigns ? typedText(root) : shown,
+    markup: nodes.map(copiedMarkup).join(""),
+  };
+}
+
+export function writeCopied(event: ClipboardEvent, { text, markup }: Copied): void {
+  event.clipboardData?.setData("text/plain", stripBidiMarks(text));
+  event.clipboardData?.setData("text/html", stripBidiMarks(markup));
+  event.preventDefault();
+}
+
+export function isInField(target: EventTarget | null): boolean {
+  return target instanceof Element && target.closest("input, textarea, [contenteditable=true]") !== null;
+}
