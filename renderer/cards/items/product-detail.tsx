@@ -68,10 +68,12 @@ export function ProductDetail(props: Props) {
           {details}
         </p>
       )}
-      <a {...link} className={styles.link}>
-        {rendererCopy["chat.tool.items.open_product"]}
-      </a>
-      <span className={styles.muted}>{siteOf(url)}</span>
+      <div className={styles.facts}>
+        <a {...link} className={styles.link}>
+          {rendererCopy["chat.tool.items.open_product"]}
+        </a>
+        <span className={styles.muted}>{siteOf(url)}</span>
+      </div>
       {checkedAt && (
         <span className={styles.muted}>
           {rendererCopy["chat.tool.items.checked"]({ date: dateTimeFormat.format(checkedAt, timeFormat) })}
