@@ -1,3 +1,6 @@
+import { typedText } from "@/renderer/transcript/rich-text/copied-markdown";
+import { selectedTree } from "./selected-tree";
+
 type SelectedText = Readonly<{ text: string; range: Range }>;
 
 /** Where the selection stands in its pane, in pixels from the pane's top left corner. */
@@ -18,7 +21,7 @@ export function readPaneSelection(pane: HTMLElement, insets: PaneInsets): PaneSe
   if (!range || !pane.contains(range.commonAncestorContainer)) return undefined;
   const anchor = text ? anchorOf(range, pane) : undefined;
   const isInView = anchor && anchor.bottom > insets.top && anchor.top < pane.clientHeight - insets.bottom;
-  return isInView ? { selected: { text, range }, anchor } : undefined;
+  return isInView ? { selected: { text: typedText(selectedTree(pane, range)), range }, anchor } : undefined;
 }
 
 /** Nothing for a range whose text is no longer drawn. */

@@ -1,14 +1,15 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { numberedRows } from "@/renderer/transcript/list/testing/sample-rows";
+import { numberedRows, textRow } from "@/renderer/transcript/list/testing/sample-rows";
 import { showTranscript } from "@/renderer/transcript/list/testing/show-transcript";
+import type { TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
 import type { AskMode } from "./selection-ask";
 
 const pill = page.getByRole("button", { name: "Ask Vesk" });
 const question = page.getByRole("textbox", { name: "Ask about this…" });
 
-async function show(ask: AskMode) {
-  const shown = await showTranscript({ rows: numberedRows(0, 40), ask });
+async function show(ask: AskMode, last: readonly TranscriptRow[] = []) {
+  const shown = await showTranscript({ rows: [...numberedRows(0, 40), ...last], ask });
   await shown.rest();
   const textOf = (key: string) => shown.row(key).querySelector("[data-message-text]") as Element;
   const select = (from: string, to = from) =>
@@ -40,6 +41,17 @@ test("a question goes out with the selected text, and stays for another try when
   for (const _ of ["press", "press again before anything is drawn"]) form?.requestSubmit();
   await expect.element(question).not.toBeInTheDocument();
   expect(send.mock.calls).toEqual([["> m36\n\nIs there a later one?"], ["> m36\n\nIs there a later one?"]]);
+});
+
+test("a part of a list is quoted with its numbers", async () => {
+  const quote = vi.fn();
+  const { row } = await show({ kind: "quote", quote }, [
+    textRow("list", { text: "1. Tea\n2. Cake\n3. Jam" }),
+  ]);
+  const [, cake, jam] = row("list").querySelectorAll("li p");
+  getSelection()?.setBaseAndExtent(cake as Element, 0, jam as Element, 1);
+  await pill.click();
+  expect(quote).toHaveBeenCalledExactlyOnceWith("2. Cake\n3. Jam");
 });
 
 test("nothing is offered for a text that header or dock cover, and a quote ends its selection", async () => {
