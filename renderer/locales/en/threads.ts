@@ -114,7 +114,7 @@ export const threads = {
   "threads.search.all_chats": "Show all chats",
   "threads.search.failed": "Messages couldn’t be searched.",
   "threads.search.messages": "Messages",
-  // In place of “No messages found”, over a list that leaves some chats out.
+  // Below what a list that leaves some chats out has found, if anything.
   "threads.search.messages_elsewhere":
     "Found in chats that aren’t listed here, such as archived ones or another workspace’s.",
   "threads.search.messages_empty": "No messages found",

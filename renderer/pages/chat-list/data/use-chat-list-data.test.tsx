@@ -120,9 +120,9 @@ test("searches once typing pauses, shows no hits of an earlier text, and drops t
   expect(found()).toBeUndefined();
   await type("l");
   await type("li ");
-  await expect.poll(found).toBe("done 1 2");
+  await expect.poll(found).toBe("elsewhere 1 2");
   list.set(sampleList([{ ...trip, isArchived: true }]));
-  await expect.poll(found).toBe("done 2");
+  await expect.poll(found).toBe("elsewhere 2");
   expect(store.searchMessages.mock.calls.map(([text]) => text)).toEqual(["li"]);
   await type("lis");
   expect(found()).toBe("loading");
@@ -132,18 +132,18 @@ test("reads on past pages of other scopes, but not without end", async () => {
   const threads = [sampleThread("ours", { workspaceId: "studio" }), sampleThread("theirs")];
   const pageAt = (index: number) => [sampleHit(String(index), index === 4 ? "ours" : "theirs")];
   const { result, found, store } = await followData({ threads, pageAt, scope: IN_WORKSPACE }, "plan");
-  await expect.poll(found).toBe("done 4");
+  await expect.poll(found).toBe("elsewhere 4");
   expect([store.searchMessages.mock.calls.length, result.current.invitations]).toEqual([5, []]);
   result.current.messageSearch?.loadMore();
-  await expect.poll(() => [found(), store.searchMessages.mock.calls.length]).toEqual(["done 4", 50]);
+  await expect.poll(() => [found(), store.searchMessages.mock.calls.length]).toEqual(["elsewhere 4", 50]);
 });
 
-test("finds a message behind pages of archived ones, and says when there are only those", async () => {
+test("finds a message behind pages of archived ones, and says that there are those", async () => {
   const pageAt = (last: string) => (index: number) =>
     index < 12 ? [sampleHit(String(index), index === 11 ? last : "old")] : undefined;
   const threads = [sampleThread("old", { isArchived: true }), sampleThread("trip")];
   const behind = await followData({ threads, pageAt: pageAt("trip") }, "plan");
-  await expect.poll(behind.found).toBe("done 11");
+  await expect.poll(behind.found).toBe("elsewhere 11");
   const archived = await followData({ threads, pageAt: pageAt("old") }, "plan");
   await expect.poll(archived.found).toBe("elsewhere");
 });

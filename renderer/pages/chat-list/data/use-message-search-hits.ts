@@ -51,7 +51,7 @@ export function useMessageSearchHits(
   // Nothing has been found only once the newest answer says so.
   const isReadAgain = isFetching && (isError || hits.length === 0);
   const isLoading = !isAsked || search.isPending || search.isFetchingNextPage || pagesOn || isReadAgain;
-  const doneStatus = hits.length === 0 && kept.leavesOut ? "elsewhere" : "done";
+  const doneStatus = kept.leavesOut ? "elsewhere" : "done";
   const settledStatus = isError ? "failed" : doneStatus;
   const status = isLoading ? "loading" : settledStatus;
   const isBlank = typed === "";
@@ -65,12 +65,14 @@ function keptHitsOf(pages: readonly SearchPage[], keeps: (hit: SearchHit) => boo
   // A message that is written between two pages can push a hit onto both, and its id is its row's key.
   const byMessageId = new Map<string, SearchHit>();
   let endsEmpty = false;
+  let leavesOut = false;
   for (const page of pages) {
     const before = byMessageId.size;
-    for (const hit of page.hits)
-      if (!byMessageId.has(hit.messageId) && keeps(hit)) byMessageId.set(hit.messageId, hit);
+    for (const hit of page.hits) {
+      if (!keeps(hit)) leavesOut = true;
+      else if (!byMessageId.has(hit.messageId)) byMessageId.set(hit.messageId, hit);
+    }
     endsEmpty = byMessageId.size === before;
   }
-  const leavesOut = pages.some((page) => page.hits.length > 0);
   return { hits: [...byMessageId.values()], endsEmpty, leavesOut };
 }

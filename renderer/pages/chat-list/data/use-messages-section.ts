@@ -55,7 +55,7 @@ function useMessagesHistorySearch(
   const retry = useStableCallback(() => void search.refetch());
 
   const isLoading = !isAsked || search.isPending || (search.isError && search.isFetching);
-  const doneStatus = hits.length === 0 && found?.length ? "elsewhere" : "done";
+  const doneStatus = found && found.length > hits.length ? "elsewhere" : "done";
   const settledStatus = search.isError ? "failed" : doneStatus;
   const searchStatus = isLoading ? "loading" : settledStatus;
   const isBlank = typed === "";

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import type { ChatFolder } from "@/renderer/platform/account/chat-folder";
 import { type ChatListLayout, DEFAULT_CHAT_LIST_LAYOUT } from "@/renderer/platform/settings/chat-list-layout";
-import { sampleThread } from "@/renderer/threads/testing/sample-threads";
+import { sampleHit, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { visibleChatListRows } from "./chat-list-entries";
 import { chatListRowKey, type ThreadRow } from "./chat-list-row";
 import { groupThreadsBySection, pinnedHeaderLength, sectionRowsWithLabels } from "./chat-list-sections";
@@ -54,12 +54,17 @@ it("offers more of them at the end of their section, while that shows", () => {
   expect(keysWith({ collapsed: ["direct"] })[0]).not.toContain("messagesMore");
 });
 
-it.each<[Parameters<typeof searchResultRows>[4], string]>([
-  [[], ""],
-  [["done"], "messagesLabel searchEmpty"],
-  [["done", "elsewhere"], "messagesLabel searchElsewhere"],
-  [["loading", "failed"], "messagesLabel searchFailed"],
-  [["done", "loading"], "messagesLabel searching"],
-])("ends the results of searches that are %j with one line", (statuses, keys) => {
-  expect(searchResultRows([], false, [], [], statuses).map(chatListRowKey).join(" ")).toBe(keys);
+it.each<[Parameters<typeof searchResultRows>[4], string[], string]>([
+  [[], [], ""],
+  [["done"], [], "messagesLabel searchEmpty"],
+  [["done"], ["1"], "messagesLabel message:1"],
+  [["done", "elsewhere"], [], "messagesLabel searchElsewhere"],
+  [["done", "elsewhere"], ["1"], "messagesLabel message:1 searchElsewhere"],
+  [["loading", "failed"], [], "messagesLabel searchFailed"],
+  [["done", "loading"], [], "messagesLabel searching"],
+])("ends the results of searches that are %j and found %j with at most one line", (statuses, ids, keys) => {
+  const hits = ids.map(
+    (id) => ({ kind: "hit", hit: sampleHit(id, "trip"), title: "", participants: [] }) as const,
+  );
+  expect(searchResultRows([], false, [], hits, statuses).map(chatListRowKey).join(" ")).toBe(keys);
 });

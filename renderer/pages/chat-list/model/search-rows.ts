@@ -8,7 +8,7 @@ import { NONE, type ParticipantsByThreadId } from "./participants";
 
 export type MessageSearch = Readonly<{
   hits: readonly SearchHit[];
-  /** `elsewhere` when all that was found is in chats that aren't listed. */
+  /** `elsewhere` when some of what was found is in chats that aren't listed. */
   status: "loading" | "failed" | "done" | "elsewhere";
   loadMore(): void;
   retry(): void;
@@ -39,8 +39,8 @@ export function searchResultRows(
   if (statuses.length > 0) runs.push([MESSAGES_LABEL], hitRows);
   if (statuses.includes("failed")) runs.push([SEARCH_FAILED]);
   else if (statuses.includes("loading")) runs.push([SEARCHING]);
-  else if (statuses.length > 0 && hitRows.length === 0)
-    runs.push([statuses.includes("elsewhere") ? SEARCH_ELSEWHERE : SEARCH_EMPTY]);
+  else if (statuses.includes("elsewhere")) runs.push([SEARCH_ELSEWHERE]);
+  else if (statuses.length > 0 && hitRows.length === 0) runs.push([SEARCH_EMPTY]);
   return joinRuns(runs);
 }
 
