@@ -133,8 +133,7 @@ function isCut(row: Element, range: Range, selection: Selection): boolean {
 
 function drawnIn(row: Element, range: Range, selection: Selection): Copied {
   const part = partIn(row, range);
-  const text = row.querySelector("[data-message-text]");
-  const isWritten = text !== null && part.intersectsNode(text);
+  const isWritten = row.querySelector("[data-message-text]") !== null;
   return asCopied(selectedTree(row, part), isWritten ? undefined : textOf(part, selection));
 }
 

@@ -34,7 +34,7 @@ test.each([
     <main><p id="first" class="one">دعوة من <b>\u2068Maya\u2069</b></p>
     <button>Reply</button><i hidden>Hidden</i>
     <p id="last">في <a href="https://a.example/">\u2068Lisbon\u2069</a> غدًا</p>
-    <ul style="list-style: none"><li><div>Tea</div><div>2 €</div></li><li>Cake</li></ul></main>`;
+    <ul style="list-style: none"><li><div>Tea</div><div>2 €</div></li><li><a href="/cake">Cake</a></li></ul></main>`;
     const at = (selector: string) => document.querySelector(selector) as Element;
     getSelection()?.setBaseAndExtent(at(start), startOffset, at(end), endOffset);
     expect(copyFrom(document.body).html).toBe(expected);

@@ -1,4 +1,5 @@
 import type { ListItem, Nodes, PhrasingContent, Root, RootContent, TableCell, TableRow } from "mdast";
+import { isChatLink } from "@/renderer/transcript/rich-text/is-chat-link";
 import markdownStyles from "@/renderer/transcript/rich-text/markdown.module.css";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 
@@ -76,12 +77,17 @@ const TYPES: Readonly<Record<string, Nodes["type"]>> = {
 
 function drawnAs(element: HTMLElement, parts: Nodes[], range: Range): Nodes | Nodes[] {
   const { localName: tag, dataset } = element;
-  const node = (type: Nodes["type"], members = {}) => ({ type, children: parts, ...members }) as Nodes;
+  // In a row, what stands in a line is laid out as blocks.
+  const inlines = parts.flatMap((part) => (part.type === "paragraph" ? part.children : part));
+  const node = (type: Nodes["type"], members = {}) => ({ type, children: inlines, ...members }) as Nodes;
   const value = () => parts.map(markdownNodeText).join("");
   switch (tag) {
-    case "a":
-      // What was found in the words isn't a link that somebody wrote.
-      return dataset.detected === undefined ? node("link", { url: element.getAttribute("href") }) : parts;
+    case "a": {
+      // What was found in the words isn't a link that somebody wrote, and the page's own lead nowhere else.
+      const url = element.getAttribute("href") ?? "";
+      const isLink = dataset.detected === undefined && isChatLink(url);
+      return isLink ? ({ type: "link", url, children: parts } as Nodes) : parts;
+    }
     case "code":
       return { type: "inlineCode", value: value() };
     case "pre":
