@@ -148,5 +148,6 @@ test("countries and states are found however they are written", () => {
   expect(COUNTRY_SUGGESTIONS.matches("GB")).toEqual([{ items: ["United Kingdom"] }]);
   expect(COUNTRY_SUGGESTIONS.matches(" land ")[0]?.items).toContain("Åland Islands");
   expect(COUNTRY_SUGGESTIONS.matches("")[0]?.items).toHaveLength(256);
+  expect(COUNTRY_SUGGESTIONS.matches("islands aland")).toEqual([{ items: ["Åland Islands"] }]);
   expect(STATE_SUGGESTIONS.matches("north")).toEqual([{ items: ["North Carolina", "North Dakota"] }]);
 });

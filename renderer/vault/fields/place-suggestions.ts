@@ -1,3 +1,4 @@
+import { namesMatch } from "@/renderer/chat/model/thread-names";
 import type { SuggestionGroup } from "@/renderer/design/composites/fields/combobox";
 import { appLanguage } from "@/renderer/platform/localization/app-language";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -88,7 +89,7 @@ export const STATE_SUGGESTIONS: Suggestions = {
   groups: [{ items: US_STATES }],
   matches(text) {
     const wanted = searchKey(text.trim());
-    return [{ items: US_STATES.filter((state) => searchKey(state).includes(wanted)) }];
+    return [{ items: US_STATES.filter((state) => namesMatch([state], wanted)) }];
   },
 };
 
@@ -104,13 +105,7 @@ export const COUNTRY_SUGGESTIONS: Suggestions = {
     const country = findCountry(text);
     if (country) return [{ items: [country.name] }];
     const wanted = searchKey(text.trim());
-    return [
-      {
-        items: namesOf(({ name, english }) =>
-          [name, english].some((each) => searchKey(each).includes(wanted)),
-        ),
-      },
-    ];
+    return [{ items: namesOf(({ name, english }) => namesMatch([name, english], wanted)) }];
   },
 };
 

@@ -17,6 +17,7 @@ import {
 import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import { ariaKeyShortcuts, shortcutParts } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { Example, GallerySection, Row } from "@/renderer/pages/component-gallery/gallery-section";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 
 type Command = Readonly<{
   title: string;
@@ -129,7 +130,7 @@ function Palette({ onRun }: Readonly<{ onRun(command: Command): void }>) {
   const [query, setQuery] = useState("");
   const groups = GROUPS.map(({ label, items }) => ({
     label,
-    items: items.filter(({ title }) => title.toLowerCase().includes(query.toLowerCase())),
+    items: items.filter(({ title }) => searchKey(title).includes(searchKey(query.trim()))),
   })).filter(({ items }) => items.length > 0);
 
   return (

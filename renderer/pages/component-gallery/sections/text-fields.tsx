@@ -9,6 +9,7 @@ import { Avatar } from "@/renderer/design/foundation/avatars/avatar";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
 import { HideIcon, ShowIcon } from "@/renderer/design/foundation/icons/icons";
 import { Example, GallerySection } from "@/renderer/pages/component-gallery/gallery-section";
+import { searchKey } from "@/renderer/platform/localization/search-key";
 
 const PEOPLE = ["Ada Okafor", "Mina Haddad", "Jonas Lindqvist"];
 const CITIES: readonly SuggestionGroup[] = [
@@ -186,7 +187,7 @@ function City() {
       matches={(text) =>
         CITIES.map((group) => ({
           ...group,
-          items: group.items.filter((item) => item.toLowerCase().includes(text.toLowerCase())),
+          items: group.items.filter((item) => searchKey(item).includes(searchKey(text.trim()))),
         }))
       }
       emptyLabel="No suggestions"

@@ -1,13 +1,13 @@
+import { namesMatch } from "@/renderer/chat/model/thread-names";
 import type {
   CommandRegistry,
   OfferedCommands,
 } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { COMMAND_MENU_ITEMS } from "@/renderer/pages/window-context/commands/command-menu-items";
 import { chordForCommand, type Keymap } from "@/renderer/pages/window-context/commands/keymap";
-import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { ResultRow } from "./result-row";
 
-/** The commands that can run now and whose present name holds the needle, which is a `searchKey`. */
+/** The commands that can run now and whose present name matches the needle, which is a `searchKey`. */
 export function commandRows(
   offered: OfferedCommands,
   keymap: Keymap,
@@ -18,7 +18,7 @@ export function commandRows(
     const isOn = offered.get(command);
     if (isOn === undefined) return [];
     const title = (isOn && item.labelOn) || item.label;
-    if (!searchKey(title).includes(needle)) return [];
+    if (!namesMatch([title], needle)) return [];
     const Icon = (isOn && item.iconOn) || item.icon;
     return [
       {
