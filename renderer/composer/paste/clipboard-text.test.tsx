@@ -23,10 +23,10 @@ test.each([
   ["a bare address", ` ${URL_A}\n`, link(URL_A), ` ${URL_A}\n`],
   [
     "addresses among words",
-    `${URL_A} www.a.example ann@a.example a.example`,
-    `${link(URL_A.slice(0, -1))} ${link("www.a.example", "http://www.a.example/")}
+    `${URL_A}@ann www.a.example ann@a.example a.example`,
+    `${link(`${URL_A}@ann`, `${URL_A}@ann`)} ${link("www.a.example", "http://www.a.example/")}
       ${link("ann@a.example", "mailto:ann@a.example")} ${link("a.example")}`,
-    `${URL_A} www.a.example ann@a.example [a.example](<${URL_A}>)`,
+    `${URL_A}@ann www.a.example ann@a.example [a.example](<${URL_A}>)`,
   ],
   [
     "the text's own spacing",
@@ -106,6 +106,12 @@ describe("tables", () => {
        <p class=MsoListParagraph><span>·<span>&nbsp; </span></span>Rest</p>${TABLE}<p>Done</p>`,
       `1.\tMix\n·\tRest\n\n${MARKDOWN}\n\nDone`,
       "1.\tMix\n·\tRest\nTea\tCake\n2\t3\n\nDone",
+    ],
+    [
+      "right after a link and another table",
+      `<p>${link("Prices")}</p>${TABLE}${TABLE}`,
+      `[Prices](<${URL_A}>)\n\n${MARKDOWN}\n\n${MARKDOWN}\n\n`,
+      "Prices\nTea\tCake\n2\t3\nTea\tCake\n2\t3",
     ],
     ["inside a layout table", `<table>${row("Menu", TABLE)}</table>`, `Menu\n\n${MARKDOWN}\n\n`],
     [

@@ -1,6 +1,8 @@
 import { isShownElement, linkTargetOf } from "./copied-elements";
 import { joinAroundLinks, markdownLink } from "./markdown-link";
 
+/** Apart from its neighbours, a table is one. */
+const GAP = "\n\n";
 /** A piece that isn't found has the whole rest searched. HTML that has little to do with the text ends here. */
 const MAX_CHARACTERS_SEARCHED_IN_VAIN = 20_000_000;
 
@@ -28,7 +30,8 @@ export function markLinks(
       if (!range) return;
       tablesFound++;
       const before = plain.slice(written, range.start).trimEnd();
-      pieces.push(before, before && "\n\n", table, "\n\n");
+      const isApart = before === "" && (written === 0 || pieces.at(-1) === GAP);
+      pieces.push(before, isApart ? "" : GAP, table, GAP);
       written = range.end + (/^\t*(?:\s*\n)?/.exec(plain.slice(range.end))?.[0].length ?? 0);
       return;
     }
@@ -50,8 +53,8 @@ export function markLinks(
 
 /** Such words become the same link as they stand. */
 function isAddressOf(words: string, target: string): boolean {
-  const address = /^www\./i.test(words) ? `http://${words}` : words.includes("@") ? `mailto:${words}` : words;
-  return URL.parse(address)?.href === URL.parse(target)?.href;
+  const scheme = /^www\./i.test(words) ? "http://" : /^[^/@]+@[^/@]+$/.test(words) ? "mailto:" : "";
+  return URL.parse(scheme + words)?.href === URL.parse(target)?.href;
 }
 
 /** Finds one piece after the other. White space doesn't count, since the two forms never agree on it. */
