@@ -99,6 +99,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
 
   // What the others listen to
   const account = createCurrentAccount(apiBaseUrl);
+  account.onEnding(run.deleteCrashDumps);
   const mainWindow = createMainWindow();
   const savePages = () => saveClientPages(entry);
   const quit = handleQuit({ app, updater: autoUpdater, run, savePages, startNextRun, keepsRunning });

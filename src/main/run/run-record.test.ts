@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, utimesSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { dirname, join } from "node:path";
 import { afterEach, beforeEach, expect, test } from "vitest";
@@ -27,7 +27,11 @@ function dump(name: string): void {
   utimesSync(file, time / 1000, time / 1000);
 }
 
-test("a run that left without quitting crashed if it left dumps of its own", async () => {
+/** What else lies there is the crash reporter's own. */
+const dumpsLeft = () =>
+  readdirSync(join(folder, "dumps"), { recursive: true }).filter((file) => String(file).endsWith(".dmp"));
+
+test("a run that left without quitting crashed if it left dumps of its own, which go once they are counted", async () => {
   dump("older.dmp");
   time += 1000;
   expect(await start("1.0").previousCrash).toBeUndefined();
@@ -37,7 +41,12 @@ test("a run that left without quitting crashed if it left dumps of its own", asy
   time += 1000;
   dump("completed/new.dmp");
   dump("completed/settings.dat");
-  expect(await start("1.2").previousCrash).toEqual({ previousVersion: "1.1", crashReports: 1 });
+  const run = start("1.2");
+  expect(await run.previousCrash).toEqual({ previousVersion: "1.1", crashReports: 1 });
+  expect(dumpsLeft()).toEqual([]);
+  dump("page.dmp");
+  await run.deleteCrashDumps();
+  expect(dumpsLeft()).toEqual([]);
 });
 
 test("the dump of a process that the run outlived is no crash of the run", async () => {

@@ -1,5 +1,5 @@
 import { mkdirSync, rmSync, writeFileSync } from "node:fs";
-import { readdir, stat } from "node:fs/promises";
+import { readdir, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
@@ -14,6 +14,8 @@ export type RunRecord = Readonly<{
   recovered(): void;
   /** The run ends as it should. */
   quit(): void;
+  /** What a process had in its memory, such as messages, isn't left to whoever signs in next. */
+  deleteCrashDumps(): Promise<unknown>;
 }>;
 
 type Needs = Readonly<{
@@ -46,9 +48,10 @@ export function startRunRecord({ directory, crashDumps, version, now = Date.now 
 
   const previous = readJsonFile(file, runSchema);
   record();
+  const previousCrash = takeCrashDumps(crashDumps).then((times) => previous && crashOf(previous, times));
 
   return {
-    previousCrash: previous ? crashOf(previous, crashDumps) : Promise.resolve(undefined),
+    previousCrash,
     recovered() {
       if (!hasQuit) record();
     },
@@ -60,17 +63,31 @@ export function startRunRecord({ directory, crashDumps, version, now = Date.now 
         log.warning("Could not clear the run's record", { error });
       }
     },
+    deleteCrashDumps: () => previousCrash.then(() => takeCrashDumps(crashDumps)),
   };
 }
 
 /** A run that crashed left dumps behind. One that was forced to end left none. */
-async function crashOf({ version, since }: Run, crashDumps: string): Promise<PreviousCrash | undefined> {
-  const files = await readdir(crashDumps, { recursive: true }).catch(() => []);
-  const times = await Promise.all(
-    files.filter((file) => file.endsWith(".dmp")).map((file) => modifiedAt(join(crashDumps, file))),
-  );
-  const crashReports = times.filter((time) => time >= since).length;
+function crashOf({ version, since }: Run, dumpTimes: readonly number[]): PreviousCrash | undefined {
+  const crashReports = dumpTimes.filter((time) => time >= since).length;
   return crashReports > 0 ? { previousVersion: version, crashReports } : undefined;
+}
+
+/** Deletes the dumps, of which nobody needs more than when they were written, and answers that. */
+async function takeCrashDumps(folder: string): Promise<readonly number[]> {
+  const files = await readdir(folder, { recursive: true }).catch(() => []);
+  return Promise.all(
+    files
+      .filter((file) => file.endsWith(".dmp"))
+      .map(async (name) => {
+        const file = join(folder, name);
+        const time = await modifiedAt(file);
+        await rm(file, { force: true }).catch((error: unknown) =>
+          log.warning("Could not delete a crash dump", { error }),
+        );
+        return time;
+      }),
+  );
 }
 
 async function modifiedAt(file: string): Promise<number> {
