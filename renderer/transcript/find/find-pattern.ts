@@ -20,17 +20,27 @@ export function matchesIn(text: string, pattern: RegExp): Span[] {
   });
 }
 
-/** A letter or an emoji as it is drawn, with all that belongs to it. Letters of ASCII come together. */
-const LETTERS =
-  /(\p{ASCII}+(?!\p{M}))|\p{RI}{2}|[\u1100-\u115F][\u1160-\u11FF]*|.(?:[\p{M}\p{EMod}\u{E0020}-\u{E007F}]|\u200D\p{ExtPict})*/gsu;
-
-/** For each character of the text's key, the letter that it comes from. */
+/** For each character of the text's key, the letter that it comes from, with all that is drawn into that. */
 function lettersOfKey(text: string): Span[] {
+  // A text has few different characters.
+  const known = new Map<string, Readonly<{ keyLength: number; isPart: boolean }>>();
   const letters: Span[] = [];
-  for (const { 0: piece, 1: ascii, index: start } of text.matchAll(LETTERS)) {
-    const { length } = ascii ?? searchKey(piece);
-    for (let at = 0; at < length; at++)
-      letters.push(ascii ? { start: start + at, end: start + at + 1 } : { start, end: start + piece.length });
+  let letter = { start: 0, end: 0 };
+  let isJoined = false;
+  for (const character of text) {
+    let kind = known.get(character);
+    if (!kind) {
+      kind = { keyLength: searchKey(character).length, isPart: PART_OF_LETTER.test(character) };
+      known.set(character, kind);
+    }
+    if (!kind.isPart && !isJoined) letter = { start: letter.end, end: letter.end };
+    letter.end += character.length;
+    for (let at = 0; at < kind.keyLength; at++) letters.push(letter);
+    isJoined = character === JOINER;
   }
   return letters;
 }
+
+const JOINER = "\u200D";
+/** Accents, the later parts of a Korean syllable, and what changes the emoji before it. */
+const PART_OF_LETTER = /[\p{M}\u1160-\u11FF\p{Emoji_Modifier}\u{E0020}-\u{E007F}\u200D]/u;
