@@ -1,3 +1,4 @@
+import { join } from "node:path";
 import { expect, test } from "vitest";
 import { chooseInRowMenu } from "./harness/chat-list";
 import { composer, openChat } from "./harness/conversation";
@@ -112,6 +113,9 @@ test("who signs in after a sign-out finds nothing of the account before", async 
   await expect.poll(() => page.locator("[role=dialog]:not([data-ending-style])").count()).toBe(0);
   await expect.poll(() => page.evaluate(() => history.length)).toBe(1);
   await expect.poll(() => storedOf([...ofAccount, "Another one"])).toEqual([]);
+  // Of some stores, the browser's files keep what was deleted.
+  const texts = ["Maya Okafor", "Half a thought", "Lisbon weekend"];
+  await expect.poll(() => filesHolding(join(client.userData, "Default"), texts)).toEqual([]);
 
   await page.evaluate(() => {
     const look = () =>

@@ -108,7 +108,7 @@ export function startAccountServices(
 
   const queries = rememberQueries({
     queryClient: services.queryClient,
-    record: parts.storage.queryCache,
+    cache: parts.storage.cache,
     threadIds: () => services.chat.threads.getSnapshot().threads.map(({ id }) => id),
     pageHide,
   });
@@ -117,7 +117,7 @@ export function startAccountServices(
   services.chat.start();
   saveBeforeQuit(services.chat.flush, session.signal);
   saveBeforeQuit(services.chat.flushCache, session.signal);
-  saveBeforeQuit(async () => queries.flush(), session.signal);
+  saveBeforeQuit(queries.flush, session.signal);
   scope.fork(async () => {
     if (gate.getSnapshot() === "application") await page.drawn;
     await services.onboarding.refresh();

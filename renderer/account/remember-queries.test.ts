@@ -25,10 +25,10 @@ function device(threadIds: readonly string[] = []) {
       queryClient,
       pageHide: createEmitter(),
       threadIds: () => threadIds,
-      record: {
-        read: () => (storage.text ? JSON.parse(storage.text) : undefined),
-        write(value) {
-          storage.text = JSON.stringify(value);
+      cache: {
+        queries: storage.text ? JSON.parse(storage.text) : undefined,
+        async writeQueries(queries) {
+          storage.text = JSON.stringify(queries);
         },
       },
     });

@@ -1,4 +1,5 @@
 import { hashKey, partialMatchKey, type QueryClient, type QueryKey } from "@tanstack/react-query";
+import { createLogger } from "@/packages/log/logger";
 import type {
   InvitationPreview,
   ReceivedInvitation,
@@ -15,11 +16,14 @@ import {
   workspaceQueryKeys,
 } from "@/renderer/platform/query/query-keys";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
-import type { ProfileRecord, StoredQueries } from "@/renderer/platform/storage/profile-records";
+import type { QueryStore } from "@/renderer/platform/storage/chat-storage";
+
+const log = createLogger("session");
 
 type Needs = Readonly<{
   queryClient: QueryClient;
-  record: ProfileRecord<StoredQueries>;
+  /** Absent where this device can keep nothing. */
+  cache: QueryStore | undefined;
   /** Of the person's chats, from the top of their list. */
   threadIds(): readonly string[];
   /** What waits to be written is written then. */
@@ -27,8 +31,8 @@ type Needs = Readonly<{
 }>;
 
 export type RememberedQueries = Readonly<{
-  /** Writes what waits to be written. For a quit: it closes the page too fast for a write at its end. */
-  flush(): void;
+  /** Writes what waits to be written. For a quit: it closes the page too fast for a write at its end. Never rejects. */
+  flush(): Promise<void>;
   stop(): void;
 }>;
 
@@ -49,10 +53,15 @@ const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews(), pe
  * Carries over to the next start what the cached chat list needs to look as it was left, also offline: its scopes,
  * its folders, the people who name its chats, and what stands above them. All of it comes back stale.
  */
-export function rememberQueries({ queryClient, record, threadIds, pageHide }: Needs): RememberedQueries {
+export function rememberQueries({
+  queryClient,
+  cache: stored,
+  threadIds,
+  pageHide,
+}: Needs): RememberedQueries {
   const cache = queryClient.getQueryCache();
-  const stored = record.read();
-  for (const { queryKey, data } of stored?.version === VERSION ? stored.queries : []) {
+  const last = stored?.queries;
+  for (const { queryKey, data } of last?.version === VERSION ? last.queries : []) {
     // As initial data, which doesn't count as having heard from the service.
     cache.build(queryClient, {
       queryKey,
@@ -67,7 +76,7 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
     if (event.type !== "updated" || event.action.type !== "success") return;
     if (isRemembered(event.query.queryKey)) timer ??= setTimeout(write, WRITE_AFTER_MS);
   });
-  const stopWatching = pageHide.subscribe(flush);
+  const stopWatching = pageHide.subscribe(() => void flush());
   return {
     flush,
     stop() {
@@ -78,11 +87,11 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
     },
   };
 
-  function flush(): void {
-    if (timer !== undefined) write();
+  async function flush(): Promise<void> {
+    if (timer !== undefined) await write();
   }
 
-  function write(): void {
+  async function write(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
     const filters = dataOf<ChatFilterList>(FILTERS);
@@ -93,7 +102,10 @@ export function rememberQueries({ queryClient, record, threadIds, pageHide }: Ne
       { queryKey: [...LAST_INVITATIONS], data: shownInvitations() },
       ...topmostMembers(),
     ];
-    record.write({ version: VERSION, queries: queries.filter(({ data }) => data !== undefined) });
+    const known = queries.filter(({ data }) => data !== undefined);
+    await stored?.writeQueries({ version: VERSION, queries: known }).catch((error: unknown) => {
+      log.debug("What the chat list needs could not be stored", { error });
+    });
   }
 
   /** Without the tokens by which others could join. */

@@ -1,7 +1,14 @@
 import type { DBSchema, IDBPDatabase } from "idb";
+import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { requestCalm } from "@/renderer/platform/request-calm";
-import { type ChatCacheStore, type ChatCodec, type ChatShapes, KEPT_CONVERSATIONS } from "./chat-storage";
+import {
+  type ChatCacheStore,
+  type ChatCodec,
+  type ChatShapes,
+  KEPT_CONVERSATIONS,
+  type QueryStore,
+} from "./chat-storage";
 import { commit, DatabaseBlockedError, openDatabase } from "./open-database";
 import { createReopenableDatabase } from "./reopenable-database";
 
@@ -9,6 +16,16 @@ const log = createLogger("chat");
 
 const VERSION = 2;
 const THREAD_LIST_KEY = "threads";
+const QUERIES_KEY = "queries";
+
+/** By whose they are. */
+const queriesSchema = z.record(
+  z.string(),
+  z.object({
+    version: z.number(),
+    queries: z.array(z.object({ queryKey: z.array(z.unknown()), data: z.optional(z.unknown()) })),
+  }),
+);
 
 interface Schema extends DBSchema {
   "thread-list": { key: string; value: unknown };
@@ -21,7 +38,7 @@ export async function openChatCache<Shapes extends ChatShapes>(
   name: string,
   profileId: string,
   codec: ChatCodec<Shapes>,
-): Promise<ChatCacheStore<Shapes>> {
+): Promise<ChatCacheStore<Shapes> & QueryStore> {
   const handle = createReopenableDatabase((terminated) => connect(name, terminated));
   const attempt = async <Result>(problem: string, work: (database: Database) => Promise<Result>) => {
     try {
@@ -31,8 +48,8 @@ export async function openChatCache<Shapes extends ChatShapes>(
     }
   };
 
-  const storedList = await attempt("read failed", (database) =>
-    database.get("thread-list", THREAD_LIST_KEY),
+  const [storedList, storedQueries] = await attempt("read failed", (database) =>
+    Promise.all([database.get("thread-list", THREAD_LIST_KEY), database.get("thread-list", QUERIES_KEY)]),
   ).catch((error: unknown) => {
     handle.close();
     throw error;
@@ -49,6 +66,12 @@ export async function openChatCache<Shapes extends ChatShapes>(
     threadList,
     async writeThreadList(record) {
       await attempt("write failed", (database) => database.put("thread-list", record, THREAD_LIST_KEY));
+    },
+    queries: queriesSchema.safeParse(storedQueries).data?.[profileId],
+    async writeQueries(queries) {
+      await attempt("write failed", (database) =>
+        database.put("thread-list", { [profileId]: queries }, QUERIES_KEY),
+      );
     },
     async readConversation(threadId) {
       const read = (value: unknown) => codec.readConversation(value, profileId, threadId);

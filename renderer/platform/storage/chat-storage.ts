@@ -20,6 +20,18 @@ export type ChatCodec<Shapes extends ChatShapes> = Readonly<{
   isDraftPart(place: string): boolean;
 }>;
 
+/** For what the chat list shows beside its chats. */
+export type QueryStore = Readonly<{
+  /** As they stood when the storage was opened. */
+  queries: StoredQueries | undefined;
+  writeQueries(queries: StoredQueries): Promise<void>;
+}>;
+
+type StoredQueries = Readonly<{
+  version: number;
+  queries: readonly Readonly<{ queryKey: readonly unknown[]; data?: unknown }>[];
+}>;
+
 export type UnsentWork = Readonly<{ messages: number; drafts: number }>;
 
 /** The unsent chat work, which all pages of the account share. */

@@ -8,6 +8,7 @@ import {
   type ChatRecordStore,
   ChatRecordsError,
   type ChatShapes,
+  type QueryStore,
 } from "./chat-storage";
 import { type CurrentUserStore, createCurrentUserStore } from "./current-user-store";
 import { type MessagesWork, openMessagesWork } from "./messages-work";
@@ -15,10 +16,8 @@ import {
   createHomePinsRecord,
   createOnboardingCompletion,
   createOnboardingReturnRecord,
-  createQueryCacheRecord,
   type OnboardingCompletion,
   type ProfileRecord,
-  type StoredQueries,
 } from "./profile-records";
 import type { StorageNames } from "./storage-names";
 import { openUnfinishedRecords, type UnfinishedRecords } from "./unfinished-records";
@@ -29,12 +28,11 @@ const log = createLogger("session");
 export type OpenedAccount<Shapes extends ChatShapes> = Readonly<{
   records: ChatRecordStore<Shapes["record"]>;
   /** The account works without it. */
-  cache: ChatCacheStore<Shapes> | undefined;
+  cache: (ChatCacheStore<Shapes> & QueryStore) | undefined;
   /** Without it, what isn't a draft ends with the page. */
   unfinished: UnfinishedRecords | undefined;
   currentUser: CurrentUserStore;
   homePins: ProfileRecord<readonly unknown[]>;
-  queryCache: ProfileRecord<StoredQueries>;
   onboardingCompletion: OnboardingCompletion;
   onboardingReturn: ProfileRecord<string>;
   /** Whoever opens it closes it. */
@@ -75,6 +73,8 @@ export async function openAccount<Shapes extends ChatShapes>(
     throw signal.reason;
   }
   onAbort(lifetime, close);
+  // Earlier versions kept there what is now in the chat cache.
+  localStorage.removeItem(names.queryCache);
 
   const currentUser = createCurrentUserStore(names.currentUser);
   const completion = createOnboardingCompletion(names.onboarding, profileId);
@@ -89,6 +89,7 @@ export async function openAccount<Shapes extends ChatShapes>(
     cache: cache && {
       ...cache,
       writeThreadList: rejecting(cache.writeThreadList),
+      writeQueries: rejecting(cache.writeQueries),
       readConversation: rejecting(cache.readConversation),
       writeConversation: rejecting(cache.writeConversation),
       deleteConversations: rejecting(cache.deleteConversations),
@@ -99,7 +100,6 @@ export async function openAccount<Shapes extends ChatShapes>(
       write: rejecting(currentUser.write),
     },
     homePins: silenced(createHomePinsRecord(names.homePins, profileId)),
-    queryCache: silenced(createQueryCacheRecord(names.queryCache, profileId)),
     onboardingCompletion: {
       read: throwing(completion.read),
       write: throwing(completion.write),

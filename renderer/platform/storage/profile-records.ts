@@ -6,8 +6,6 @@ const log = createLogger("session");
 
 export type ProfileRecord<Value> = Readonly<{ read(): Value | undefined; write(value: Value): void }>;
 
-export type StoredQueries = z.output<typeof storedQueriesSchema>;
-
 export type OnboardingCompletion = Readonly<{
   read(): boolean;
   write(isComplete: boolean): void;
@@ -17,10 +15,6 @@ export type OnboardingCompletion = Readonly<{
 export function createHomePinsRecord(key: string, profileId: string): ProfileRecord<readonly unknown[]> {
   const record = createProfileRecord(key, profileId, z.object({ items: z.array(z.unknown()) }));
   return { read: () => record.read()?.items, write: (items) => record.write({ items: [...items] }) };
-}
-
-export function createQueryCacheRecord(key: string, profileId: string): ProfileRecord<StoredQueries> {
-  return createProfileRecord(key, profileId, storedQueriesSchema);
 }
 
 /** Where the person was going before the onboarding. A restart would forget it otherwise. */
@@ -38,12 +32,10 @@ export function createOnboardingCompletion(key: string, profileId: string): Onbo
   };
 }
 
-const storedQueriesSchema = z.object({
-  version: z.number(),
-  queries: z.array(z.object({ queryKey: z.array(z.unknown()), data: z.optional(z.unknown()) })),
-});
-
-/** For what the service can send again: a record that can't be read or written costs only a moment at a start. */
+/**
+ * For what the service can send again: a record that can't be read or written costs only a moment at a start. Never for
+ * what others shouldn't read here later, since the browser keeps the text of a deleted one in its files.
+ */
 function createProfileRecord<Value extends object>(
   key: string,
   profileId: string,
