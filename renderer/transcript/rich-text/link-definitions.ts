@@ -8,8 +8,9 @@ export type LinkDefinitions = Readonly<{
   neededBy(source: string): readonly string[];
 }>;
 
+// Also in a quote or an item.
 const DEFINITION =
-  /^ {0,3}\[([^[\]^\n]{1,200})\]:[ \t]*<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?[ \t]*$/gm;
+  /^[ \t>]*(\[([^[\]^\n]{1,200})\]:[ \t]*\n?[ \t]*<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?)[ \t]*$/gm;
 const LABEL = /\[([^[\]\n]{1,200})\]/g;
 // "[the guide][1]", but neither "grid[x][y]" nor the citations "[1][2]".
 const FULL_REFERENCE = /(?<![\w\]])\[(?=[^[\]\n]{0,200}\p{L})([^[\]^\n]{1,200})\]\[([^[\]^\n]{0,200})\]/gu;
@@ -20,13 +21,23 @@ const NONE: readonly string[] = [];
  * References are the one thing that reaches from block to block. While a text grows, a reference whose definition
  * is still to come gets one that is no link, so that it shows as its label and not in brackets.
  */
-export function linkDefinitions(blocks: readonly SourceBlock[], isGrowing: boolean): LinkDefinitions {
+export function linkDefinitions(
+  blocks: readonly SourceBlock[],
+  { isGrowing, isDocument }: Readonly<{ isGrowing: boolean; isDocument: boolean }>,
+): LinkDefinitions {
   const lines = new Map<string, string>();
   for (const { kind, parts } of blocks) {
-    if (kind !== "flow" || !parts[0].startsWith("[")) continue;
-    for (const [line, label = "", url = ""] of parts[0].matchAll(DEFINITION)) {
+    if (kind === "code" || kind === "table" || (kind === "flow" && !parts[0].startsWith("["))) continue;
+    for (const [, line = "", label = "", url = ""] of parts.join("\n").matchAll(DEFINITION)) {
       if (isChatLink(url) && !lines.has(nameOf(label))) lines.set(nameOf(label), line);
     }
+  }
+  if (lines.size > 0 && !isGrowing && !isDocument) {
+    // What nothing refers to is no definition, but something that a person said.
+    const text = blocks.flatMap(({ kind, parts }) => (kind === "code" ? [] : parts)).join("\n");
+    const references = [...text.replace(DEFINITION, "").matchAll(LABEL)];
+    const names = new Set(references.map(([, label = ""]) => nameOf(label)));
+    for (const name of lines.keys()) if (!names.has(name)) lines.delete(name);
   }
 
   return { key: `${isGrowing}\n${[...lines.values()].join("\n")}`, neededBy };

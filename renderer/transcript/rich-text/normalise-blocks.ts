@@ -1,9 +1,8 @@
-import type { BlockContent, Definition, PhrasingContent, RootContent, Table, Text } from "mdast";
+import type { BlockContent, Definition, PhrasingContent, RootContent, Text } from "mdast";
 import { siteOf } from "@/renderer/chat/model/link-preview";
 import type { Mention } from "@/renderer/chat/model/message";
 import { claimsOtherAddress, namesOtherSite } from "./claims-other-address";
 import { isChatLink } from "./is-chat-link";
-import { itemData } from "./list-numbers";
 import { markMentions } from "./mark-mentions";
 import { markdownNodeText } from "./markdown-node-text";
 import { unpadded } from "./pad-source";
@@ -21,8 +20,9 @@ export function normaliseBlocks(
   from: number,
   mentions: readonly Mention[],
 ): BlockContent[] {
-  const definitions = definitionsIn(parsed);
-  return blocks(parsed.filter((node) => (node.position?.start.offset ?? from) >= from));
+  const isBorrowed = (node: RootContent) => (node.position?.start.offset ?? from) < from;
+  const borrowed = definitionsIn(parsed.filter(isBorrowed));
+  return blocks(parsed.filter((node) => !isBorrowed(node)));
 
   function blocks(nodes: readonly RootContent[]): BlockContent[] {
     return nodes.flatMap(block);
@@ -34,22 +34,6 @@ export function normaliseBlocks(
         return { type: "paragraph", children: run(node.children) };
       case "heading":
         return { type: "heading", depth: node.depth, children: run(node.children) };
-      case "blockquote":
-        return { type: "blockquote", children: blocks(node.children) };
-      case "list":
-        return {
-          type: "list",
-          ordered: node.ordered,
-          start: node.start,
-          children: node.children.map(({ checked, children, position }) => ({
-            type: "listItem",
-            checked,
-            data: node.ordered ? itemData(writtenAt(position)) : undefined,
-            children: blocks(children),
-          })),
-        };
-      case "table":
-        return table(node);
       case "code":
         return { type: "code", lang: node.lang ?? undefined, value: unpadded(node.value) };
       case "thematicBreak": {
@@ -67,8 +51,8 @@ export function normaliseBlocks(
           : [{ type: "paragraph", children: [label] }, ...content];
       }
       default: {
-        // "[todo]: milk" has the form of a definition, but is something that a person said.
-        if (node.type === "definition" && isChatLink(node.url)) return [];
+        // "[todo]: milk" has the form of a definition, but nothing refers to it.
+        if (node.type === "definition" && borrowed.has(node.identifier)) return [];
         return { type: "paragraph", children: [text(writtenAt(node.position))] };
       }
     }
@@ -76,20 +60,6 @@ export function normaliseBlocks(
 
   function writtenAt(position: RootContent["position"]): string {
     return position ? source.slice(position.start.offset, position.end.offset) : "";
-  }
-
-  function table({ align, children: rows }: Table): Table {
-    return {
-      type: "table",
-      align,
-      children: rows.map((row) => ({
-        type: "tableRow",
-        children: (align ?? []).map((_, column) => ({
-          type: "tableCell",
-          children: run(row.children[column]?.children ?? []),
-        })),
-      })),
-    };
   }
 
   function run(nodes: readonly PhrasingContent[]): PhrasingContent[] {
@@ -115,7 +85,7 @@ export function normaliseBlocks(
       case "linkReference":
       case "image":
       case "imageReference": {
-        const target = "url" in node ? node : definitions.get(node.identifier);
+        const target = "url" in node ? node : borrowed.get(node.identifier);
         const label = "children" in node ? inlines(node.children, true) : node.alt ? [text(node.alt)] : [];
         const drawn = link(target, label, isInLink);
         if (node.type !== "link") return drawn;

@@ -47,6 +47,11 @@ export function padSource(source: string): string {
     .replace(WORD, (word) => (HOLDS_BACKSLASHES.test(word) ? padBackslashes(word) : word));
 }
 
+/** The parser drops what begins a paragraph's lines, and with it the order in a piece of code without a fence. */
+export function padIndents(source: string): string {
+  return source.replace(/^(?=[ \t]+\S)/gm, PAD);
+}
+
 export function unpadded(parsed: string): string {
   return parsed.replace(PADDING, "");
 }

@@ -2,7 +2,6 @@ import type { Nodes, Parent } from "mdast";
 import { fromMarkdown } from "mdast-util-from-markdown";
 import { expect, test } from "vitest";
 import { markdownNodeText } from "./markdown-node-text";
-import { normaliseBlocks } from "./normalise-blocks";
 import { createMarkdownParser, type ParseOptions, parseMarkdown } from "./parse-markdown";
 import { repairTail } from "./repair-tail";
 import { createTextParseCache, SETTLED_TEXT_BUDGET } from "./text-parse-cache";
@@ -39,11 +38,12 @@ test.each([
   ["- [x][Y]\n\n[y]: https://a.example", "list(listItem(p(link=https://a.example(x))))"],
   ["[x][y]\n\n[y]: javascript:alert(1)", "p([x][y])p([y]: javascript:alert(1))"],
   ["[todo]: milk", "p([todo]: milk)"],
-  ["[y]: https://a.example", "p([y]: https://a.example)"],
+  ["the\n\n[y]: https://a.example", "p(the)p([y]: https://a.example)"],
+  ["> [x][y]\n>\n> [y]: https://a.example", "blockquote(p(link=https://a.example(x)))"],
   ["so[^1]\n\n[^1]: *note*", "p(so[^1])p([^1]: emphasis(note))"],
   ["- a\n\n        far **in**", "list(listItem(p(a)p(far strong(in))))"],
   ["3. a\n\n4. b", "list=3(listItem(p(a))listItem(p(b)))"],
-  ["-\n[ ] a", "p(-\n[ ] a)"],
+  ["-\n[ ] a", "p(-)p([ ] a)"],
   ["about ~5 or ~6", "p(about ~5 or ~6)"],
   [
     "a|b\n-|-\n`x\\|y`\n# 1|- 2",
@@ -53,7 +53,36 @@ test.each([
     "|#|n|\n|-|-|\n|- *a*|1. b|",
     "table(tableRow(tableCell(#)tableCell(n))tableRow(tableCell(- emphasis(a))tableCell(1. b)))",
   ],
+  [
+    "> a|b\n> -|-\n> `||`|1|2\n> so",
+    "blockquote(table(tableRow(tableCell(a)tableCell(b))tableRow(tableCell(inlineCode(||))tableCell(1 | 2)))p(so))",
+  ],
 ])("%j reads as %j", (text, expected) => expect(read(text)).toBe(expected));
+
+test.each([
+  ["> We meet at noon\nNo, at one!", "blockquote(p(We meet at noon))p(No, at one!)"],
+  ["> > a\n> b\nc", "blockquote(blockquote(p(a))p(b))p(c)"],
+  ["- milk\n- eggs\nSee you", "list(listItem(p(milk))listItem(p(eggs)))p(See you)"],
+  ["1. a\nso\n2. b", "list=1(listItem(p(a)))p(so)list=2(listItem(p(b)))"],
+  ["1. **a**\nso\n2. b\n so", "list=1(listItem(p(strong(a)\nso))listItem(p(b\nso)))"],
+  [
+    "a|b\n-|-\n1|2\nSee you",
+    "table(tableRow(tableCell(a)tableCell(b))tableRow(tableCell(1)tableCell(2)))p(See you)",
+  ],
+])("the last line of %j stands where a person put it", (text, expected) => expect(read(text)).toBe(expected));
+
+test.each([
+  [
+    "def f(a):\n    if a:\n        b()\n\n    # so\n    c()\n\nf()",
+    "p(def f(a):\n    if a:\n        b())p(    # so\n    c())p(f())",
+  ],
+  ["on:\n  # so\n  push:\n    tags: a", "p(on:\n  # so\n  push:\n    tags: a)"],
+  [
+    "- uses: a\n  with:\n    node: 20\n- run: b",
+    "list(listItem(p(uses: a\nwith:\n  node: 20))listItem(p(run: b)))",
+  ],
+  ["So:\n\n    a\n      b\n\n    c\n\nend", "p(So:)code(a\n  b\n\nc)p(end)"],
+])("the code %j keeps its indents", (text, expected) => expect(read(text)).toBe(expected));
 
 test("only a document has underlined headings", () => {
   expect(read("Title\n---")).toBe("p(Title)thematicBreak()");
@@ -106,8 +135,7 @@ test("a text read in parts is the text read whole", () => {
     for (const second of blocks) {
       for (const gap of ["\n", "\n\n"]) {
         const text = `${first}${gap}${second}${gap}end`;
-        const whole = normaliseBlocks(fromMarkdown(text).children, text, 0, []);
-        expect(read(text), text).toBe(whole.map(outline).join(""));
+        expect(read(text, { isDocument: true }), text).toBe(outline(fromMarkdown(text)));
       }
     }
   }

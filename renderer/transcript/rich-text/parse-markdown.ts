@@ -1,10 +1,11 @@
-import type { Root, RootContent, TableCell, TableRow } from "mdast";
+import type { BlockContent, ListItem, Root, RootContent, TableCell } from "mdast";
 import type { Mention } from "@/renderer/chat/model/message";
 import { createGrowingBlocks } from "./growing-blocks";
 import { type LinkDefinitions, linkDefinitions } from "./link-definitions";
-import { CELL_COST, drawCost, PART_COST, TEXT_COST_LIMIT } from "./parse-cost";
+import { itemData } from "./list-numbers";
+import { CELL_COST, drawCost, PART_COST, parseCost, TEXT_COST_LIMIT } from "./parse-cost";
 import { literalParagraph, type ParsedPart, parsePart } from "./parse-part";
-import { cellsOf, type SourceBlock, splitBlocks } from "./split-blocks";
+import { cellsOf, itemContent, quoteContent, type SourceBlock, splitBlocks } from "./split-blocks";
 import { isInRange, type SectionRange, type TextSection, textSections } from "./text-sections";
 
 /** The tree has no positions, and its nodes are shared between parses: never change one. */
@@ -43,8 +44,8 @@ export function createMarkdownParser(): MarkdownParser {
   return (text, { mentions = [], isDocument = false, isGrowing = false, skips } = {}) => {
     const key = `${isDocument}${mentionKey(mentions)}`;
     const earlier = key === knownFor ? known : [];
-    const blocks = isGrowing ? growingBlocksOf(withPlainLineBreaks(text)) : sourceBlocksOf(text);
-    const definitions = linkDefinitions(blocks, isGrowing);
+    const blocks = isGrowing ? growingBlocksOf(withPlainLineBreaks(text)) : sourceBlocksOf(text, isDocument);
+    const definitions = linkDefinitions(blocks, { isGrowing, isDocument });
     const reading: Reading = {
       mentions,
       isDocument,
@@ -71,9 +72,6 @@ export function createMarkdownParser(): MarkdownParser {
     knownDefinitions = definitions.key;
 
     if (reading.unread.length > 0) children.push(literalParagraph(reading.unread.join("\n")));
-    // Definitions alone would leave an empty bubble.
-    if (children.length === 0 && blocks.length > 0 && !isGrowing)
-      children.push(literalParagraph(text.trim()));
     const last = sections.at(-1);
     if (last) last.end = children.length;
     return {
@@ -84,10 +82,12 @@ export function createMarkdownParser(): MarkdownParser {
   };
 }
 
-export function sourceBlocksOf(text: string): SourceBlock[] {
+export function sourceBlocksOf(text: string, isDocument = false): SourceBlock[] {
   const source = withPlainLineBreaks(text.trimEnd());
   if (ONLY_MARKS.test(source)) return [{ kind: "plain", parts: [source] }];
-  return splitBlocks(source).map((block) => (isSaid(block) ? { kind: "plain", parts: block.parts } : block));
+  return splitBlocks(source, { isDocument }).map((block) =>
+    isSaid(block) ? { kind: "plain", parts: block.parts } : block,
+  );
 }
 
 /** A row of stars is a rule between two texts, but by itself is what was said. */
@@ -99,7 +99,7 @@ const SIGN = /^>[=:;.<_]/;
 
 /** Whether the sign that a block begins with belongs to what was said, and would be lost in a list or a quote. */
 function isSaid({ kind, parts }: SourceBlock): boolean {
-  if (kind === "flow") return LONE_LINE.test(parts[0]) || SIGN.test(parts[0]);
+  if (kind === "flow" || kind === "quote") return LONE_LINE.test(parts[0]) || SIGN.test(parts[0]);
   const isSum = parts.length === 1 || parts[0]?.trimStart().startsWith("+");
   return kind === "list" && isSum === true && parts.every((part) => LONE_LINE.test(part));
 }
@@ -115,6 +115,7 @@ function withPlainLineBreaks(text: string): string {
 type Reading = {
   readonly mentions: readonly Mention[];
   readonly isDocument: boolean;
+  readonly isInItem?: boolean;
   readonly definitions: LinkDefinitions;
   readonly hasKnownDefinitions: boolean;
   costLeft: number;
@@ -131,7 +132,7 @@ type ReadBlock = Readonly<{
   /** What the block is, apart from its parts. */
   shape: string;
   parts: readonly ReadPart[];
-  nodes: readonly RootContent[];
+  nodes: readonly BlockContent[];
   isWide: boolean;
 }>;
 
@@ -177,34 +178,59 @@ function shapeOf(block: SourceBlock): string {
 
 function readPart(block: SourceBlock, source: string, reading: Reading): ParsedPart {
   const { mentions, isDocument, definitions } = reading;
+  const literal = { nodes: [literalParagraph(source)], cost: 0 };
   switch (block.kind) {
     case "code": {
-      const nodes: RootContent[] = [{ type: "code", lang: block.language, value: source }];
+      const nodes = [{ type: "code" as const, lang: block.language, value: source }];
       return { nodes, cost: drawCost(nodes) };
     }
     case "table":
       return readRow(source, block.align.length, reading);
     case "list":
-      return parsePart(source, "item", definitions.neededBy(source), mentions);
-    case "plain":
-      return parsePart(source, "cell", definitions.neededBy(source), mentions);
-    case "flow": {
-      const kind = source.startsWith(">") ? "quote" : "message";
-      return parsePart(source, isDocument ? "document" : kind, definitions.neededBy(source), mentions);
+      return parseCost(source) === undefined ? literal : readItem(source, reading);
+    case "quote": {
+      if (parseCost(source) === undefined) return literal;
+      const { children, cost } = readInside(splitBlocks(quoteContent(source), reading), reading);
+      return { nodes: [{ type: "blockquote", children }], cost };
     }
+    case "plain":
+      return parsePart(source, "line", definitions.neededBy(source), mentions);
+    case "flow":
+      return parsePart(source, isDocument ? "document" : "message", definitions.neededBy(source), mentions);
   }
+}
+
+const TASK = /^\[([ \txX])\]\s+(\S[\s\S]*)$/;
+
+function readItem(source: string, reading: Reading): ParsedPart {
+  const inItem = { ...reading, isInItem: true };
+  const blocks: SourceBlock[] = splitBlocks(itemContent(source), inItem);
+  const [first] = blocks;
+  const [, box, task] = TASK.exec(first?.kind === "flow" ? first.parts[0] : "") ?? [];
+  if (task) blocks[0] = { kind: "plain", parts: [task] };
+  const { children, cost } = readInside(blocks, inItem);
+  const data = itemData(source);
+  const item: ListItem = { type: "listItem", checked: box ? /x/i.test(box) : null, data, children };
+  return { nodes: [{ type: "list", ordered: !!data, start: data?.number, children: [item] }], cost };
+}
+
+function readInside(blocks: readonly SourceBlock[], reading: Reading) {
+  const inside = { ...reading };
+  const children = blocks.flatMap((block) => readBlock(block, undefined, inside).nodes);
+  // The first block is drawn as one with what it stands in.
+  return { children, cost: Math.max(0, reading.costLeft - inside.costLeft - PART_COST) };
 }
 
 const MAX_COLUMNS = 64;
 
 function readRow(source: string, columns: number, { mentions, definitions, costLeft }: Reading): ParsedPart {
   if (columns > MAX_COLUMNS) return { nodes: [literalParagraph(source)], cost: 0 };
-  const sources = cellsOf(source);
+  const sources = cellsOf(source, columns);
   let cost = columns * CELL_COST;
   const children = Array.from({ length: columns }, (_, column): TableCell => {
     const cell = sources[column] ?? "";
     const parsed =
-      cost < costLeft ? parsePart(cell, "cell", definitions.neededBy(cell), mentions) : undefined;
+      cost < costLeft ? parsePart(cell, "line", definitions.neededBy(cell), mentions) : undefined;
     cost += parsed?.cost ?? 0;
     const content = parsed?.nodes[0];
     return {
@@ -216,25 +242,21 @@ function readRow(source: string, columns: number, { mentions, definitions, costL
 }
 
 /** Rows become one table, and lists of one item one list. */
-function joinParts(block: SourceBlock, parts: readonly ParsedPart[]): RootContent[] {
-  const nodes = parts.flatMap((part) => part.nodes);
-  if (block.kind === "table" && nodes.length > 0 && nodes.every(isRow)) {
-    return [{ type: "table", align: block.align, children: nodes }];
-  }
-  if (block.kind !== "list") return nodes;
-
-  const joined: RootContent[] = [];
-  for (const node of nodes) {
+function joinParts(block: SourceBlock, parts: readonly ParsedPart[]): BlockContent[] {
+  const joined: BlockContent[] = [];
+  for (const node of parts.flatMap((part) => part.nodes)) {
     const last = joined.at(-1);
-    if (node.type !== "list") joined.push(node);
-    else if (last?.type === "list" && last.ordered === node.ordered) last.children.push(...node.children);
-    else joined.push({ ...node, children: [...node.children] });
+    if (node.type === "tableRow") {
+      if (last?.type === "table") last.children.push(node);
+      else joined.push({ type: "table", align: block.kind === "table" ? block.align : [], children: [node] });
+    } else if (block.kind === "list" && node.type === "list") {
+      if (last?.type === "list") last.children.push(...node.children);
+      else joined.push({ ...node, children: [...node.children] });
+    } else {
+      joined.push(node);
+    }
   }
   return joined;
-}
-
-function isRow(node: RootContent): node is TableRow {
-  return node.type === "tableRow";
 }
 
 function isWide(node: RootContent): boolean {

@@ -10,6 +10,8 @@ const FENCE_LINE = new RegExp(`^${CONTAINERS}(\`{3,}(?![^\`\\n]*\`)|~{3,}(?![^~\
 const ONLY_MARKS = /^(?:[\s#*_~=|:-]*|\[[ xX]?\]?)$/;
 const DEFINITION = /^\[[^\]^]+\]:(?:\s+\S+(?:\s+["'(].*)?)?$/;
 const HEADING = /^#{1,6}\s/;
+/** Of a quote or an item, which a line without any sign is no part of. */
+const INSIDE = /^(?:\s|>|(?:[-+*]|\d{1,9}[.)])\s)/;
 
 /** Holding something back can bare another mark, but only a hostile text does so over and over. */
 const MAX_ROUNDS = 12;
@@ -24,7 +26,8 @@ export function repairTail(written: string): string {
   const text = written.replace(/\r\n?/g, "\n");
   let shown = trimPartialWord(text);
   // A row's last bar may be the end of the text, and must not wait for a word after it.
-  if (text.endsWith("|") && tableColumns(text) !== undefined) shown = text;
+  const bar = text.lastIndexOf("|") + 1;
+  if (bar > shown.length && tableColumns(text) !== undefined) shown = text.slice(0, bar);
 
   for (let round = 0; round < MAX_ROUNDS && shown !== ""; round++) {
     const { length, closers } = readTail(shown, /^[ \t]*\n/.test(text.slice(shown.length)));
@@ -47,7 +50,8 @@ function readTail(text: string, isLineComplete: boolean): Readonly<{ length: num
 
   const columns = tableColumns(text);
   if (columns !== undefined) {
-    const isRowComplete = /[^\\]\|$/.test(content) && cellsOf(content).length >= columns;
+    const [closed = ""] = /^.*[^\\]\|/.exec(content) ?? [];
+    const isRowComplete = closed.split("`").length % 2 === 1 && cellsOf(closed).length >= columns;
     return isLineComplete || isRowComplete ? whole : withoutLine;
   }
 
@@ -73,9 +77,10 @@ function lastFence(text: string) {
 
 /** Of the table of which the last line is a row. */
 function tableColumns(text: string): number | undefined {
-  for (const { line } of linesBackwards(text)) {
+  for (const { line, at } of linesBackwards(text)) {
     const content = contentOf(line);
-    if (content === "" || beginsBlock(line)) break;
+    const isComplete = at + line.length < text.length;
+    if (content === "" || beginsBlock(line) || (isComplete && !content.includes("|"))) break;
     const align = alignmentsOf(content);
     if (align) return align.length;
   }
@@ -85,9 +90,12 @@ function tableColumns(text: string): number | undefined {
 /** Where the text of the last paragraph or heading begins. */
 function runStart(text: string, earliest: number): number {
   let start = text.length;
+  let after = " ";
   for (const { line, at } of linesBackwards(text)) {
     const content = contentOf(line);
     const isLast = start === text.length;
+    if (INSIDE.test(line) && !INSIDE.test(after)) break;
+    after = line;
     if (at < earliest || (!isLast && (ONLY_MARKS.test(content) || HEADING.test(content)))) break;
     start = at + line.length - content.length;
     if (beginsBlock(line) || text.length - start > MAX_RUN_LENGTH) break;

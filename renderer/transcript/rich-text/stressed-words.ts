@@ -14,7 +14,7 @@ const BEGINS_WITH_SIGN = /^[!-/:-@[-`{-~]/;
 export function canBeginEmphasis(before: string, marks: string, after: string): boolean {
   if (marks.length > 3 || (BEGINS_WITH_SIGN.test(after) && !ENDS_OPEN.test(before))) return false;
   if ((marks.length === 1 || marks.startsWith("_")) && /^(?:[,;:/)]|\.(?!\.))/.test(after)) return false;
-  if (marks.startsWith("_")) return !/\S[./\\]$/.test(before);
+  if (marks.startsWith("_")) return !/(?:\S[./\\]|[%$])$/.test(before);
   if (!ENDS_WORD.test(before) || !BEGINS_WORD.test(after)) return true;
   return marks.length > 1 && !(/\d$/.test(before) && /^\d/.test(after)) && /^[^\s*]{1,60}\*\*/.test(after);
 }
@@ -32,7 +32,7 @@ export function isStressed(source: string, position: Nodes["position"], marks: s
   const before = source.slice(Math.max(0, start - 2), start);
   const after = source.slice(end, end + 2);
   // "__init__", "*_*" and "/*so*/"
-  if (marks === "__" && /^[a-z][a-z\d_]*$/.test(content)) return false;
+  if (marks === "__" && !before.endsWith("_") && /^[a-z][a-z\d_]*$/.test(content)) return false;
   if (marks.length === 1 && !/[\p{L}\p{N}\p{Extended_Pictographic}]/u.test(content)) return false;
   // A number whose digits are hidden.
   if (/([*_])\1{3}/.test(before + marks + content.slice(0, 2))) return false;

@@ -53,6 +53,7 @@ const WRITTEN = {
     "Ann <ann@mail.example>",
     "<tag> and </tag>",
     "AT&T",
+    "LIKE '%_x_%'",
   ],
   signs: [
     "Kolleg*innen und Freund*innen",
@@ -86,6 +87,50 @@ test("numbers keep their values in a list, and only ones are counted", () => {
 
 test("the first line of a block of code stays, also where a language would stand", () => {
   expect(shown("```select * from a\nwhere b\n```")).toBe("select * from a\nwhere b");
+  expect(shown("```print(1)\nx = 2\n```")).toBe("print(1)\nx = 2");
+  expect(shown("~~~Sale")).toBe("Sale");
+});
+
+test("no word is lost, whatever marks stand around it", () => {
+  const before = [
+    "",
+    "a\n",
+    "a\n\n",
+    "> a\n",
+    "- a\n",
+    "1. **a**\n",
+    "a|b\n-|-\n",
+    "> a|b\n> -|-\n> ",
+    "[^1]: a\n",
+    "    a\n",
+  ];
+  const signs = ["", "> ", "> > ", "- ", "2. ", "- [ ] ", "  ", "    ", "\t", "# ", "|", "[^2]: "];
+  const written = [
+    "one two three",
+    "one|two|three|",
+    "`one|two`|three",
+    "[one]: https://a.example/two_three",
+    "*one* __two__ **three",
+    "<one> &two; \\three",
+    "[one][two](three",
+    "one\n---\ntwo\n\tthree",
+    "~~~one two\nthree",
+    "```one\n```\ntwo three",
+  ];
+  for (const start of before) {
+    for (const sign of signs) {
+      for (const words of written) {
+        const text = start + sign + words;
+        const { root } = parseMarkdown(text);
+        // An address is only in the markup.
+        const drawn = copiedText(root) + copiedMarkup(root);
+        expect(
+          ["one", "two", "three"].filter((word) => !drawn.includes(word)),
+          text,
+        ).toEqual([]);
+      }
+    }
+  }
 });
 
 test.each([
@@ -96,6 +141,7 @@ test.each([
   ["*1984* is **5 * 3** pages", "<em>1984</em> is <strong>5 * 3</strong> pages"],
   ["这是**重点**内容", "这是<strong>重点</strong>内容"],
   ["_so_, (*or*) __So__", "<em>so</em>, (<em>or</em>) <strong>So</strong>"],
+  ["___a___", "<em><strong>a</strong></em>"],
   ["2\\*3, snake\\_case \\[1\\] \\$5", "2*3, snake_case [1] $5"],
 ])("marks within %j still are marks", (text, markup) => {
   expect(copiedMarkup(parseMarkdown(text).root)).toBe(`<p>${markup}</p>`);
