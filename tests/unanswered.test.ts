@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { composer, openChat, transcript, untilOpen } from "./harness/conversation";
 import { startSignedIn } from "./harness/signed-in";
 
-test("nobody learns that their message is read before they were answered", async () => {
+test("no other site learns of a reader who hasn't answered, and nobody before they were accepted", async () => {
   const { page, service } = await startSignedIn();
   const { chat } = service;
   const { maya, samir, climbing } = chat.world.threads;

@@ -44,8 +44,9 @@ export function createNotificationDiffer() {
 
     for (const thread of threads) {
       const seen = before?.get(thread.id);
-      const isRead = thread.unreadCount === 0 || thread.isArchived;
       const isVisible = isInFront(thread.id);
+      // A chat that waits to be accepted stays unread when it is looked at.
+      const isRead = thread.unreadCount === 0 || thread.isArchived || (thread.isPending && isVisible);
       const isWatched = isRead && isAnswering(thread.id) && (isVisible || seen?.isWatched === true);
       const hasEnded = seen?.isWatched && !isWatched;
       const mayBeNews = before && (!isRead || hasEnded) && !endsWithOwn(thread);

@@ -130,7 +130,8 @@ export function createConversations(
 
     function mark(messageId: string): void {
       const { timeline, reading } = pool.get(threadId);
-      if (timeline.status() === "restored") return;
+      // Whoever waits to be accepted isn't to learn that the viewer looked in.
+      if (timeline.status() === "restored" || rows.shown(threadId)?.isPending) return;
       changes.batch(() => {
         if (!marks.markSeen(threadId, messageId, reading.hasNews())) return;
         reading.note(messageId);

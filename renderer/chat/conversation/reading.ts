@@ -97,10 +97,12 @@ export function createReading({ runs, thread, viewerId }: Needs): Reading {
     firstUnreadId: () => firstUnread(readTo())?.id,
     hasNews: () => firstUnread(readTo()) !== undefined || !isLoadedFrom(readTo()),
     sideOfUnread({ above, to = "" }) {
+      const row = thread();
+      // Nothing is read there before it is accepted.
+      if (!row || row.isPending) return undefined;
       const mark = readTo();
       const first = firstUnread(mark)?.id;
-      if (first === undefined && (isOutOfReach || isLoadedFrom(mark) || !thread()?.unreadCount))
-        return undefined;
+      if (first === undefined && (isOutOfReach || isLoadedFrom(mark) || !row.unreadCount)) return undefined;
       if (!reading.isReadTo(above)) return "above";
       // Whoever has begun with them reads on under the view.
       const isBegun = first !== undefined && first !== reading.boundaryId();

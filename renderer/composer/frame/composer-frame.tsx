@@ -8,6 +8,7 @@ import { useSendAction } from "@/renderer/composer/use-send-action";
 import { isFromPortal } from "@/renderer/design/composites/events/is-from-portal";
 import { useShakeOnError } from "@/renderer/design/composites/fields/use-shake-on-error";
 import { LinkCard } from "@/renderer/transcript/links/link-card";
+import { HasAnsweredContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./composer-frame.module.css";
 import { useLineFit } from "./use-line-fit";
 
@@ -73,7 +74,10 @@ function PastedLinkCard() {
   return (
     preview && (
       <div className={styles.preview}>
-        <LinkCard preview={preview} />
+        {/* What stands here was fetched for the person already. */}
+        <HasAnsweredContext value={true}>
+          <LinkCard preview={preview} />
+        </HasAnsweredContext>
       </div>
     )
   );

@@ -125,7 +125,8 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const hasAnswered = useHasAnswered(
     conversation,
     session.account.profileId,
-    isMember && !chat.thread?.isPending,
+    preferences.answeredChats,
+    chat.invitation || chat.publicChat || chat.thread?.isPending ? undefined : chat.thread,
   );
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;
   const call = useThreadCall({

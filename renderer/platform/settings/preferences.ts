@@ -40,6 +40,8 @@ export function createPreferences(appearance: AppearanceSetting) {
     ),
     /** The threads in which the person dismissed the ideas. */
     dismissedIdeas: followedSetting<readonly string[]>("duvo.dismissed-ideas", z.array(storedIdSchema), []),
+    /** The threads in which the person has written to the others. */
+    answeredChats: personalSetting<readonly string[]>("duvo.answered-chats", z.array(storedIdSchema), []),
     expressionTab: pageSetting("duvo.expression-tab", z.enum(["emoji", "gifs"]), "emoji"),
     /** The scope that the sidebar shows. */
     workspaceView: personalSetting("duvo.workspace-view", storedIdSchema, "all"),

@@ -18,8 +18,8 @@ type Destination = ReturnType<typeof useSafeLink>;
 
 /** A link's preview: a player where its site has one that the page allows, else a card. */
 export function LinkCard({ preview: given }: Props) {
-  // The larger forms are made for a picture or a player.
-  const preview = use(HasAnsweredContext) ? given : { ...given, compact: true };
+  // A picture or a player is asked from the site, which may be the sender's own.
+  const preview = use(HasAnsweredContext) ? given : { ...given, image: undefined, embedUrl: undefined };
   const destination = useSafeLink(preview.url);
   if (!webAddress(preview.url)) return null;
   const player = embedPlayerOf(preview);

@@ -1,20 +1,32 @@
-import { useState } from "react";
+import { useEffect } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
-import { useStorePart } from "@/renderer/platform/state/use-store";
+import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
+import type { Preferences } from "@/renderer/platform/settings/preferences";
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 
-/** Whether the viewer has ever written to the others in a chat, as far as this computer can tell. */
-export function useHasAnswered(conversation: Conversation, viewerId: string, isLetIn: boolean): boolean {
+const MOST_REMEMBERED = 1_000;
+
+/** Whether the viewer has ever written to the others in a chat. Without a thread they aren't let in yet. */
+export function useHasAnswered(
+  conversation: Conversation,
+  viewerId: string,
+  answeredChats: Preferences["answeredChats"],
+  thread: Thread | undefined,
+): boolean {
   const hasWritten = useStorePart(
     conversation,
-    ({ isShared, sends, hasOlder, messages }) =>
-      !isShared ||
-      sends.length > 0 ||
-      // Only the end of it is loaded. Nobody lets others write that much who doesn't know them.
-      hasOlder ||
-      messages.some(({ role, userId }) => role === "user" && userId === viewerId),
+    ({ sends, messages }) =>
+      sends.length > 0 || messages.some(({ role, userId }) => role === "user" && userId === viewerId),
   );
-  // What shows stays, also once somebody has gone back to a beginning without them.
-  const [hasAnswered, setHasAnswered] = useState(false);
-  if (isLetIn && hasWritten && !hasAnswered) setHasAnswered(true);
-  return hasAnswered;
+  const isKnown =
+    thread !== undefined &&
+    (hasWritten || thread.recentSpeakerIds.includes(viewerId) || assistantAnswersEveryMessage(thread));
+
+  // In a lively group, neither the newest messages nor the latest speakers tell of last week.
+  const isRemembered = useStore(answeredChats).includes(thread?.id ?? "");
+  const newId = isKnown && !isRemembered ? thread.id : undefined;
+  useEffect(() => {
+    if (newId) answeredChats.set([...answeredChats.getSnapshot(), newId].slice(-MOST_REMEMBERED));
+  }, [newId, answeredChats]);
+  return isKnown || isRemembered;
 }
