@@ -42,7 +42,7 @@ export function markLinks(
       return;
     }
     const words = plain.slice(range.start, range.end);
-    if (isAddressOf(words, target)) return;
+    if (isAddressOf(words, target) && endsAt(plain, range.end)) return;
     pieces.push(plain.slice(written, range.start), markdownLink(words, target));
     written = range.end;
   }
@@ -55,6 +55,11 @@ export function markLinks(
 function isAddressOf(words: string, target: string): boolean {
   const scheme = /^www\./i.test(words) ? "http://" : /^[^/@]+@[^/@]+$/.test(words) ? "mailto:" : "";
   return URL.parse(scheme + words)?.href === URL.parse(target)?.href;
+}
+
+/** In Chinese, or before an “’s”, what follows would belong to the address. */
+function endsAt(plain: string, end: number): boolean {
+  return /[\p{L}\p{N}/]$/u.test(plain.slice(0, end)) && /^[.,;:!?)"']*(?:\s|$)/.test(plain.slice(end));
 }
 
 /** Finds one piece after the other. White space doesn't count, since the two forms never agree on it. */

@@ -57,29 +57,31 @@ export function copyRows(event: ClipboardEvent, list: ListController, people: Th
     const content = written ?? (element ? drawnIn(element, range, selection) : outlineOf(row));
     return content?.text.trim() ? { row, ...content } : [];
   });
-  const [only, ...others] = copied;
+  // Three clicks on a text select up to the start of the next one, past pictures and files.
+  const texts = copied.filter(({ row }) => row.kind !== "attachments");
+  const [only, ...others] = texts.length === 1 ? texts : copied;
   if (!only) return;
   if (others.length === 0) {
     writeCopied(event, only);
     return;
   }
 
-  const texts: string[] = [];
+  const lines: string[] = [];
   const markups: string[] = [];
   let author: string | undefined;
   for (const { row, text, markup } of copied) {
     const writer = isMessageRow(row) ? row.author : undefined;
-    if (writer !== author) texts.push("");
+    if (writer !== author) lines.push("");
     if (writer !== undefined && writer !== author) {
       const name = nameOf(writer, people);
-      texts.push(name);
+      lines.push(name);
       markups.push(`<p><strong>${textMarkup(name)}</strong></p>`);
     }
     author = writer;
-    texts.push(text);
+    lines.push(text);
     markups.push(`<div>${markup}</div>`);
   }
-  writeCopied(event, { text: texts.join("\n").trim(), markup: markups.join("") });
+  writeCopied(event, { text: lines.join("\n").trim(), markup: markups.join("") });
 }
 
 const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);

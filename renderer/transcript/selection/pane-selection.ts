@@ -21,7 +21,14 @@ export function readPaneSelection(pane: HTMLElement, insets: PaneInsets): PaneSe
   if (!range || !pane.contains(range.commonAncestorContainer)) return undefined;
   const anchor = text ? anchorOf(range, pane) : undefined;
   const isInView = anchor && anchor.bottom > insets.top && anchor.top < pane.clientHeight - insets.bottom;
-  return isInView ? { selected: { text: typedText(selectedTree(pane, range)), range }, anchor } : undefined;
+  // The pane moves with every streamed word, and reading a long text back takes a while.
+  const selected = {
+    range,
+    get text() {
+      return typedText(selectedTree(pane, range));
+    },
+  };
+  return isInView ? { selected, anchor } : undefined;
 }
 
 /** Nothing for a range whose text is no longer drawn. */

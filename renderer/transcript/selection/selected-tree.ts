@@ -60,8 +60,10 @@ function partsIn(node: Node, range: Range): Nodes[] {
     if (!(child instanceof HTMLElement)) return [];
     if (child.localName === "br") return { type: "break" };
     if (child.localName === "hr") return { type: "thematicBreak" };
-    const { display } = getComputedStyle(child);
-    const parts = display === "none" ? [] : partsIn(child, range);
+    // The browser selects none of these either.
+    const isPassed =
+      child.inert || child.matches("textarea, select") || getComputedStyle(child).display === "none";
+    const parts = isPassed ? [] : partsIn(child, range);
     return parts.length > 0 ? drawnAs(child, parts, range) : [];
   });
 }
@@ -102,8 +104,8 @@ function drawnAs(element: HTMLElement, parts: Nodes[], range: Range): Nodes | No
     }
     case "li": {
       const isTask = element.classList.contains(markdownStyles.task ?? "");
-      // Most lists of the page only look like rows.
-      if (!isTask && getComputedStyle(element).listStyleType === "none") return asBlocks(parts);
+      // Only a written text has signs that somebody typed.
+      if (!element.closest(`.${markdownStyles.markdown}`)) return asBlocks(parts);
       const number = element.hasAttribute("value") ? (element as HTMLLIElement).value : undefined;
       return {
         type: "listItem",
