@@ -108,7 +108,7 @@ export function startAccountServices(
 
   const queries = rememberQueries({
     queryClient: services.queryClient,
-    cache: parts.storage.cache,
+    record: parts.storage.queryCache,
     threadIds: () => services.chat.threads.getSnapshot().threads.map(({ id }) => id),
     pageHide,
   });

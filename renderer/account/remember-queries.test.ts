@@ -25,10 +25,10 @@ function device(threadIds: readonly string[] = []) {
       queryClient,
       pageHide: createEmitter(),
       threadIds: () => threadIds,
-      cache: {
-        queries: storage.text ? JSON.parse(storage.text) : undefined,
-        async writeQueries(queries) {
-          storage.text = JSON.stringify(queries);
+      record: {
+        read: () => (storage.text ? JSON.parse(storage.text) : undefined),
+        async write(value) {
+          storage.text = JSON.stringify(value);
         },
       },
     });

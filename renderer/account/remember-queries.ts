@@ -1,5 +1,4 @@
 import { hashKey, partialMatchKey, type QueryClient, type QueryKey } from "@tanstack/react-query";
-import { createLogger } from "@/packages/log/logger";
 import type {
   InvitationPreview,
   ReceivedInvitation,
@@ -16,14 +15,11 @@ import {
   workspaceQueryKeys,
 } from "@/renderer/platform/query/query-keys";
 import type { Subscribable } from "@/renderer/platform/state/emitter";
-import type { QueryStore } from "@/renderer/platform/storage/chat-storage";
-
-const log = createLogger("session");
+import type { ProfileRecord, StoredQueries } from "@/renderer/platform/storage/profile-records";
 
 type Needs = Readonly<{
   queryClient: QueryClient;
-  /** Absent where this device can keep nothing. */
-  cache: QueryStore | undefined;
+  record: ProfileRecord<StoredQueries>;
   /** Of the person's chats, from the top of their list. */
   threadIds(): readonly string[];
   /** What waits to be written is written then. */
@@ -31,7 +27,7 @@ type Needs = Readonly<{
 }>;
 
 export type RememberedQueries = Readonly<{
-  /** Writes what waits to be written. For a quit: it closes the page too fast for a write at its end. Never rejects. */
+  /** Writes what waits to be written. For a quit: it closes the page too fast for a write at its end. */
   flush(): Promise<void>;
   stop(): void;
 }>;
@@ -53,15 +49,10 @@ const AS_THEY_ARE = [workspaceQueryKeys.list(), peopleQueryKeys.emailViews(), pe
  * Carries over to the next start what the cached chat list needs to look as it was left, also offline: its scopes,
  * its folders, the people who name its chats, and what stands above them. All of it comes back stale.
  */
-export function rememberQueries({
-  queryClient,
-  cache: stored,
-  threadIds,
-  pageHide,
-}: Needs): RememberedQueries {
+export function rememberQueries({ queryClient, record, threadIds, pageHide }: Needs): RememberedQueries {
   const cache = queryClient.getQueryCache();
-  const last = stored?.queries;
-  for (const { queryKey, data } of last?.version === VERSION ? last.queries : []) {
+  const stored = record.read();
+  for (const { queryKey, data } of stored?.version === VERSION ? stored.queries : []) {
     // As initial data, which doesn't count as having heard from the service.
     cache.build(queryClient, {
       queryKey,
@@ -91,7 +82,7 @@ export function rememberQueries({
     if (timer !== undefined) await write();
   }
 
-  async function write(): Promise<void> {
+  function write(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
     const filters = dataOf<ChatFilterList>(FILTERS);
@@ -102,10 +93,7 @@ export function rememberQueries({
       { queryKey: [...LAST_INVITATIONS], data: shownInvitations() },
       ...topmostMembers(),
     ];
-    const known = queries.filter(({ data }) => data !== undefined);
-    await stored?.writeQueries({ version: VERSION, queries: known }).catch((error: unknown) => {
-      log.debug("What the chat list needs could not be stored", { error });
-    });
+    return record.write({ version: VERSION, queries: queries.filter(({ data }) => data !== undefined) });
   }
 
   /** Without the tokens by which others could join. */

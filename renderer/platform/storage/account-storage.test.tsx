@@ -130,12 +130,13 @@ test("unsent work is counted over all profiles, and deleted only when asked", as
   await one.unfinished?.put("sent", "Here");
   await one.unfinished?.put("sent", undefined);
   await one.currentUser.write(PROFILE);
-  one.homePins.write(["pin"]);
-  expect(other.homePins.read()).toBeUndefined();
+  await one.homePins.write(["pin"]);
+  expect((await storage.open()).homePins.read()).toEqual(["pin"]);
+  expect((await storage.open("other")).homePins.read()).toBeUndefined();
 
   await storage.clear(identity, { unsentWork: false });
   expect(await storage.currentUser(identity).read()).toBeUndefined();
-  expect(one.homePins.read()).toBeUndefined();
+  expect((await storage.open()).homePins.read()).toBeUndefined();
   expect(await storage.unsentWork(identity)).toEqual({ messages: 5, drafts: 3 });
   await storage.clear(identity, { unsentWork: true });
   expect(await storage.unsentWork(identity)).toEqual({ messages: 0, drafts: 0 });
@@ -166,7 +167,7 @@ test("a sign-out in one window stops the writes of the others", async () => {
   const message = "Another tab or window signed this account out";
   await expect(account.records.update("t", () => undefined)).rejects.toMatchObject({ cause: { message } });
   await expect(account.currentUser.write(PROFILE)).rejects.toThrow(message);
-  account.homePins.write(["pin"]);
+  await account.homePins.write(["pin"]);
   expect((await page().open()).homePins.read()).toBeUndefined();
 });
 

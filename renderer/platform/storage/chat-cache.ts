@@ -1,5 +1,4 @@
 import type { DBSchema, IDBPDatabase } from "idb";
-import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { requestCalm } from "@/renderer/platform/request-calm";
 import {
@@ -7,7 +6,8 @@ import {
   type ChatCodec,
   type ChatShapes,
   KEPT_CONVERSATIONS,
-  type QueryStore,
+  type ListRecordName,
+  type ListRecords,
 } from "./chat-storage";
 import { commit, DatabaseBlockedError, openDatabase } from "./open-database";
 import { createReopenableDatabase } from "./reopenable-database";
@@ -16,16 +16,7 @@ const log = createLogger("chat");
 
 const VERSION = 2;
 const THREAD_LIST_KEY = "threads";
-const QUERIES_KEY = "queries";
-
-/** By whose they are. */
-const queriesSchema = z.record(
-  z.string(),
-  z.object({
-    version: z.number(),
-    queries: z.array(z.object({ queryKey: z.array(z.unknown()), data: z.optional(z.unknown()) })),
-  }),
-);
+const LIST_RECORDS: readonly ListRecordName[] = ["home-pins", "queries"];
 
 interface Schema extends DBSchema {
   "thread-list": { key: string; value: unknown };
@@ -38,7 +29,7 @@ export async function openChatCache<Shapes extends ChatShapes>(
   name: string,
   profileId: string,
   codec: ChatCodec<Shapes>,
-): Promise<ChatCacheStore<Shapes> & QueryStore> {
+): Promise<ChatCacheStore<Shapes> & Readonly<{ listRecords: ListRecords }>> {
   const handle = createReopenableDatabase((terminated) => connect(name, terminated));
   const attempt = async <Result>(problem: string, work: (database: Database) => Promise<Result>) => {
     try {
@@ -48,13 +39,14 @@ export async function openChatCache<Shapes extends ChatShapes>(
     }
   };
 
-  const [storedList, storedQueries] = await attempt("read failed", (database) =>
-    Promise.all([database.get("thread-list", THREAD_LIST_KEY), database.get("thread-list", QUERIES_KEY)]),
+  const [storedList, ...storedRecords] = await attempt("read failed", (database) =>
+    Promise.all([THREAD_LIST_KEY, ...LIST_RECORDS].map((key) => database.get("thread-list", key))),
   ).catch((error: unknown) => {
     handle.close();
     throw error;
   });
   const threadList = codec.readThreadList(storedList, profileId);
+  const listRecords = new Map(LIST_RECORDS.map((name, index) => [name, storedRecords[index]]));
   // The open chat's messages would wait for it.
   const stopWaiting = requestCalm(() =>
     attempt("delete failed", (database) => prune(database, storedList !== undefined && !threadList)).catch(
@@ -67,11 +59,12 @@ export async function openChatCache<Shapes extends ChatShapes>(
     async writeThreadList(record) {
       await attempt("write failed", (database) => database.put("thread-list", record, THREAD_LIST_KEY));
     },
-    queries: queriesSchema.safeParse(storedQueries).data?.[profileId],
-    async writeQueries(queries) {
-      await attempt("write failed", (database) =>
-        database.put("thread-list", { [profileId]: queries }, QUERIES_KEY),
-      );
+    listRecords: {
+      read: (name) => listRecords.get(name),
+      async write(name, value) {
+        listRecords.set(name, value);
+        await attempt("write failed", (database) => database.put("thread-list", value, name));
+      },
     },
     async readConversation(threadId) {
       const read = (value: unknown) => codec.readConversation(value, profileId, threadId);

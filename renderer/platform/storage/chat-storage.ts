@@ -20,17 +20,13 @@ export type ChatCodec<Shapes extends ChatShapes> = Readonly<{
   isDraftPart(place: string): boolean;
 }>;
 
-/** For what the chat list shows beside its chats. */
-export type QueryStore = Readonly<{
-  /** As they stood when the storage was opened. */
-  queries: StoredQueries | undefined;
-  writeQueries(queries: StoredQueries): Promise<void>;
+/** What stands beside the chats in their list, such as their members' names. */
+export type ListRecords = Readonly<{
+  read(name: ListRecordName): unknown;
+  write(name: ListRecordName, value: unknown): Promise<void>;
 }>;
 
-type StoredQueries = Readonly<{
-  version: number;
-  queries: readonly Readonly<{ queryKey: readonly unknown[]; data?: unknown }>[];
-}>;
+export type ListRecordName = "home-pins" | "queries";
 
 export type UnsentWork = Readonly<{ messages: number; drafts: number }>;
 

@@ -8,7 +8,6 @@ import {
   type ChatRecordStore,
   ChatRecordsError,
   type ChatShapes,
-  type QueryStore,
 } from "./chat-storage";
 import { type CurrentUserStore, createCurrentUserStore } from "./current-user-store";
 import { type MessagesWork, openMessagesWork } from "./messages-work";
@@ -16,8 +15,10 @@ import {
   createHomePinsRecord,
   createOnboardingCompletion,
   createOnboardingReturnRecord,
+  createQueryCacheRecord,
   type OnboardingCompletion,
   type ProfileRecord,
+  type StoredQueries,
 } from "./profile-records";
 import type { StorageNames } from "./storage-names";
 import { openUnfinishedRecords, type UnfinishedRecords } from "./unfinished-records";
@@ -28,11 +29,12 @@ const log = createLogger("session");
 export type OpenedAccount<Shapes extends ChatShapes> = Readonly<{
   records: ChatRecordStore<Shapes["record"]>;
   /** The account works without it. */
-  cache: (ChatCacheStore<Shapes> & QueryStore) | undefined;
+  cache: ChatCacheStore<Shapes> | undefined;
   /** Without it, what isn't a draft ends with the page. */
   unfinished: UnfinishedRecords | undefined;
   currentUser: CurrentUserStore;
   homePins: ProfileRecord<readonly unknown[]>;
+  queryCache: ProfileRecord<StoredQueries>;
   onboardingCompletion: OnboardingCompletion;
   onboardingReturn: ProfileRecord<string>;
   /** Whoever opens it closes it. */
@@ -73,8 +75,8 @@ export async function openAccount<Shapes extends ChatShapes>(
     throw signal.reason;
   }
   onAbort(lifetime, close);
-  // Earlier versions kept there what is now in the chat cache.
-  localStorage.removeItem(names.queryCache);
+  // Where earlier versions kept both.
+  for (const key of [names.homePins, names.queryCache]) localStorage.removeItem(key);
 
   const currentUser = createCurrentUserStore(names.currentUser);
   const completion = createOnboardingCompletion(names.onboarding, profileId);
@@ -89,7 +91,6 @@ export async function openAccount<Shapes extends ChatShapes>(
     cache: cache && {
       ...cache,
       writeThreadList: rejecting(cache.writeThreadList),
-      writeQueries: rejecting(cache.writeQueries),
       readConversation: rejecting(cache.readConversation),
       writeConversation: rejecting(cache.writeConversation),
       deleteConversations: rejecting(cache.deleteConversations),
@@ -99,7 +100,8 @@ export async function openAccount<Shapes extends ChatShapes>(
       read: rejecting(currentUser.read),
       write: rejecting(currentUser.write),
     },
-    homePins: silenced(createHomePinsRecord(names.homePins, profileId)),
+    homePins: silenced(createHomePinsRecord(cache?.listRecords, profileId)),
+    queryCache: silenced(createQueryCacheRecord(cache?.listRecords, profileId)),
     onboardingCompletion: {
       read: throwing(completion.read),
       write: throwing(completion.write),
@@ -130,7 +132,9 @@ export async function openAccount<Shapes extends ChatShapes>(
   function silenced<Value>(record: ProfileRecord<Value>): ProfileRecord<Value> {
     return {
       read: () => (lifetime.aborted ? undefined : record.read()),
-      write: (value) => (lifetime.aborted ? undefined : record.write(value)),
+      async write(value) {
+        if (!lifetime.aborted) await record.write(value);
+      },
     };
   }
 }

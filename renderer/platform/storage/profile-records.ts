@@ -1,10 +1,17 @@
-// The small records of an account in local storage. Each names its profile, and reads as nothing for another.
+// The small records of an account. Each names its profile, and reads as nothing for another.
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import type { ListRecordName, ListRecords } from "./chat-storage";
 
 const log = createLogger("session");
 
-export type ProfileRecord<Value> = Readonly<{ read(): Value | undefined; write(value: Value): void }>;
+export type ProfileRecord<Value> = Readonly<{
+  read(): Value | undefined;
+  /** Never rejects. */
+  write(value: Value): Promise<void>;
+}>;
+
+export type StoredQueries = z.output<typeof storedQueriesSchema>;
 
 export type OnboardingCompletion = Readonly<{
   read(): boolean;
@@ -12,14 +19,25 @@ export type OnboardingCompletion = Readonly<{
   clear(): void;
 }>;
 
-export function createHomePinsRecord(key: string, profileId: string): ProfileRecord<readonly unknown[]> {
-  const record = createProfileRecord(key, profileId, z.object({ items: z.array(z.unknown()) }));
+export function createHomePinsRecord(
+  records: ListRecords | undefined,
+  profileId: string,
+): ProfileRecord<readonly unknown[]> {
+  const schema = z.object({ items: z.array(z.unknown()) });
+  const record = createProfileRecord(among(records, "home-pins"), profileId, schema);
   return { read: () => record.read()?.items, write: (items) => record.write({ items: [...items] }) };
+}
+
+export function createQueryCacheRecord(
+  records: ListRecords | undefined,
+  profileId: string,
+): ProfileRecord<StoredQueries> {
+  return createProfileRecord(among(records, "queries"), profileId, storedQueriesSchema);
 }
 
 /** Where the person was going before the onboarding. A restart would forget it otherwise. */
 export function createOnboardingReturnRecord(key: string, profileId: string): ProfileRecord<string> {
-  const record = createProfileRecord(key, profileId, z.object({ returnTo: z.string() }));
+  const record = createProfileRecord(inLocalStorage(key), profileId, z.object({ returnTo: z.string() }));
   return { read: () => record.read()?.returnTo, write: (returnTo) => record.write({ returnTo }) };
 }
 
@@ -32,28 +50,44 @@ export function createOnboardingCompletion(key: string, profileId: string): Onbo
   };
 }
 
-/**
- * For what the service can send again: a record that can't be read or written costs only a moment at a start. Never for
- * what others shouldn't read here later, since the browser keeps the text of a deleted one in its files.
- */
+const storedQueriesSchema = z.object({
+  version: z.number(),
+  queries: z.array(z.object({ queryKey: z.array(z.unknown()), data: z.optional(z.unknown()) })),
+});
+
+type Store = Readonly<{ read(): unknown; write(value: object): unknown }>;
+
+/** Its files keep the text of what is deleted, so it is only for what others may read there later. */
+const inLocalStorage = (key: string): Store => ({
+  read: () => JSON.parse(localStorage.getItem(key) ?? "null"),
+  write: (value) => localStorage.setItem(key, JSON.stringify(value)),
+});
+
+const among = (records: ListRecords | undefined, name: ListRecordName): Store => ({
+  read: () => records?.read(name),
+  write: (value) => records?.write(name, value),
+});
+
+/** For what the service can send again: a record that can't be read or written costs only a moment at a start. */
 function createProfileRecord<Value extends object>(
-  key: string,
+  store: Store,
   profileId: string,
   schema: z.ZodMiniType<Value>,
 ): ProfileRecord<Value> {
+  const ownSchema = z.object({ profileId: z.literal(profileId) });
   return {
     read() {
       try {
-        const value = JSON.parse(localStorage.getItem(key) ?? "null");
-        return value?.profileId === profileId ? schema.safeParse(value).data : undefined;
+        const value = store.read();
+        return ownSchema.safeParse(value).success ? schema.safeParse(value).data : undefined;
       } catch (error) {
         log.debug("A stored record does not read", { error });
         return undefined;
       }
     },
-    write(value) {
+    async write(value) {
       try {
-        localStorage.setItem(key, JSON.stringify({ profileId, ...value }));
+        await store.write({ profileId, ...value });
       } catch (error) {
         log.debug("A record could not be stored", { error });
       }
