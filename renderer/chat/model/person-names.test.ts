@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { stripBidiMarks } from "@/renderer/platform/localization/messages";
 import type { Person } from "@/renderer/platform/people/person";
-import { firstNameOf, fullNameOf, nameOfCaller, shortDisplayName } from "./person-names";
+import { firstNameOf, fullNameOf, looksLikeAssistant, nameOfCaller, shortDisplayName } from "./person-names";
 
 const person = (username: string, displayName?: string): Person => ({ id: username, username, displayName });
 const plain = stripBidiMarks;
@@ -79,12 +79,17 @@ test("a name that stands alone is held apart from the assistant’s only", () =>
 /** Each stands for the assistant at a glance. */
 const PRETENDERS = `
   Vеsk, Vesk., Vesk✓, Vésk, Vesκ, Ⅴesk, 🅥esk, ᴠesk, ꓦesk, Vesƙ, ᴠᴇꜱᴋ, V.e.s.k, Official Vesk, Vesk Support, Vesk™, VeskAI,
-  The-Vesk, Vesk24, v e s k, Ve5k, V€$k, νesk, Vєsk, Ⓥⓔⓢⓚ, 𝓥𝓮𝓼𝓴, ＶＥＳＫ, ѴЕЅК, V̲e̲s̲k̲, Ꮩesk, VEՏK, Team 🅥🅔🅢🅚`;
+  The-Vesk, Vesk24, v e s k, Ve5k, V€$k, νesk, Vєsk, Ⓥⓔⓢⓚ, 𝓥𝓮𝓼𝓴, ＶＥＳＫ, ѴЕЅК, V̲e̲s̲k̲, Ꮩesk, VEՏK, Team 🅥🅔🅢🅚,
+  Vesk客服, Vesk공식`;
 
 /** None of them does. */
 const THEMSELVES = `
   Maya, Veska, Vesko Petrov, Vesković, V. Eskola, Yves K., Steve Skov, Vesa, Vest, Desk, Eve Skye, Ivesk, Весна, Веско, Βέσκα,
   李, 季, ✨, 🔥, राम, محمد, שרה, สมชาย, 김민수, さくら, Nguyễn Văn Đạt, José, Łukasz, O’Neil, +1 (555) 010`;
+
+test("any number of accents is read at once", () => {
+  expect(looksLikeAssistant(`✨${"\u0301".repeat(3_000)}`)).toBe(false);
+});
 
 const listed = (names: string) => names.split(",").map((name) => name.trim());
 

@@ -127,7 +127,7 @@ function inLatin(text: string): string {
 }
 
 /** In other scripts, a mark can be a vowel. */
-const ACCENTS = /\p{M}+(?<=[\p{sc=Latn}\p{sc=Grek}\p{sc=Cyrl}\p{sc=Arab}\p{sc=Hebr}]\p{M}+)/gu;
+const ACCENTS = /(?<=[\p{sc=Latn}\p{sc=Grek}\p{sc=Cyrl}\p{sc=Arab}\p{sc=Hebr}])\p{M}+/gu;
 
 /** Words without accents and signs. */
 function atAGlance(text: string): string {
@@ -141,4 +141,8 @@ function atAGlance(text: string): string {
 }
 
 const [ASSISTANT = ""] = looksOf(rendererCopy["chat.agent.name"]);
-const ASSISTANT_AMONG_WORDS = new RegExp(`(?<!\\S)${[...ASSISTANT].join(" ?")}(?!\\S)`, "u");
+/** Some languages write words without spaces, in letters without capitals. */
+const ASSISTANT_AMONG_WORDS = new RegExp(
+  `(?<![^\\s\\p{Lo}])${[...ASSISTANT].join(" ?")}(?![^\\s\\p{Lo}])`,
+  "u",
+);

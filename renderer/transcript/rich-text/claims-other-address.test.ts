@@ -61,6 +61,7 @@ test.each([
   ["Booking.com reviews", EVIL, "evil.example"],
   ["Booking.com-Hilfe", EVIL, "evil.example"],
   ["Write to help@dhl.com", EVIL, "evil.example"],
+  ["Paint.NET", "https://www.getpaint.net", "getpaint.net"],
   ["socket.io", "https://github.com/socketio/socket.io", "github.com"],
   ["console.info", "https://developer.mozilla.org/console", "developer.mozilla.org"],
   ["+1 800 555 0100", EVIL, "evil.example"],

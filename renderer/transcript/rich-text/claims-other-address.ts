@@ -40,7 +40,7 @@ export function claimsOtherAddress(label: string, href: string): boolean {
   const text = asSeen(label);
   const alone = aloneIn(text);
   if (target.protocol === "tel:" && NUMBER_ALONE.test(alone)) return !isNumberOf(target, alone);
-  const isHost = HOST_ALONE.test(alone) && !NAMES.test(alone);
+  const isHost = HOST_ALONE.test(alone) && !NAMES.test(alone) && !alone.endsWith(".NET");
   const claims = isHost ? [alone] : (text.match(ADDRESSES) ?? []);
   return claims.some((claim) => !isAddressOf(target, claim));
 }

@@ -13,6 +13,7 @@ import { Text } from "@/renderer/design/foundation/typography/text";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { isComposing } from "@/renderer/platform/localization/is-composing";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { readableLine } from "@/renderer/platform/people/person";
 import { useSingleMutation } from "@/renderer/platform/query/use-single-mutation";
 import styles from "./identity.module.css";
 
@@ -61,7 +62,7 @@ export function TitleEditor({ title, savedTitle, rename }: Props) {
   }
 
   function commit(typed: string) {
-    const next = typed.trim();
+    const next = readableLine(typed);
     if (next === "" || save.isRunning()) return;
     // The first try knows only what the person saw: a title that somebody else has set since isn't replaced unseen.
     const seen = save.isError ? { savedTitle, rename } : begun;

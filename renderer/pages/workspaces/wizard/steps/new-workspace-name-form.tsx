@@ -14,6 +14,7 @@ import { OnboardingFooter, OnboardingStepLayout } from "@/renderer/pages/onboard
 import { useWorkspaceChange } from "@/renderer/pages/workspaces/use-workspace-change";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { readableLine } from "@/renderer/platform/people/person";
 import { guessCompanyName } from "@/renderer/platform/workspaces/guess-company-name";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { createWorkspacesApi } from "@/renderer/platform/workspaces/workspaces-api";
@@ -54,7 +55,7 @@ export function NewWorkspaceNameForm({ session, workspace, initialEmail, onCreat
   useHoldDialogUnsaved((name.trim() !== "" && name !== guess) || picture.photo !== undefined);
 
   async function createNamed(): Promise<Workspace> {
-    const created = await create(name.trim(), email.trim());
+    const created = await create(readableLine(name), email.trim());
     onCreated(created);
     if (!created.defaultSenderEmail)
       toasts.show({ message: rendererCopy["workspace.new.sender_unavailable"], failed: true });
