@@ -139,4 +139,7 @@ function isSaid({ role, status, deleted_at, internal }: MessageRecord): boolean 
   return role !== "system" && status !== "in_progress" && !deleted_at && !internal;
 }
 
-export const withoutMarks = (markdown: string) => markdown.replace(/^[#>-]+ |[*`]/gm, "");
+export const withoutMarks = (markdown: string) => markdown.replace(MARKS, "");
+
+/** Signs at the edge of words, and the backslashes before those that are meant as they stand. */
+const MARKS = /^[#>-]+ |\\(?=[*`_])|(?<![\w\\])[*`]+(?=\S)|(?<=\S)(?<!\\)[*`]+(?!\w)/gm;
