@@ -140,6 +140,7 @@ export function startAccountServices(
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
   });
+  let telling: Promise<void> | undefined;
   const countUnsavedForms = services.unsavedForms.count;
   return { session, gate, flush: services.chat.flush, countUnsavedForms, endShares, stop };
 
@@ -157,9 +158,20 @@ export function startAccountServices(
     return [...(device?.unheard() ?? []), ...(isLocationDue ? ["location" as const] : [])];
   }
 
-  async function tellWhatIsOff(): Promise<void> {
-    const told = [device?.getSnapshot()?.settle(), unheard().includes("location") && location?.disconnect()];
-    await Promise.race([Promise.all(told), delay(LATEST_WORD_MS, NEVER_ABORTED)]);
+  /** Whoever asks twice waits for the same try. */
+  function tellWhatIsOff(): Promise<void> {
+    const told = () => [settleDevice(), unheard().includes("location") && location?.disconnect()];
+    telling ??= Promise.race([Promise.all(told()), delay(LATEST_WORD_MS, NEVER_ABORTED)]).then(() => {
+      telling = undefined;
+    });
+    return telling;
+  }
+
+  async function settleDevice(): Promise<void> {
+    // What is owed may be from an earlier run. A failed load is logged there.
+    const isDue = device !== undefined && device.unheard().length > 0;
+    const deviceServices = isDue ? await device.load().catch(() => undefined) : device?.getSnapshot();
+    await deviceServices?.settle();
   }
 }
 
@@ -248,6 +260,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
       signal,
     }),
     homePins: createHomePinsApi(api, storage.homePins),
+    answeredChats: storage.answeredChats,
     media,
     gifs,
     gifCatalog,

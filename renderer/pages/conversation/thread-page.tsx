@@ -125,7 +125,7 @@ const ThreadConversation = memo(function ThreadConversation({ threadId, chat }: 
   const hasAnswered = useHasAnswered(
     conversation,
     session.account.profileId,
-    preferences.answeredChats,
+    session.answeredChats,
     chat.invitation || chat.publicChat || chat.thread?.isPending ? undefined : chat.thread,
   );
   const isOffline = useConnectionTrouble(session.chat.connection) !== undefined;

@@ -1,7 +1,6 @@
 import * as z from "zod/mini";
 import type { ValueOf } from "@/packages/desktop-contract/value-schemas";
 import { TIME_FORMATS } from "@/renderer/platform/localization/formats";
-import { ANSWERED_CHATS } from "@/renderer/platform/storage/storage-names";
 import type { AppearanceSetting } from "./appearance-setting";
 import { chatListLayoutSchema } from "./chat-list-layout";
 import { HIDE_REPLIES_CHOICES } from "./hide-replies";
@@ -41,8 +40,6 @@ export function createPreferences(appearance: AppearanceSetting) {
     ),
     /** The threads in which the person dismissed the ideas. */
     dismissedIdeas: followedSetting<readonly string[]>("duvo.dismissed-ideas", z.array(storedIdSchema), []),
-    /** The threads in which the person has written to the others. */
-    answeredChats: personalSetting<readonly string[]>(ANSWERED_CHATS, z.array(storedIdSchema), []),
     expressionTab: pageSetting("duvo.expression-tab", z.enum(["emoji", "gifs"]), "emoji"),
     /** The scope that the sidebar shows. */
     workspaceView: personalSetting("duvo.workspace-view", storedIdSchema, "all"),

@@ -1,6 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import { databasesStartingWith, deleteDatabase } from "./open-database";
-import { ANSWERED_CHATS, type StorageNames, storageNames } from "./storage-names";
+import { type StorageNames, storageNames } from "./storage-names";
 
 const log = createLogger("session");
 
@@ -30,7 +30,6 @@ const STEPS: Readonly<Record<Part, (names: StorageNames) => Steps>> = {
     "Could not clear the chat cache": () => deleteDatabase(names.chatCache, "Chat cache"),
     "Could not clear the Home pins": () => localStorage.removeItem(names.homePins),
     "Could not clear the persisted Query cache": () => localStorage.removeItem(names.queryCache),
-    "Could not clear which chats were answered": () => localStorage.removeItem(ANSWERED_CHATS),
     "Could not clear the onboarding completion": () => localStorage.removeItem(names.onboarding),
     "Could not clear where the onboarding leads": () => localStorage.removeItem(names.onboardingReturn),
   }),

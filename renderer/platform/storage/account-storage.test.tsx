@@ -116,7 +116,10 @@ test("work that only another build reads stays for that build, and doesn't keep 
 });
 
 test("unsent work is counted over all profiles, and deleted only when asked", async () => {
-  const storage = device().page();
+  const { page, names } = device();
+  // As earlier versions left them.
+  localStorage.setItem(names.homePins, JSON.stringify({ profileId: "p", items: ["old pin"] }));
+  const storage = page();
   const [one, other] = [await storage.open(), await storage.open("other")];
   await one.records.update("t", () => ({ threadId: "t", sends: 2, draft: "hi" }));
   await other.records.update("t", () => ({ threadId: "t", sends: 1 }));
@@ -130,6 +133,7 @@ test("unsent work is counted over all profiles, and deleted only when asked", as
   await one.unfinished?.put("sent", "Here");
   await one.unfinished?.put("sent", undefined);
   await one.currentUser.write(PROFILE);
+  expect([one, other].map(({ homePins }) => homePins.read())).toEqual([["old pin"], undefined]);
   await one.homePins.write(["pin"]);
   expect((await storage.open()).homePins.read()).toEqual(["pin"]);
   expect((await storage.open("other")).homePins.read()).toBeUndefined();

@@ -21,18 +21,29 @@ export type OnboardingCompletion = Readonly<{
 
 export function createHomePinsRecord(
   records: ListRecords | undefined,
+  formerKey: string,
   profileId: string,
 ): ProfileRecord<readonly unknown[]> {
   const schema = z.object({ items: z.array(z.unknown()) });
-  const record = createProfileRecord(among(records, "home-pins"), profileId, schema);
+  const record = createProfileRecord(among(records, "home-pins", formerKey), profileId, schema);
   return { read: () => record.read()?.items, write: (items) => record.write({ items: [...items] }) };
 }
 
 export function createQueryCacheRecord(
   records: ListRecords | undefined,
+  formerKey: string,
   profileId: string,
 ): ProfileRecord<StoredQueries> {
-  return createProfileRecord(among(records, "queries"), profileId, storedQueriesSchema);
+  return createProfileRecord(among(records, "queries", formerKey), profileId, storedQueriesSchema);
+}
+
+export function createAnsweredChatsRecord(
+  records: ListRecords | undefined,
+  profileId: string,
+): ProfileRecord<readonly string[]> {
+  const schema = z.object({ ids: z.array(z.string()) });
+  const record = createProfileRecord(among(records, "answered-chats"), profileId, schema);
+  return { read: () => record.read()?.ids, write: (ids) => record.write({ ids: [...ids] }) };
 }
 
 /** Where the person was going before the onboarding. A restart would forget it otherwise. */
@@ -63,9 +74,13 @@ const inLocalStorage = (key: string): Store => ({
   write: (value) => localStorage.setItem(key, JSON.stringify(value)),
 });
 
-const among = (records: ListRecords | undefined, name: ListRecordName): Store => ({
-  read: () => records?.read(name),
-  write: (value) => records?.write(name, value),
+/** Earlier versions kept some in local storage, until the first write here. */
+const among = (records: ListRecords | undefined, name: ListRecordName, formerKey = ""): Store => ({
+  read: () => records?.read(name) ?? inLocalStorage(formerKey).read(),
+  write(value) {
+    localStorage.removeItem(formerKey);
+    return records?.write(name, value);
+  },
 });
 
 /** For what the service can send again: a record that can't be read or written costs only a moment at a start. */

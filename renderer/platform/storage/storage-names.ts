@@ -1,8 +1,5 @@
 const ONBOARDING = "duvo-onboarding:";
 
-/** Of whoever is signed in. It would tell the next person with whom they write. */
-export const ANSWERED_CHATS = "duvo.answered-chats";
-
 /** Whether somebody has been in the signed-in window and not signed out since, as far as this page can tell alone. */
 export const isLikelySignedIn = () => Object.keys(localStorage).some((key) => key.startsWith(ONBOARDING));
 

@@ -1,8 +1,8 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
-import type { Preferences } from "@/renderer/platform/settings/preferences";
-import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
+import { useStorePart } from "@/renderer/platform/state/use-store";
+import type { ProfileRecord } from "@/renderer/platform/storage/profile-records";
 
 const MOST_REMEMBERED = 1_000;
 
@@ -10,7 +10,7 @@ const MOST_REMEMBERED = 1_000;
 export function useHasAnswered(
   conversation: Conversation,
   viewerId: string,
-  answeredChats: Preferences["answeredChats"],
+  answeredChats: ProfileRecord<readonly string[]>,
   thread: Thread | undefined,
 ): boolean {
   const hasWritten = useStorePart(
@@ -18,15 +18,19 @@ export function useHasAnswered(
     ({ sends, messages }) =>
       sends.length > 0 || messages.some(({ role, userId }) => role === "user" && userId === viewerId),
   );
-  const isKnown =
-    thread !== undefined &&
-    (hasWritten || thread.recentSpeakerIds.includes(viewerId) || assistantAnswersEveryMessage(thread));
-
   // In a lively group, neither the newest messages nor the latest speakers tell of last week.
-  const isRemembered = useStore(answeredChats).includes(thread?.id ?? "");
-  const newId = isKnown && !isRemembered ? thread.id : undefined;
+  const [remembered, remember] = useState(() => answeredChats.read() ?? []);
+  const isAlone = thread !== undefined && assistantAnswersEveryMessage(thread);
+  const hasAnswered =
+    thread !== undefined &&
+    (hasWritten || thread.recentSpeakerIds.includes(viewerId) || remembered.includes(thread.id));
+
+  const newId = hasAnswered && !isAlone && !remembered.includes(thread.id) ? thread.id : undefined;
   useEffect(() => {
-    if (newId) answeredChats.set([...answeredChats.getSnapshot(), newId].slice(-MOST_REMEMBERED));
+    if (!newId) return;
+    const ids = [...(answeredChats.read() ?? []), newId].slice(-MOST_REMEMBERED);
+    void answeredChats.write(ids);
+    remember(ids);
   }, [newId, answeredChats]);
-  return isKnown || isRemembered;
+  return isAlone || hasAnswered;
 }
