@@ -22,6 +22,8 @@ type Props = Omit<MessageBubbleProps, "children" | "grows" | "fullWidth" | "emoj
     text: string;
     /** The text is still streaming. */
     isPartial?: boolean;
+    /** The assistant wrote it. */
+    isAnswer?: boolean;
     mentions?: readonly Mention[] | "unresolved";
     messageId?: string;
     /** Whether a text of emoji alone may show large, without a bubble. */
@@ -35,6 +37,7 @@ type Props = Omit<MessageBubbleProps, "children" | "grows" | "fullWidth" | "emoj
 export function MessageText({
   text,
   isPartial = false,
+  isAnswer = isPartial,
   mentions,
   messageId,
   emoji = true,
@@ -45,7 +48,12 @@ export function MessageText({
   const { sender, quote, above, below, edited } = bubble;
   const targets = useMentionTargets(mentions);
   const mentionContext = useMemo(() => ({ sender, targets }), [sender, targets]);
-  const { root: parsed, sections, undrawn, spansFullWidth } = useParsedText(text, isPartial, targets);
+  const {
+    root: parsed,
+    sections,
+    undrawn,
+    spansFullWidth,
+  } = useParsedText(text, { isPartial, isAnswer, mentions: targets });
   const runs = useDetectedRuns(isPartial || undrawn ? undefined : parsed);
   const { root, linked } = useMemo(() => linkDetectedRuns(parsed, runs), [parsed, runs]);
   const blocks = root.children;

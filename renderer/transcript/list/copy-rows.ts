@@ -3,6 +3,7 @@ import { safeFilename } from "@/renderer/transcript/media/safe-filename";
 import { textMarkup } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import {
+  ASSISTANT_AUTHOR,
   type AttachmentsRow,
   isMessageRow,
   messageRowsIn,
@@ -103,7 +104,10 @@ function writtenIn(row: TranscriptRow): Copied | undefined {
     return asParagraph(names.join("\n"));
   }
   if (row.kind !== "text" || row.walletReceipt || row.referral) return undefined;
-  const { root } = parseMarkdown(row.text, { isGrowing: row.isStreaming });
+  const { root } = parseMarkdown(row.text, {
+    isGrowing: row.isStreaming,
+    isAnswer: row.author === ASSISTANT_AUTHOR,
+  });
   return asCopied(root);
 }
 

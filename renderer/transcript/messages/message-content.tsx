@@ -9,7 +9,12 @@ import { CallSummary } from "@/renderer/transcript/notices/call-summary";
 import { CallTranscriptFold } from "@/renderer/transcript/notices/call-transcript-fold";
 import { ReferralChatCard } from "@/renderer/transcript/notices/referral-chat-card";
 import { WalletReceiptNote } from "@/renderer/transcript/notices/wallet-receipt-note";
-import type { MessageRow, Sender, TextRow } from "@/renderer/transcript/rows/transcript-row";
+import {
+  ASSISTANT_AUTHOR,
+  type MessageRow,
+  type Sender,
+  type TextRow,
+} from "@/renderer/transcript/rows/transcript-row";
 import { ToolRowContent } from "@/renderer/transcript/tools/tool-row-content";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { MessageAttachments } from "./message-attachments";
@@ -72,6 +77,7 @@ function textBubble(row: TextRow, frame: FrameProps) {
       {...frame}
       text={text}
       isPartial={row.isStreaming === true}
+      isAnswer={row.author === ASSISTANT_AUTHOR}
       written={row.isInProgress ? undefined : text}
       mentions={row.mentions}
       messageId={row.messageId}

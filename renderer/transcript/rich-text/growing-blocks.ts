@@ -13,7 +13,7 @@ export function createGrowingBlocks(): (text: string) => readonly SourceBlock[] 
     // `startsWith` would take thirty times as long, with every piece of a long answer.
     if (text.slice(0, settledText.length) !== settledText) [settledText, settled] = ["", []];
     const tail = text.slice(settledText.length);
-    const last = splitBlocks(repairTail(tail));
+    const last = splitBlocks(repairTail(tail), { isWrapped: true });
     const blocks = [...settled, ...last];
     const firstOpen = last.at(-2);
     if (firstOpen && firstOpen.line > 0) {

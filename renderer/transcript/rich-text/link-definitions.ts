@@ -10,7 +10,7 @@ export type LinkDefinitions = Readonly<{
 
 // Also in a quote or an item.
 const DEFINITION =
-  /^[ \t>]*(\[([^[\]^\n]{1,200})\]:[ \t]*\n?[ \t]*<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?)[ \t]*$/gm;
+  /^[ \t>]*(\[([^[\]^\n]{1,200})\]:[ \t]*(?:\n[ \t]*)?<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?)[ \t]*$/gm;
 const LABEL = /\[([^[\]\n]{1,200})\]/g;
 // "[the guide][1]", but neither "grid[x][y]" nor the citations "[1][2]".
 const FULL_REFERENCE = /(?<![\w\]])\[(?=[^[\]\n]{0,200}\p{L})([^[\]^\n]{1,200})\]\[([^[\]^\n]{0,200})\]/gu;
@@ -23,7 +23,7 @@ const NONE: readonly string[] = [];
  */
 export function linkDefinitions(
   blocks: readonly SourceBlock[],
-  { isGrowing, isDocument }: Readonly<{ isGrowing: boolean; isDocument: boolean }>,
+  { isGrowing, isWrapped }: Readonly<{ isGrowing: boolean; isWrapped: boolean }>,
 ): LinkDefinitions {
   const lines = new Map<string, string>();
   for (const { kind, parts } of blocks) {
@@ -32,8 +32,8 @@ export function linkDefinitions(
       if (isChatLink(url) && !lines.has(nameOf(label))) lines.set(nameOf(label), line);
     }
   }
-  if (lines.size > 0 && !isGrowing && !isDocument) {
-    // What nothing refers to is no definition, but something that a person said.
+  if (lines.size > 0 && !isWrapped) {
+    // In a message, what nothing refers to is no definition, but something that a person said.
     const text = blocks.flatMap(({ kind, parts }) => (kind === "code" ? [] : parts)).join("\n");
     const references = [...text.replace(DEFINITION, "").matchAll(LABEL)];
     const names = new Set(references.map(([, label = ""]) => nameOf(label)));

@@ -64,12 +64,24 @@ test.each([
   ["> > a\n> b\nc", "blockquote(blockquote(p(a))p(b))p(c)"],
   ["- milk\n- eggs\nSee you", "list(listItem(p(milk))listItem(p(eggs)))p(See you)"],
   ["1. a\nso\n2. b", "list=1(listItem(p(a)))p(so)list=2(listItem(p(b)))"],
-  ["1. **a**\nso\n2. b\n so", "list=1(listItem(p(strong(a)\nso))listItem(p(b\nso)))"],
+  ["1. a\n so\n2. b", "list=1(listItem(p(a\nso))listItem(p(b)))"],
+  ["- a\n    so\n- b", "list(listItem(p(a\nso))listItem(p(b)))"],
+  ["1. a\n   ```sh\nb\n  c\n   ```\n2. d", "list=1(listItem(p(a)code=sh(b\n  c))listItem(p(d)))"],
   [
     "a|b\n-|-\n1|2\nSee you",
     "table(tableRow(tableCell(a)tableCell(b))tableRow(tableCell(1)tableCell(2)))p(See you)",
   ],
 ])("the last line of %j stands where a person put it", (text, expected) => expect(read(text)).toBe(expected));
+
+test.each([
+  ["1. **a**\nso\n2. b", "list=1(listItem(p(strong(a)\nso))listItem(p(b)))"],
+  ["> a\n— b", "blockquote(p(a\n— b))"],
+  ["a\n\n[1]: https://a.example", "p(a)"],
+  ["[^1]: a\n    b\n\n    c", "p([^1]: a\nb)p(c)"],
+])("the assistant's %j goes on as markdown does, while it streams and after", (text, expected) => {
+  expect(read(text, { isAnswer: true })).toBe(expected);
+  expect(read(`${text}\n\n`, { isGrowing: true })).toBe(expected);
+});
 
 test.each([
   [
@@ -152,6 +164,16 @@ test("what stays the same in a growing text keeps its nodes, and an edit is seen
   expect(outline(parse("*z*").root)).toBe("p(emphasis(z))");
 });
 
+test("a growing text reads as if it came at once", () => {
+  const parse = createMarkdownParser();
+  const text = "1. a?\nyes\n2. b?\nno\n3. c?\nyes, it is\n\nend";
+  for (let length = 0; length <= text.length; length++) {
+    const options = { isGrowing: true };
+    const shown = text.slice(0, length);
+    expect(outline(parse(shown, options).root), shown).toBe(read(shown, options));
+  }
+});
+
 // Unbounded, these overflow the stack or take minutes.
 test.each(
   Object.entries({
@@ -165,6 +187,7 @@ test.each(
     lazyLines: `>${"a\n".repeat(50_000)}`,
     dots: `http://a.example/${".".repeat(90_000)}a`,
     blanks: `a${" ".repeat(200_000)}*b`,
+    definition: `[x]:${" ".repeat(500_000)}><`,
     ticks: `${"`".repeat(100_000)} a \`\`\` `,
     columns: `${"|a".repeat(5000)}\n${"|-".repeat(5000)}\n${"a\n".repeat(5000)}`,
     rows: `${"|a".repeat(60)}\n${"|-".repeat(60)}\n${"*a*\n".repeat(50_000)}`,

@@ -5,7 +5,15 @@ import { type LinkDefinitions, linkDefinitions } from "./link-definitions";
 import { itemData } from "./list-numbers";
 import { CELL_COST, drawCost, PART_COST, parseCost, TEXT_COST_LIMIT } from "./parse-cost";
 import { literalParagraph, type ParsedPart, parsePart } from "./parse-part";
-import { cellsOf, itemContent, quoteContent, type SourceBlock, splitBlocks } from "./split-blocks";
+import {
+  cellsOf,
+  isNote,
+  itemContent,
+  quoteContent,
+  type SourceBlock,
+  type SourcePlace,
+  splitBlocks,
+} from "./split-blocks";
 import { isInRange, type SectionRange, type TextSection, textSections } from "./text-sections";
 
 /** The tree has no positions, and its nodes are shared between parses: never change one. */
@@ -21,6 +29,8 @@ export type ParseOptions = Readonly<{
   mentions?: readonly Mention[];
   /** A file and not a message: it may have underlined headings. */
   isDocument?: boolean;
+  /** The assistant's. */
+  isAnswer?: boolean;
   /** More of it is to come, and what isn't decided yet is held back. */
   isGrowing?: boolean;
   /** These sections stay empty. */
@@ -41,14 +51,21 @@ export function createMarkdownParser(): MarkdownParser {
   let knownFor = "";
   let knownDefinitions = "";
 
-  return (text, { mentions = [], isDocument = false, isGrowing = false, skips } = {}) => {
-    const key = `${isDocument}${mentionKey(mentions)}`;
+  return (
+    text,
+    { mentions = [], isDocument = false, isGrowing = false, isAnswer = isGrowing, skips } = {},
+  ) => {
+    const isWrapped = isDocument || isAnswer;
+    const key = `${isDocument}${isWrapped}${mentionKey(mentions)}`;
     const earlier = key === knownFor ? known : [];
-    const blocks = isGrowing ? growingBlocksOf(withPlainLineBreaks(text)) : sourceBlocksOf(text, isDocument);
-    const definitions = linkDefinitions(blocks, { isGrowing, isDocument });
+    const blocks = isGrowing
+      ? growingBlocksOf(withPlainLineBreaks(text))
+      : sourceBlocksOf(text, { isDocument, isWrapped });
+    const definitions = linkDefinitions(blocks, { isGrowing, isWrapped });
     const reading: Reading = {
       mentions,
       isDocument,
+      isWrapped,
       definitions,
       hasKnownDefinitions: definitions.key === knownDefinitions,
       costLeft: TEXT_COST_LIMIT,
@@ -72,6 +89,9 @@ export function createMarkdownParser(): MarkdownParser {
     knownDefinitions = definitions.key;
 
     if (reading.unread.length > 0) children.push(literalParagraph(reading.unread.join("\n")));
+    // Definitions alone would leave an empty bubble.
+    if (children.length === 0 && blocks.length > 0 && !isGrowing)
+      children.push(literalParagraph(text.trim()));
     const last = sections.at(-1);
     if (last) last.end = children.length;
     return {
@@ -82,10 +102,10 @@ export function createMarkdownParser(): MarkdownParser {
   };
 }
 
-export function sourceBlocksOf(text: string, isDocument = false): SourceBlock[] {
+export function sourceBlocksOf(text: string, place: SourcePlace): SourceBlock[] {
   const source = withPlainLineBreaks(text.trimEnd());
   if (ONLY_MARKS.test(source)) return [{ kind: "plain", parts: [source] }];
-  return splitBlocks(source, { isDocument }).map((block) =>
+  return splitBlocks(source, place).map((block) =>
     isSaid(block) ? { kind: "plain", parts: block.parts } : block,
   );
 }
@@ -115,6 +135,7 @@ function withPlainLineBreaks(text: string): string {
 type Reading = {
   readonly mentions: readonly Mention[];
   readonly isDocument: boolean;
+  readonly isWrapped: boolean;
   readonly isInItem?: boolean;
   readonly definitions: LinkDefinitions;
   readonly hasKnownDefinitions: boolean;
@@ -196,7 +217,12 @@ function readPart(block: SourceBlock, source: string, reading: Reading): ParsedP
     case "plain":
       return parsePart(source, "line", definitions.neededBy(source), mentions);
     case "flow":
-      return parsePart(source, isDocument ? "document" : "message", definitions.neededBy(source), mentions);
+      return parsePart(
+        source,
+        isDocument || isNote(block) ? "document" : "message",
+        definitions.neededBy(source),
+        mentions,
+      );
   }
 }
 

@@ -10,8 +10,6 @@ const FENCE_LINE = new RegExp(`^${CONTAINERS}(\`{3,}(?![^\`\\n]*\`)|~{3,}(?![^~\
 const ONLY_MARKS = /^(?:[\s#*_~=|:-]*|\[[ xX]?\]?)$/;
 const DEFINITION = /^\[[^\]^]+\]:(?:\s+\S+(?:\s+["'(].*)?)?$/;
 const HEADING = /^#{1,6}\s/;
-/** Of a quote or an item, which a line without any sign is no part of. */
-const INSIDE = /^(?:\s|>|(?:[-+*]|\d{1,9}[.)])\s)/;
 
 /** Holding something back can bare another mark, but only a hostile text does so over and over. */
 const MAX_ROUNDS = 12;
@@ -90,12 +88,9 @@ function tableColumns(text: string): number | undefined {
 /** Where the text of the last paragraph or heading begins. */
 function runStart(text: string, earliest: number): number {
   let start = text.length;
-  let after = " ";
   for (const { line, at } of linesBackwards(text)) {
     const content = contentOf(line);
     const isLast = start === text.length;
-    if (INSIDE.test(line) && !INSIDE.test(after)) break;
-    after = line;
     if (at < earliest || (!isLast && (ONLY_MARKS.test(content) || HEADING.test(content)))) break;
     start = at + line.length - content.length;
     if (beginsBlock(line) || text.length - start > MAX_RUN_LENGTH) break;

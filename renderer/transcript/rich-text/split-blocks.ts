@@ -17,9 +17,13 @@ export type SourceBlock =
 /** With the number of its first line. */
 type PlacedBlock = SourceBlock & Readonly<{ line: number }>;
 
-type SourcePlace = Readonly<{
-  /** Its lines are wrapped, and so one without a sign goes on with the quote or the item before it. */
+export type SourcePlace = Readonly<{
   isDocument?: boolean;
+  /**
+   * Its lines may be wrapped, and so one without a sign goes on with the quote or the item before it. People who write a
+   * message answer there.
+   */
+  isWrapped?: boolean;
   /** What an item holds is often indented further than it should be, and that never means code. */
   isInItem?: boolean;
 }>;
@@ -28,23 +32,24 @@ const FENCE = /^(`{3,}(?![^`]*`)|~{3,}(?![^~]*~))[ \t]*(\S*)(.*)/;
 const LANGUAGE = /^[\w#+.:=,{}/-]*$/;
 const HOW_TO_SHOW = /^[ \t]*(?:$|[{:]|[\w-]+=)/;
 const ITEM = /^(?:([-+*])|(\d{1,9})([.)]))(?:[ \t]+|$)/;
+const ITEM_SIGNS = /^(?:(?:[-+*]|\d{1,9}[.)])[ \t]+)*/;
 const HEADING = /^#{1,6}(?:[ \t]|$)/;
-/** What assistants put into the line under it belongs to it. */
-const TITLE = /^\S+[ \t]+\*\*[^*]+\*\*:?[ \t]*$/;
 const CODE_INDENT = 4;
 
 /**
  * Cuts markdown where nothing before can change what follows. The parser takes some milliseconds a kilobyte, and
  * far longer on long blocks: in parts, a growing text costs only its last one, and a hostile part harms no other.
  */
-export function splitBlocks(text: string, { isDocument, isInItem }: SourcePlace = {}): PlacedBlock[] {
+export function splitBlocks(
+  text: string,
+  { isDocument, isWrapped, isInItem }: SourcePlace = {},
+): PlacedBlock[] {
   const lines = text.split("\n");
   const blocks: PlacedBlock[] = [];
   /** The block that the next line may continue. */
   let open: SourceBlock | undefined;
   let openIndent = 0;
   let itemIndent = 0;
-  let isTitled = false;
   let blankLines = 0;
 
   for (let at = 0; at < lines.length; at++) {
@@ -60,8 +65,22 @@ export function splitBlocks(text: string, { isDocument, isInItem }: SourcePlace 
     const content = line.slice(start);
     const indent = widthOf(line.slice(0, start));
     const extend = ({ kind, parts }: SourceBlock) => {
+      // An item's second line is often indented further, which only says something in code.
+      if (isInItem && at === 1 && !/[\w)]:$/.test(lines[0] ?? "")) openIndent = indent;
       const added = kind === "flow" ? withoutIndent(line, openIndent) : line;
       parts[parts.length - 1] += "\n".repeat(gap + 1) + added;
+    };
+    /** What is in a fence belongs to the item, also where the code or its end stands in less far. */
+    const addCode = ({ parts }: SourceBlock) => {
+      const [, fence] = isDocument ? [] : (FENCE.exec(content.replace(ITEM_SIGNS, "")) ?? []);
+      if (!fence) return;
+      const [before] = /^[ \t]*(?=\S)/.exec(lines[at + 1] ?? "") ?? [];
+      const codeIndent = widthOf(line.slice(0, line.indexOf(fence)));
+      const missing = before === undefined ? 0 : Math.max(0, codeIndent - widthOf(before));
+      while (++at < lines.length) {
+        parts[parts.length - 1] += `\n${" ".repeat(missing)}${lines[at]}`;
+        if (closesFence(lines[at] ?? "", fence, true)) break;
+      }
     };
     const begin = (block: SourceBlock) => {
       const placed = { ...block, line: first };
@@ -72,7 +91,7 @@ export function splitBlocks(text: string, { isDocument, isInItem }: SourcePlace 
 
     if (open?.kind === "list" && indent >= (isInItem ? itemIndent : Math.min(itemIndent, CODE_INDENT))) {
       extend(open);
-      isTitled = false;
+      addCode(open);
       continue;
     }
     const paragraph = gap === 0 && open?.kind === "flow" ? open : undefined;
@@ -83,7 +102,7 @@ export function splitBlocks(text: string, { isDocument, isInItem }: SourcePlace 
       indent > openIndent + 1 &&
       (gap === 0 || /^[ \t]/.test(lines[at - gap - 1] ?? ""));
     if (indent >= CODE_INDENT && !isInItem) {
-      if (open && (paragraph || isInCode)) {
+      if (open && (paragraph || isInCode || isNote(open))) {
         extend(open);
         continue;
       }
@@ -119,18 +138,18 @@ export function splitBlocks(text: string, { isDocument, isInItem }: SourcePlace 
     const bullet = sign ?? delimiter;
     const before = blocks.at(-2);
     // A paragraph can begin a line with a number, but hardly between two items.
-    const isNext = number === "1" || (!isDocument && before?.kind === "list" && before.bullet === bullet);
+    const isNext = number === "1" || (!isWrapped && before?.kind === "list" && before.bullet === bullet);
     if (marker && (!paragraph || (isNext && marker !== content))) {
       if (open?.kind === "list" && open.bullet === bullet) open.parts.push(line);
       else open = begin({ kind: "list", parts: [line], bullet });
       itemIndent = itemIndentOf(line);
-      isTitled = TITLE.test(content);
+      addCode(open);
       continue;
     }
 
     const isQuote = content.startsWith(">");
     if (!isQuote && gap === 0 && open?.kind === "table") {
-      if (isDocument || open.align.length === 1 || content.includes("|")) {
+      if (isWrapped || open.align.length === 1 || content.includes("|")) {
         open.parts.push(content);
         continue;
       }
@@ -145,13 +164,17 @@ export function splitBlocks(text: string, { isDocument, isInItem }: SourcePlace 
     let goesOn = isInCode && !isQuote;
     if (open && gap === 0) {
       if (isQuote || open.kind === "flow") goesOn = open.kind === (isQuote ? "quote" : "flow");
-      else if (isDocument) goesOn = isText(lines[at - 1] ?? "");
-      else goesOn = open.kind === "list" && (indent > 0 || isTitled);
+      else goesOn = isWrapped ? isText(lines[at - 1] ?? "") : open.kind === "list" && indent > 0;
     }
     if (open && goesOn) extend(open);
     else open = begin({ kind: isQuote ? "quote" : "flow", parts: [content] });
   }
   return blocks;
+}
+
+/** What a footnote holds stands in under its sign. */
+export function isNote({ kind, parts }: SourceBlock): boolean {
+  return kind === "flow" && parts[0].startsWith("[^");
 }
 
 export function quoteContent(source: string): string {

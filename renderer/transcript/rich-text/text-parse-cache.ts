@@ -8,8 +8,8 @@ import { type MarkdownParser, mentionKey, type ParsedText, parseMarkdown } from 
 
 type SettledTextParser = Readonly<{
   /** A text that isn't cached goes through `parser`: one that has just streamed keeps its nodes that way. */
-  parse(text: string, mentions?: readonly Mention[], parser?: MarkdownParser): ParsedText;
-  has(text: string, mentions: readonly Mention[]): boolean;
+  parse(text: string, mentions?: readonly Mention[], isAnswer?: boolean, parser?: MarkdownParser): ParsedText;
+  has(text: string, mentions: readonly Mention[], isAnswer: boolean): boolean;
   clear(): void;
 }>;
 
@@ -44,10 +44,10 @@ function createSettledTextParser(): SettledTextParser {
   let total = 0;
 
   return {
-    parse(text, mentions = [], parser = parseMarkdown) {
-      const key = keyOf(text, mentions);
+    parse(text, mentions = [], isAnswer = false, parser = parseMarkdown) {
+      const key = keyOf(text, mentions, isAnswer);
       const known = entries.get(key);
-      const entry = known ?? { parsed: parser(text, { mentions }), size: text.length };
+      const entry = known ?? { parsed: parser(text, { mentions, isAnswer }), size: text.length };
       entries.delete(key);
       if (!known) total += entry.size;
       for (const [oldest, { size }] of entries) {
@@ -58,7 +58,7 @@ function createSettledTextParser(): SettledTextParser {
       entries.set(key, entry);
       return entry.parsed;
     },
-    has: (text, mentions) => entries.has(keyOf(text, mentions)),
+    has: (text, mentions, isAnswer) => entries.has(keyOf(text, mentions, isAnswer)),
     clear() {
       entries.clear();
       total = 0;
@@ -66,6 +66,6 @@ function createSettledTextParser(): SettledTextParser {
   };
 }
 
-function keyOf(text: string, mentions: readonly Mention[]): string {
-  return `${mentionKey(text.includes("@") ? mentions : [])}\n${text}`;
+function keyOf(text: string, mentions: readonly Mention[], isAnswer: boolean): string {
+  return `${isAnswer}${mentionKey(text.includes("@") ? mentions : [])}\n${text}`;
 }

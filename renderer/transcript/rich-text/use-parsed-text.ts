@@ -12,16 +12,23 @@ type DrawnText = ParsedText & Readonly<{ undrawn: SectionRange | undefined }>;
  * A message's tree. One parser of its own follows the text to its end, so settling reads only the last words, and
  * what is drawn stays.
  */
-export function useParsedText(text: string, isPartial: boolean, mentions: readonly Mention[]): DrawnText {
+export function useParsedText(
+  text: string,
+  {
+    isPartial,
+    isAnswer,
+    mentions,
+  }: Readonly<{ isPartial: boolean; isAnswer: boolean; mentions: readonly Mention[] }>,
+): DrawnText {
   const { settled } = use(TextParseCacheContext);
   const [parser] = useState(createMarkdownParser);
-  const undrawn = useUndrawnMiddle(() => textSections(sourceBlocksOf(text)));
+  const undrawn = useUndrawnMiddle(() => textSections(sourceBlocksOf(text, { isWrapped: isAnswer })));
   const parsed = useMemo(
     () =>
-      isPartial || (undrawn && !settled.has(text, mentions))
-        ? parser(text, { mentions, isGrowing: isPartial, skips: undrawn })
-        : settled.parse(text, mentions, parser),
-    [text, isPartial, undrawn, mentions, parser, settled],
+      isPartial || (undrawn && !settled.has(text, mentions, isAnswer))
+        ? parser(text, { mentions, isAnswer, isGrowing: isPartial, skips: undrawn })
+        : settled.parse(text, mentions, isAnswer, parser),
+    [text, isPartial, isAnswer, undrawn, mentions, parser, settled],
   );
   return { ...parsed, undrawn };
 }
