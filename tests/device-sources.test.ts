@@ -72,7 +72,7 @@ test("a sign-out takes back what was switched off without a network, or says tha
   await button(page, "Stop sharing your location").click();
   await page.getByRole("button", { name: "Sign out" }).click();
   const question = page.getByRole("alertdialog");
-  await question.getByText("Contacts, Messages, and Location couldn’t be disconnected.").waitFor();
+  await question.getByText("Vesk still has data from Contacts, Messages, and Location.").waitFor();
   service.setOffline(false);
   await question.getByRole("button", { name: "Sign out" }).click();
   await signInPage(page).waitFor();

@@ -140,31 +140,22 @@ export function startAccountServices(
     if (device) scope.fork(() => startSessionDevice(device));
     if (location) followLocation(location, scope);
   });
-  let telling: Promise<void> | undefined;
   const countUnsavedForms = services.unsavedForms.count;
-  return { session, gate, flush: services.chat.flush, countUnsavedForms, endShares, stop };
+  return { session, gate, flush: services.chat.flush, countUnsavedForms, endedShares, stop };
 
   async function stop(): Promise<void> {
     await Promise.all([surfaces.stop(), tellWhatIsOff(), callServices?.leave()]);
   }
 
-  async function endShares(): Promise<readonly EndedShare[]> {
-    if (unheard().length > 0) await tellWhatIsOff();
-    return unheard();
-  }
-
-  function unheard(): readonly EndedShare[] {
+  function endedShares(): readonly EndedShare[] {
     const isLocationDue = location?.getSnapshot().pendingOff;
     return [...(device?.unheard() ?? []), ...(isLocationDue ? ["location" as const] : [])];
   }
 
-  /** Whoever asks twice waits for the same try. */
-  function tellWhatIsOff(): Promise<void> {
-    const told = () => [settleDevice(), unheard().includes("location") && location?.disconnect()];
-    telling ??= Promise.race([Promise.all(told()), delay(LATEST_WORD_MS, NEVER_ABORTED)]).then(() => {
-      telling = undefined;
-    });
-    return telling;
+  /** The last try. */
+  async function tellWhatIsOff(): Promise<void> {
+    const told = [settleDevice(), endedShares().includes("location") && location?.disconnect()];
+    await Promise.race([Promise.all(told), delay(LATEST_WORD_MS, NEVER_ABORTED)]);
   }
 
   async function settleDevice(): Promise<void> {

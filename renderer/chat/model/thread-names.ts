@@ -1,7 +1,7 @@
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { searchKey } from "@/renderer/platform/localization/search-key";
 import type { Person } from "@/renderer/platform/people/person";
-import { firstNameOf, looksLikeAssistant } from "./person-names";
+import { looksLikeAssistant, shortDisplayName } from "./person-names";
 import { assistantAnswersEveryMessage, type Thread } from "./thread";
 
 type Titled = Pick<Thread, "kind" | "title"> & Partial<Pick<Thread, "participantIds">>;
@@ -89,7 +89,10 @@ export function namesMatch(names: readonly string[], needle: string): boolean {
 
 /** What a chat without a title is called. */
 export function titleOfNames(people: readonly Person[]): string {
-  return people.slice(0, NAMES_IN_TITLE).map(firstNameOf).filter(Boolean).join(", ");
+  const names = people
+    .slice(0, NAMES_IN_TITLE)
+    .map((person) => person.nameAlone ?? shortDisplayName(person, people));
+  return names.filter(Boolean).join(", ");
 }
 
 function othersOf(members: readonly Person[], viewerId: string | undefined): Person[] {

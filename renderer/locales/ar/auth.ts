@@ -76,6 +76,7 @@ export const auth: TranslationOf<typeof english, "ar"> = {
     many: "ستُحذف {count} رسالة غير مرسلة من هذا الجهاز.",
     other: "ستُحذف {count} رسالة غير مرسلة من هذا الجهاز.",
   },
+  "sign_out.keeps_data": "ما زالت لدى Vesk بيانات من {sources}.",
   "sign_out.may_delete_unsent":
     "تعذّر على Vesk التحقق من وجود رسائل غير مرسلة ومسودات. سيُحذف ما يوجد منها على هذا الجهاز.",
   "text_vesk.sign_in": "سجّل الدخول بالرقم الذي ستراسل Vesk منه.",

@@ -76,6 +76,7 @@ export const auth: TranslationOf<typeof english, "cs"> = {
     many: "{count} neodeslané zprávy v tomto zařízení bude smazáno.",
     other: "{count} neodeslaných zpráv v tomto zařízení bude smazáno.",
   },
+  "sign_out.keeps_data": "Vesk má stále data z těchto zdrojů: {sources}.",
   "sign_out.may_delete_unsent":
     "Vesku se nepodařilo zjistit, jestli tu máte neodeslané zprávy a koncepty. Pokud v tomto zařízení nějaké jsou, budou smazány.",
   "text_vesk.sign_in": "Přihlaste se číslem, ze kterého budete posílat SMS.",

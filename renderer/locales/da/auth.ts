@@ -71,6 +71,7 @@ export const auth: TranslationOf<typeof english, "da"> = {
     one: "{count} usendt besked på denne enhed bliver slettet.",
     other: "{count} usendte beskeder på denne enhed bliver slettet.",
   },
+  "sign_out.keeps_data": "Vesk har stadig data fra {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk kunne ikke tjekke, om der er usendte beskeder eller kladder. Dem, der er på denne enhed, bliver slettet.",
   "text_vesk.sign_in": "Log ind med det nummer, du vil sende sms’er fra.",

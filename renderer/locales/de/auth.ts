@@ -79,6 +79,7 @@ export const auth: TranslationOf<typeof english, "de"> = {
     one: "{count} nicht gesendete Nachricht auf diesem Gerät wird gelöscht.",
     other: "{count} nicht gesendete Nachrichten auf diesem Gerät werden gelöscht.",
   },
+  "sign_out.keeps_data": "Vesk hat noch Daten aus diesen Quellen: {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk konnte nicht prüfen, ob es nicht gesendete Nachrichten oder Entwürfe gibt. Falls welche auf diesem Gerät sind, werden sie gelöscht.",
   "text_vesk.sign_in": "Melde dich mit der Nummer an, von der du SMS schreiben wirst.",

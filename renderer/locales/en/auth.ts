@@ -75,6 +75,7 @@ export const auth = {
     one: "{count} unsent message on this device will be deleted.",
     other: "{count} unsent messages on this device will be deleted.",
   },
+  "sign_out.keeps_data": "Vesk still has data from {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk couldn’t check for unsent messages and drafts. Any that are on this device will be deleted.",
   "text_vesk.sign_in": "Sign in with the number you’ll text from.",

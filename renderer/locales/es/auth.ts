@@ -76,6 +76,7 @@ export const auth: TranslationOf<typeof english, "es"> = {
     many: "Se eliminarán {count} mensajes sin enviar de este dispositivo.",
     other: "Se eliminarán {count} mensajes sin enviar de este dispositivo.",
   },
+  "sign_out.keeps_data": "Vesk todavía tiene datos de {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk no ha podido comprobar si hay mensajes sin enviar ni borradores. Los que haya en este dispositivo se eliminarán.",
   "text_vesk.sign_in": "Inicia sesión con el número desde el que vas a escribir.",

@@ -72,6 +72,7 @@ export const auth: TranslationOf<typeof english, "id"> = {
     zero: "{count} pesan yang belum terkirim di perangkat ini akan dihapus.",
     other: "{count} pesan yang belum terkirim di perangkat ini akan dihapus.",
   },
+  "sign_out.keeps_data": "Vesk masih memiliki data dari {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk tidak bisa memeriksa apakah ada pesan yang belum terkirim atau draf. Jika ada di perangkat ini, pesan dan draf itu akan dihapus.",
   "text_vesk.sign_in": "Masuk dengan nomor yang akan kamu pakai untuk mengirim SMS.",

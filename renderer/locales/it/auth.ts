@@ -77,6 +77,7 @@ export const auth: TranslationOf<typeof english, "it"> = {
     many: "{count} messaggi non inviati su questo dispositivo verranno eliminati.",
     other: "{count} messaggi non inviati su questo dispositivo verranno eliminati.",
   },
+  "sign_out.keeps_data": "Vesk ha ancora dati da: {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk non è riuscito a controllare se ci sono messaggi non inviati e bozze. Quelli presenti su questo dispositivo verranno eliminati.",
   "text_vesk.sign_in": "Accedi con il numero da cui scriverai.",

@@ -74,6 +74,7 @@ export const auth: TranslationOf<typeof english, "ms"> = {
     zero: "{count} mesej yang belum dihantar pada peranti ini akan dipadamkan.",
     other: "{count} mesej yang belum dihantar pada peranti ini akan dipadamkan.",
   },
+  "sign_out.keeps_data": "Vesk masih mempunyai data daripada {sources}.",
   "sign_out.may_delete_unsent":
     "Tidak dapat menyemak mesej yang belum dihantar dan draf. Jika ada pada peranti ini, mesej dan draf itu akan dipadamkan.",
   "text_vesk.sign_in": "Log masuk dengan nombor yang akan anda gunakan untuk menghantar SMS.",

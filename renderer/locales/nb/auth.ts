@@ -72,6 +72,7 @@ export const auth: TranslationOf<typeof english, "nb"> = {
     one: "{count} usendt melding på denne enheten blir slettet.",
     other: "{count} usendte meldinger på denne enheten blir slettet.",
   },
+  "sign_out.keeps_data": "Vesk har fortsatt data fra {sources}.",
   "sign_out.may_delete_unsent":
     "Kunne ikke se etter usendte meldinger og utkast. De som eventuelt finnes på denne enheten, blir slettet.",
   "text_vesk.sign_in": "Logg inn med nummeret du skal sende SMS fra.",

@@ -78,6 +78,7 @@ export const auth: TranslationOf<typeof english, "nl"> = {
     one: "{count} niet-verzonden bericht op dit apparaat wordt verwijderd.",
     other: "{count} niet-verzonden berichten op dit apparaat worden verwijderd.",
   },
+  "sign_out.keeps_data": "Vesk heeft nog gegevens uit {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk kon niet controleren of er nog niet-verzonden berichten en concepten zijn. Wat daarvan op dit apparaat staat, wordt verwijderd.",
   "text_vesk.sign_in": "Log in met het nummer waarmee je gaat sms'en.",

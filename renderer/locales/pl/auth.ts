@@ -77,6 +77,7 @@ export const auth: TranslationOf<typeof english, "pl"> = {
     many: "{count} niewysłanych wiadomości na tym urządzeniu zostanie usuniętych.",
     other: "Z tego urządzenia zostanie usunięte {count} niewysłanej wiadomości.",
   },
+  "sign_out.keeps_data": "Vesk nadal ma dane z tych źródeł: {sources}.",
   "sign_out.may_delete_unsent":
     "Nie udało się sprawdzić, czy masz niewysłane wiadomości i szkice. Wszystkie, które są na tym urządzeniu, zostaną usunięte.",
   "text_vesk.sign_in": "Zaloguj się numerem, z którego będziesz pisać SMS-y.",

@@ -76,6 +76,7 @@ export const auth: TranslationOf<typeof english, "pt-BR"> = {
     many: "{count} mensagens não enviadas neste dispositivo serão excluídas.",
     other: "{count} mensagens não enviadas neste dispositivo serão excluídas.",
   },
+  "sign_out.keeps_data": "O Vesk ainda tem dados de: {sources}.",
   "sign_out.may_delete_unsent":
     "O Vesk não conseguiu verificar se há mensagens não enviadas e rascunhos. Os que estiverem neste dispositivo serão excluídos.",
   "text_vesk.sign_in": "Entre com o número de onde você vai mandar mensagens.",

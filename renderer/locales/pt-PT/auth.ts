@@ -78,6 +78,7 @@ export const auth: TranslationOf<typeof english, "pt-PT"> = {
     many: "{count} mensagens por enviar neste dispositivo serão eliminadas.",
     other: "{count} mensagens por enviar neste dispositivo serão eliminadas.",
   },
+  "sign_out.keeps_data": "O Vesk ainda tem dados de: {sources}.",
   "sign_out.may_delete_unsent":
     "O Vesk não conseguiu verificar se há mensagens por enviar ou rascunhos. Os que existirem neste dispositivo serão eliminados.",
   "text_vesk.sign_in": "Inicia sessão com o número que vais usar para enviar SMS.",

@@ -78,6 +78,7 @@ export const auth: TranslationOf<typeof english, "ro"> = {
     few: "{count} mesaje netrimise de pe acest dispozitiv vor fi șterse.",
     other: "{count} de mesaje netrimise de pe acest dispozitiv vor fi șterse.",
   },
+  "sign_out.keeps_data": "Vesk are încă date din: {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk nu a putut verifica dacă există mesaje netrimise și ciorne. Cele de pe acest dispozitiv vor fi șterse.",
   "text_vesk.sign_in": "Intră în cont cu numărul de pe care vei trimite SMS-uri.",

@@ -73,6 +73,7 @@ export const auth: TranslationOf<typeof english, "sv"> = {
     one: "{count} oskickat meddelande på den här enheten kommer att raderas.",
     other: "{count} oskickade meddelanden på den här enheten kommer att raderas.",
   },
+  "sign_out.keeps_data": "Vesk har fortfarande data från {sources}.",
   "sign_out.may_delete_unsent":
     "Det gick inte att kontrollera om det finns oskickade meddelanden eller utkast. De som finns på den här enheten kommer att raderas.",
   "text_vesk.sign_in": "Logga in med numret som du ska sms:a från.",

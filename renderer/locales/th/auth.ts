@@ -67,6 +67,7 @@ export const auth: TranslationOf<typeof english, "th"> = {
     zero: "ข้อความที่ยังไม่ได้ส่ง {count} ข้อความในอุปกรณ์นี้จะถูกลบ",
     other: "ข้อความที่ยังไม่ได้ส่ง {count} ข้อความในอุปกรณ์นี้จะถูกลบ",
   },
+  "sign_out.keeps_data": "Vesk ยังมีข้อมูลจาก {sources} อยู่",
   "sign_out.may_delete_unsent": "Vesk ตรวจสอบข้อความที่ยังไม่ได้ส่งและฉบับร่างไม่ได้ หากมีอยู่ในอุปกรณ์นี้ ทั้งหมดจะถูกลบ",
   "text_vesk.sign_in": "ลงชื่อเข้าใช้ด้วยเบอร์ที่คุณจะใช้ส่ง SMS",
 };

@@ -72,6 +72,7 @@ export const auth: TranslationOf<typeof english, "tr"> = {
     one: "Bu aygıttaki gönderilmemiş {count} mesaj silinecek.",
     other: "Bu aygıttaki gönderilmemiş {count} mesaj silinecek.",
   },
+  "sign_out.keeps_data": "Vesk’te hâlâ şu kaynaklardan veriler var: {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk, gönderilmemiş mesajları ve taslakları kontrol edemedi. Bu aygıtta bulunanlar silinecek.",
   "text_vesk.sign_in": "SMS göndereceğin numarayla giriş yap.",

@@ -72,6 +72,7 @@ export const auth: TranslationOf<typeof english, "vi"> = {
     zero: "{count} tin nhắn chưa gửi trên thiết bị này sẽ bị xóa.",
     other: "{count} tin nhắn chưa gửi trên thiết bị này sẽ bị xóa.",
   },
+  "sign_out.keeps_data": "Vesk vẫn còn dữ liệu từ {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk không thể kiểm tra tin nhắn chưa gửi và bản nháp. Mọi tin nhắn chưa gửi và bản nháp trên thiết bị này sẽ bị xóa.",
   "text_vesk.sign_in": "Hãy đăng nhập bằng số bạn sẽ dùng để nhắn tin.",

@@ -67,6 +67,7 @@ export const auth: TranslationOf<typeof english, "zh-Hans"> = {
     zero: "这台设备上的 {count} 条未发送的消息将被删除。",
     other: "这台设备上的 {count} 条未发送的消息将被删除。",
   },
+  "sign_out.keeps_data": "Vesk 仍保留着来自{sources}的数据。",
   "sign_out.may_delete_unsent": "Vesk 无法检查是否有未发送的消息和草稿。这台设备上如有此类内容，都将被删除。",
   "text_vesk.sign_in": "请用你要发短信的号码登录。",
 };

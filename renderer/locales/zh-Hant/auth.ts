@@ -67,6 +67,7 @@ export const auth: TranslationOf<typeof english, "zh-Hant"> = {
     zero: "這部裝置上的 {count} 則未傳送訊息將會刪除。",
     other: "這部裝置上的 {count} 則未傳送訊息將會刪除。",
   },
+  "sign_out.keeps_data": "Vesk 仍保留來自{sources}的資料。",
   "sign_out.may_delete_unsent": "Vesk 無法檢查是否有未傳送的訊息和草稿。如果這部裝置上有，也都會刪除。",
   "text_vesk.sign_in": "請用你要傳簡訊的號碼登入。",
 };

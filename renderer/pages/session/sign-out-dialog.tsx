@@ -56,10 +56,10 @@ const SHARES: Readonly<Record<EndedShare, string>> = {
 export function describeLosses(unsent: SignOutDialogProps["unsent"]): string[] {
   if (unsent === "uncounted") return [rendererCopy["sign_out.may_delete_unsent"]];
   const { messages, drafts, endedShares = [] } = unsent;
-  const provider = listFormat().format(endedShares.map((share) => SHARES[share]));
+  const sources = listFormat().format(endedShares.map((share) => SHARES[share]));
   return [
-    ...(provider ? [rendererCopy["connected_accounts.error.disconnect"]({ provider })] : []),
     ...(messages > 0 ? [rendererCopy["sign_out.deletes_messages"]({ count: messages })] : []),
     ...(drafts > 0 ? [rendererCopy["sign_out.deletes_drafts"]({ count: drafts })] : []),
+    ...(sources ? [rendererCopy["sign_out.keeps_data"]({ sources })] : []),
   ];
 }

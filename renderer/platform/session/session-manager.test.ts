@@ -73,8 +73,15 @@ async function startPage(faults: Partial<Record<Step, Error | "hang">> = {}, sto
     async startServices({ core }) {
       await step("services");
       const flush = async () => void calls.push(core.signal.aborted ? "flush too late" : "flush");
-      const endShares = async () => ["contacts" as const];
-      return { session: core, gate, flush, countUnsavedForms: () => 1, endShares, stop: () => step("stop") };
+      const endedShares = () => ["contacts" as const];
+      return {
+        session: core,
+        gate,
+        flush,
+        countUnsavedForms: () => 1,
+        endedShares,
+        stop: () => step("stop"),
+      };
     },
   });
   const shown: string[] = [];

@@ -80,10 +80,14 @@ export function createSessionManager<Session, Shapes extends ChatShapes>(
       await waitForSnapshot(state, ({ kind }) => kind === "signed-out" || undefined, NEVER_ABORTED);
     },
     async unsentWork() {
-      const [endedShares] = await Promise.all([running?.endShares(), running?.flush()]);
+      await running?.flush();
       if (!adopted) return { messages: 0, drafts: 0 };
       const { messages, drafts } = await storage.unsentWork(adopted.identity);
-      return { messages, drafts: drafts + (running?.countUnsavedForms() ?? 0), endedShares };
+      return {
+        messages,
+        drafts: drafts + (running?.countUnsavedForms() ?? 0),
+        endedShares: running?.endedShares(),
+      };
     },
   };
 

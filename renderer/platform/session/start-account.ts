@@ -53,11 +53,7 @@ export type StartedServices<Session> = Readonly<{
   flush(): Promise<void>;
   /** How many forms hold what the person typed and is never stored. */
   countUnsavedForms(): number;
-  /**
-   * Lets the service hear what the person has switched off, in a few seconds at most. Answers what it still hasn't heard
-   * of. Never rejects.
-   */
-  endShares(): Promise<readonly EndedShare[]>;
+  endedShares(): readonly EndedShare[];
   /** What has to happen while the session's requests still work. */
   stop?(): Promise<void>;
 }>;

@@ -41,7 +41,9 @@ export function MessageHitRow({
   onPrepare,
 }: Props) {
   const prefetch = useHoverPrefetch(onPrepare);
-  const author = hit.isAssistant ? rendererCopy["chat.agent.name"] : hit.author && fullNameOf(hit.author);
+  const author = hit.isAssistant
+    ? rendererCopy["chat.agent.name"]
+    : hit.author && fullNameOf(hit.author, participants);
   return (
     <Link
       {...rowLinkProps()}
