@@ -48,8 +48,8 @@ test.each([
   ],
   // Nobody is the assistant, or writes another's username into their name.
   [
-    ["Vesk", "vesk assistant", "Ve sk"],
-    ["Vesk (@a)", "vesk (@b)", "Ve (@c)"],
+    ["Vesk", "vesk assistant", "VeskCustomerSupport"],
+    ["Vesk (@a)", "vesk (@b)", "VeskCustomer… (@c)"],
   ],
   [
     ["Maya (@maya)", "maya@example.com", "Ben ﹫bеn"],

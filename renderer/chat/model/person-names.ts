@@ -38,11 +38,12 @@ export function nameOfCaller(name: string | undefined, userId: string | undefine
 /** The sign of a handle stays on its side of a right-to-left name between these marks. */
 function nameWithUsername(person: Named, form: Form): string {
   const { username } = person;
-  const name = form(person);
+  // A longer word would push the username out of a narrow line.
+  const name = form(person).replace(/(\S{12})\S{3,}/gu, "$1…");
   if (!username) return name;
   // In the Mac's own Messages it is a number or an address.
   const handle = /^\w+$/.test(username) ? `@${username}` : username;
-  return name === username ? handle : `${name} (\u2068${handle}\u2069)`;
+  return form(person) === username ? handle : `${name} (\u2068${handle}\u2069)`;
 }
 
 type Form = (person: Named) => string;

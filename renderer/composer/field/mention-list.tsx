@@ -1,4 +1,3 @@
-import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -24,7 +23,7 @@ export function MentionList() {
 
 function optionOf(person: Person) {
   const { id, username } = person;
-  const name = fullNameOf(person);
+  const name = person.displayName || username;
   return {
     key: id,
     label: `${name}, @${username}`,

@@ -49,6 +49,7 @@ test.each([
     "a|b\n-|-\n`x\\|y`\n# 1|- 2",
     "table(tableRow(tableCell(a)tableCell(b))tableRow(tableCell(inlineCode(x|y))tableCell()))heading(1|- 2)",
   ],
+  ["a|b\n-|-\n1|2 || 3|", "table(tableRow(tableCell(a)tableCell(b))tableRow(tableCell(1)tableCell(2 || 3)))"],
   [
     "|#|n|\n|-|-|\n|- *a*|1. b|",
     "table(tableRow(tableCell(#)tableCell(n))tableRow(tableCell(- emphasis(a))tableCell(1. b)))",

@@ -204,11 +204,11 @@ function isText(line: string): boolean {
 
 /** The sources of a table row's cells. If there are more than `columns`, the last one has the rest. */
 export function cellsOf(row: string, columns?: number): string[] {
-  const whole = splitRow(row.replace(CODE, (code) => code.replace(BAR, "\\|")));
-  if (columns === undefined || whole.length === columns) return whole;
-  const cells = whole.length < columns ? splitRow(row) : whole;
-  const rest = cells.splice(columns - 1).filter(Boolean);
-  return rest.length > 0 ? [...cells, rest.join(" | ")] : cells;
+  const cells = splitRow(row.replace(CODE, (code) => code.replace(BAR, "\\|")));
+  if (columns === undefined || cells.length <= columns) return cells;
+  const rest = cells.splice(columns - 1);
+  const written = rest.slice(0, rest.findLastIndex(Boolean) + 1);
+  return [...cells, written.join(" | ").replaceAll(" |  | ", " || ")];
 }
 
 const BAR = /(?<!\\)\|/g;

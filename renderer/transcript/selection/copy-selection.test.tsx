@@ -43,11 +43,15 @@ test.each([
 
 test("a document is copied with its numbers and signs", async () => {
   document.body.innerHTML = "";
-  await render(<MarkdownText text={"Pack:\n\n3. Tent\n4. Pegs\n\n- [ ] Torch\n   - [x] Batteries"} />);
+  await render(<MarkdownText text={"Pack:\n\n3. Tent\n4. Pegs\n\n- [ ] Torch\n   - [x] Batteries\n- Map"} />);
   getSelection()?.selectAllChildren(document.body);
   const { text, html } = copyFrom(page.getByText("Tent").element());
-  expect(text).toBe("Pack:\n\n3. Tent\n4. Pegs\n\n- [ ] Torch\n  - [x] Batteries");
+  expect(text).toBe("Pack:\n\n3. Tent\n4. Pegs\n\n- [ ] Torch\n  - [x] Batteries\n- Map");
   expect(html).toContain('<ol><li value="3"><p>Tent</p></li>');
+
+  const words = (text: string) => page.getByText(text).element().firstChild as Text;
+  getSelection()?.setBaseAndExtent(words("Batteries"), 0, words("Map"), 3);
+  expect(copyFrom(document.body).text).toBe("- [x] Batteries\n- Map");
 });
 
 /** What the page puts on the clipboard in the browser's place. */

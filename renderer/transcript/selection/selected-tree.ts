@@ -106,6 +106,9 @@ function drawnAs(element: HTMLElement, parts: Nodes[], range: Range): Nodes | No
       const isTask = element.classList.contains(markdownStyles.task ?? "");
       // Only a written text has signs that somebody typed.
       if (!element.closest(`.${markdownStyles.markdown}`)) return asBlocks(parts);
+      // Of an item whose own words aren't selected, the items within it are left.
+      const [inner, ...others] = asBlocks(parts);
+      if (inner?.type === "list" && others.length === 0) return inner.children;
       const number = element.hasAttribute("value") ? (element as HTMLLIElement).value : undefined;
       return {
         type: "listItem",
