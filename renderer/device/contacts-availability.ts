@@ -1,6 +1,5 @@
 import { createLogger } from "@/packages/log/logger";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { isAbortError } from "@/renderer/platform/async/abort";
 import type { DeviceWireApi } from "./device-wire-api";
 
 export type ContactsAvailability = Readonly<{
@@ -39,8 +38,7 @@ export function createContactsAvailability({ wire, signal, now }: Needs): Contac
     try {
       isTaken = await wire.contactsAvailable(signal);
     } catch (error) {
-      // The sign-in can end before the session.
-      if (signal.aborted || isAbortError(error)) return;
+      if (signal.aborted) return;
       // An older service has no such question.
       if (hasStatus(error, 404)) {
         isTaken = false;

@@ -3,7 +3,7 @@ import type { ConnectorAccess } from "@/packages/desktop-contract/shared-records
 import { createLogger } from "@/packages/log/logger";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { createLaterTries } from "@/renderer/platform/api/later-tries";
-import { isAbortError, onAbort } from "@/renderer/platform/async/abort";
+import { onAbort } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 import type { DesktopSources } from "@/renderer/platform/host/desktop-sources";
 import type { DesktopSourcesRecord } from "@/renderer/platform/settings/account-settings";
@@ -236,7 +236,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
     mcp,
 
     async drain() {
-      await Promise.all([refresh({ contacts: "none" }), discovery?.drain(), mcp?.drain()]);
+      await Promise.all([inTurn(() => {}), discovery?.drain(), mcp?.drain()]);
     },
   };
 
@@ -259,7 +259,7 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
           ]),
         );
       } catch (error) {
-        if (signal.aborted || isAbortError(error)) return;
+        if (signal.aborted) return;
         publish();
         log.error("Could not report this Mac's sources", { error });
       }

@@ -89,9 +89,8 @@ export function namesMatch(names: readonly string[], needle: string): boolean {
 
 /** What a chat without a title is called. */
 export function titleOfNames(people: readonly Person[]): string {
-  const names = people
-    .slice(0, NAMES_IN_TITLE)
-    .map((person) => person.nameAlone ?? shortDisplayName(person, people));
+  const named = people.slice(0, NAMES_IN_TITLE);
+  const names = named.map((person) => person.nameAlone ?? shortDisplayName(person, named));
   return names.filter(Boolean).join(", ");
 }
 

@@ -114,7 +114,7 @@ export const threads: TranslationOf<typeof english, "ar"> = {
   "threads.search.failed": "تعذّر البحث في الرسائل.",
   "threads.search.messages": "الرسائل",
   "threads.search.messages_elsewhere":
-    "عُثر عليها في محادثات غير معروضة هنا، كالمحادثات المؤرشفة أو محادثات مساحة عمل أخرى.",
+    "بعض النتائج في محادثات غير معروضة هنا، كالمحادثات المؤرشفة أو محادثات مساحة عمل أخرى.",
   "threads.search.messages_empty": "لا توجد رسائل مطابقة",
   "threads.unread_count": {
     zero: "لا محادثات غير مقروءة",

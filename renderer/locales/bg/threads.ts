@@ -109,7 +109,7 @@ export const threads: TranslationOf<typeof english, "bg"> = {
   "threads.search.failed": "Търсенето в съобщенията не беше успешно.",
   "threads.search.messages": "Съобщения",
   "threads.search.messages_elsewhere":
-    "Намерено е в чатове, които не са в този списък, например архивирани или от друго работно пространство.",
+    "Някои резултати са в чатове, които не са в този списък, например архивирани или от друго работно пространство.",
   "threads.search.messages_empty": "Няма намерени съобщения",
   "threads.unread_count": {
     zero: "Няма непрочетени чатове",

@@ -74,7 +74,7 @@ export const auth: TranslationOf<typeof english, "bn"> = {
     one: "এই ডিভাইসের {count}টি না-পাঠানো মেসেজ মুছে যাবে।",
     other: "এই ডিভাইসের {count}টি না-পাঠানো মেসেজ মুছে যাবে।",
   },
-  "sign_out.keeps_data": "Vesk-এর কাছে এখনও এগুলির ডেটা আছে: {sources}।",
+  "sign_out.keeps_data": "Vesk-এর কাছে এখনও এগুলি থেকে পাওয়া ডেটা আছে: {sources}।",
   "sign_out.may_delete_unsent":
     "না-পাঠানো মেসেজ ও ড্রাফ্ট আছে কি না, Vesk তা দেখতে পারেনি। এই ডিভাইসে এমন কিছু থাকলে মুছে যাবে।",
   "text_vesk.sign_in": "যে নম্বর থেকে SMS করবেন, সেটি দিয়ে সাইন ইন করুন।",

@@ -104,7 +104,7 @@ export const threads: TranslationOf<typeof english, "bn"> = {
   "threads.search.all_chats": "সব চ্যাট দেখান",
   "threads.search.failed": "মেসেজে খোঁজা যায়নি।",
   "threads.search.messages": "মেসেজ",
-  "threads.search.messages_elsewhere": "এখানে নেই এমন চ্যাটে পাওয়া গেছে, যেমন আর্কাইভ করা বা অন্য ওয়ার্কস্পেসের চ্যাটে।",
+  "threads.search.messages_elsewhere": "কিছু ফলাফল এখানে নেই এমন চ্যাটে আছে, যেমন আর্কাইভ করা বা অন্য ওয়ার্কস্পেসের চ্যাটে।",
   "threads.search.messages_empty": "কোনো মেসেজ পাওয়া যায়নি",
   "threads.unread_count": {
     zero: "কোনো না-পড়া চ্যাট নেই",

@@ -113,7 +113,7 @@ export const threads: TranslationOf<typeof english, "cs"> = {
   "threads.search.failed": "Zprávy se nepodařilo prohledat.",
   "threads.search.messages": "Zprávy",
   "threads.search.messages_elsewhere":
-    "Nalezeno v chatech, které tu nejsou uvedené, například v archivovaných nebo v jiném pracovním prostoru.",
+    "Některé výsledky jsou v chatech, které tu nejsou uvedené, například v archivovaných nebo v jiném pracovním prostoru.",
   "threads.search.messages_empty": "Žádné zprávy se nenašly",
   "threads.unread_count": {
     zero: "Žádné nepřečtené chaty",

@@ -105,7 +105,7 @@ export const threads: TranslationOf<typeof english, "da"> = {
   "threads.search.failed": "Der kunne ikke søges i beskeder.",
   "threads.search.messages": "Beskeder",
   "threads.search.messages_elsewhere":
-    "Fundet i chats, der ikke vises her, f.eks. arkiverede eller dem i et andet arbejdsområde.",
+    "Nogle resultater er i chats, der ikke vises her, f.eks. arkiverede eller dem i et andet arbejdsområde.",
   "threads.search.messages_empty": "Ingen beskeder fundet",
   "threads.unread_count": {
     zero: "Ingen ulæste chats",

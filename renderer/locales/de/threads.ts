@@ -112,7 +112,7 @@ export const threads: TranslationOf<typeof english, "de"> = {
   "threads.search.failed": "Die Nachrichten konnten nicht durchsucht werden.",
   "threads.search.messages": "Nachrichten",
   "threads.search.messages_elsewhere":
-    "Gefunden in Chats, die hier nicht stehen, etwa archivierten oder denen eines anderen Arbeitsbereichs.",
+    "Einige Ergebnisse sind in Chats, die hier nicht stehen, etwa archivierten oder denen eines anderen Arbeitsbereichs.",
   "threads.search.messages_empty": "Keine Nachrichten gefunden",
   "threads.unread_count": {
     zero: "Keine ungelesenen Chats",

@@ -111,7 +111,7 @@ export const threads: TranslationOf<typeof english, "el"> = {
   "threads.search.failed": "Δεν ήταν δυνατή η αναζήτηση στα μηνύματα.",
   "threads.search.messages": "Μηνύματα",
   "threads.search.messages_elsewhere":
-    "Βρέθηκε σε συνομιλίες που δεν εμφανίζονται εδώ, όπως αρχειοθετημένες ή άλλου χώρου εργασίας.",
+    "Μερικά αποτελέσματα βρίσκονται σε συνομιλίες που δεν εμφανίζονται εδώ, όπως αρχειοθετημένες ή άλλου χώρου εργασίας.",
   "threads.search.messages_empty": "Δεν βρέθηκαν μηνύματα",
   "threads.unread_count": {
     zero: "Καμία μη αναγνωσμένη συνομιλία",

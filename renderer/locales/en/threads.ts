@@ -116,7 +116,7 @@ export const threads = {
   "threads.search.messages": "Messages",
   // Below what a list that leaves some chats out has found, if anything.
   "threads.search.messages_elsewhere":
-    "Found in chats that aren’t listed here, such as archived ones or another workspace’s.",
+    "Some results are in chats that aren’t listed here, such as archived ones or another workspace’s.",
   "threads.search.messages_empty": "No messages found",
   "threads.unread_count": {
     zero: "No unread chats",

@@ -112,7 +112,7 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "threads.search.failed": "No se pudo buscar en los mensajes.",
   "threads.search.messages": "Mensajes",
   "threads.search.messages_elsewhere":
-    "Está en chats que no aparecen aquí, como los archivados o los de otro espacio de trabajo.",
+    "Algunos resultados están en chats que no aparecen aquí, como los archivados o los de otro espacio de trabajo.",
   "threads.search.messages_empty": "No se encontraron mensajes",
   "threads.unread_count": {
     zero: "No hay chats sin leer",

@@ -79,7 +79,7 @@ export const auth: TranslationOf<typeof english, "fr"> = {
     many: "{count} messages non envoyés sur cet appareil seront supprimés.",
     other: "{count} messages non envoyés sur cet appareil seront supprimés.",
   },
-  "sign_out.keeps_data": "Vesk a encore ces données : {sources}.",
+  "sign_out.keeps_data": "Vesk a encore des données provenant de : {sources}.",
   "sign_out.may_delete_unsent":
     "Vesk n’a pas pu vérifier s’il reste des messages non envoyés et des brouillons. Ceux qui se trouvent sur cet appareil seront supprimés.",
   "text_vesk.sign_in": "Connecte-toi avec le numéro depuis lequel tu enverras tes SMS.",

@@ -115,7 +115,7 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "threads.search.failed": "Impossible de chercher dans les messages.",
   "threads.search.messages": "Messages",
   "threads.search.messages_elsewhere":
-    "Trouvé dans des discussions qui ne figurent pas ici, par exemple archivées ou d’un autre espace de travail.",
+    "Certains résultats sont dans des discussions qui ne figurent pas ici, par exemple archivées ou d’un autre espace de travail.",
   "threads.search.messages_empty": "Aucun message trouvé",
   "threads.unread_count": {
     zero: "Aucune discussion non lue",

@@ -70,7 +70,7 @@ export const auth: TranslationOf<typeof english, "hi"> = {
     one: "इस डिवाइस पर मौजूद {count} न भेजा गया संदेश मिटा दिया जाएगा.",
     other: "इस डिवाइस पर मौजूद {count} न भेजे गए संदेश मिटा दिए जाएँगे.",
   },
-  "sign_out.keeps_data": "Vesk के पास अभी भी इनका डेटा है: {sources}।",
+  "sign_out.keeps_data": "Vesk के पास अभी भी इनसे मिला डेटा है: {sources}।",
   "sign_out.may_delete_unsent":
     "Vesk यह नहीं देख सका कि कोई न भेजा गया संदेश या ड्राफ़्ट बचा है या नहीं। इस डिवाइस पर जो भी होंगे, वे मिटा दिए जाएँगे।",
   "text_vesk.sign_in": "जिस नंबर से आप SMS भेजेंगे, उसी से साइन इन करें।",

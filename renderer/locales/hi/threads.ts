@@ -105,7 +105,7 @@ export const threads: TranslationOf<typeof english, "hi"> = {
   "threads.search.failed": "संदेश खोजे नहीं जा सके।",
   "threads.search.messages": "संदेश",
   "threads.search.messages_elsewhere":
-    "यह उन चैट में मिला जो यहाँ नहीं दिखतीं, जैसे आर्काइव की गई या किसी दूसरे वर्कस्पेस की चैट।",
+    "कुछ नतीजे उन चैट में हैं जो यहाँ नहीं दिखतीं, जैसे आर्काइव की गई या किसी दूसरे वर्कस्पेस की चैट।",
   "threads.search.messages_empty": "कोई संदेश नहीं मिला",
   "threads.unread_count": {
     zero: "कोई अपठित चैट नहीं",

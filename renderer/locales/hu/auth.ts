@@ -74,7 +74,7 @@ export const auth: TranslationOf<typeof english, "hu"> = {
     one: "Ezen az eszközön {count} elküldetlen üzenet törlődik.",
     other: "Ezen az eszközön {count} elküldetlen üzenet törlődik.",
   },
-  "sign_out.keeps_data": "A Vesk még őrzi ezeket az adatokat: {sources}.",
+  "sign_out.keeps_data": "A Vesk még őriz adatokat innen: {sources}.",
   "sign_out.may_delete_unsent":
     "Nem sikerült megnézni, van-e elküldetlen üzeneted vagy piszkozatod. Ami ezen az eszközön van, törlődik.",
   "text_vesk.sign_in": "Azzal a számmal jelentkezz be, amelyről az SMS-eket küldöd majd.",

@@ -110,7 +110,7 @@ export const threads: TranslationOf<typeof english, "hu"> = {
   "threads.search.failed": "Nem sikerült keresni az üzenetekben.",
   "threads.search.messages": "Üzenetek",
   "threads.search.messages_elsewhere":
-    "Olyan csevegésekben található, amelyek itt nem látszanak, például archiváltakban vagy egy másik munkaterületen.",
+    "Néhány találat olyan csevegésekben van, amelyek itt nem látszanak, például archiváltakban vagy egy másik munkaterületen.",
   "threads.search.messages_empty": "Nincs ilyen üzenet",
   "threads.unread_count": {
     zero: "Nincs olvasatlan csevegés",

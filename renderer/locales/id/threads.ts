@@ -102,7 +102,7 @@ export const threads: TranslationOf<typeof english, "id"> = {
   "threads.search.failed": "Tidak bisa mencari pesan.",
   "threads.search.messages": "Pesan",
   "threads.search.messages_elsewhere":
-    "Ditemukan di obrolan yang tidak tampil di sini, misalnya yang diarsipkan atau dari ruang kerja lain.",
+    "Beberapa hasil ada di obrolan yang tidak tampil di sini, misalnya yang diarsipkan atau dari ruang kerja lain.",
   "threads.search.messages_empty": "Pesan tidak ditemukan",
   "threads.unread_count": {
     zero: "Tidak ada obrolan yang belum dibaca",

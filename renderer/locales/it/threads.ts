@@ -112,7 +112,7 @@ export const threads: TranslationOf<typeof english, "it"> = {
   "threads.search.failed": "Impossibile cercare nei messaggi.",
   "threads.search.messages": "Messaggi",
   "threads.search.messages_elsewhere":
-    "Trovato in chat che non compaiono qui, per esempio archiviate o di un altro spazio di lavoro.",
+    "Alcuni risultati sono in chat che non compaiono qui, per esempio archiviate o di un altro spazio di lavoro.",
   "threads.search.messages_empty": "Nessun messaggio trovato",
   "threads.unread_count": {
     zero: "Nessuna chat da leggere",

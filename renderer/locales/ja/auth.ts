@@ -72,7 +72,7 @@ export const auth: TranslationOf<typeof english, "ja"> = {
     zero: "このデバイスにある未送信のメッセージ{count}件が削除されます。",
     other: "このデバイスにある未送信のメッセージ{count}件が削除されます。",
   },
-  "sign_out.keeps_data": "{sources}のデータはまだVeskに残っています。",
+  "sign_out.keeps_data": "{sources}から受け取ったデータがまだVeskに残っています。",
   "sign_out.may_delete_unsent":
     "未送信のメッセージや下書きがあるか確認できませんでした。このデバイスに残っている場合は、削除されます。",
   "text_vesk.sign_in": "SMSを送る電話番号でサインインしてください。",

@@ -105,7 +105,7 @@ export const threads: TranslationOf<typeof english, "ja"> = {
   "threads.search.failed": "メッセージを検索できませんでした。",
   "threads.search.messages": "メッセージ",
   "threads.search.messages_elsewhere":
-    "アーカイブしたチャットや別のワークスペースのチャットなど、ここに表示されていないチャットで見つかりました。",
+    "一部の検索結果は、アーカイブしたチャットや別のワークスペースのチャットなど、ここに表示されていないチャットにあります。",
   "threads.search.messages_empty": "メッセージが見つかりません",
   "threads.unread_count": { zero: "未読のチャットはありません", other: "未読のチャット{count}件" },
   "voice_call.decline": "拒否",

@@ -68,7 +68,7 @@ export const auth: TranslationOf<typeof english, "ko"> = {
     zero: "이 기기에 있는 보내지 않은 메시지 {count}개가 삭제돼요.",
     other: "이 기기에 있는 보내지 않은 메시지 {count}개가 삭제돼요.",
   },
-  "sign_out.keeps_data": "{sources} 데이터가 아직 Vesk에 남아 있어요.",
+  "sign_out.keeps_data": "{sources}에서 받은 데이터가 아직 Vesk에 남아 있어요.",
   "sign_out.may_delete_unsent":
     "보내지 않은 메시지와 초안이 있는지 확인하지 못했어요. 이 기기에 있다면 모두 삭제돼요.",
   "text_vesk.sign_in": "문자를 보낼 번호로 로그인해 주세요.",

@@ -101,7 +101,7 @@ export const threads: TranslationOf<typeof english, "ko"> = {
   "threads.search.failed": "메시지를 검색하지 못했어요.",
   "threads.search.messages": "메시지",
   "threads.search.messages_elsewhere":
-    "보관된 채팅이나 다른 워크스페이스의 채팅처럼 여기에 표시되지 않는 채팅에서 찾았어요.",
+    "일부 결과는 보관된 채팅이나 다른 워크스페이스의 채팅처럼 여기에 표시되지 않는 채팅에 있어요.",
   "threads.search.messages_empty": "메시지를 찾을 수 없음",
   "threads.unread_count": { zero: "읽지 않은 채팅 없음", other: "읽지 않은 채팅 {count}개" },
   "voice_call.decline": "거절",

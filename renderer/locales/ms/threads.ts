@@ -102,7 +102,7 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "threads.search.failed": "Tidak dapat mencari dalam mesej.",
   "threads.search.messages": "Mesej",
   "threads.search.messages_elsewhere":
-    "Ditemukan dalam sembang yang tidak disenaraikan di sini, seperti yang diarkibkan atau dalam ruang kerja lain.",
+    "Beberapa hasil carian ada dalam sembang yang tidak disenaraikan di sini, seperti yang diarkibkan atau dalam ruang kerja lain.",
   "threads.search.messages_empty": "Tiada mesej ditemukan",
   "threads.unread_count": { zero: "Tiada sembang belum dibaca", other: "{count} sembang belum dibaca" },
   "voice_call.decline": "Tolak",

@@ -106,7 +106,7 @@ export const threads: TranslationOf<typeof english, "nb"> = {
   "threads.search.failed": "Kunne ikke søke i meldinger.",
   "threads.search.messages": "Meldinger",
   "threads.search.messages_elsewhere":
-    "Funnet i chatter som ikke vises her, for eksempel arkiverte eller fra et annet arbeidsområde.",
+    "Noen resultater er i chatter som ikke vises her, for eksempel arkiverte eller fra et annet arbeidsområde.",
   "threads.search.messages_empty": "Fant ingen meldinger",
   "threads.unread_count": {
     zero: "Ingen uleste chatter",

@@ -110,7 +110,7 @@ export const threads: TranslationOf<typeof english, "nl"> = {
   "threads.search.failed": "De berichten konden niet worden doorzocht.",
   "threads.search.messages": "Berichten",
   "threads.search.messages_elsewhere":
-    "Gevonden in chats die hier niet staan, zoals gearchiveerde of die van een andere werkruimte.",
+    "Sommige resultaten zitten in chats die hier niet staan, zoals gearchiveerde of die van een andere werkruimte.",
   "threads.search.messages_empty": "Geen berichten gevonden",
   "threads.unread_count": {
     zero: "Geen ongelezen chats",

@@ -114,7 +114,7 @@ export const threads: TranslationOf<typeof english, "pl"> = {
   "threads.search.failed": "Nie udało się przeszukać wiadomości.",
   "threads.search.messages": "Wiadomości",
   "threads.search.messages_elsewhere":
-    "Znaleziono w czatach, których tu nie ma, na przykład zarchiwizowanych lub z innej przestrzeni roboczej.",
+    "Niektóre wyniki są w czatach, których tu nie ma, na przykład zarchiwizowanych lub z innej przestrzeni roboczej.",
   "threads.search.messages_empty": "Nie znaleziono wiadomości",
   "threads.unread_count": {
     zero: "Brak nieprzeczytanych czatów",

@@ -112,7 +112,7 @@ export const threads: TranslationOf<typeof english, "pt-BR"> = {
   "threads.search.failed": "Não foi possível buscar nas mensagens.",
   "threads.search.messages": "Mensagens",
   "threads.search.messages_elsewhere":
-    "Encontrado em conversas que não aparecem aqui, como as arquivadas ou as de outro espaço de trabalho.",
+    "Alguns resultados estão em conversas que não aparecem aqui, como as arquivadas ou as de outro espaço de trabalho.",
   "threads.search.messages_empty": "Nenhuma mensagem encontrada",
   "threads.unread_count": {
     zero: "Nenhuma conversa não lida",

@@ -112,7 +112,7 @@ export const threads: TranslationOf<typeof english, "pt-PT"> = {
   "threads.search.failed": "Não foi possível pesquisar as mensagens.",
   "threads.search.messages": "Mensagens",
   "threads.search.messages_elsewhere":
-    "Encontrado em conversas que não aparecem aqui, como as arquivadas ou as de outro espaço de trabalho.",
+    "Alguns resultados estão em conversas que não aparecem aqui, como as arquivadas ou as de outro espaço de trabalho.",
   "threads.search.messages_empty": "Nenhuma mensagem encontrada",
   "threads.unread_count": {
     zero: "Nenhuma conversa por ler",

@@ -113,7 +113,7 @@ export const threads: TranslationOf<typeof english, "ro"> = {
   "threads.search.failed": "Nu s-a putut căuta în mesaje.",
   "threads.search.messages": "Mesaje",
   "threads.search.messages_elsewhere":
-    "Găsit în conversații care nu apar aici, cum ar fi cele arhivate sau din alt spațiu de lucru.",
+    "Unele rezultate sunt în conversații care nu apar aici, cum ar fi cele arhivate sau din alt spațiu de lucru.",
   "threads.search.messages_empty": "Niciun mesaj găsit",
   "threads.unread_count": {
     zero: "Nicio conversație necitită",

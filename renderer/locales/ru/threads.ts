@@ -114,7 +114,7 @@ export const threads: TranslationOf<typeof english, "ru"> = {
   "threads.search.failed": "Не удалось выполнить поиск по сообщениям.",
   "threads.search.messages": "Сообщения",
   "threads.search.messages_elsewhere":
-    "Найдено в чатах, которых нет в этом списке, например в архиве или в другом рабочем пространстве.",
+    "Часть результатов — в чатах, которых нет в этом списке, например в архиве или в другом рабочем пространстве.",
   "threads.search.messages_empty": "Сообщения не найдены",
   "threads.unread_count": {
     zero: "Нет непрочитанных чатов",

@@ -106,7 +106,7 @@ export const threads: TranslationOf<typeof english, "sv"> = {
   "threads.search.failed": "Det gick inte att söka i meddelanden.",
   "threads.search.messages": "Meddelanden",
   "threads.search.messages_elsewhere":
-    "Hittades i chattar som inte visas här, till exempel arkiverade eller från en annan arbetsyta.",
+    "Vissa resultat finns i chattar som inte visas här, till exempel arkiverade eller från en annan arbetsyta.",
   "threads.search.messages_empty": "Inga meddelanden hittades",
   "threads.unread_count": {
     zero: "Inga olästa chattar",

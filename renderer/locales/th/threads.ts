@@ -98,7 +98,7 @@ export const threads: TranslationOf<typeof english, "th"> = {
   "threads.search.all_chats": "แสดงแชททั้งหมด",
   "threads.search.failed": "ค้นหาข้อความไม่ได้",
   "threads.search.messages": "ข้อความ",
-  "threads.search.messages_elsewhere": "พบในแชทที่ไม่ได้แสดงที่นี่ เช่น แชทที่เก็บถาวรหรือแชทของพื้นที่ทำงานอื่น",
+  "threads.search.messages_elsewhere": "ผลการค้นหาบางส่วนอยู่ในแชทที่ไม่ได้แสดงที่นี่ เช่น แชทที่เก็บถาวรหรือแชทของพื้นที่ทำงานอื่น",
   "threads.search.messages_empty": "ไม่พบข้อความ",
   "threads.unread_count": { zero: "ไม่มีแชทที่ยังไม่อ่าน", other: "{count} แชทที่ยังไม่อ่าน" },
   "voice_call.decline": "ปฏิเสธ",

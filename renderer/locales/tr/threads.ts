@@ -109,7 +109,7 @@ export const threads: TranslationOf<typeof english, "tr"> = {
   "threads.search.failed": "Mesajlarda arama yapılamadı.",
   "threads.search.messages": "Mesajlar",
   "threads.search.messages_elsewhere":
-    "Burada listelenmeyen sohbetlerde bulundu; örneğin arşivlenenlerde veya başka bir çalışma alanında.",
+    "Bazı sonuçlar burada listelenmeyen sohbetlerde; örneğin arşivlenenlerde veya başka bir çalışma alanında.",
   "threads.search.messages_empty": "Mesaj bulunamadı",
   "threads.unread_count": {
     zero: "Okunmamış sohbet yok",

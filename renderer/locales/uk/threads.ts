@@ -113,7 +113,7 @@ export const threads: TranslationOf<typeof english, "uk"> = {
   "threads.search.failed": "Не вдалося виконати пошук у повідомленнях.",
   "threads.search.messages": "Повідомлення",
   "threads.search.messages_elsewhere":
-    "Знайдено в чатах, яких немає в цьому списку, наприклад в архівованих або з іншого робочого простору.",
+    "Частина результатів — у чатах, яких немає в цьому списку, наприклад в архівованих або з іншого робочого простору.",
   "threads.search.messages_empty": "Повідомлень не знайдено",
   "threads.unread_count": {
     zero: "Немає непрочитаних чатів",

@@ -2,6 +2,7 @@ import { searchKey } from "@/renderer/platform/localization/search-key";
 import { markdownNodeText } from "@/renderer/transcript/rich-text/markdown-node-text";
 import { createMarkdownParser } from "@/renderer/transcript/rich-text/parse-markdown";
 import type { TextRow, TranscriptRow } from "@/renderer/transcript/rows/transcript-row";
+import { isAssistant } from "@/renderer/transcript/senders/thread-people";
 
 /** A line of a folded call transcript counts as a message. */
 export type FindMatch = Readonly<{ messageId: string; rowKey: string }>;
@@ -24,13 +25,16 @@ export function createFindMatcher(): FindMatcher {
   return (rows, pattern) => {
     if (last?.pattern !== pattern) last = { pattern, sketch: sketchOf(pattern), answers: new WeakMap() };
     const { sketch, answers } = last;
-    const matches = (text: string | undefined, isGrowing = false) => {
+    const matches = (text: string | undefined, row?: TextRow) => {
       if (text === undefined) return false;
       let reading = readings.get(text) ?? { key: searchKey(text), isPlain: !MARKUP.test(text) };
       // Markup only takes characters away, so the source has the query's in their order. An entity is the exception.
       if (!reading.isPlain && (text.includes("&") || sketch.test(reading.key)))
-        reading = { key: searchKey(markdownNodeText(parse(text).root)), isPlain: true };
-      if (!isGrowing) readings.set(text, reading);
+        reading = {
+          key: searchKey(markdownNodeText(parse(text, { isAnswer: row && isAssistant(row.author) }).root)),
+          isPlain: true,
+        };
+      if (!row?.isInProgress) readings.set(text, reading);
       return reading.isPlain && reading.key.search(pattern) >= 0;
     };
 
@@ -39,7 +43,7 @@ export function createFindMatcher(): FindMatcher {
       found.has(messageId) || found.set(messageId, { messageId, rowKey });
     for (const row of rows) {
       if (row.kind === "text" && row.messageId !== undefined) {
-        if (!answers.has(row)) answers.set(row, matches(findableText(row), row.isInProgress));
+        if (!answers.has(row)) answers.set(row, matches(findableText(row), row));
         if (answers.get(row)) add(row.messageId, row.key);
       } else if (row.kind === "callTranscript" && !row.expanded) {
         for (const [at, lineId] of row.lineIds.entries())

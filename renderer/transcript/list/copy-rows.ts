@@ -3,7 +3,6 @@ import { safeFilename } from "@/renderer/transcript/media/safe-filename";
 import { textMarkup } from "@/renderer/transcript/rich-text/copied-markdown";
 import { parseMarkdown } from "@/renderer/transcript/rich-text/parse-markdown";
 import {
-  ASSISTANT_AUTHOR,
   type AttachmentsRow,
   isMessageRow,
   messageRowsIn,
@@ -17,7 +16,7 @@ import {
 } from "@/renderer/transcript/selection/copy-selection";
 import { selectedTree } from "@/renderer/transcript/selection/selected-tree";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
-import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
+import { isAssistant, type ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
 import type { ListController } from "./list-controller";
 
@@ -106,7 +105,7 @@ function writtenIn(row: TranscriptRow): Copied | undefined {
   if (row.kind !== "text" || row.walletReceipt || row.referral) return undefined;
   const { root } = parseMarkdown(row.text, {
     isGrowing: row.isStreaming,
-    isAnswer: row.author === ASSISTANT_AUTHOR,
+    isAnswer: isAssistant(row.author),
   });
   return asCopied(root);
 }

@@ -9,12 +9,8 @@ import { CallSummary } from "@/renderer/transcript/notices/call-summary";
 import { CallTranscriptFold } from "@/renderer/transcript/notices/call-transcript-fold";
 import { ReferralChatCard } from "@/renderer/transcript/notices/referral-chat-card";
 import { WalletReceiptNote } from "@/renderer/transcript/notices/wallet-receipt-note";
-import {
-  ASSISTANT_AUTHOR,
-  type MessageRow,
-  type Sender,
-  type TextRow,
-} from "@/renderer/transcript/rows/transcript-row";
+import type { MessageRow, Sender, TextRow } from "@/renderer/transcript/rows/transcript-row";
+import { isAssistant } from "@/renderer/transcript/senders/thread-people";
 import { ToolRowContent } from "@/renderer/transcript/tools/tool-row-content";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { MessageAttachments } from "./message-attachments";
@@ -77,7 +73,7 @@ function textBubble(row: TextRow, frame: FrameProps) {
       {...frame}
       text={text}
       isPartial={row.isStreaming === true}
-      isAnswer={row.author === ASSISTANT_AUTHOR}
+      isAnswer={isAssistant(row.author)}
       written={row.isInProgress ? undefined : text}
       mentions={row.mentions}
       messageId={row.messageId}

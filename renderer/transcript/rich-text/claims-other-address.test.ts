@@ -32,6 +32,7 @@ test.each([
   ["amazon.co.uk", EVIL],
   ["itau.com.py", EVIL],
   ["claude.ai", EVIL],
+  ["t.me/vesk_support", EVIL],
   ["почта.рф", EVIL],
   // A look-alike slash, colon and dots, an invisible letter, a hair space, and a letter that turns the others around.
   ["https:\u2215\u2215dhl.com", EVIL],

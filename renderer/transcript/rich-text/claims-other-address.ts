@@ -27,7 +27,7 @@ const TURNS_LETTERS = /[\u202d\u202e]/;
 function hostWith(endings: string): string {
   const others = `(?:${SIGN}+\\.)+(?:(?:com?|org|net|edu|gov)\\.[a-z]{2}|${endings})`;
   const own = `(?:${SIGN}+\\.)*${WEB_DOMAIN.replaceAll(".", "\\.")}`;
-  return `(?:${others}|${own}|(?:${SIGN}+\\.)*${SIGN}{2,}\\.(?:${COUNTRIES}))(?!\\.?[\\p{L}\\p{N}_]|\\(\\))`;
+  return `(?:${others}|${own}|(?:${SIGN}+\\.)*${SIGN}{2,}\\.(?:${COUNTRIES})|[mt]\\.me|t\\.co)(?!\\.?[\\p{L}\\p{N}_]|\\(\\))`;
 }
 
 /**

@@ -10,7 +10,7 @@ export type LinkDefinitions = Readonly<{
 
 // Also in a quote or an item.
 const DEFINITION =
-  /^[ \t>]*(\[([^[\]^\n]{1,200})\]:[ \t]*(?:\n[ \t]*)?<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?)[ \t]*$/gm;
+  /^[ \t>]*(\[([^[\]^\n]{1,200})\]:[ \t]*<?([^\s<>]+)>?(?:[ \t]+(?:".*"|'.*'|\(.*\)))?)[ \t]*$/gm;
 const LABEL = /\[([^[\]\n]{1,200})\]/g;
 // "[the guide][1]", but neither "grid[x][y]" nor the citations "[1][2]".
 const FULL_REFERENCE = /(?<![\w\]])\[(?=[^[\]\n]{0,200}\p{L})([^[\]^\n]{1,200})\]\[([^[\]^\n]{0,200})\]/gu;

@@ -149,7 +149,7 @@ export function splitBlocks(
 
     const isQuote = content.startsWith(">");
     if (!isQuote && gap === 0 && open?.kind === "table") {
-      if (isWrapped || open.align.length === 1 || content.includes("|")) {
+      if (isWrapped || content.includes("|")) {
         open.parts.push(content);
         continue;
       }

@@ -98,7 +98,7 @@ test("a search asks once for what was typed, and finds people and messages there
   await expect.element(row("Message 2")).toHaveAttribute("href", "#messages-2/guid-2");
   expect(messages.asked("inbox_search")).toMatchObject([{ query: "Message 2" }]);
   inbox.setArchived("2", true);
-  await expect.element(page.getByText("Found in chats that aren’t listed here")).toBeVisible();
+  await expect.element(page.getByText("Some results are in chats that aren’t listed here")).toBeVisible();
   await page.getByLabelText("Search").fill("1003");
   await expect.element(row("Person 3")).toBeVisible();
 });

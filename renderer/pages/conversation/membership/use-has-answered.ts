@@ -4,8 +4,6 @@ import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { ProfileRecord } from "@/renderer/platform/storage/profile-records";
 
-const MOST_REMEMBERED = 1_000;
-
 /** Whether the viewer has ever written to the others in a chat. Without a thread they aren't let in yet. */
 export function useHasAnswered(
   conversation: Conversation,
@@ -28,7 +26,7 @@ export function useHasAnswered(
   const newId = hasAnswered && !isAlone && !remembered.includes(thread.id) ? thread.id : undefined;
   useEffect(() => {
     if (!newId) return;
-    const ids = [...(answeredChats.read() ?? []), newId].slice(-MOST_REMEMBERED);
+    const ids = [...(answeredChats.read() ?? []), newId];
     void answeredChats.write(ids);
     remember(ids);
   }, [newId, answeredChats]);
