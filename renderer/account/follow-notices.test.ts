@@ -4,7 +4,7 @@ import { createLogger } from "@/packages/log/logger";
 import type { Message } from "@/renderer/chat/model/message";
 import { createAbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createEmitter } from "@/renderer/platform/state/emitter";
 import { followNotices } from "./follow-notices";
 
@@ -18,7 +18,9 @@ test("what others have changed is read again at once where it shows, and elsewhe
     reconnect = callback;
     return () => {};
   };
-  followNotices({ chat: { revisions, follow }, queryClient }, scope);
+  const invitations = createEmitter();
+  const threads = { watchInvitations: invitations.subscribe };
+  followNotices({ chat: { revisions, follow, threads }, queryClient }, scope);
 
   const read = vi.fn(async (queryKey: readonly string[]) => queryKey.slice(1).join());
   const show = (queryKey: string[]) =>
@@ -56,4 +58,10 @@ test("what others have changed is read again at once where it shows, and elsewhe
   await newlyRead("members,trip");
   onTestFinished(show(chatQueryKeys.settings("club")));
   await newlyRead("settings,club");
+
+  show([...invitationQueryKeys.received()])();
+  await newlyRead("received");
+  invitations.emit();
+  onTestFinished(show([...invitationQueryKeys.received()]));
+  await newlyRead("received");
 });

@@ -2,9 +2,10 @@ import { hashKey, type QueryClient } from "@tanstack/react-query";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { isInProgress, type Message, type MessageNotice } from "@/renderer/chat/model/message";
 import { createFreshRead, type FreshRead } from "@/renderer/chat/store/fresh-read";
+import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
-import { chatQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 
 /** What changes without a change to the thread itself. Nothing but the notice tells of it. */
 const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], Changed>>> = {
@@ -15,7 +16,11 @@ const CHANGED: Readonly<Partial<Record<MessageNotice["kind"], Changed>>> = {
 
 type Changed = readonly ("members" | "settings" | "commitments")[];
 
-type Needs = Readonly<{ chat: Pick<ChatEngine, "revisions" | "follow">; queryClient: QueryClient }>;
+type Needs = Readonly<{
+  chat: Pick<ChatEngine, "revisions" | "follow"> &
+    Readonly<{ threads: Pick<ThreadsStore, "watchInvitations"> }>;
+  queryClient: QueryClient;
+}>;
 
 /** Keeps who is in the chats, and how they are set up, as others have changed it: at once where it shows. */
 export function followNotices({ chat, queryClient }: Needs, scope: AbortableScope): void {
@@ -30,6 +35,11 @@ export function followNotices({ chat, queryClient }: Needs, scope: AbortableScop
         reads.set(key, read);
         void read.run();
       }
+    }),
+  );
+  scope.defer(
+    chat.threads.watchInvitations(() => {
+      void invalidateAndRefetch(queryClient, { queryKey: invitationQueryKeys.received() });
     }),
   );
   // Some may have been missed.

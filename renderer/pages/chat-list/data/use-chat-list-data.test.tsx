@@ -11,7 +11,7 @@ import {
   WorkspaceScopeContext,
 } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { createEmitter } from "@/renderer/platform/state/emitter";
+import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleHit, sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { useChatListData } from "./use-chat-list-data";
@@ -52,7 +52,6 @@ function Scope({ members, children }: Readonly<{ members: World["scope"]; childr
 
 async function followData({ threads = [], pageAt = () => undefined, scope }: World, query = "") {
   const list = createObservableValue(sampleList(threads));
-  const invitationChanges = createEmitter();
   const store = {
     ...list,
     peek: (threadId) => list.getSnapshot().threads.find(({ id }) => id === threadId),
@@ -65,7 +64,6 @@ async function followData({ threads = [], pageAt = () => undefined, scope }: Wor
       const index = Number(cursor ?? 0);
       return { hits: pageAt(index) ?? [], nextCursor: pageAt(index + 1) && String(index + 1) };
     }),
-    watchInvitations: invitationChanges.subscribe,
     invitations: vi.fn(async () => [invitation("picnic")]),
     async previewInvitation(token) {
       if (token === "picnic") throw new Error("Gone");
@@ -89,7 +87,7 @@ async function followData({ threads = [], pageAt = () => undefined, scope }: Wor
     const search = result.current.messageSearch;
     return search && [search.status, ...search.hits.map(({ messageId }) => messageId)].join(" ");
   }
-  return { result, type: rerender, found, store, list, invitationChanges };
+  return { result, type: rerender, found, store, list, queryClient: session.queryClient };
 }
 
 test("asks for the members of seen and pending chats only", async () => {
@@ -161,10 +159,10 @@ test("repeats only the page that failed, and shows a hit on two pages once", asy
 });
 
 test("follows the invitations, each with its own preview", async () => {
-  const { result, store, invitationChanges } = await followData({});
+  const { result, store, queryClient } = await followData({});
   const previews = () => result.current.invitations.map(({ preview }) => preview?.threadId);
   await expect.poll(previews).toEqual([undefined]);
   store.invitations.mockResolvedValue([invitation("picnic"), invitation("choir")]);
-  invitationChanges.emit();
+  void queryClient.invalidateQueries({ queryKey: invitationQueryKeys.received() });
   await expect.poll(previews).toEqual([undefined, "choir"]);
 });

@@ -1,5 +1,5 @@
 import { useQueries, useQuery } from "@tanstack/react-query";
-import { useEffect, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import type {
   InvitationPreview,
@@ -8,7 +8,6 @@ import type {
 } from "@/renderer/chat/model/invitation";
 import { NONE } from "@/renderer/pages/chat-list/model/participants";
 import { useStableRows } from "@/renderer/pages/chat-list/model/use-stable-rows";
-import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { useTellApart } from "@/renderer/threads/members/chat-partners";
@@ -52,14 +51,6 @@ export function usePendingInvitations({
       select: toldApart.preview,
     })),
   });
-
-  useEffect(
-    () =>
-      threads.watchInvitations(() =>
-        invalidateAndRefetch(queryClient, { queryKey: invitationQueryKeys.received() }),
-      ),
-    [threads, queryClient],
-  );
 
   const lastPreviewOf = (id: string) => lastShown.find(({ invitation }) => invitation.id === id)?.preview;
   return useStableRows(
