@@ -77,6 +77,10 @@ test.each([
 test.each([
   ["1. **a**\nso\n2. b", "list=1(listItem(p(strong(a)\nso))listItem(p(b)))"],
   ["> a\n— b", "blockquote(p(a\n— b))"],
+  [
+    "> |a|b|\n> |-|-|\n> |1|2|\nso",
+    "blockquote(table(tableRow(tableCell(a)tableCell(b))tableRow(tableCell(1)tableCell(2))))p(so)",
+  ],
   ["a\n\n[1]: https://a.example", "p(a)"],
   ["[^1]: a\n    b\n\n    c", "p([^1]: a\nb)p(c)"],
 ])("the assistant's %j goes on as markdown does, while it streams and after", (text, expected) => {
