@@ -3,7 +3,8 @@ import { startToolServers } from "@/stand-ins/tool-servers/tool-servers";
 import { button, chooseInSettings, signInPage, startSignedIn } from "./harness/signed-in";
 
 test("the assistant quotes from this Mac what the person has switched on, and changes something once", async () => {
-  const { page, service, system } = await startSignedIn();
+  const client = await startSignedIn();
+  const { page, service, system } = client;
   const { chat, devices } = service;
   const tools = await startToolServers();
   onTestFinished(tools.stop);
@@ -49,6 +50,15 @@ test("the assistant quotes from this Mac what the person has switched on, and ch
   devices.repeat(call_id);
   expect(await created).toMatchObject({ status: "ok", result: { access: "allowed" } });
   expect((await answerTo("What are my reminders?"))?.match(/Buy tiles/g)).toHaveLength(1);
+
+  // A Mac that was set up from this one leaves to it what is asked of it.
+  const { device_id } = devices.calls.at(-1) ?? {};
+  await client.restart({ environment: { VESK_COMPUTER: "new Mac" } });
+  await expect.poll(() => service.events.isHeard(service.accounts.ready)).toBe(true);
+  const screen = { kind: "screen", request: { app: null }, seconds: 20 };
+  void devices.call({ ...screen, device_id });
+  expect(await devices.call(screen)).toMatchObject({ status: "ok" });
+  expect(devices.calls.slice(-2).map(({ answers }) => answers)).toEqual([0, 1]);
 });
 
 test("a sign-out takes back what was switched off without a network, or says that it can't", async () => {

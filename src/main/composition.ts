@@ -91,7 +91,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const developerServer = readDeveloperServer(developerServerFile);
   const apiBaseUrl = developerServer ?? config.apiBaseUrl;
   const switched = switchedBackend(dataFile("last-backend"), apiBaseUrl, config.apiBaseUrl);
-  const deviceId = readDeviceId(dataFile("device.json"));
+  const deviceId = readDeviceId(dataFile("device.json"), dataFile("device-computer"));
   const background = systemBackground(app, dataFile("background.json"));
   // A client that has no tray icon would be out of reach without its window; a Mac keeps it in the Dock.
   const keepsRunning = () => platform === "darwin" || background?.trayIcon() === true;

@@ -1,14 +1,22 @@
 import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { folderOf } from "./app-folders";
+import { computer } from "./computer";
 
-/** What the system keeps of the client from run to run. Here it lies with the client's data, and so goes with it. */
+/**
+ * What the system keeps of the client from run to run. Here it lies with the client's data, and so goes with it, but each
+ * computer has its own.
+ */
 export function keptRecord(name: string) {
-  const read = () => (readKept(name) ?? {}) as Record<string, unknown>;
-  return { read, set: (change: Record<string, unknown>) => keep(name, { ...read(), ...change }) };
+  const ownName = computer ? `${name} on ${computer}` : name;
+  const read = () => (readKept(ownName) ?? {}) as Record<string, unknown>;
+  return { read, set: (change: Record<string, unknown>) => keep(ownName, { ...read(), ...change }) };
 }
 
-/** What another application of the system holds, whose whole state is changed in place and then saved. */
+/**
+ * What another application of the system holds, whose whole state is changed in place and then saved. It comes along to
+ * a computer that is set up from this one.
+ */
 export function keptState<State extends object>(name: string, begin: () => State) {
   let state: State | undefined;
   const read = () => {

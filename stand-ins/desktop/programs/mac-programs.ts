@@ -4,6 +4,7 @@ import { folderOf } from "@/stand-ins/desktop/app-folders";
 import { t3 } from "@/stand-ins/desktop/t3-code/pairing";
 import { afconvert } from "./afconvert";
 import { claude } from "./claude";
+import { ioreg } from "./ioreg";
 import { loginShell } from "./login-shell";
 import { mdfind } from "./mdfind";
 import { osascript } from "./osascript";
@@ -21,6 +22,7 @@ const SYSTEM: Readonly<Record<string, Program>> = {
   "/usr/bin/sips": sips,
   "/usr/bin/textutil": textutil,
   "/usr/bin/xattr": xattr,
+  "/usr/sbin/ioreg": ioreg,
   "/bin/zsh": loginShell,
 };
 
