@@ -112,8 +112,16 @@ test("on Windows, the installer waits for the client and brings it back, and a m
   await banner(third.page).waitFor();
   expect(await third.quit()).toBe(RELAUNCH);
   expect(await third.startAgain()).toBe(0);
-  const { page } = await third.restart({ environment });
-  await notice(page, "7.0.2").waitFor();
+  const fourth = await third.restart({ environment: { ...environment, VESK_INSTALLER: "ended" } });
+  await notice(fourth.page, "7.0.2").waitFor();
+
+  // A shutdown right after the quit keeps it from that, and whoever comes next is a person.
+  service.updates.publish("7.0.3");
+  await checkForUpdates(fourth);
+  await banner(fourth.page).waitFor();
+  expect(await fourth.quit()).toBe(0);
+  const { page } = await fourth.restart({ environment });
+  await notice(page, "7.0.3").waitFor();
 });
 
 async function checkForUpdates({ system }: ClientOnService): Promise<void> {

@@ -1,9 +1,13 @@
 import { mkdtemp, rm, writeFile } from "node:fs/promises";
+import { createRequire } from "node:module";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { setImmediate } from "node:timers/promises";
 import * as electron from "electron";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { configureLogging, consoleSink } from "@/packages/log/logger";
+import { createMoment } from "@/src/main/lifecycle/moment";
+import type { NextRun } from "@/src/main/lifecycle/quit";
 import { takeUpdateRestart } from "@/src/main/updates/restart-marker";
 import { startUpdates } from "@/src/main/updates/start-updates";
 import type { UpdateState } from "@/src/main/updates/updates";
@@ -11,7 +15,7 @@ import { announceReady } from "@/stand-ins/desktop/app-lifecycle";
 import { offerModule } from "@/stand-ins/desktop/offer-module";
 import { startService } from "@/stand-ins/service/service";
 
-test("a Mac fetches what is published, never offers a build with a wrong checksum, and restarts into the next", async () => {
+test("a Mac that wants a password for it fetches builds only when asked, and restarts into a whole one", async () => {
   const service = await startService();
   const folder = await mkdtemp(join(tmpdir(), "vesk-updates-"));
   const messages: string[] = [];
@@ -26,9 +30,15 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
   const quitAndInstall = vi.fn();
   Object.assign(electron.autoUpdater, { quitAndInstall });
 
+  const looks = vi.fn();
+  const library: typeof import("electron-updater") = createRequire(import.meta.url)("electron-updater");
+  library.autoUpdater.on("checking-for-update", looks);
+
   const restartMarker = join(folder, "update-restart.json");
+  const end = createMoment<[nextRun: NextRun | undefined]>();
   const states: (UpdateState | undefined)[] = [];
-  const { updates, restartToUpdate, onUpdatesChanged } = startUpdates({
+  vi.useFakeTimers({ toFake: ["setTimeout", "setInterval"] });
+  const { updates, updateRequirement, restartToUpdate, onUpdatesChanged } = startUpdates({
     apiBaseUrl: service.address,
     token: "secret",
     restartMarker,
@@ -37,12 +47,18 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
     windowStatus: { inCall: () => false },
     mayLeaveCall: async () => true,
     installation: join(folder, "installation.json"),
-    quit: { finishWork: async () => {}, onLeaving: () => {}, onSessionEnd: () => {}, onEnd: () => {} },
+    quit: { finishWork: async () => {}, onLeaving: () => {}, onSessionEnd: () => {}, onEnd: end.listen },
     sleep: { onWake: () => {} },
     access: { sendToSessionPages: () => {} },
   });
   onUpdatesChanged(() => void states.push(updates?.state()));
   if (!updates) throw new Error("The package has a feed");
+  vi.advanceTimersByTime(15_000);
+  vi.useRealTimers();
+  service.settings.updateStatus.min_supported_version = "7.0.0";
+  await updateRequirement.refresh();
+  await setImmediate();
+  expect([updateRequirement.isRequired(), looks.mock.calls.length]).toEqual([true, 0]);
   service.updates.publish("0.0.1");
   expect(await updates.check()).toEqual({ status: "up-to-date" });
 
@@ -52,10 +68,20 @@ test("a Mac fetches what is published, never offers a build with a wrong checksu
   expect(messages).toContain("The updater failed");
 
   service.updates.publish("7.0.1");
-  expect(await restartToUpdate()).toBe(true);
-  expect(states.at(-1)).toEqual({ status: "ready", version: "7.0.1" });
+  vi.stubEnv("VESK_INSTALLER", "refuses");
+  expect(await restartToUpdate()).toBe(false);
+  expect(await updates.check()).toEqual({ status: "refused", version: "7.0.1" });
+  vi.stubEnv("VESK_INSTALLER", undefined);
+
+  service.updates.publish("7.0.2");
+  vi.spyOn(electron.powerMonitor, "getSystemIdleState").mockReturnValue("locked");
+  expect(await restartToUpdate({ quiet: true })).toBe(true);
+  expect(states.at(-1)).toEqual({ status: "ready", version: "7.0.2" });
   expect(quitAndInstall).toHaveBeenCalledOnce();
-  expect(takeUpdateRestart(restartMarker, "7.0.1", Date.now())).toMatchObject({ hidden: false });
+  expect(takeUpdateRestart(restartMarker, "7.0.2", Date.now())).toMatchObject({ hidden: true });
+  // Somebody comes back meanwhile, and opens the client.
+  end.tell({});
+  expect(takeUpdateRestart(restartMarker, "7.0.2", Date.now())).toMatchObject({ hidden: false });
   const feedRequests = service.requests.filter(({ path }) => path.startsWith("updates/"));
   expect(feedRequests.every(({ headers }) => headers["x-vesk-update-token"] === "secret")).toBe(true);
 });
@@ -70,6 +96,8 @@ async function playMac(folder: string, url: string): Promise<void> {
   // Downloads lie in its caches.
   vi.stubEnv("HOME", folder);
   electron.app.setPath("userData", folder);
+  // Nobody may write to what isn't there.
+  electron.app.setPath("exe", join(folder, "Vesk.app/Contents/MacOS/Vesk"));
   offerModule("electron", electron);
   announceReady();
 }

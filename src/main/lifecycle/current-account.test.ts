@@ -11,7 +11,10 @@ vi.mock("electron", () => ({
   app: { isReady: () => false, setBadgeCount: () => done.push("badge") },
   session: {
     defaultSession: { clearCache: async () => done.push("persist:cache") },
-    fromPartition: (name: string) => ({ clearStorageData: async () => done.push(name) }),
+    fromPartition: (name: string) => ({
+      clearStorageData: async () => done.push(name),
+      clearCache: async () => done.push(`${name}:cache`),
+    }),
   },
 }));
 beforeEach(() => {
@@ -49,7 +52,8 @@ test("it is the ended account's web sessions that are erased, and what the brows
   scope.follow(signedIn("ada"));
   scope.follow(signedIn("grace"));
   const owner = createHash("sha256").update("ada").digest("hex");
-  expect(done).toEqual([`persist:vesk-notion-${owner}`, `persist:vesk-google-${owner}`, "persist:cache"]);
+  const previews = ["notion", "google"].map((family) => `persist:vesk-${family}-${owner}`);
+  expect(done).toEqual([...previews.flatMap((name) => [name, `${name}:cache`]), "persist:cache"]);
 });
 
 test("a failure holds up nothing, and the badge waits for the runtime", async () => {

@@ -58,9 +58,9 @@ function setUp() {
     emitter.emit("browser-window-created", {}, window);
     return window;
   };
-  const endSession = () => {
+  const endSession = (page?: { objects: boolean }) => {
     const preventDefault = vi.fn();
-    openWindow().emit("query-session-end", { preventDefault });
+    openWindow(page).emit("query-session-end", { preventDefault });
     return preventDefault.mock.calls.length > 0;
   };
   return {
@@ -103,6 +103,15 @@ test("a page that objects to its end can't keep a client that nobody sees", asyn
   expect(ends).not.toHaveBeenCalled();
   await vi.runAllTimersAsync();
   expect([ends.mock.calls.length, startNextRun.mock.calls.length]).toEqual([1, 1]);
+
+  // Nor after a log-off that the person has called off.
+  const other = setUp();
+  other.endSession({ objects: true });
+  other.finishSave();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(other.ends).not.toHaveBeenCalled();
+  await vi.runAllTimersAsync();
+  expect(other.ends).toHaveBeenCalledOnce();
 });
 
 test("an update saves once, before its quit, and starts the next run itself", async () => {

@@ -95,7 +95,7 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
       if (isSessionEnding) return;
       isSessionEnding = true;
       void saveOnce().then(() => {
-        phase = "ready";
+        becomeReady();
         sessionEnd.tell();
         app.quit();
       });
@@ -146,13 +146,15 @@ export function handleQuit({ app, updater, run, savePages, startNextRun, keepsRu
     settled ??= Promise.allSettled([saveOnce(), ...settling.tell()])
       // Once more, for what has come meanwhile, such as the reply to a notification.
       .then(() => Promise.allSettled([finishWork()]))
-      .then(() => {
-        phase = "ready";
-        setTimeout(endWindows, CLOSING_MS);
-      });
+      .then(becomeReady);
     // What is typed into a client that has saved would be lost.
     for (const hiding of windows.values()) hiding.hide();
     return settled;
+  }
+
+  function becomeReady(): void {
+    phase = "ready";
+    setTimeout(endWindows, CLOSING_MS);
   }
 
   /** A page that hangs or objects, or an installer that fails, would keep the client alive where nobody sees it. */

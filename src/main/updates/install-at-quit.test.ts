@@ -1,11 +1,13 @@
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { app, type LoginItemSettings } from "electron";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { createMoment } from "@/src/main/lifecycle/moment";
 import type { NextRun } from "@/src/main/lifecycle/quit";
 import { followInstallation, installAtQuit } from "./install-at-quit";
 
+const { argv } = process;
 let folder: string;
 let file: string;
 beforeEach(() => {
@@ -15,6 +17,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
+  process.argv = argv;
   rmSync(folder, { recursive: true });
 });
 
@@ -39,23 +42,42 @@ function quit(
 
 const start = (version: string, link?: string) => followInstallation(file, version, link);
 
+function startByInstaller() {
+  process.argv = ["Vesk.exe", "--updated"];
+  const next = start("2.0.0");
+  const isOpenedAtLogin = process.argv.includes("--opened-at-login");
+  process.argv = argv;
+  return isOpenedAtLogin ? "as at login" : next;
+}
+
 test("on Windows the new version ends at once, and goes on where somebody has asked for it meanwhile", () => {
   quit();
-  expect(start("2.0.0")).toBe("end");
+  expect(startByInstaller()).toBe("end");
   expect(start("2.0.0")).toEqual({});
 
   quit({ link: "lisbon" });
-  expect(start("2.0.0")).toEqual({ link: "lisbon" });
+  expect(startByInstaller()).toEqual({ link: "lisbon" });
 
   // Opened while the installer works, which would end it.
   quit();
   expect(start("1.0.0", "maya")).toBe("end");
-  expect(start("2.0.0")).toEqual({ link: "maya" });
+  expect(startByInstaller()).toEqual({ link: "maya" });
   expect(start("2.0.0")).toEqual({});
 
-  // Opened before the installer has got to it.
+  // Opened before the installer has got to it, or after a shutdown that kept it from that.
   quit();
-  expect(start("2.0.0", "maya")).toEqual({});
+  expect(start("2.0.0")).toEqual({});
+});
+
+test("an installation that goes on after the next login opens the client only where the login would have", () => {
+  const settings = vi.spyOn(app, "getLoginItemSettings");
+  onTestFinished(() => settings.mockRestore());
+  for (const executableWillLaunchAtLogin of [true, false]) {
+    settings.mockReturnValue({ executableWillLaunchAtLogin } as LoginItemSettings);
+    quit();
+    vi.advanceTimersByTime(8 * 60 * 60_000);
+    expect(startByInstaller()).toBe(executableWillLaunchAtLogin ? "as at login" : "end");
+  }
 });
 
 test("an installer that fails keeps nobody from the client for long, and one that has ended nobody at all", () => {

@@ -1,6 +1,8 @@
 import { closeSync, openSync, rmSync, writeFileSync } from "node:fs";
+import { app } from "electron";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { openedAtLoginArgument, systemLoginItems } from "@/src/main/background/background";
 import { readJsonFile } from "@/src/main/files/read-json-file";
 import type { NextRun, Quit } from "@/src/main/lifecycle/quit";
 import type { Updates } from "./updates";
@@ -16,8 +18,11 @@ const installationSchema = z.strictObject({
   nextRun: z.optional(z.strictObject({ link: z.optional(z.string()) })),
 });
 
-/** An installer that takes longer has failed. */
+/** An installer that takes longer has failed, or was ended with the session and went on after the next login. */
 const LONGEST_MS = 120_000;
+
+/** With this, the installer starts what it has just installed. */
+const INSTALLER_ARGUMENT = "--updated";
 
 const log = createLogger("updates");
 
@@ -51,20 +56,30 @@ export function installAtQuit({ file, platform, updates, quit }: Needs): void {
 }
 
 /**
- * What a run does that follows such a quit: open what was asked for meanwhile, or end at once, since nobody wants it. One
- * that starts while the installer works would soon be ended too, and leaves its wish to the new version.
+ * What a run does that follows such a quit: open what was asked for meanwhile, or end at once where only the installer
+ * has started it. One that starts while that works would soon be ended too, and leaves its wish to the new version.
  */
 export function followInstallation(file: string, version: string, link: string | undefined): NextRun | "end" {
   const installation = readJsonFile(file, installationSchema);
   // Word that can't be taken away would keep every later start from opening.
   if (!installation || !remove(file)) return {};
   // Whoever asks twice has waited for a version that doesn't come.
-  if (installation.nextRun || Date.now() - installation.at > LONGEST_MS) return installation.nextRun ?? {};
-  // No installer starts it with a link.
-  if (installation.version === version) return link === undefined ? "end" : {};
-  if (!isRunning(installation.installer)) return {};
+  if (installation.nextRun) return installation.nextRun;
+  const isLate = Date.now() - installation.at > LONGEST_MS;
+  if (installation.version === version) {
+    if (!process.argv.includes(INSTALLER_ARGUMENT)) return {};
+    return isLate ? openAsAtLogin() : "end";
+  }
+  if (isLate || !isRunning(installation.installer)) return {};
   write(file, { ...installation, nextRun: { link } });
   return "end";
+}
+
+/** At the login itself there was no client to open. */
+function openAsAtLogin(): NextRun | "end" {
+  if (!systemLoginItems(app, "win32").opensAtLogin()) return "end";
+  process.argv.push(openedAtLoginArgument);
+  return {};
 }
 
 /** Windows lets nobody write to a program that runs. */

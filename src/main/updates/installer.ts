@@ -10,9 +10,13 @@ const log = createLogger("main");
 
 /** Whether this copy runs from its disk image, where it does nothing but install itself. */
 export function isInstaller(): boolean {
-  if (process.platform !== "darwin" || !app.isPackaged) return false;
+  return app.isPackaged && refusalToReplace() === "EROFS";
+}
+
+/** Why a Mac replaces this copy only for an administrator's password. On Windows, each person has their own. */
+export function refusalToReplace(): string | undefined {
   const bundle = runningBundle();
-  return bundle.endsWith(".app") && refusalToWrite(bundle) === "EROFS";
+  return process.platform === "darwin" && bundle.endsWith(".app") ? refusalToWrite(bundle) : undefined;
 }
 
 export async function runInstaller(): Promise<void> {

@@ -12,6 +12,7 @@ import { copy } from "@/src/main/localization/copy";
 import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { installAtQuit, passOnLink } from "./install-at-quit";
+import { refusalToReplace } from "./installer";
 import { loadUpdater } from "./load-updater";
 import { leaveUpdateRestart, shownThread } from "./restart-marker";
 import { createUpdateRequirement, type UpdateRequirement } from "./update-requirement";
@@ -59,12 +60,14 @@ export function startUpdates(needs: Needs): Updating {
     fetch: (url, init) => net.fetch(url, init),
     onChange: requirementChanged.tell,
   });
+  // As soon as a build is there, the system would ask for an administrator's password. That is for whoever wants one.
+  const updatesUnasked = refusalToReplace() === undefined;
   const updates = hasFeed()
     ? createUpdates({
         loadUpdater,
         installer: process.platform === "darwin" ? autoUpdater : undefined,
         token,
-        isOnline: () => net.isOnline(),
+        mayLook: () => updatesUnasked && net.isOnline(),
         isRequired: updateRequirement.isRequired,
         onChange(state) {
           if (state.status === "ready") {
@@ -75,7 +78,7 @@ export function startUpdates(needs: Needs): Updating {
       })
     : undefined;
   requirementChanged.listen((isRequired) => {
-    if (isRequired) void updates?.check();
+    if (isRequired && updatesUnasked) void updates?.check();
     access.sendToSessionPages("onUpdateRequiredChanged", isRequired);
   });
 
@@ -89,14 +92,20 @@ export function startUpdates(needs: Needs): Updating {
     finishWork: quit.finishWork,
     beforeRestart({ version, hidden }) {
       const threadId = shownThread(mainWindow.window()?.webContents.getURL() ?? "");
-      leaveUpdateRestart(restartMarker, { version, at: Date.now(), hidden, threadId });
-      quit.onEnd((nextRun) => passOnLink(installation, version, nextRun));
+      const leaveWord = (isHidden: boolean) =>
+        leaveUpdateRestart(restartMarker, { version, at: Date.now(), hidden: isHidden, threadId });
+      leaveWord(hidden);
+      quit.onEnd((nextRun) => {
+        passOnLink(installation, version, nextRun);
+        // The person has come back, and asked for the client while it quit.
+        if (nextRun) leaveWord(false);
+      });
     },
   });
 
   // A client that can't update itself never asks whether it must.
   if (updates) {
-    createQuietRestart({ updates, inUse, presence, restartToUpdate });
+    if (updatesUnasked) createQuietRestart({ updates, inUse, presence, restartToUpdate });
     // The window comes first, and whoever starts the client opens it in the same turn.
     setImmediate(updateRequirement.start);
     app.on("browser-window-focus", updateRequirement.refreshSoon);

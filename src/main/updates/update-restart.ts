@@ -40,7 +40,7 @@ export function createUpdateRestart(needs: RestartNeeds): RestartToUpdate {
     await finishWork();
     if (isQuiet && !isAway()) return false;
     beforeRestart({ version, hidden: isQuiet });
-    return updates.install();
+    return updates.install({ quiet: isQuiet });
   }
 }
 

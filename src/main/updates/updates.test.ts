@@ -1,6 +1,9 @@
 import { EventEmitter } from "node:events";
+import { mkdtempSync, rmSync, truncateSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import type { AutoUpdater } from "electron";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { configureLogging } from "@/packages/log/logger";
 import { createUpdates, type Updater, type UpdateState } from "./updates";
 
@@ -37,21 +40,21 @@ function setUp({
     },
   }));
   const states: UpdateState[] = [];
-  const isOnline = vi.fn(() => true);
+  const mayLook = vi.fn(() => true);
   const updates = createUpdates({
     loadUpdater,
     installer: isMac ? (installer as unknown as AutoUpdater) : undefined,
-    isOnline,
+    mayLook,
     onChange: (state) => void states.push(state),
     ...options,
   });
   return {
-    ...{ updates, updater, installer, downloads, loadUpdater, states, isOnline },
+    ...{ updates, updater, installer, downloads, loadUpdater, states, mayLook },
     offer(version: string) {
       offered = version;
     },
-    async finishDownload(version: string) {
-      updater.emit("update-downloaded", { version });
+    async finishDownload(version: string, downloadedFile = import.meta.filename) {
+      updater.emit("update-downloaded", { version, downloadedFile });
       downloads.at(-1)?.finish();
       await vi.advanceTimersByTimeAsync(0);
     },
@@ -67,15 +70,15 @@ const ready = (version: string) => ({ status: "ready", version });
 const downloading = { status: "downloading" };
 const idle = { status: "idle" };
 
-test("looks for a newer build 15 s after the start and every 4 minutes, while there is a network", async () => {
-  const { loadUpdater, updater, isOnline, offer } = setUp();
+test("looks for a newer build 15 s after the start and every 4 minutes, while it may", async () => {
+  const { loadUpdater, updater, mayLook, offer } = setUp();
   updater.checkForUpdates.mockResolvedValue(undefined);
   offer("1.0.0");
   await vi.advanceTimersByTimeAsync(14_999);
   expect(loadUpdater).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(1);
   expect(updater.checkForUpdates).toHaveBeenCalledTimes(1);
-  isOnline.mockReturnValueOnce(false);
+  mayLook.mockReturnValueOnce(false);
   await vi.advanceTimersByTimeAsync(8 * MINUTE_MS);
   expect(updater.checkForUpdates).toHaveBeenCalledTimes(2);
   expect(loadUpdater).toHaveBeenCalledTimes(1);
@@ -94,7 +97,23 @@ test("offers a build once it is downloaded, and the older one until a newer one 
   expect(states).toEqual([downloading, ready("1.1.0"), ready("1.2.0")]);
   expect(updater.quitAndInstall).not.toHaveBeenCalled();
   expect(updates.install()).toBe(true);
-  expect(updater.quitAndInstall).toHaveBeenCalledOnce();
+  // A silent installer has no window, and Windows ends it with the session.
+  expect(updater.quitAndInstall.mock.calls).toEqual([[false, true]]);
+});
+
+test("no installer removes the old version in vain: without room or its file, the build is offered anew", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "vesk-installer-"));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const large = join(folder, "large.exe");
+  writeFileSync(large, "");
+  truncateSync(large, 2 ** 42);
+  const { updates, updater, downloads, finishDownload } = setUp();
+  for (const file of [large, join(folder, "quarantined.exe")]) {
+    await updates.check();
+    await finishDownload("1.1.0", file);
+    expect([updates.getReady(), updates.install(), updates.getReady()]).toEqual(["1.1.0", false, undefined]);
+  }
+  expect([updater.quitAndInstall.mock.calls.length, downloads.length]).toEqual([0, 2]);
 });
 
 test("whoever wants the newest build waits for its download, and for the one that follows", async () => {

@@ -1,3 +1,5 @@
+import { statfsSync, statSync } from "node:fs";
+import { dirname } from "node:path";
 import type { AutoUpdater } from "electron";
 import type { AppUpdater } from "electron-updater";
 import { createLogger } from "@/packages/log/logger";
@@ -21,9 +23,9 @@ export type Updates = Readonly<{
   installerFile(): string | undefined;
   /** The same, once it is the newest that the feed has. */
   settled(): Promise<string | undefined>;
-  /** Quits into the ready build. Answers whether there is one, and nothing newer is on its way. */
-  install(): boolean;
-  /** Leaves the ready build to the next run. Any other quit installs it, and on Windows ends whatever runs by then. */
+  /** Quits into the ready build. Answers whether there is one that can run, and nothing newer is on its way. */
+  install(options?: Readonly<{ quiet?: boolean }>): boolean;
+  /** Leaves the ready build to the next run. */
   postpone(): void;
 }>;
 
@@ -53,7 +55,8 @@ type Needs = Readonly<{
   installer?: Pick<AutoUpdater, "on"> | undefined;
   /** Opens a feed that isn't public. */
   token?: string | undefined;
-  isOnline?(): boolean;
+  /** Whether to look for a newer build now, though nobody asks for one. */
+  mayLook?(): boolean;
   /** Whether the service no longer talks to this version, which then can't wait for its turn in a rollout. */
   isRequired?(): boolean;
   onChange(state: UpdateState): void;
@@ -69,7 +72,7 @@ const STAGING_MS = 600_000;
 const log = createLogger("updates");
 
 export function createUpdates(needs: Needs): Updates {
-  const { loadUpdater, installer, token, isOnline = () => true, isRequired = () => false, onChange } = needs;
+  const { loadUpdater, installer, token, mayLook = () => true, isRequired = () => false, onChange } = needs;
   let loading: Promise<UpdaterClient> | undefined;
   let updater: Updater | undefined;
 
@@ -86,7 +89,7 @@ export function createUpdates(needs: Needs): Updates {
   const isBusy = () => download !== undefined || staging !== undefined;
 
   const scheduledCheck = () => {
-    if (isOnline()) void check();
+    if (mayLook()) void check();
   };
   setTimeout(() => {
     scheduledCheck();
@@ -117,15 +120,21 @@ export function createUpdates(needs: Needs): Updates {
       await untilQuiet();
       return ready;
     },
-    install() {
+    install({ quiet = false } = {}) {
       if (!updater || ready === undefined || isBusy()) return false;
-      // On Windows without the installer's own window; the new version starts by itself in either case.
-      updater.quitAndInstall(true, true);
+      if (!installer && !canRun(installerFile)) {
+        // The next check offers it again.
+        ready = undefined;
+        report();
+        return false;
+      }
+      // On Windows the installer's small window holds a shutdown, which would find the old version gone and the new
+      // one not there yet. While the person is away it could only lie over their film. Both start the new version.
+      updater.quitAndInstall(quiet, true);
       return true;
     },
     postpone() {
       ready = undefined;
-      if (updater) updater.autoInstallOnAppQuit = false;
     },
   };
 
@@ -164,7 +173,8 @@ export function createUpdates(needs: Needs): Updates {
   function setUp(client: UpdaterClient): void {
     updater = client.updater;
     updater.autoDownload = false;
-    updater.autoInstallOnAppQuit = true;
+    // A Mac's installer gets a build only with this. On Windows it would start one at quits that are to start none.
+    updater.autoInstallOnAppQuit = installer !== undefined;
     if (token !== undefined) updater.requestHeaders = { "x-vesk-update-token": token };
     const isInRollout = updater.isUserWithinRollout;
     updater.isUserWithinRollout = (release) => isRequired() || isInRollout(release);
@@ -257,6 +267,21 @@ export function createUpdates(needs: Needs): Updates {
   async function untilQuiet(): Promise<void> {
     while (isBusy()) await new Promise<void>((resolve) => waiters.push(resolve));
   }
+}
+
+/** What an installer on Windows takes of the disk for a while, as a multiple of its own size. */
+const ROOM = 8;
+
+/** It removes the old version first, and without room then leaves no client. A virus scanner may have taken it away. */
+function canRun(program = ""): boolean {
+  try {
+    const { bavail, bsize } = statfsSync(dirname(program));
+    if (bavail * bsize > ROOM * statSync(program).size) return true;
+    log.warning("The disk has no room to install an update");
+  } catch (error) {
+    log.warning("An update's installer can't be found", { error });
+  }
+  return false;
 }
 
 function isSame(one: UpdateState, other: UpdateState): boolean {

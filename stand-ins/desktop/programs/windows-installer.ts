@@ -14,6 +14,7 @@ export const windowsInstaller =
     setTimeout(endByForce, PATIENCE_MS).unref();
     // It also ends a run that has started meanwhile.
     dropNextRun();
-    if (parameters.includes("--force-run")) lifecycle.relaunch();
+    if (parameters.includes("--force-run"))
+      lifecycle.relaunch({ args: [...process.argv.slice(1), "--updated"] });
     return "";
   };
