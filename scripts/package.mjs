@@ -3,7 +3,7 @@
 // system keeps. Without one it is “Vesk Local”, for trying the client, with its own data and without updates.
 import { createHash } from "node:crypto";
 import { existsSync, readFileSync } from "node:fs";
-import { copyFile, mkdir, rm } from "node:fs/promises";
+import { appendFile, copyFile, mkdir, readFile, rm } from "node:fs/promises";
 import { createRequire } from "node:module";
 import { join, relative } from "node:path";
 import { pathToFileURL } from "node:url";
@@ -59,7 +59,7 @@ const ENTITLEMENTS = `${ROOT}resources/package/entitlements.plist`;
 
 /** The files in `out` then belong into the folder `download` of the update host. @param {Plan} plan */
 export async function packageClient(plan) {
-  const { system, architectures, isFolder } = plan;
+  const { system, architectures, out, isRelease, isFolder } = plan;
   const { Arch, build, Platform } = await import("electron-builder");
   const platform = system === "mac" ? Platform.MAC : Platform.WINDOWS;
   const kinds = isFolder ? ["dir"] : system === "mac" ? ["dmg", "zip"] : ["nsis"];
@@ -73,6 +73,17 @@ export async function packageClient(plan) {
   const { version } = readJson("package.json");
   const installers = files.filter((file) => file.endsWith(".exe"));
   await Promise.all(installers.map((file) => copyFile(file, file.replace(`-${version}-`, "-"))));
+  if (system === "mac" && isRelease && !isFolder) await nameOldestMac(out);
+}
+
+/** Without that, older Macs would replace their client by one that they can't open. @param {string} out */
+export async function nameOldestMac(out) {
+  const about = await readFile(join(out, "mac/Vesk.app/Contents/Info.plist"), "utf8");
+  const [, version] = /<key>LSMinimumSystemVersion<\/key>\s*<string>(\d+)/.exec(about) ?? [];
+  if (!version) throw new Error("The runtime doesn't say which Macs it runs on");
+  // The update feed counts as the system's kernel does, which stood nine ahead before macOS 26, and then one behind.
+  const kernel = Number(version) + (Number(version) < 26 ? 9 : -1);
+  await appendFile(join(out, "latest-mac.yml"), `minimumSystemVersion: ${kernel}.0.0\n`);
 }
 
 /** @param {Plan} plan @returns {Promise<import("electron-builder").Configuration>} */
@@ -132,7 +143,8 @@ export async function configure({ system, architectures, build, out, isRelease, 
       ...(process.env.CSC_NAME && { signtoolOptions: { certificateSubjectName: process.env.CSC_NAME } }),
       ...(madeUp && { signExecutable: false }),
     },
-    nsis: { buildUniversalInstaller: false },
+    // Everyone installs it for themselves. An administrator's password would install it for that administrator instead.
+    nsis: { buildUniversalInstaller: false, packElevateHelper: false },
     ...(madeUp && { electronDist: madeUp.runtime }),
   };
 }
@@ -202,6 +214,12 @@ if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
     await buildClient({ mode: "production", out: build });
 
     const isRelease = ["CSC_LINK", "WIN_CSC_LINK", "CSC_NAME"].some((name) => process.env[name]);
+    // The packager only warns, and people can't open what Apple hasn't seen.
+    const isNotarized = ["APPLE_API_KEY", "APPLE_ID", "APPLE_KEYCHAIN_PROFILE"].some(
+      (name) => process.env[name],
+    );
+    if (isRelease && system === "mac" && !isNotarized)
+      throw new SetupError("Apple has to notarize a release for the Mac. The README says what it needs.");
     /** @type {Architecture[]} */
     const architectures = isRelease ? ["x64", "arm64"] : [process.arch === "arm64" ? "arm64" : "x64"];
     await packageClient({ system, architectures, build, out, isRelease, isFolder });

@@ -1,11 +1,11 @@
-import { mkdtemp, readdir, readFile, rm } from "node:fs/promises";
+import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from "node:fs/promises";
 import { createRequire } from "node:module";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { expect, inject, onTestFinished, test } from "vitest";
 import manifest from "@/package.json";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
-import { configure, packageClient } from "@/scripts/package.mjs";
+import { configure, nameOldestMac, packageClient } from "@/scripts/package.mjs";
 import { fusesOf, makeUpRuntime, packagerRequire } from "./harness/made-up-runtime";
 
 const { extractAll, listPackage }: typeof import("@electron/asar") = packagerRequire("@electron/asar");
@@ -98,4 +98,20 @@ test("a package for trying the client is installed beside the real one, neither 
   expect(own?.appId).not.toBe(real?.appId);
   const [ownFolder = "", realFolder = ""] = [own, real].map((each) => String(each?.extraMetadata?.name));
   expect([ownFolder.startsWith(realFolder), realFolder.startsWith(ownFolder)]).toEqual([false, false]);
+});
+
+test.each([
+  ["12.0", "21.0.0"],
+  ["26.0", "25.0.0"],
+])("a Mac older than macOS %s isn't offered a version that it can't open", async (system, kernel) => {
+  const out = await mkdtemp(join(tmpdir(), "vesk-feed-"));
+  onTestFinished(() => rm(out, { recursive: true }));
+  await mkdir(join(out, BUNDLE), { recursive: true });
+  const about = `<dict>\n<key>LSMinimumSystemVersion</key>\n<string>${system}</string>\n</dict>`;
+  await writeFile(join(out, BUNDLE, "Info.plist"), about);
+  await writeFile(join(out, "latest-mac.yml"), "version: 7.0.1\n");
+  await nameOldestMac(out);
+  expect(await readFile(join(out, "latest-mac.yml"), "utf8")).toBe(
+    `version: 7.0.1\nminimumSystemVersion: ${kernel}\n`,
+  );
 });
