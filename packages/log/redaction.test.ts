@@ -18,6 +18,13 @@ test.each([
   ["at file:///home/anna/vesk/main.js:3:7", "at file://~/vesk/main.js:3:7"],
   ["D:\\Users\\Anna Schmidt\\AppData\\x.json is locked", "~\\AppData\\x.json is locked"],
   ["C:\\Users\\anna is missing", "~ is missing"],
+  ["open 'C:\\Users\\Jane O'Neil\\x.json'", "open '~\\x.json'"],
+  ["copy 'C:\\Users\\anna' to 'D:\\x'", "copy '~' to 'D:\\x'"],
+  ["open '\\\\fs\\home$\\jane.doe\\x.json'", "open '~\\x.json'"],
+  [
+    JSON.stringify(["C:\\Users\\Jane Doe\\x.exe", "\\\\fs\\home$\\jane.doe\\x.exe"]),
+    JSON.stringify(["~\\x.exe", "~\\x.exe"]),
+  ],
   [`/workspace/join/${TOKEN}`, "/workspace/join/[REDACTED]"],
   [`/workspace/link/${TOKEN}?setup`, "/workspace/link/[REDACTED]?setup"],
   [`example.vesk.phone://group/join/${TOKEN}`, "example.vesk.phone://group/join/[REDACTED]"],
@@ -32,6 +39,8 @@ test.each([
   `/workspace/join/${TOKEN.slice(1)}`,
   `/threads/${TOKEN}`,
   "/workspace/acme-1 at 10:45",
+  "connect \\\\.\\pipe\\vesk-1",
+  JSON.stringify("C:\\Program Files (x86)\\Vesk\\x\\y.exe"),
   "x".repeat(1000),
 ])("%s stays readable", (text) => {
   expect(redactText(text)).toBe(text);
@@ -48,6 +57,7 @@ test("a long text without spaces doesn't hold up the process", () => {
   const started = performance.now();
   redactText("ab-".repeat(100_000));
   redactText("a://b/".repeat(50_000));
+  redactText(" \\\\a\\b c".repeat(50_000));
   expect(performance.now() - started).toBeLessThan(1000);
 });
 

@@ -88,7 +88,10 @@ function textOf(value: unknown): string {
 // A match takes the whole address and starts only where a word does. Otherwise a long text without spaces
 // would be searched from each of its characters, and hold up the process for seconds.
 const ADDRESSES = /(?<![\w+.-])[\w+.-]+:\/\/[^\s"'`?#][^\s"'`]*/g;
-const HOME_FOLDERS = /\/(?:Users|home)\/[^/\s"'`:]+|[a-z]:\\Users\\(?:[^\\\r\n"'`:]+(?=\\)|[^\\\s"'`]+)/gi;
+const HOME_FOLDERS = /\/(?:Users|home)\/[^/\s"'`:]+/gi;
+// A company may keep people's folders on a server, as \\server\share\name. JSON doubles each backslash.
+const WINDOWS_HOME_FOLDERS =
+  /(?:[a-z]:\\+Users|(?<![^\s"'`(=])\\\\+\w[\w.-]*\\+[^\\\r\n"`:]+)\\+(?:[^\\\r\n"`:]+(?=\\)|[^\\\s"'`]+)/gi;
 // Whoever reads one of these tokens can join what it invites to.
 const INVITATION_TOKENS = /(workspaces?\/(?:join|link|invitations)|group\/join)\/[\w-]{43}(?![\w-])/g;
 
@@ -96,6 +99,7 @@ export function redactText(text: string, limit = MAX_TEXT): string {
   const result = text
     .replace(ADDRESSES, (address) => address.replace(/[?#].*/, "?redacted"))
     .replace(HOME_FOLDERS, "~")
+    .replace(WINDOWS_HOME_FOLDERS, "~")
     .replace(INVITATION_TOKENS, `$1/${REDACTED}`);
   return result.length > limit ? `${result.slice(0, limit)}…` : result;
 }

@@ -1,6 +1,7 @@
 import type { DesktopCapturer, DesktopCapturerSource, Size } from "electron";
 import type { Drawing } from "@/stand-ins/service/chat/pictures";
 import { type NativeImage, nativeImage } from "./native-image";
+import { refuseScreen } from "./privacy";
 import { screen } from "./screen";
 import { drawIcon, drawScreen, drawWindow } from "./sources/desktop-drawings";
 import { pictureOf } from "./sources/pictures";
@@ -12,6 +13,7 @@ type Capturable = Readonly<{ id: string; name: string; displayId?: string; looks
 export const desktopCapturer = {
   async getSources({ types, thumbnailSize = { width: 150, height: 150 }, fetchWindowIcons = false }) {
     if (systemPreferences.getMediaAccessStatus("screen") !== "granted") {
+      refuseScreen();
       throw new Error("Failed to get sources.");
     }
     const wanted = capturables().filter(({ id }) => types.some((type) => id.startsWith(`${type}:`)));

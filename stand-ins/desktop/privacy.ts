@@ -51,8 +51,15 @@ export async function requestAccess(source: Source): Promise<Access> {
   return accessTo(source);
 }
 
+/** The system lists for the screen only who has tried to record it, and refuses that until the person allows it. */
+export const refuseScreen = () => privacy.setAccess("denied", "screen");
+
 export const privacy = {
-  access: () => SOURCE_NAMES.map((source) => ({ source, access: accessTo(source) })),
+  access: () =>
+    SOURCE_NAMES.filter((source) => source !== "screen" || source in settings.read()).map((source) => ({
+      source,
+      access: accessTo(source),
+    })),
   /** What the person chooses in the system's settings. */
   setAccess: (access: Access, ...sources: Source[]) =>
     settings.set(Object.fromEntries(sources.map((source) => [source, access]))),

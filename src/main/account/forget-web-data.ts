@@ -24,8 +24,10 @@ export function forgetWebData({ account, mainWindow }: Needs): void {
 async function clearLegacyResourceSessions(uid: string): Promise<void> {
   const owner = createHash("sha256").update(uid).digest("hex");
   await Promise.all(
-    ["notion", "google"].map((family) =>
-      session.fromPartition(`persist:vesk-${family}-${owner}`).clearStorageData(),
-    ),
+    ["notion", "google"].map((family) => {
+      const previews = session.fromPartition(`persist:vesk-${family}-${owner}`);
+      // The storage doesn't include the cache, which has the documents themselves.
+      return Promise.all([previews.clearStorageData(), previews.clearCache()]);
+    }),
   );
 }

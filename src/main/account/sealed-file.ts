@@ -2,6 +2,7 @@ import { mkdir, readFile, rm } from "node:fs/promises";
 import { dirname } from "node:path";
 import type * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
+import { retryWhileHeld } from "@/src/main/files/retry-while-held";
 import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
 import type { Cipher } from "./system-cipher";
 
@@ -22,7 +23,7 @@ export function sealedFile<Value>(
   cipher: Cipher,
   schema: z.ZodMiniType<Value>,
 ): SealedFile<Value> {
-  const clear = () => rm(file, { force: true });
+  const clear = () => retryWhileHeld(() => rm(file, { force: true }));
 
   async function requireStorage(): Promise<void> {
     if (!(await cipher.isAvailable())) throw new Error("Secure storage is unavailable");

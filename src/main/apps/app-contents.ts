@@ -108,7 +108,8 @@ export function followKeys(record: HostedAppView): void {
   let escapedAt = 0;
   let isComposed = false;
   contents.on("input-event", (_event, { type }) => {
-    if (type !== "mouseDown") return;
+    // A finger or a pen presses no mouse button here.
+    if (type !== "mouseDown" && type !== "touchStart") return;
     escapedAt = 0;
     if (isAlive(record.owner))
       void runInPage(record.owner, `dispatchEvent(new Event("${APP_PRESS_EVENT}"))`, TELLING_MS);

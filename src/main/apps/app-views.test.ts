@@ -1,8 +1,14 @@
-import { beforeEach, describe, expect, test, vi } from "vitest";
+import { rmSync } from "node:fs";
+import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
+import { APP_PRESS_EVENT } from "@/packages/desktop-contract/app-press";
 import { AppDocument, BrowserWindow, Picture, runtime, WebContentsView } from "./testing/fake-runtime";
 import { BOX, isClosed, settle, startApps } from "./testing/start-apps";
 
 vi.mock("electron", async () => (await import("./testing/fake-runtime")).runtime);
+vi.mock("node:fs", async (load) => {
+  const real = await load<typeof import("node:fs")>();
+  return { ...real, rmSync: vi.fn(real.rmSync) };
+});
 
 beforeEach(() => void vi.useFakeTimers());
 
@@ -187,6 +193,14 @@ test("an app gets the keys when its page hands them over, and two quick presses 
   expect(hasLeft()).toBe(false);
 });
 
+test.each(["mouseDown", "touchStart"])("a page learns that somebody presses in its app: %s", async (type) => {
+  const { window, show } = startApps();
+  const { contents } = await show("diary");
+  const run = vi.spyOn(window.webContents.mainFrame, "executeJavaScript");
+  contents.emit("input-event", {}, { type });
+  expect(run).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(APP_PRESS_EVENT));
+});
+
 test("an app is heard only where a page has a place for it", async () => {
   const { show, open } = startApps();
   const { contents, place, close } = await show("radio");
@@ -225,6 +239,19 @@ describe("a closed app", () => {
     expect(isClosed(left)).toBe(false);
     await vi.advanceTimersByTimeAsync(MINUTE_MS);
     expect(isClosed(left)).toBe(true);
+  });
+
+  test("shows no messages until it is opened again, and isn't kept over a reload", async () => {
+    const { show, open } = startApps();
+    const { contents, page, close } = await show("timer");
+    close();
+    page.alert("Time's up");
+    const again = await open("timer");
+    page.alert("Well done");
+    expect(page.messages).toEqual(["Well done"]);
+    again.close();
+    contents.commit();
+    expect(contents.isDestroyed()).toBe(true);
   });
 
   test("ends if it hangs, also when it has been opened again", async () => {
@@ -404,6 +431,40 @@ describe("the apps' storage", () => {
       ["storage", "cache"],
       "https://apps.example/diary",
     ]);
+    startApps(eraseMark);
+    await settle();
+    expect(runtime.partition.cleared).toEqual([]);
+  });
+
+  test("is erased only after the last page has ended, unless one never does", async () => {
+    const { apps, show } = startApps();
+    const { contents, close } = await show("diary");
+    const end = contents.close.bind(contents);
+    contents.close = () => {};
+    close();
+    const erased = apps.forget();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(runtime.partition.cleared).toEqual([]);
+    end();
+    await erased;
+    expect(runtime.partition.cleared).toEqual(["storage", "cache"]);
+
+    const hanging = await show("hanging");
+    hanging.contents.close = () => {};
+    void apps.forget();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(runtime.partition.cleared).toHaveLength(4);
+  });
+
+  test("isn't erased again because another program held the mark for a moment", async () => {
+    const { platform } = process;
+    Object.defineProperty(process, "platform", { value: "win32" });
+    onTestFinished(() => void Object.defineProperty(process, "platform", { value: platform }));
+    const { apps, eraseMark } = startApps();
+    vi.mocked(rmSync).mockImplementationOnce(() => {
+      throw Object.assign(new Error("held"), { code: "EBUSY" });
+    });
+    await apps.forget();
     startApps(eraseMark);
     await settle();
     expect(runtime.partition.cleared).toEqual([]);

@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import type { BrowserWindow, NativeImage, WebContents } from "electron";
 import type {
   AppViewBox,
@@ -10,6 +11,7 @@ import type {
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import { runInPage } from "@/src/main/pages/run-in-page";
 import { isFrameUrl } from "@/src/main/pages/trusted-addresses";
+import { within } from "@/src/main/tasks/within";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import {
   closeContents,
@@ -24,6 +26,7 @@ import { createAppsStorage } from "./apps-storage";
 import { captureView } from "./capture-view";
 import { createEmailReviews } from "./email-reviews";
 import { type HostedAppView, isAlive, isCurrent, isInSight } from "./hosted-app-view";
+import { ALLOW_MESSAGES, HOLD_MESSAGES } from "./page-scripts";
 import { placeApp } from "./place-app";
 import { createSpareView } from "./spare-view";
 
@@ -71,6 +74,8 @@ export function createAppViews(needs: Needs): AppViews {
   const views = new Map<string, HostedAppView>();
   /** Closed, one for each app. The first is the first to go. */
   let kept: readonly HostedAppView[] = [];
+  /** A closed page runs on until it has heard of its end. */
+  const running = new Set<WebContents>();
   let purges = 0;
   const followedHosts = new WeakSet<BrowserWindow>();
   const followedOwners = new WeakSet<WebContents>();
@@ -87,7 +92,9 @@ export function createAppViews(needs: Needs): AppViews {
   account.onEnding(() => {
     for (const record of [...views.values()]) close(record);
     drop(() => true);
-    return storage.erase();
+    // What they store at their end has to go as well.
+    const ends = Promise.all([...running].map((contents) => once(contents, "destroyed")));
+    return storage.erase(within(ANSWER_MS, ends));
   }, "Could not forget the apps' storage");
 
   function make({ appId, url, widget }: AppViewOpening): HostedAppView {
@@ -120,8 +127,12 @@ export function createAppViews(needs: Needs): AppViews {
     followKeys(record);
     documents.follow(record);
     contents.on("render-process-gone", () => end(record));
+    running.add(contents);
     // An app can close its own page.
-    contents.on("destroyed", () => end(record));
+    contents.on("destroyed", () => {
+      running.delete(contents);
+      end(record);
+    });
     if (widget) contents.on("paint", (_event, _dirty, frame) => reportPicture(record, frame));
     load(record);
     return record;
@@ -164,6 +175,8 @@ export function createAppViews(needs: Needs): AppViews {
   function setState(record: HostedAppView, state: AppViewState["state"]): void {
     if (record.state === state) return;
     record.state = state;
+    // A closed app comes back as it was or not at all.
+    drop((other) => other === record);
     place(record);
     report(record);
     if (state !== "ready" && state !== "failed") return;
@@ -215,7 +228,7 @@ export function createAppViews(needs: Needs): AppViews {
     setTimeout(() => drop((other) => other === record && other.keptAt === keptAt), KEPT_MS);
     // One that hangs would come back as stuck as it was.
     const { document } = record;
-    void runInPage(record.contents, "true", ANSWER_MS).then((answer) => {
+    void runInPage(record.contents, HOLD_MESSAGES, ANSWER_MS).then((answer) => {
       if (answer !== true && isCurrent(record, document)) end(record);
     });
   }
@@ -283,6 +296,7 @@ export function createAppViews(needs: Needs): AppViews {
         followHost(host);
       }
       if (!reused) return;
+      void runInPage(record.contents, ALLOW_MESSAGES, ANSWER_MS);
       record.newUrl = record.url === url ? undefined : url;
       report(record);
     },

@@ -1,6 +1,7 @@
 import { existsSync, rmSync, writeFileSync } from "node:fs";
 import { app, type Session, session } from "electron";
 import { createLogger } from "@/packages/log/logger";
+import { retryWhileHeld } from "@/src/main/files/retry-while-held";
 
 /** Where everything lies that apps store on this computer. */
 export const PARTITION = "persist:vesk-apps";
@@ -10,7 +11,8 @@ export type AppsStorage = Readonly<{
   partition(): Session;
   /** Settles when an app may load. Fails while another account's data may still be there. */
   whenClean(): Promise<void>;
-  erase(): Promise<void>;
+  /** Begins once no page of an app can store anything more. */
+  erase(pagesEnd: Promise<unknown>): Promise<void>;
   clearCache(): Promise<void>;
 }>;
 
@@ -30,14 +32,14 @@ export function createAppsStorage(eraseMark: string): AppsStorage {
     return made;
   }
 
-  function erase(): Promise<void> {
+  function erase(pagesEnd?: Promise<unknown>): Promise<void> {
     const erasure = ++erasures;
     mark(eraseMark);
     const erased = settled(erasing).then(async () => {
-      await app.whenReady();
+      await Promise.all([app.whenReady(), pagesEnd]);
       await eraseAll(partition());
       // One that was asked for since then has yet to succeed.
-      if (erasure === erasures) unmark(eraseMark);
+      await unmark(eraseMark, () => erasure === erasures);
     });
     follow(erased);
     return erased;
@@ -94,9 +96,11 @@ function mark(file: string): void {
   }
 }
 
-function unmark(file: string): void {
+async function unmark(file: string, isDone: () => boolean): Promise<void> {
   try {
-    rmSync(file, { force: true });
+    await retryWhileHeld(async () => {
+      if (isDone()) rmSync(file, { force: true });
+    });
   } catch (error) {
     log.error("Could not take back the mark on the apps' storage", { error });
   }

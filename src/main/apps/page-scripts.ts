@@ -5,6 +5,9 @@ import { runInPage } from "@/src/main/pages/run-in-page";
 /** What the script of every app's page defines, once it has run. */
 type AppWindow = Readonly<{ __vesk?: { updateToken?(token: string): void; ready?(): unknown } }>;
 
+type Messages = Pick<Window, "alert" | "confirm" | "prompt">;
+type MessageWindow = Messages & { __veskMessages?: Messages };
+
 const log = createLogger("apps");
 
 const TOKEN_ATTEMPTS = 250;
@@ -68,6 +71,13 @@ export async function unveil(
   }
 }
 
+/**
+ * For a page that is in no window, and answers that it has heard. On a Mac its messages would stop the whole client until
+ * somebody answers them.
+ */
+export const HOLD_MESSAGES = `(${holdMessages})()`;
+export const ALLOW_MESSAGES = `(${allowMessages})()`;
+
 export function sleep(ms: number): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, ms));
 }
@@ -86,6 +96,19 @@ async function askReady(timeoutMs: number): Promise<boolean> {
   if (typeof app?.ready !== "function") return false;
   const late = new Promise<false>((resolve) => setTimeout(resolve, timeoutMs, false));
   return Promise.race([Promise.resolve(app.ready()).then(() => true), late]);
+}
+
+function holdMessages(): boolean {
+  const page: MessageWindow = window;
+  const { alert, confirm, prompt } = page;
+  page.__veskMessages = { alert, confirm, prompt };
+  Object.assign(page, { alert: () => {}, confirm: () => false, prompt: () => null });
+  return true;
+}
+
+function allowMessages(): void {
+  const page: MessageWindow = window;
+  Object.assign(page, page.__veskMessages);
 }
 
 function settle(timeoutMs: number): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { chmod, rename, rm, writeFile } from "node:fs/promises";
+import { retryWhileHeld } from "./retry-while-held";
 
 const lastWrites = new Map<string, Promise<void>>();
 
@@ -29,7 +30,7 @@ async function replace(file: string, contents: string | Uint8Array, mode: number
     await writeFile(temporaryFile, contents, { flush: true, mode });
     // The process may take some of its bits from every file that it makes.
     if (mode !== undefined) await chmod(temporaryFile, mode);
-    await rename(temporaryFile, file);
+    await retryWhileHeld(() => rename(temporaryFile, file));
   } catch (error) {
     await rm(temporaryFile, { force: true }).catch(() => {});
     throw error;

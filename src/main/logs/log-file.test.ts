@@ -1,5 +1,5 @@
 import { EventEmitter } from "node:events";
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
@@ -84,6 +84,20 @@ test("a log that has grown too long makes room at the start, and replaces the on
   runtime.emit("exit");
   expect(previous()).toHaveLength(6_000_000);
   expect(current()).toMatch(/^1970.*Started\n$/);
+});
+
+test("a full log that can't be moved aside for a moment goes on, and is moved later", () => {
+  const inTheWay = join(folder, "vesk.old.log");
+  mkdirSync(inTheWay);
+  writeFileSync(join(folder, "vesk.log"), "a".repeat(6_000_000));
+  const log = createLogFile(folder, runtime);
+  log.append(entry("Held"), "main");
+  rmSync(inTheWay, { recursive: true });
+  log.append(entry("Moved"), "main");
+  log.append(entry("Next"), "main");
+  runtime.emit("exit");
+  expect(previous()).toMatch(/^a+1970.*Held\n1970.*Moved\n$/);
+  expect(current()).toMatch(/^1970.*Next\n$/);
 });
 
 test("a log file that something else made too large is not read", async () => {

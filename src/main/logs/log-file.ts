@@ -44,8 +44,14 @@ export function createLogFile(directory: string, runtime: ExitSource = process):
   /** Moves a full file aside. What is still queued for it goes with it. */
   const withRoom = (log: FileAppender) => {
     if (log.size() <= MAX_FILE_BYTES) return log;
+    try {
+      renameSync(file, previousFile);
+    } catch (error) {
+      // Another program may hold one of the two for a moment. A longer file couldn't be read any more.
+      if (log.size() <= diagnosticLogMaxBytes) return log;
+      throw error;
+    }
     log.close();
-    renameSync(file, previousFile);
     return open();
   };
 

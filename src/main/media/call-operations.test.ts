@@ -23,12 +23,14 @@ const { handlers, blocks, defaultSession, ...system } = vi.hoisted(() => ({
   getMediaAccessStatus: vi.fn<(medium: string) => string>(),
   askForMediaAccess: vi.fn<(medium: string) => Promise<boolean>>(),
   openExternal: vi.fn(async () => {}),
+  getSources: vi.fn(),
 }));
 vi.mock("electron", () => ({
   ipcMain: { handle: handlers.set.bind(handlers) },
   session: { defaultSession },
   systemPreferences: system,
   shell: system,
+  desktopCapturer: system,
   powerSaveBlocker: {
     start() {
       blocks.add(blocks.size);
@@ -48,6 +50,7 @@ const displaySharing = {
   isPrepared: () => true,
   clear: vi.fn(),
 };
+const openGuidedPane = vi.fn(async () => {});
 const callWindow = { show: vi.fn(), fit: vi.fn(), takeClicks: vi.fn(), protect: vi.fn() };
 
 beforeEach(() => {
@@ -62,7 +65,7 @@ beforeEach(() => {
       window: () => ({ isDestroyed: () => false, webContents: { mainFrame } }) as unknown as BrowserWindow,
     },
     displaySharing: displaySharing as unknown as DisplaySharing,
-    openGuidedPane: async () => {},
+    openGuidedPane,
     windowStatus: { setDisplayAwake: createDisplayWakeLock(), showCallControls: () => {} },
     callWindow,
   });
@@ -99,6 +102,13 @@ test("each system opens its own settings", async () => {
     ["x-apple.systempreferences:com.apple.preference.security?Privacy_Microphone"],
     ["ms-settings:privacy-webcam"],
   ]);
+});
+
+test("the client tries to record the screen, since the settings list only who has tried", async () => {
+  system.getSources.mockRejectedValue(new Error("Failed to get sources."));
+  await ask("display-settings");
+  expect(system.getSources).toHaveBeenCalledOnce();
+  expect(openGuidedPane).toHaveBeenCalledExactlyOnceWith("screen-recording");
 });
 
 test("the display is kept awake once, and released", async () => {

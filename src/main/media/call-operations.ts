@@ -1,3 +1,4 @@
+import { desktopCapturer } from "electron";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { WindowStatus } from "@/src/main/icons/window-status";
@@ -41,7 +42,12 @@ export function registerCallOperations(access: PageAccess, needs: Needs): void {
   handle("listDisplaySources", displaySharing.sources);
   handle("prepareDisplayCapture", ({ sourceId, requestId }) => displaySharing.prepare(sourceId, requestId));
   handle("cancelDisplayCapture", displaySharing.cancel);
-  handle("openDisplaySettings", () => openGuidedPane("screen-recording"));
+  handle("openDisplaySettings", () => {
+    // Only a try to record has the system ask, and puts the client on the list in its settings. Without pictures
+    // nothing would be recorded. It fails for as long as the person hasn't allowed it.
+    desktopCapturer.getSources({ types: ["screen"] }).catch(() => {});
+    return openGuidedPane("screen-recording");
+  });
   serveDisplayCapture({
     entry,
     mainWindow: mainWindow.window,

@@ -8,6 +8,7 @@ type Note = {
   readonly folder: string;
   readonly isLocked: boolean;
   body: string;
+  attachments?: readonly string[] | undefined;
   modified: number;
 };
 type NewNote = Readonly<{ new: "note"; at: { name(): string }; withProperties: { body: string } }>;
@@ -16,17 +17,17 @@ type Find<Item> = () => Item | undefined;
 const DAY_MS = 24 * 60 * 60_000;
 
 const store = keptState("notes", () => ({
-  notes: NOTES.map(({ folder, lines, days, isLocked = false }): Note => {
+  notes: NOTES.map(({ folder, lines, days, isLocked = false, attachments }): Note => {
     const body = lines.map((line) => `<div>${line.replaceAll("&", "&amp;") || "<br>"}</div>`).join("");
-    return { id: newId(), folder, isLocked, body, modified: Date.now() - days * DAY_MS };
+    return { id: newId(), folder, isLocked, body, attachments, modified: Date.now() - days * DAY_MS };
   }),
 }));
 
 /** What a script can ask of Notes. */
 export const notesApplication = {
   notes: collectionOf(() => ask().notes, describeNote),
-  folders: collectionOf(() => ask() && NOTE_FOLDERS, describeFolder),
-  defaultAccount: () => ({ defaultFolder: () => describeFolder(() => ask() && NOTE_FOLDERS[0]) }),
+  folders: collectionOf(() => ask() && NOTE_FOLDERS, describeNamed),
+  defaultAccount: () => ({ defaultFolder: () => describeNamed(() => ask() && NOTE_FOLDERS[0]) }),
   make({ at, withProperties: { body } }: NewNote) {
     const note: Note = { id: newId(), folder: at.name(), isLocked: false, body, modified: Date.now() };
     ask().notes.push(note);
@@ -43,19 +44,23 @@ function describeNote(find: Find<Note>) {
     plaintext: () => textOf(read()),
     passwordProtected: () => read().isLocked,
     modificationDate: () => new Date(read().modified),
-    container: () => describeFolder(() => read().folder),
+    container: () => describeNamed(() => read().folder),
     exists: () => Boolean(ask() && find()),
+    get attachments() {
+      return collectionOf(() => read().attachments ?? [], describeNamed);
+    },
     get body(): () => string {
       return () => read().body;
     },
+    /** It is only the note's text, and takes the place of all that the note holds. */
     set body(body: string) {
-      Object.assign(read(), { body, modified: Date.now() });
+      Object.assign(read(), { body, attachments: undefined, modified: Date.now() });
       store.save();
     },
   };
 }
 
-function describeFolder(find: Find<string>) {
+function describeNamed(find: Find<string>) {
   return { name: () => found(find()) };
 }
 

@@ -1,4 +1,4 @@
-import { accessTo } from "@/stand-ins/desktop/privacy";
+import { accessTo, refuseScreen } from "@/stand-ins/desktop/privacy";
 import { askPerson } from "@/stand-ins/desktop/system-sheet";
 import { WINDOWS } from "@/stand-ins/desktop/world/windows";
 import { drawWindow } from "./desktop-drawings";
@@ -11,6 +11,7 @@ export const screenCapture = {
   /** The system only leads to its settings, where the person may allow it. */
   async requestScreenAccess(): Promise<string> {
     if (accessTo("screen") === "denied") {
+      refuseScreen();
       const notice = {
         title: "“Vesk” would like to record this computer’s screen",
         detail: "Grant access to this application in the system’s privacy settings.",

@@ -1,4 +1,10 @@
-type Note = Readonly<{ folder: string; days: number; lines: readonly string[]; isLocked?: boolean }>;
+type Note = Readonly<{
+  folder: string;
+  days: number;
+  lines: readonly string[];
+  isLocked?: boolean;
+  attachments?: readonly string[];
+}>;
 
 /** The first folder is where new notes go. */
 export const NOTE_FOLDERS: readonly string[] = ["Notes", "Recipes", "Allotment"];
@@ -21,5 +27,10 @@ export const NOTES: readonly Note[] = [
     days: 20,
     lines: ["Sunday bread", "800 g flour, 560 g water, 18 g salt", "", "Bake at 240°."],
   },
-  { folder: "Allotment", days: 3, lines: ["Beds", "1: beans", "2: chard & kale", "3: nothing yet"] },
+  {
+    folder: "Allotment",
+    days: 3,
+    lines: ["Beds", "1: beans", "2: chard & kale", "3: nothing yet"],
+    attachments: ["Plan of the beds.pdf"],
+  },
 ];

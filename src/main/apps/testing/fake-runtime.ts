@@ -6,6 +6,9 @@ export class AppDocument {
   /** Every message that the page has heard, its own included. */
   readonly heard: { __veskBridge: boolean; json: string }[] = [];
   readonly tokens: string[] = [];
+  /** What it has shown in boxes of the system. */
+  readonly messages: string[] = [];
+  alert = (text: string) => void this.messages.push(text);
   readonly #listeners: Readonly<{ type: string; hear(event: object): void }>[] = [];
   fontsLoad: Promise<unknown> = Promise.resolve();
   __vesk?: { updateToken(token: string): void; ready(): unknown };
