@@ -121,12 +121,11 @@ export function actOnNotification(listed: ListedNotification, part: ToastPart, r
     appEvents.emit("second-instance", hostEvent({}), [process.execPath], process.cwd(), {});
     return;
   }
-  for (const notification of live) {
-    if (notification.id !== listed.id) continue;
-    if (part === "body") notification.emit("click", hostEvent({}));
-    else if (part === "reply") notification.emit("reply", hostEvent({ reply }), reply);
-    else notification.emit("action", hostEvent({ actionIndex: part }), part);
-  }
+  // Each reading of the list makes new objects, and from then on only they hear.
+  const notification = [...live].findLast(({ id }) => id === listed.id);
+  if (part === "body") notification?.emit("click", hostEvent({}));
+  else if (part === "reply") notification?.emit("reply", hostEvent({ reply }), reply);
+  else notification?.emit("action", hostEvent({ actionIndex: part }), part);
   if (!isWindows) return;
 
   const toastArguments = argumentsOf(listed.toastXml, part);

@@ -12,7 +12,10 @@ export const pushNotifications = Object.assign(new EventEmitter(), {
   /** The token stays the same for as long as the client is installed. */
   async registerForAPNSNotifications() {
     registration.set({ registered: true });
-    return createHash("sha256").update(folderOf("userData") + computer).digest("hex").toUpperCase();
+    return createHash("sha256")
+      .update(folderOf("userData") + computer)
+      .digest("hex")
+      .toUpperCase();
   },
   unregisterForAPNSNotifications: () => registration.set({ registered: false }),
 } satisfies Partial<PushNotifications>);

@@ -1,11 +1,20 @@
 import type { EventEmitter } from "node:events";
-import { clipboard, dialog, type NotificationConstructorOptions, pushNotifications } from "electron";
+import {
+  type BrowserWindow,
+  clipboard,
+  dialog,
+  type NotificationConstructorOptions,
+  pushNotifications,
+} from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { NotificationCopy } from "@/packages/desktop-contract/native";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { createNotificationService } from "./notification-service";
 
-const runtime = vi.hoisted(() => ({ isPackaged: false, getName: () => "Vesk", getPath: () => "/" }));
+const runtime = await vi.hoisted(async () => {
+  const { EventEmitter } = await import("node:events");
+  const app = { isPackaged: false, getName: () => "Vesk", getPath: () => "/" };
+  return Object.assign(new EventEmitter(), app);
+});
 vi.mock("electron", async (load) => {
   const { EventEmitter } = await import("node:events");
   class Notification extends EventEmitter {
@@ -31,7 +40,8 @@ function runOn(value: string, isPackaged: boolean): void {
 }
 
 const intents = { openThread: vi.fn(), openLink: vi.fn(), markRead: vi.fn() };
-const run = playRun();
+let window: BrowserWindow | undefined;
+const run = playRun(() => window);
 const { showWindow } = run.mainWindow;
 const create = (pushEnvironment: string | null = null) =>
   createNotificationService({
@@ -50,25 +60,29 @@ test("a chosen notification opens what it is about, in front", async () => {
   expect(showWindow.mock.calls).toEqual([[true], [true]]);
 });
 
-test("a reply that may not have been sent can be copied", async () => {
+test("a reply that may not have been sent can be copied, also one that started the client", async () => {
   runOn("win32", false);
   const ask = vi.spyOn(dialog, "showMessageBox").mockResolvedValue({ response: 1, checkboxChecked: false });
   const copyText = vi.spyOn(clipboard, "writeText").mockResolvedValue();
   const words = { replyUnconfirmed: "Not sent?", copy: "Copy", dismiss: "Dismiss" };
-  const { notifications } = create();
-  notifications?.configure({
-    ...words,
-    replyPlaceholder: "",
-    replyFailed: "",
-    markRead: "",
-    reply: "",
-  } satisfies NotificationCopy);
-  notifications?.recoverReply("Dismissed");
+  const otherWords = { replyPlaceholder: "", replyFailed: "", markRead: "", reply: "" };
+  /** `userText` is there when the person started the client from a notification. */
+  const start = (userText?: string) => {
+    const { notifications } = create();
+    runtime.emit("ready", {}, { userText });
+    notifications?.configure({ ...words, ...otherWords });
+    return notifications;
+  };
+  start();
+  start("");
+  const notifications = start("Dismissed");
   await expect.poll(() => ask).toHaveBeenCalledOnce();
   ask.mockResolvedValue({ response: 0, checkboxChecked: false });
+  window = { isVisible: () => true } as BrowserWindow;
   notifications?.recoverReply("See you");
   await expect.poll(() => copyText.mock.calls).toEqual([["See you"]]);
   expect(ask).toHaveBeenLastCalledWith(
+    window,
     expect.objectContaining({
       message: "Not sent?",
       detail: "See you",

@@ -1,5 +1,14 @@
 import { join } from "node:path";
-import { app, clipboard, dialog, Notification, nativeImage, pushNotifications, session } from "electron";
+import {
+  app,
+  type BrowserWindow,
+  clipboard,
+  type MessageBoxOptions,
+  Notification,
+  nativeImage,
+  pushNotifications,
+  session,
+} from "electron";
 import type { NotificationCopy } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
@@ -8,6 +17,7 @@ import type { NativeBinding } from "@/src/main/native/native-module";
 import type { IntentRelay } from "@/src/main/requests/intent-relay";
 import { readWindowsIdentity } from "@/src/main/run/windows-identity";
 import type { MainWindow } from "@/src/main/windows/main-window";
+import { showMessage } from "@/src/main/windows/show-message";
 import { systemNotificationCenter } from "./notification-center";
 import { type NotificationAccess, notificationPermission } from "./notification-permission";
 import { notificationPicture } from "./notification-picture";
@@ -31,7 +41,7 @@ type Needs = Readonly<{
   quit: Pick<Quit, "leavesToNextRun" | "onSettling">;
   /** Takes to the page what the person chose. */
   intents: Pick<IntentRelay, "openThread" | "openLink" | "markRead">;
-  mainWindow: Pick<MainWindow, "showWindow">;
+  mainWindow: Pick<MainWindow, "showWindow" | "window">;
 }>;
 
 const log = createLogger("main");
@@ -73,9 +83,16 @@ export function createNotificationService(needs: Needs): NotificationService {
         mainWindow.showWindow(true);
       },
       onMarkRead: intents.markRead,
-      recoverReply: offerReply,
+      recoverReply: (text, copy) => offerReply(text, copy, mainWindow.window()),
     });
-  if (notifications) account.onEnding(notifications.clearAll);
+  if (notifications) {
+    account.onEnding(notifications.clearAll);
+    // A reply can start the client on a Mac, which doesn't say for which chat it was.
+    app.once("ready", (_event, launchInfo) => {
+      const text: string | undefined = launchInfo?.userText;
+      if (text?.trim()) notifications.recoverReply(text);
+    });
+  }
 
   if (native && !native.pushEnvironment) {
     log.info("Push notifications are off", {
@@ -104,15 +121,16 @@ function loadPicture(address: string, backend: string) {
 }
 
 /** Lets the person copy a reply that may not have been sent. */
-async function offerReply(text: string, copy: NotificationCopy): Promise<void> {
+async function offerReply(text: string, copy: NotificationCopy, window?: BrowserWindow): Promise<void> {
+  const question: MessageBoxOptions = {
+    type: "warning",
+    message: copy.replyUnconfirmed,
+    detail: text,
+    buttons: [copy.copy, copy.dismiss],
+    cancelId: 1,
+  };
   try {
-    const { response } = await dialog.showMessageBox({
-      type: "warning",
-      message: copy.replyUnconfirmed,
-      detail: text,
-      buttons: [copy.copy, copy.dismiss],
-      cancelId: 1,
-    });
+    const { response } = await showMessage(window, question);
     if (response === 0) await clipboard.writeText(text);
   } catch (error) {
     log.error("Could not show an unsent notification reply", { error });

@@ -24,6 +24,8 @@ const message = (id: string, threadId = "lisbon") => ({
 
 /** What a person sees, newest last. */
 let shown: SystemNotification[];
+/** What the last reading of the system's list gave. */
+let listed: SystemNotification[];
 const removals = vi.fn();
 const onOpen = vi.fn();
 const onReply = vi.fn();
@@ -44,13 +46,16 @@ class SystemNotification extends EventEmitter {
   }
   show = () => void shown.push(this);
   close() {
-    shown = shown.filter((each) => each !== this);
+    shown = shown.filter(({ id }) => id !== this.id);
   }
 }
 
 const center: NotificationCenter = {
   post: (options) => new SystemNotification(options),
-  delivered: async () => shown,
+  async delivered() {
+    listed = shown.map(({ options }) => new SystemNotification(options));
+    return listed;
+  },
   removeGroup: (id) => removals("group", id),
   remove: (ids) => removals("messages", ids),
   removeAll: () => removals("all"),
@@ -203,11 +208,32 @@ test("what an earlier run left is answered and taken back like new notifications
   }
   const notifications = create();
   await notifications.restore();
-  await notifications.restore();
-  for (const notification of shown) notification.emit("reply", { reply: "See you" });
+  for (const notification of listed) notification.emit("reply", { reply: "See you" });
   expect(onReply.mock.calls).toEqual([["lisbon", "See you"]]);
   notifications.clear(["lisbon"]);
   expect(ids()).toEqual(["w1"]);
+});
+
+test("an answer counts once, whichever of a notification's objects hear of it", async () => {
+  const notifications = create();
+  const replyTo = (text: string, ...objects: (SystemNotification | undefined)[]) => {
+    for (const each of objects) each?.emit("reply", { reply: text });
+  };
+  await notifications.show(message("m1"));
+  const [posted] = shown;
+  await notifications.restore();
+  const [earlier] = listed;
+  await notifications.restore();
+  replyTo("One", listed[0], posted, earlier);
+
+  // An edited message notifies again. Unless it is closed, the object before would take the new one away with it.
+  await notifications.show(message("m1"));
+  expect(ids()).toEqual(["m1"]);
+  replyTo("Two", shown[0]);
+  await notifications.show(message("m1"));
+  await notifications.restore();
+  replyTo("Three", listed[0]);
+  expect(onReply.mock.calls.map(([, text]) => text)).toEqual(["One", "Two", "Three"]);
 });
 
 test("the newest 200 are held, counting one that shows again as new", async () => {
@@ -243,9 +269,11 @@ test("an unsent reply comes back in a notice, or is offered as soon as there are
   ]);
   notifications.clear(["lisbon"]);
   expect(shown).toHaveLength(1);
+  recoverReply.mockClear();
   shown[0]?.emit("click", {});
   expect(onOpen).toHaveBeenLastCalledWith("lisbon");
   expect(recoverReply).toHaveBeenLastCalledWith("Soon", copy);
+  expect(recoverReply).toHaveBeenCalledAfter(onOpen);
   isAllowed = false;
   notifications.replyFailed("lisbon", "Blocked");
   expect(recoverReply).toHaveBeenLastCalledWith("Blocked", copy);

@@ -62,6 +62,10 @@ export function createNotifications({
 }: Needs) {
   /** The newest is last. */
   const held = new Map<string, PostedNotification>();
+  /** What the system's list last gave. Each reading makes new objects, and they may hear what the held ones don't. */
+  let delivered: readonly PostedNotification[] = [];
+  /** The object that brought the answer to a held one. */
+  const answeredBy = new WeakMap<PostedNotification, PostedNotification>();
   /** Those that are taken back before their turn never show. */
   const waiting = new Map<string, Readonly<{ groupId: string }>>();
   const inTurn = createTaskQueue();
@@ -137,8 +141,10 @@ export function createNotifications({
     async restore(): Promise<void> {
       if (!canUseCenter() || !center.delivered) return;
       try {
-        for (const notification of await center.delivered()) {
-          if (!held.has(notification.id)) hold(notification, messageIdOf(notification));
+        delivered = await center.delivered();
+        for (const notification of delivered) {
+          const take = held.has(notification.id) ? listenTo : hold;
+          take(notification, messageIdOf(notification));
         }
       } catch (error) {
         log.error("Could not restore notifications", { error });
@@ -196,13 +202,11 @@ export function createNotifications({
   }
 
   function hold(notification: PostedNotification, messageId: string | undefined): void {
-    const { id, groupId } = notification;
+    const { id } = notification;
     if (!center.onActivation) {
-      notification.on("click", () => follow({ type: "click", id, groupId }, messageId));
-      notification.on("reply", ({ reply }) => follow({ type: "reply", id, groupId, reply }, messageId));
-      notification.on("action", ({ actionIndex }) =>
-        follow({ type: "action", id, groupId, actionIndex }, messageId),
-      );
+      // A Mac takes what shows under an object's id away once that object is collected.
+      held.get(id)?.close();
+      listenTo(notification, messageId);
     }
     held.delete(id);
     held.set(id, notification);
@@ -212,14 +216,29 @@ export function createNotifications({
     }
   }
 
+  function listenTo(notification: PostedNotification, messageId: string | undefined): void {
+    const { id, groupId } = notification;
+    const answer = (activation: Omit<NotificationActivation, "id" | "groupId">) => {
+      const shown = held.get(id) ?? notification;
+      const first = answeredBy.get(shown) ?? notification;
+      answeredBy.set(shown, first);
+      // Another object may hear of the same answer.
+      if (first === notification) follow({ ...activation, id, groupId }, messageId);
+    };
+    notification.on("click", () => answer({ type: "click" }));
+    notification.on("reply", ({ reply }) => answer({ type: "reply", reply }));
+    notification.on("action", ({ actionIndex }) => answer({ type: "action", actionIndex }));
+  }
+
   function follow(
     { type, id, groupId, reply = "", actionIndex }: NotificationActivation,
     messageId: string | undefined,
   ): void {
     if (type === "click" && groupId.startsWith(UNSENT_GROUP)) {
       const reply = held.get(id)?.body;
-      if (reply) offerReply(reply);
+      // First, so that there is a window for the box with the reply.
       onOpen(groupId.slice(UNSENT_GROUP.length));
+      if (reply) offerReply(reply);
     } else if (type === "click") onOpen(groupId, messageId);
     if (messageId === undefined) return;
     if (type === "reply" && reply.trim() !== "") replied.tell(groupId, reply);

@@ -1,6 +1,7 @@
 import { createHash } from "node:crypto";
 import { mkdir, readdir, rm, stat, writeFile } from "node:fs/promises";
 import { join } from "node:path";
+import { retryWhileHeld } from "@/src/main/files/retry-while-held";
 import type { ToastRemoval } from "./toast-history";
 
 type Toast = Readonly<{ id: string; groupId: string }>;
@@ -31,7 +32,7 @@ export function createToastPictures(folder: string) {
       );
       for (const name of await list()) {
         const [, group = "", id = ""] = PICTURE_FILE.exec(name) ?? [];
-        if (isAll || groups.has(group) || ids.has(id)) await rm(join(folder, name), { force: true });
+        if (isAll || groups.has(group) || ids.has(id)) await removePicture(name);
       }
     },
   };
@@ -43,7 +44,11 @@ export function createToastPictures(folder: string) {
       names.map(async (name) => ({ name, time: (await stat(join(folder, name))).mtimeMs })),
     );
     files.sort((one, other) => other.time - one.time);
-    for (const { name } of files.slice(KEPT - 1)) await rm(join(folder, name), { force: true });
+    for (const { name } of files.slice(KEPT - 1)) await removePicture(name);
+  }
+
+  function removePicture(name: string): Promise<void> {
+    return retryWhileHeld(() => rm(join(folder, name), { force: true }));
   }
 
   async function list(): Promise<string[]> {

@@ -10,7 +10,7 @@ import { createWindowsNotifications } from "./windows-notifications";
 /** What Windows lists: each toast's account and id. */
 let listed: string[];
 /** Runs of Windows's shell. They take what is listed when they end. */
-let runs: Readonly<{ removals: readonly ToastRemoval[]; end(): void }>[];
+let runs: Readonly<{ removals: readonly ToastRemoval[]; end(): void; fail(error: Error): void }>[];
 const account = { settled: true, key: undefined as string | undefined };
 let pictures: string;
 let notifications: ReturnType<typeof create>;
@@ -38,12 +38,12 @@ const create = () =>
     pictures,
     account,
     removeHistory: (_appId, removals) =>
-      new Promise((resolve) => {
+      new Promise((resolve, fail) => {
         const end = () => {
           listed = listed.filter((name) => !removals.some((removal) => takes(removal, name)));
           resolve();
         };
-        runs.push({ removals, end });
+        runs.push({ removals, end, fail });
       }),
   });
 
@@ -169,7 +169,8 @@ test("pictures go with their toasts, and the oldest make room", async () => {
   await notifications.idle();
   expect(await readdir(pictures)).toHaveLength(199);
   notifications.center.removeAll?.();
-  (await run(3))?.end();
+  // Some companies forbid Windows's shell.
+  (await run(3))?.fail(new Error("Not allowed"));
   await notifications.idle();
   expect(await readdir(pictures)).toEqual(["notes.txt"]);
 });

@@ -152,7 +152,7 @@ export function createWindowsNotifications({
       for (const id of groups) emptyGroups.add(id);
       await removeHistory(appId, removals).catch((error: unknown) => {
         for (const id of groups) emptyGroups.delete(id);
-        throw error;
+        logFailure(error);
       });
       await pictures.remove(removals);
     })

@@ -1,6 +1,7 @@
-import { app, dialog, type MenuItemConstructorOptions, type MessageBoxOptions } from "electron";
+import { app, type MenuItemConstructorOptions, type MessageBoxOptions } from "electron";
 import { copy } from "@/src/main/localization/copy";
 import type { MainWindow } from "@/src/main/windows/main-window";
+import { showMessage } from "@/src/main/windows/show-message";
 import type { RestartToUpdate } from "./update-restart";
 import type { UpdateCheck, Updates } from "./updates";
 
@@ -45,10 +46,7 @@ const LATER = 1;
 async function reportCheck(check: UpdateCheck, needs: Needs): Promise<void> {
   const { displayName, updates, restartToUpdate, mainWindow } = needs;
   const message = { noLink: true, ...describe(check, displayName) };
-  const window = mainWindow.window();
-  const { response } = await (window?.isVisible()
-    ? dialog.showMessageBox(window, message)
-    : dialog.showMessageBox(message));
+  const { response } = await showMessage(mainWindow.window(), message);
   if (response !== ACT) return;
   if (check.status === "ready") await restartToUpdate();
   if (check.status === "refused") await reportCheck(await updates.retry(), needs);

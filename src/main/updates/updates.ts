@@ -97,10 +97,12 @@ export function createUpdates(needs: Needs): Updates {
   }, STARTUP_DELAY_MS);
 
   installer?.on("update-downloaded", () => {
-    if (staging === undefined) return;
+    // Its deadline may have passed while the computer slept.
+    const staged = staging ?? refused;
+    if (staged === undefined) return;
     clearTimeout(stagingDeadline);
-    becomeReady(staging);
-    staging = undefined;
+    staging = refused = undefined;
+    becomeReady(staged);
     report();
   });
   installer?.on("error", () => refuse("The installer refused an update"));

@@ -1,7 +1,7 @@
-import { dialog } from "electron";
 import type { WindowStatus } from "@/src/main/icons/window-status";
 import { copy } from "@/src/main/localization/copy";
 import type { MainWindow } from "./main-window";
+import { showMessage } from "./show-message";
 
 type Needs = Readonly<{
   mainWindow: Pick<MainWindow, "window">;
@@ -28,10 +28,7 @@ export function createLeaveCallQuestion({ mainWindow, windowStatus }: Needs): Ma
       noLink: true,
     };
     try {
-      const window = mainWindow.window();
-      const { response } = await (window?.isVisible()
-        ? dialog.showMessageBox(window, question)
-        : dialog.showMessageBox(question));
+      const { response } = await showMessage(mainWindow.window(), question);
       return response !== LATER;
     } finally {
       isAsking = false;
