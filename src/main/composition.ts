@@ -37,6 +37,7 @@ import { handleToastActivation } from "./notifications/toast-activation";
 import { wasEndedByMain } from "./pages/page-supervision";
 import { saveClientPages } from "./pages/page-work";
 import { secureDefaultSession } from "./pages/web-session";
+import { startProxySignIn } from "./proxy/start-proxy-sign-in";
 import { createInbox } from "./requests/inbox";
 import { registerIntentOperations } from "./requests/intent-operations";
 import { createIntentRelay } from "./requests/intent-relay";
@@ -104,6 +105,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const savePages = () => saveClientPages(entry);
   const quit = handleQuit({ app, updater: autoUpdater, run, savePages, startNextRun, keepsRunning });
   const common = { account, mainWindow, quit };
+  const proxy = startProxySignIn({ apiBaseUrl, mainWindow });
 
   // What this computer has
   const deletesForgotten = config.environment === "production" && !developerServer;
@@ -148,7 +150,10 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   });
 
   // Who signs in, and where links lead
-  const auth = createBackendAuth({ projects: config.firebase, apiBaseUrl, onChange: account.follow });
+  const auth = createBackendAuth({
+    ...{ projects: config.firebase, apiBaseUrl, fetch: proxy.fetch },
+    onChange: account.follow,
+  });
   forgetWebData(common);
   const links = routeLinks({
     ...{ ...common, app, intents, menuCommands, capture, requests },
@@ -194,7 +199,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const updateRestart = takeUpdateRestart(restartMarker, version, Date.now());
   const mayLeaveCall = createLeaveCallQuestion({ mainWindow, windowStatus });
   const updating = startUpdates({
-    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, mayLeaveCall, access },
+    ...{ ...common, sleep, apiBaseUrl, restartMarker, capture, windowStatus, mayLeaveCall, access, proxy },
     installation: dataFile(INSTALLATION),
     token: config.updateToken,
   });

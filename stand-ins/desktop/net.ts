@@ -1,20 +1,40 @@
 import { type RequestOptions, request as requestOpenly } from "node:http";
 import { request as requestSecurely } from "node:https";
+import { urlToHttpOptions } from "node:url";
 import type { ClientRequestConstructorOptions, Net } from "electron";
 import { playedAddress } from "./outside-addresses";
+import { hasProxy, PROXY, type ProxyAnswer, passesProxy } from "./proxy";
 
 let isOnline = true;
 
 export const net = {
   isOnline: () => isOnline,
   request: request as unknown as Net["request"],
-  fetch: (input, init) => fetch((typeof input === "string" && playedAddress(input)) || input, init),
+  async fetch(input, init) {
+    // It has no listeners whom it could ask.
+    if (!(await passesProxy(undefined, async () => []))) return new Response(null, { status: 407 });
+    return fetch((typeof input === "string" && playedAddress(input)) || input, init);
+  },
 } satisfies Partial<Net>;
 
-/** Node's own request, which answers to the same calls. Only the client of the update feed makes any. */
-function request({ session: _, ...options }: ClientRequestConstructorOptions) {
-  const send = options.protocol === "https:" ? requestSecurely : requestOpenly;
-  return send(options as RequestOptions);
+/** Node's own request, which answers to the same calls. */
+function request({ session, url, ...others }: ClientRequestConstructorOptions) {
+  const options = { ...(url && urlToHttpOptions(new URL(url))), ...others } as RequestOptions;
+  const sent = (options.protocol === "https:" ? requestSecurely : requestOpenly)(options);
+  if (!hasProxy) return sent;
+  const end = sent.end.bind(sent);
+  const ask = () =>
+    new Promise<ProxyAnswer>((resolve) => {
+      if (!sent.emit("login", PROXY, (...typed: ProxyAnswer) => resolve(typed))) resolve([]);
+    });
+  sent.end = () => {
+    void passesProxy(session, ask).then((passes) => {
+      if (passes) end();
+      else sent.emit("response", { statusCode: 407 });
+    });
+    return sent;
+  };
+  return sent;
 }
 
 export function setOnline(online: boolean): void {

@@ -28,6 +28,7 @@ import { findProcessId } from "./page-process";
 import { followReports } from "./page-reports";
 import { holdDocument, whenKeyIsGiven } from "./page-server";
 import { factorOf, PageZoom } from "./page-zoom";
+import { holdBehindProxy } from "./proxy";
 import { requestDownload } from "./request-download";
 import { watchResponses } from "./response-watch";
 import { type Session, session } from "./session";
@@ -351,6 +352,7 @@ export class WebContents extends EventEmitter implements Pick<DesktopPage, Offer
       this.on("did-navigate", grant);
     }
     followColorScheme(session);
+    if (isClients) holdBehindProxy(this, session);
     if (playsGpu)
       session.tell("Page.addScriptToEvaluateOnNewDocument", { source: `(${presentAsHardware})()` });
     followEmbeddedFrames(connection, session, this.#frames, (frame) => {

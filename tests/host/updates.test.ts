@@ -50,6 +50,7 @@ test("a Mac that wants a password for it fetches builds only when asked, and res
     quit: { finishWork: async () => {}, onLeaving: () => {}, onSessionEnd: () => {}, onEnd: end.listen },
     sleep: { onWake: () => {} },
     access: { sendToSessionPages: () => {} },
+    proxy: { fetch: electron.net.fetch, answerUpdater: () => {} },
   });
   onUpdatesChanged(() => void states.push(updates?.state()));
   if (!updates) throw new Error("The package has a feed");

@@ -9,7 +9,6 @@ vi.mock("electron", () => ({
     },
     getPath: () => "/user-data",
   },
-  net: { fetch: runtime.fetch },
 }));
 
 const STAND_IN = "http://127.0.0.1:7810/";
@@ -44,7 +43,7 @@ test.each([
   runtime.isPackaged = isPackaged;
   runtime.fetch.mockReset().mockRejectedValue(new Error("No network"));
 
-  const auth = createBackendAuth({ projects, apiBaseUrl, onChange() {} });
+  const auth = createBackendAuth({ projects, apiBaseUrl, fetch: runtime.fetch, onChange() {} });
   await expect(auth.signInWithCustomToken("token")).rejects.toThrow("network-unavailable");
   expect(runtime.fetch).toHaveBeenCalledExactlyOnceWith(
     `${asks}v1/accounts:signInWithCustomToken?key=key`,

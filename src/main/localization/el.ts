@@ -94,6 +94,13 @@ export const el: HostCopy = {
   "menu.window.front": "Μεταφορά όλων σε πρώτο πλάνο",
   "menu.window.minimize": "Ελαχιστοποίηση",
   "menu.window.zoom": "Ζουμ",
+  "proxy.cancel": "Ακύρωση",
+  "proxy.password": "Κωδικός πρόσβασης",
+  "proxy.refused": "Το όνομα χρήστη ή ο κωδικός πρόσβασης δεν είναι σωστά. Δοκίμασε ξανά.",
+  "proxy.sign_in": "Σύνδεση",
+  "proxy.sign_in_to": ({ server }) =>
+    `Σύνδεση στον διακομιστή μεσολάβησης ${server} για πρόσβαση στο διαδίκτυο`,
+  "proxy.username": "Όνομα χρήστη",
   "taskbar.unread": ({ count }) => `Μη αναγνωσμένα: ${count}`,
   "tray.open": ({ app }) => `Άνοιγμα ${app}`,
   unmute: "Κατάργηση σίγασης",

@@ -1,9 +1,10 @@
 import type { MessageCatalogue } from "@/packages/localization/message-catalogue";
 
 /**
- * What the host itself shows: menus, message boxes, the taskbar and the result page of a tool server's sign-in.
+ * What the host itself shows: menus, message boxes, the taskbar, the result page of a tool server's sign-in
+ * and the question of a company's proxy.
  *
- * `app` is the display name, which differs in development runs; `server` names a local tool server;
+ * `app` is the display name, which differs in development runs; `server` names a local tool server, or the proxy;
  * `selection` is text that the person selected.
  */
 export const en = {
@@ -99,6 +100,12 @@ export const en = {
   "menu.window.front": "Bring All to Front",
   "menu.window.minimize": "Minimize",
   "menu.window.zoom": "Zoom",
+  "proxy.cancel": "Cancel",
+  "proxy.password": "Password",
+  "proxy.refused": "That username or password isn’t right. Try again.",
+  "proxy.sign_in": "Sign in",
+  "proxy.sign_in_to": ({ server }: { server: string }) => `Sign in to the proxy ${server} to go online`,
+  "proxy.username": "Username",
   "taskbar.unread": ({ count }: { count: number }) => `${count} unread`,
   "tray.open": ({ app }: { app: string }) => `Open ${app}`,
   unmute: "Unmute",

@@ -93,6 +93,13 @@ export const ro: HostCopy = {
   "menu.window.front": "Adu totul în față",
   "menu.window.minimize": "Minimizează",
   "menu.window.zoom": "Zoom",
+  "proxy.cancel": "Renunță",
+  "proxy.password": "Parolă",
+  "proxy.refused": "Numele de utilizator sau parola nu este corectă. Încearcă din nou.",
+  "proxy.sign_in": "Intră în cont",
+  "proxy.sign_in_to": ({ server }) =>
+    `Intră în cont pe serverul proxy ${server} ca să te conectezi la internet`,
+  "proxy.username": "Nume de utilizator",
   "taskbar.unread": ({ count }) => `Necitite: ${count}`,
   "tray.open": ({ app }) => `Deschide ${app}`,
   unmute: "Reactivează notificările",

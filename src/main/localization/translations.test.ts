@@ -13,7 +13,7 @@ const SHARED_WITH_ENGLISH: Readonly<Partial<Record<SupportedLocale, readonly str
   "pt-BR": ["Zoom"],
   "pt-PT": ["Zoom"],
   de: ["Chat"],
-  it: ["Chat", "File"],
+  it: ["Chat", "File", "Password"],
   id: ["Edit", "File", "Zoom"],
   ro: ["Zoom"],
   nl: ["Chat", "Help", "Later"],

@@ -1,4 +1,5 @@
-import { copy, direction, locale } from "@/src/main/localization/copy";
+import { copy } from "@/src/main/localization/copy";
+import { escaped, hostPage } from "@/src/main/pages/host-page";
 
 /** The page carries all that it shows. */
 export const SIGN_IN_PAGE_POLICY =
@@ -18,8 +19,6 @@ const COLORS = ["#5b98ec", "#6667dc", "#b46ccb", "#ffb48f"].map(
 const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" aria-hidden="true"><linearGradient id="dusk" x1=".15" y1="0" x2=".85" y2="1">${COLORS.join("")}</linearGradient><rect width="24" height="24" rx="5.5" fill="url(#dusk)"/><g fill="#fff" transform="translate(2.6 2.6) scale(.78)">${DOTS.join("")}</g></svg>`;
 
 const STYLE = `
-:root { color-scheme: light dark; --ink: #22201d; --quiet: #6d6861; --paper: #faf8f5; }
-@media (prefers-color-scheme: dark) { :root { --ink: #f3f0eb; --quiet: #a49e95; --paper: #1b1a18; } }
 body {
   margin: 0; min-height: 100vh; display: grid; grid-template-rows: auto 1fr;
   background: var(--paper); color: var(--quiet);
@@ -44,20 +43,13 @@ p { margin: 0; }
 /** What the browser's tab shows once the person has answered a server's consent. */
 export function signInPage(server: string, connected: boolean): string {
   const outcome = connected ? "connected" : "failed";
-  const title = escaped(copy[`mcp.sign_in.${outcome}.title`]({ server }));
-  const detail = escaped(copy[`mcp.sign_in.${outcome}.detail`]);
-  return `<!doctype html>
-<html lang="${locale}" dir="${direction}">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>${title}</title>
-<link rel="icon" href="data:image/svg+xml,${encodeURIComponent(LOGO)}">
-<style>${STYLE}</style>
-<header>${LOGO}Vesk</header>
-<main><h1>${title}</h1><p>${detail}</p></main>
-</html>`;
-}
-
-function escaped(text: string): string {
-  return text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+  const title = copy[`mcp.sign_in.${outcome}.title`]({ server });
+  const detail = copy[`mcp.sign_in.${outcome}.detail`];
+  return hostPage({
+    title,
+    style: STYLE,
+    head: `<link rel="icon" href="data:image/svg+xml,${encodeURIComponent(LOGO)}">`,
+    body: `<header>${LOGO}Vesk</header>
+<main><h1>${escaped(title)}</h1><p>${escaped(detail)}</p></main>`,
+  });
 }

@@ -1,18 +1,21 @@
 import { createRequire } from "node:module";
 import type { Logger as UpdaterLog } from "electron-updater";
 import { createLogger } from "@/packages/log/logger";
+import type { ProxySignIn } from "@/src/main/proxy/proxy-sign-in";
 import { isNetworkFailure } from "./network-failure";
 import type { UpdaterClient } from "./updates";
 
 const log = createLogger("updates");
 
 /** Loads the client of the update feed, which reads the feed's address from the package's resources. */
-export async function loadUpdater(): Promise<UpdaterClient> {
+export async function loadUpdater(answerProxy: ProxySignIn["answerUpdater"]): Promise<UpdaterClient> {
   const library: typeof import("electron-updater") = createRequire(import.meta.url)("electron-updater");
   const { autoUpdater: updater, CancellationToken } = library;
   updater.logger = updaterLog;
   // Such an installer would fetch files that nothing has verified.
   updater.disableWebInstaller = true;
+  // Without a listener, a request that a proxy asks for a password would wait for ever.
+  updater.on("login", answerProxy);
   return {
     updater,
     download() {

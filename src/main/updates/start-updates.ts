@@ -9,6 +9,7 @@ import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
 import { copy } from "@/src/main/localization/copy";
+import type { ProxySignIn } from "@/src/main/proxy/proxy-sign-in";
 import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { installAtQuit, passOnLink } from "./install-at-quit";
@@ -34,6 +35,7 @@ type Needs = Readonly<{
   quit: Pick<Quit, "finishWork" | "onLeaving" | "onSessionEnd" | "onEnd">;
   sleep: Pick<Sleep, "onWake">;
   access: Pick<PageAccess, "sendToSessionPages">;
+  proxy: ProxySignIn;
 }>;
 
 export type Updating = Readonly<{
@@ -50,21 +52,21 @@ const AWAY_SECONDS = 600;
 
 export function startUpdates(needs: Needs): Updating {
   const { apiBaseUrl, token, restartMarker, installation, mainWindow, capture } = needs;
-  const { windowStatus, mayLeaveCall, quit, sleep, access } = needs;
+  const { windowStatus, mayLeaveCall, quit, sleep, access, proxy } = needs;
   const requirementChanged = createMoment<[isRequired: boolean]>();
   const changed = createMoment();
 
   const updateRequirement = createUpdateRequirement({
     apiBaseUrl,
     version: app.getVersion(),
-    fetch: (url, init) => net.fetch(url, init),
+    fetch: proxy.fetch,
     onChange: requirementChanged.tell,
   });
   // As soon as a build is there, the system would ask for an administrator's password. That is for whoever wants one.
   const updatesUnasked = refusalToReplace() === undefined;
   const updates = hasFeed()
     ? createUpdates({
-        loadUpdater,
+        loadUpdater: () => loadUpdater(proxy.answerUpdater),
         installer: process.platform === "darwin" ? autoUpdater : undefined,
         token,
         mayLook: () => updatesUnasked && net.isOnline(),

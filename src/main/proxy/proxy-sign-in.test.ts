@@ -1,0 +1,109 @@
+import { EventEmitter } from "node:events";
+import type { App, Net } from "electron";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createProxySignIn, type ProxyLogin } from "./proxy-sign-in";
+
+const PROXY = { isProxy: true, scheme: "basic", host: "proxy.example", port: 3128, realm: "" };
+const WRONG = { username: "robin", password: "wrong" };
+const RIGHT = { username: "robin", password: "right" };
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"] }));
+afterEach(() => void vi.useRealTimers());
+
+/** `answers` are what the person types, one after the other. Then they cancel. */
+function startBehindProxy(answers: ProxyLogin[]) {
+  const app = new EventEmitter();
+  const tried: (string | undefined)[] = [];
+  let isOpen = false;
+  const net = {
+    fetch: async () => new Response(null, { status: isOpen ? 204 : 407 }),
+    request() {
+      const request = new EventEmitter();
+      const knock = () => {
+        if (isOpen) return request.emit("response", { statusCode: 204 });
+        return request.emit("login", PROXY, (_username?: string, password?: string) => {
+          if (password === undefined) return request.emit("response", { statusCode: 407 });
+          tried.push(password);
+          isOpen = password === RIGHT.password;
+          return knock();
+        });
+      };
+      return Object.assign(request, { end: () => void setImmediate(knock) });
+    },
+  };
+  const ask = vi.fn(async () => answers.shift());
+  const onSignedIn = vi.fn();
+  const apiBaseUrl = "https://api.vesk.example/";
+  const { fetch, answerUpdater } = createProxySignIn({
+    ...{ app: app as unknown as App, net: net as unknown as Net, apiBaseUrl, ask, onSignedIn },
+  });
+  const passwordFrom = (start: (answer: (username?: string, password?: string) => void) => void) =>
+    new Promise((resolve) => start((_username, password) => resolve(password)));
+  return {
+    ...{ app, tried, ask, onSignedIn },
+    fetch: () => fetch(apiBaseUrl, {}),
+    fromPage: (url = apiBaseUrl, firstAuthAttempt = true) =>
+      passwordFrom((answer) => {
+        const preventDefault = () => {};
+        app.emit("login", { preventDefault }, null, { url, firstAuthAttempt }, PROXY, answer);
+      }),
+    fromUpdater: () => passwordFrom((answer) => answerUpdater(PROXY, answer)),
+  };
+}
+
+test("one question answers all requests, and no refused password goes to the proxy again", async () => {
+  const { fetch, fromPage, fromUpdater, ask, tried, onSignedIn } = startBehindProxy([WRONG, RIGHT]);
+  const host = expect(fetch()).rejects.toThrow("ERR_TUNNEL_CONNECTION_FAILED");
+  const asking = [fromPage(), fromPage("wss://calls.example/room?token=1"), fromUpdater()];
+  expect(await Promise.all(asking)).toEqual(["right", "right", "right"]);
+  await host;
+  expect(ask.mock.calls).toEqual([
+    [{ host: "proxy.example", refused: undefined }],
+    [{ host: "proxy.example", refused: WRONG }],
+  ]);
+  expect(tried).toEqual(["wrong", "right"]);
+  expect(onSignedIn).toHaveBeenCalledOnce();
+
+  expect(await fetch()).toMatchObject({ status: 204 });
+  expect(await fromPage("https://an-app.example/")).toBe("right");
+  // Some proxies answer so to whoever may not open an address.
+  expect(await Promise.all([fromPage("https://forbidden.example/", false), fromUpdater()])).toEqual([
+    undefined,
+    undefined,
+  ]);
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
+test("who cancels is asked again when they come back to the client", async () => {
+  const { app, fromPage, fromUpdater, ask, tried } = startBehindProxy([]);
+  expect(await Promise.all([fromPage(), fromPage(), fromUpdater()])).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+  for (const [seconds, questions] of [
+    [1, 1],
+    [60, 2],
+  ] as const) {
+    vi.setSystemTime(Date.now() + seconds * 1000);
+    expect(await fromPage()).toBe(undefined);
+    app.emit("browser-window-focus");
+    expect(await fromPage()).toBe(undefined);
+    expect(ask).toHaveBeenCalledTimes(questions);
+  }
+  expect(tried).toEqual([]);
+});
+
+test("a website's own question stays cancelled", () => {
+  const { app, ask } = startBehindProxy([RIGHT]);
+  const preventDefault = vi.fn();
+  app.emit(
+    "login",
+    { preventDefault },
+    null,
+    { firstAuthAttempt: true },
+    { ...PROXY, isProxy: false },
+    vi.fn(),
+  );
+  expect([preventDefault, ask].map(({ mock }) => mock.calls)).toEqual([[], []]);
+});

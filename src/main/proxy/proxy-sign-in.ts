@@ -1,0 +1,103 @@
+import type { App, AuthInfo, Net } from "electron";
+
+export type ProxyLogin = Readonly<{ username: string; password: string }>;
+
+/** `refused` is what the proxy has just turned down. */
+export type ProxyQuestion = Readonly<{ host: string; refused: ProxyLogin | undefined }>;
+
+/**
+ * Signs in to the proxy through which some companies send all traffic. The runtime remembers a login for each session
+ * until the client ends, and asks for it anew in the next session. The person is asked once for all of them.
+ */
+export type ProxySignIn = Readonly<{
+  /** The runtime's own, which asks nobody: it fails until the proxy has let another request through. */
+  fetch(url: string, init: RequestInit): Promise<Response>;
+  /** For the client of the update feed, whose requests are nobody's page. */
+  answerUpdater(proxy: AuthInfo, answer: (username: string, password: string) => void): void;
+}>;
+
+type Needs = Readonly<{
+  app: Pick<App, "on">;
+  net: Pick<Net, "fetch" | "request">;
+  apiBaseUrl: string;
+  /** Answers with nothing when the person cancels. */
+  ask(question: ProxyQuestion): Promise<ProxyLogin | undefined>;
+  /** What has failed until now is worth another try. */
+  onSignedIn(): void;
+}>;
+
+/** The client's window takes the focus back from the question, which doesn't mean that somebody returns to it. */
+const CANCELLED_FOR_MS = 60_000;
+
+const PROXY_WANTS_LOGIN = 407;
+
+export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Needs): ProxySignIn {
+  let login: ProxyLogin | undefined;
+  let givenToUpdater: ProxyLogin | undefined;
+  let trial: Promise<void> | undefined;
+  let cancelledAt: number | undefined;
+
+  app.on("login", (event, _page, { url, firstAuthAttempt }, { isProxy }, answer) => {
+    if (!isProxy) return;
+    event.preventDefault();
+    // A proxy may also refuse an address to somebody whose login is right. Repeated, that would lock their account.
+    if (firstAuthAttempt) void signIn(url).then(() => answer(login?.username, login?.password));
+    else answer();
+  });
+  app.on("browser-window-focus", () => {
+    if (cancelledAt !== undefined && Date.now() - cancelledAt >= CANCELLED_FOR_MS) cancelledAt = undefined;
+  });
+
+  return {
+    async fetch(url, init) {
+      const response = await net.fetch(url, init);
+      if (response.status !== PROXY_WANTS_LOGIN) return response;
+      // Nobody waits for the person here: the caller goes on as without a network.
+      void signIn(url);
+      throw new Error("net::ERR_TUNNEL_CONNECTION_FAILED");
+    },
+    answerUpdater({ isProxy }, answer) {
+      // It passes on the runtime's own function, which cancels the request unless it is given a login.
+      const cancel = answer as () => void;
+      if (!isProxy) return cancel();
+      void signIn(apiBaseUrl).then(() => {
+        // Its session remembers a login, and asks again only when that was refused.
+        if (!login || login === givenToUpdater) return cancel();
+        givenToUpdater = login;
+        answer(login.username, login.password);
+      });
+    },
+  };
+
+  async function signIn(url: string): Promise<void> {
+    if (cancelledAt !== undefined) return;
+    trial ??= tryProxy(new URL("/", url.replace(/^ws/, "http")).href).finally(() => {
+      trial = undefined;
+    });
+    await trial;
+  }
+
+  /** One request tries the login for all others, so that a wrong one reaches the proxy once. */
+  function tryProxy(url: string): Promise<void> {
+    return new Promise((resolve) => {
+      let typed: ProxyLogin | undefined;
+      const request = net.request({ method: "HEAD", url });
+      request.on("login", async ({ isProxy, host }, answer) => {
+        if (!isProxy) return answer();
+        login = undefined;
+        typed = await ask({ host, refused: typed });
+        if (!typed) cancelledAt = Date.now();
+        answer(typed?.username, typed?.password);
+      });
+      request.on("response", ({ statusCode }) => {
+        if (typed && statusCode !== PROXY_WANTS_LOGIN) {
+          login = typed;
+          onSignedIn();
+        }
+        resolve();
+      });
+      request.on("error", () => resolve());
+      request.end();
+    });
+  }
+}

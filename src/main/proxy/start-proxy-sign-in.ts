@@ -1,0 +1,21 @@
+import { app, net } from "electron";
+import { runInPage } from "@/src/main/pages/run-in-page";
+import type { MainWindow } from "@/src/main/windows/main-window";
+import { askForProxyLogin } from "./proxy-question";
+import { createProxySignIn, type ProxySignIn } from "./proxy-sign-in";
+
+type Needs = Readonly<{ apiBaseUrl: string; mainWindow: Pick<MainWindow, "window"> }>;
+
+const TELLING_MS = 1000;
+
+export function startProxySignIn({ apiBaseUrl, mainWindow }: Needs): ProxySignIn {
+  return createProxySignIn({
+    ...{ app, net, apiBaseUrl },
+    ask: (question) => askForProxyLogin(question, mainWindow),
+    onSignedIn() {
+      const page = mainWindow.window()?.webContents;
+      // The page tries again whenever the network comes back, and as far as it is concerned, it does.
+      if (page) void runInPage(page, 'dispatchEvent(new Event("online"))', TELLING_MS);
+    },
+  });
+}
