@@ -95,7 +95,7 @@ test("in a group's details a refused change says so and keeps what was typed, an
 });
 
 test("the list of members follows its people, and takes a status, a removal and an invitation", async () => {
-  const { page, service } = await startSignedIn();
+  const { page, service, system } = await startSignedIn();
   const { chat, faults } = service;
   await openChat(page, chat.world.threads.lisbon);
   await headerTitle(page).click();
@@ -109,7 +109,15 @@ test("the list of members follows its people, and takes a status, a removal and 
   await status.press("Enter");
   await failure(page).waitFor();
   expect(await status.inputValue()).toBe("Learning Portuguese");
+  await inPanel(page, "Never").click();
+  await chooseInMenu(page, "In 30 minutes");
+  // Whoever opens the lid may be faster than the news that the computer is awake.
+  await system.sleep(3_600_000);
+  const saving = page.waitForRequest(/members\/me\/status/);
   await status.press("Enter");
+  const { expires_at } = (await saving).postDataJSON();
+  expect(Math.round((Date.parse(expires_at) - Date.now()) / 60_000)).toBe(30);
+  await system.wake();
   await panel(page).getByText("🎧 Learning Portuguese").waitFor();
 
   const byMaya = { thread: chat.world.threads.lisbon, by: "maya" };

@@ -1,9 +1,9 @@
-/** What the service's clock showed, beside one that nobody sets. */
-let seen: Readonly<{ time: number; at: number }> | undefined;
+/** What the service's clock showed, beside the page's two. */
+let seen: Readonly<{ time: number; at: number; localTime: number }> | undefined;
 
 /** `time` is the service's present one, in epoch milliseconds. */
 export function noteServiceTime(time: number): void {
-  seen = { time, at: performance.now() };
+  seen = { time, at: performance.now(), localTime: Date.now() };
 }
 
 /**
@@ -22,5 +22,9 @@ export function serviceTimeOf(localTime: number): number {
 /** In whole seconds, as the service tells the time. Finer ones would differ at each look. */
 function aheadMs(): number {
   if (!seen) return 0;
-  return Math.round((seen.time + performance.now() - seen.at - Date.now()) / 1000) * 1000;
+  const localTime = Date.now();
+  // On a Mac the page's own clock stands still while the computer sleeps, and the computer's may have been set back. One
+  // that was set forward looks like a sleep, until the service's time is noted again.
+  const passedMs = Math.max(performance.now() - seen.at, localTime - seen.localTime);
+  return Math.round((seen.time + passedMs - localTime) / 1000) * 1000;
 }

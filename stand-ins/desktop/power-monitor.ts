@@ -1,5 +1,6 @@
 import { EventEmitter } from "node:events";
 import type { PowerMonitor } from "electron";
+import { openPages } from "./open-pages";
 
 let idleSeconds = 0;
 let isLocked = false;
@@ -25,7 +26,17 @@ export const presence = {
     idleSeconds = 0;
     powerMonitor.emit("unlock-screen");
   },
-  sleep: () => void powerMonitor.emit("suspend"),
+  /** A Mac's pages don't count its length: their `performance.now()` is behind by it from then on. */
+  async sleep(lengthMs = 0): Promise<void> {
+    powerMonitor.emit("suspend");
+    if (lengthMs === 0) return;
+    const standStill = `{
+      const now = performance.now.bind(performance);
+      performance.now = () => now() - ${lengthMs};
+    }`;
+    const loaded = [...openPages.values()].filter((page) => page.getURL() !== "");
+    await Promise.all(loaded.map(({ mainFrame }) => mainFrame.executeJavaScript(standStill)));
+  },
   wake: () => void powerMonitor.emit("resume"),
   setIdleSeconds(seconds: number): void {
     idleSeconds = seconds;

@@ -58,6 +58,13 @@ test("renews the credential ahead of its end, tries again while it holds, and th
   expect(principal).toHaveBeenCalledTimes(asked);
 });
 
+test("an app that is open when the computer wakes gets a new credential within seconds", async () => {
+  const { latest } = await openFrame();
+  vi.setSystemTime(Date.now() + 60 * MINUTE_MS);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(latest().token).toBe("token-2");
+});
+
 test("asks for nothing in a hurry when a credential has hardly any time, and nothing at all once it is left", async () => {
   const { life, latest, principal } = await openFrame(1000);
   await vi.advanceTimersByTimeAsync(MINUTE_MS);
