@@ -37,11 +37,12 @@ test("a client that Windows opens at login waits in the tray, and without the ic
   expect(await exitCode).toBe(0);
 });
 
-test("on a Mac the settings change the icons in the Dock and in the menu bar", async () => {
+test("on a Mac the settings change the icons in the Dock and in the menu bar, and lead to the login items", async () => {
   const userData = await mkdtemp(join(tmpdir(), "vesk-icons-"));
   onTestFinished(() => rm(userData, { recursive: true, maxRetries: 10, retryDelay: 50 }));
   // What an earlier run left in the system's defaults.
   await writeFile(join(userData, "user-defaults.json"), JSON.stringify({ AppIcon: "footbridge" }));
+  await writeFile(join(userData, "login-items.json"), JSON.stringify({ isForbidden: true }));
   const { page, system } = await startSignedIn({ userData });
   const dockIcon = async () => (await system.dock()).icon;
   expect(await dockIcon()).toMatch(/footbridge\.png$/);
@@ -59,4 +60,9 @@ test("on a Mac the settings change the icons in the Dock and in the menu bar", a
   await expect.poll(system.tray).toBeUndefined();
   await trayIcon.click();
   await expect.poll(system.tray).toBeDefined();
+
+  // Only the person can allow again what they have forbidden there.
+  await page.getByRole("switch", { name: "Open at login" }).click();
+  const loginItems = { kind: "open-address", address: expect.stringContaining("LoginItems") };
+  await expect.poll(system.requests).toContainEqual(loginItems);
 });

@@ -22,12 +22,14 @@ export function isWindowFocused(): boolean {
 
 export function followWindowFocus({
   onWindowFocusChanged,
+  onWindowShownChanged,
   onScreenLockChanged,
-}: Pick<DesktopBridge, "onWindowFocusChanged" | "onScreenLockChanged">): void {
+}: Pick<DesktopBridge, "onWindowFocusChanged" | "onWindowShownChanged" | "onScreenLockChanged">): void {
   onScreenLockChanged((locked) => {
     isLocked = locked;
     obscuredChanges.emit();
   });
+  onWindowShownChanged?.((isShown) => setPageObscured(!isShown));
   if (!onWindowFocusChanged) return;
   const follow = (hasFocus: boolean) => {
     hasWindowFocus = hasFocus;

@@ -1,7 +1,10 @@
+import { shell } from "electron";
 import { createOperationRegistrar } from "@/src/main/bridge/operation-registrar";
 import type { PageAccess } from "@/src/main/bridge/page-access";
 import type { Background } from "./background";
 import type { TrayIcon } from "./tray-icon";
+
+const LOGIN_ITEMS_PAGE = "x-apple.systempreferences:com.apple.LoginItems-Settings.extension";
 
 type Needs = Readonly<{ background: Background; trayIcon: TrayIcon }>;
 
@@ -13,6 +16,7 @@ export function registerBackgroundOperations(access: PageAccess, { background, t
   handle("setBackground", async (change) => {
     const state = await background.set(change);
     trayIcon.setShown(state.trayIcon);
+    if (change.openAtLogin && background.isForbiddenAtLogin()) await shell.openExternal(LOGIN_ITEMS_PAGE);
     return state;
   });
 }

@@ -10,6 +10,8 @@ export type Background = Readonly<{
   trayIcon(): boolean;
   /** Whether the system started this run, rather than a person. */
   openedAtLogin(): boolean;
+  /** Whether the person has forbidden the login item in the system's settings, where only they can allow it again. */
+  isForbiddenAtLogin(): boolean;
   set(change: Partial<BackgroundSettings>): Promise<BackgroundState>;
 }>;
 
@@ -19,6 +21,7 @@ type Needs = Readonly<{ file: string; platform: "darwin" | "win32"; loginItems: 
 type LoginItems = Readonly<{
   opensAtLogin(): boolean;
   openedAtLogin(): boolean;
+  isForbidden(): boolean;
   set(openAtLogin: boolean): void;
 }>;
 
@@ -45,6 +48,7 @@ export function createBackground({ file, platform, loginItems }: Needs): Backgro
     get,
     trayIcon: () => trayIcon,
     openedAtLogin: loginItems.openedAtLogin,
+    isForbiddenAtLogin: loginItems.isForbidden,
     async set(change) {
       if (change.trayIcon !== undefined) {
         await save(change.trayIcon);
@@ -74,6 +78,7 @@ export function systemLoginItems(
     return {
       opensAtLogin: () => app.getLoginItemSettings().openAtLogin,
       openedAtLogin: () => app.getLoginItemSettings().wasOpenedAtLogin,
+      isForbidden: () => app.getLoginItemSettings().status === "requires-approval",
       set: (openAtLogin) => app.setLoginItemSettings({ openAtLogin }),
     };
   }
@@ -85,6 +90,7 @@ export function systemLoginItems(
         (path) => app.getLoginItemSettings({ path }).executableWillLaunchAtLogin,
       ),
     openedAtLogin: () => process.argv.includes(openedAtLoginArgument),
+    isForbidden: () => false,
     set: (openAtLogin) => app.setLoginItemSettings({ openAtLogin, args: [openedAtLoginArgument] }),
   };
 }

@@ -39,6 +39,13 @@ test("A chat that the person took off the list stays away, although Windows name
   list.show(chats);
   list.show([...chats, chat("h", 8)]);
   expect(titles()).toEqual([["Chat h", "Chat e", "Chat f", "Chat g", "Chat b"], TASKS]);
+
+  // While no client ran. The next one begins with a list of its own.
+  const next = startOnTaskbar();
+  next.removedItems.mockImplementation(() => (latest && !next.set.mock.calls.length ? [latest] : []));
+  next.list.clear();
+  next.list.show(chats);
+  expect(next.titles()).toEqual([["Chat e", "Chat f", "Chat g", "Chat b", "Chat d"], TASKS]);
 });
 
 test("A list that Windows refuses is tried again, and logged once for each reason", () => {

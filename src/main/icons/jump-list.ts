@@ -44,6 +44,7 @@ export function createJumpList({ host, program }: Needs): JumpList {
   });
 
   function write(chats: readonly Chat[]): void {
+    for (const { args } of host.removedItems()) if (args) removed.add(args);
     const recent = chats
       .toSorted((one, other) => timeOf(other) - timeOf(one))
       .map(({ id, title }) => row(title, desktopLinks.thread(id)))
@@ -73,10 +74,7 @@ export function createJumpList({ host, program }: Needs): JumpList {
   }
 
   return {
-    show(chats) {
-      for (const { args } of host.removedItems()) if (args) removed.add(args);
-      write(chats);
-    },
+    show: write,
     clear() {
       removed.clear();
       write([]);

@@ -43,6 +43,8 @@ function startHost({ keepsRunning = true } = {}) {
       phase: () => host.quitPhase,
       leavesToNextRun: () => host.quitPhase !== "running",
       onSaving: () => {},
+      onSettling: () => {},
+      onEnd: () => {},
       savePages: () => new Promise((resolve) => setTimeout(resolve, 1000)),
     },
     links: { openWebLink: () => {} },
@@ -136,6 +138,26 @@ test("a window that really closes gives the pages time to save, and is followed 
   mainWindow.showWindow(false);
   app.emit("activate");
   expect(states()).toEqual(["closed", "focused"]);
+});
+
+test("the page of a window that opens hidden hears that nobody sees it, until the person asks for it", () => {
+  const { mainWindow } = startHost();
+  mainWindow.create({ hidden: true });
+  const page = BrowserWindow.opened[0]?.webContents;
+  page?.emit("dom-ready");
+  mainWindow.showApplication();
+  page?.emit("dom-ready");
+  expect(
+    page?.sent.filter(([name]) => name === "duvo:window-shown-changed").map(([, isShown]) => isShown),
+  ).toEqual([false, true]);
+});
+
+test("a window that somebody asked for while the client was starting doesn't open hidden", () => {
+  const { mainWindow } = startHost();
+  mainWindow.showWindow(true);
+  mainWindow.create({ hidden: true });
+  firstPaint();
+  expect(states()).toEqual(["focused"]);
 });
 
 test("what arrives before the first window opens no second one", () => {

@@ -19,7 +19,7 @@ import type { WindowStatus } from "@/src/main/icons/window-status";
 import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Links } from "@/src/main/links/route-links";
-import { attachContextMenu } from "@/src/main/menu/context-menu";
+import { attachContextMenu, finishDownloads } from "@/src/main/menu/context-menu";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import type { NativeGlass } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
@@ -68,7 +68,7 @@ type Needs = Readonly<{
   windowStatus: Pick<WindowStatus, "showUnread">;
   appViews: Pick<AppViews, "prewarm">;
   links: Pick<Links, "openWebLink">;
-  quit: Pick<Quit, "phase" | "savePages" | "leavesToNextRun" | "onSaving">;
+  quit: Pick<Quit, "phase" | "savePages" | "leavesToNextRun" | "onSaving" | "onSettling" | "onEnd">;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
 }>;
@@ -83,6 +83,8 @@ export function createMainWindow(): MainWindow {
   let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
   /** Missing until the start has made everything that a window needs. */
   let parts: Needs | undefined;
+  /** The person has asked for the client, maybe while it was still starting. */
+  let isWanted = false;
 
   const chrome = () => windowChrome(platform, current?.window);
 
@@ -131,9 +133,14 @@ export function createMainWindow(): MainWindow {
     });
     window.once("ready-to-show", needs.appViews.prewarm);
 
+    // So that it can paint, a page counts as visible until its window has been shown for the first time.
+    let isUnseen = hidden;
+    page.on("dom-ready", () => isUnseen && sendEvent(page, "onWindowShownChanged", false));
+
     // The workspace names the window through the menu's state, not through its document.
     window.on("page-title-updated", (event) => event.preventDefault());
     window.on("show", () => {
+      isUnseen = false;
       sendEvent(page, "onWindowShownChanged", true);
       needs.windowStatus.showUnread(window);
     });
@@ -201,6 +208,7 @@ export function createMainWindow(): MainWindow {
   }
 
   const showApplication = () => {
+    isWanted = true;
     const window = wanted();
     if (!window) return;
     if (window.isMinimized()) window.restore();
@@ -219,7 +227,8 @@ export function createMainWindow(): MainWindow {
     window: () => current?.window,
     open(needs, options) {
       parts = needs;
-      create(needs, options);
+      create(needs, isWanted ? { ...options, hidden: false } : options);
+      finishDownloads(needs.quit);
       // A call must not go on where nobody sees it.
       needs.quit.onSaving(async () => sendEvent(current?.window.webContents, "onWindowClosed"));
       nativeTheme.on("updated", () => {
