@@ -207,19 +207,19 @@ if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
     const { dir: isFolder } = parseArgs({ options: { dir: { type: "boolean" } } }).values;
     const system = SYSTEMS[process.platform];
     if (!system) throw new SetupError("Packages are made on the system that they are for: a Mac or Windows.");
+    const isRelease = ["CSC_LINK", "WIN_CSC_LINK", "CSC_NAME"].some((name) => process.env[name]);
+    // The packager only warns, and people can't open what Apple hasn't seen.
+    const isNotarized = ["APPLE_API_KEY", "APPLE_ID", "APPLE_KEYCHAIN_PROFILE"].some(
+      (name) => process.env[name],
+    );
+    if (isRelease && system === "mac" && !isFolder && !isNotarized)
+      throw new SetupError("Apple has to notarize a release for the Mac. The README says what it needs.");
     ensurePackages();
     const out = join(ROOT, "dist/packages");
     const build = join(out, "client");
     await rm(out, { recursive: true, force: true });
     await buildClient({ mode: "production", out: build });
 
-    const isRelease = ["CSC_LINK", "WIN_CSC_LINK", "CSC_NAME"].some((name) => process.env[name]);
-    // The packager only warns, and people can't open what Apple hasn't seen.
-    const isNotarized = ["APPLE_API_KEY", "APPLE_ID", "APPLE_KEYCHAIN_PROFILE"].some(
-      (name) => process.env[name],
-    );
-    if (isRelease && system === "mac" && !isNotarized)
-      throw new SetupError("Apple has to notarize a release for the Mac. The README says what it needs.");
     /** @type {Architecture[]} */
     const architectures = isRelease ? ["x64", "arm64"] : [process.arch === "arm64" ? "arm64" : "x64"];
     await packageClient({ system, architectures, build, out, isRelease, isFolder });

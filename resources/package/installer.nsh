@@ -37,6 +37,17 @@ Var pid
   !endif
 !macroend
 
+# The old version couldn't be removed, and is still whole.
+!macro customUnInstallCheck
+  ${ifNot} ${Errors}
+  ${andIf} $R0 != 0
+    DeleteRegValue HKCU "${WINDOWS_KEY}\RunOnce" "${APP_ID}"
+    MessageBox MB_OK|MB_ICONEXCLAMATION "$(uninstallFailed): $R0"
+    SetErrorLevel 2
+    Quit
+  ${endIf}
+!macroend
+
 !macro customInstall
   DeleteRegValue HKCU "${WINDOWS_KEY}\RunOnce" "${APP_ID}"
 !macroend

@@ -15,7 +15,6 @@ export const appEvents = new EventEmitter().setMaxListeners(0);
 let state: "starting" | "ready" | "quitting" | "ended" = "starting";
 let nextRun: RelaunchOptions | undefined;
 const handedOver = keptRecord("next-arguments");
-const ownArguments = [...process.argv];
 
 const ready = new Promise<void>((resolve) => appEvents.once("ready", () => resolve()));
 
@@ -113,7 +112,9 @@ function leave(exitCode: number): never {
   // Whoever started this run may want to start the next one, too.
   const relaunchCode = Number(process.env.VESK_RELAUNCH_CODE);
   if (relaunchCode) {
-    handedOver.set({ added: args.filter((argument) => !ownArguments.includes(argument)) });
+    handedOver.set({
+      added: args.filter((argument) => argument === "--updated" || !process.argv.includes(argument)),
+    });
     process.exit(relaunchCode);
   }
   const parameters = [...process.execArgv, ...args];

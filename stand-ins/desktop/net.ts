@@ -1,3 +1,4 @@
+import { EventEmitter } from "node:events";
 import { type RequestOptions, request as requestOpenly } from "node:http";
 import { request as requestSecurely } from "node:https";
 import { urlToHttpOptions } from "node:url";
@@ -30,11 +31,18 @@ function request({ session, url, ...others }: ClientRequestConstructorOptions) {
   sent.end = () => {
     void passesProxy(session, ask).then((passes) => {
       if (passes) end();
-      else sent.emit("response", { statusCode: 407 });
+      else refuse(sent);
     });
     return sent;
   };
   return sent;
+}
+
+/** Without a login the answer is the proxy's refusal, and then an error of its own. */
+function refuse(request: EventEmitter): void {
+  const response = Object.assign(new EventEmitter(), { statusCode: 407, headers: {} });
+  request.emit("response", response);
+  response.emit("error", new Error("net::ERR_INVALID_AUTH_CREDENTIALS"));
 }
 
 export function setOnline(online: boolean): void {

@@ -51,11 +51,15 @@ export async function askForProxyLogin(
 
 async function readAnswer(window: BrowserWindow, page: WebContents, question: ProxyQuestion) {
   try {
+    // Also after a reload from the menu.
+    const answer = new Promise((resolve, reject) => {
+      page.on("dom-ready", () => page.mainFrame.executeJavaScript(ANSWER).then(resolve, reject));
+    });
     await window.loadURL(`data:text/html;charset=utf-8,${encodeURIComponent(questionPage(question))}`);
     const height = Number(await page.mainFrame.executeJavaScript("document.body.offsetHeight"));
     window.setContentSize(WIDTH, height);
     window.show();
-    return (await page.mainFrame.executeJavaScript(ANSWER)) as ProxyLogin | undefined;
+    return (await answer) as ProxyLogin | undefined;
   } catch {
     // Its window was closed.
     return undefined;

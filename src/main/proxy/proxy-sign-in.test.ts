@@ -1,4 +1,4 @@
-import { EventEmitter } from "node:events";
+import { EventEmitter, once } from "node:events";
 import type { App, Net } from "electron";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createProxySignIn, type ProxyLogin } from "./proxy-sign-in";
@@ -19,18 +19,25 @@ function startBehindProxy(answers: ProxyLogin[]) {
     fetch: async () => new Response(null, { status: isOpen ? 204 : 407 }),
     request() {
       const request = new EventEmitter();
+      const respond = (statusCode: number) => {
+        const response = Object.assign(new EventEmitter(), { statusCode });
+        request.emit("response", response);
+        return response;
+      };
       const knock = () => {
-        if (isOpen) return request.emit("response", { statusCode: 204 });
+        if (isOpen) return respond(204);
         return request.emit("login", PROXY, (_username?: string, password?: string) => {
-          if (password === undefined) return request.emit("response", { statusCode: 407 });
+          if (password === undefined) return respond(407)?.emit("error", new Error("cancelled"));
           tried.push(password);
           isOpen = password === RIGHT.password;
           return knock();
         });
       };
+      requests.push(request);
       return Object.assign(request, { end: () => void setImmediate(knock) });
     },
   };
+  const requests: EventEmitter[] = [];
   const ask = vi.fn(async () => answers.shift());
   const onSignedIn = vi.fn();
   const apiBaseUrl = "https://api.vesk.example/";
@@ -40,7 +47,7 @@ function startBehindProxy(answers: ProxyLogin[]) {
   const passwordFrom = (start: (answer: (username?: string, password?: string) => void) => void) =>
     new Promise((resolve) => start((_username, password) => resolve(password)));
   return {
-    ...{ app, tried, ask, onSignedIn },
+    ...{ app, tried, ask, onSignedIn, requests },
     fetch: () => fetch(apiBaseUrl, {}),
     fromPage: (url = apiBaseUrl, firstAuthAttempt = true) =>
       passwordFrom((answer) => {
@@ -83,7 +90,7 @@ test("who cancels is asked again when they come back to the client", async () =>
   ]);
   for (const [seconds, questions] of [
     [1, 1],
-    [60, 2],
+    [5, 2],
   ] as const) {
     vi.setSystemTime(Date.now() + seconds * 1000);
     expect(await fromPage()).toBe(undefined);
@@ -92,6 +99,19 @@ test("who cancels is asked again when they come back to the client", async () =>
     expect(ask).toHaveBeenCalledTimes(questions);
   }
   expect(tried).toEqual([]);
+});
+
+test("a request that fails while the question is open opens no second one, and what is typed still counts", async () => {
+  const { fromPage, ask, requests } = startBehindProxy([]);
+  const typing = new EventEmitter();
+  ask.mockReturnValueOnce(once(typing, "done").then(() => RIGHT));
+  const first = fromPage();
+  await vi.waitUntil(() => ask.mock.calls.length === 1);
+  requests[0]?.emit("error", new Error("net::ERR_NETWORK_CHANGED"));
+  const second = fromPage();
+  typing.emit("done");
+  expect(await Promise.all([first, second, fromPage()])).toEqual(["right", "right", "right"]);
+  expect(ask).toHaveBeenCalledOnce();
 });
 
 test("a website's own question stays cancelled", () => {

@@ -27,7 +27,7 @@ type Needs = Readonly<{
 }>;
 
 /** The client's window takes the focus back from the question, which doesn't mean that somebody returns to it. */
-const CANCELLED_FOR_MS = 60_000;
+const FOCUS_RETURNS_MS = 5000;
 
 const PROXY_WANTS_LOGIN = 407;
 
@@ -37,15 +37,15 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Nee
   let trial: Promise<void> | undefined;
   let cancelledAt: number | undefined;
 
-  app.on("login", (event, _page, { url, firstAuthAttempt }, { isProxy }, answer) => {
+  app.on("login", (event, _page, { firstAuthAttempt }, { isProxy }, answer) => {
     if (!isProxy) return;
     event.preventDefault();
     // A proxy may also refuse an address to somebody whose login is right. Repeated, that would lock their account.
-    if (firstAuthAttempt) void signIn(url).then(() => answer(login?.username, login?.password));
+    if (firstAuthAttempt) void signIn().then(() => answer(login?.username, login?.password));
     else answer();
   });
   app.on("browser-window-focus", () => {
-    if (cancelledAt !== undefined && Date.now() - cancelledAt >= CANCELLED_FOR_MS) cancelledAt = undefined;
+    if (cancelledAt !== undefined && Date.now() - cancelledAt >= FOCUS_RETURNS_MS) cancelledAt = undefined;
   });
 
   return {
@@ -53,14 +53,14 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Nee
       const response = await net.fetch(url, init);
       if (response.status !== PROXY_WANTS_LOGIN) return response;
       // Nobody waits for the person here: the caller goes on as without a network.
-      void signIn(url);
+      void signIn();
       throw new Error("net::ERR_TUNNEL_CONNECTION_FAILED");
     },
     answerUpdater({ isProxy }, answer) {
       // It passes on the runtime's own function, which cancels the request unless it is given a login.
       const cancel = answer as () => void;
       if (!isProxy) return cancel();
-      void signIn(apiBaseUrl).then(() => {
+      void signIn().then(() => {
         // Its session remembers a login, and asks again only when that was refused.
         if (!login || login === givenToUpdater) return cancel();
         givenToUpdater = login;
@@ -69,35 +69,47 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Nee
     },
   };
 
-  async function signIn(url: string): Promise<void> {
+  async function signIn(): Promise<void> {
     if (cancelledAt !== undefined) return;
-    trial ??= tryProxy(new URL("/", url.replace(/^ws/, "http")).href).finally(() => {
+    trial ??= tryProxy().finally(() => {
       trial = undefined;
     });
     await trial;
   }
 
-  /** One request tries the login for all others, so that a wrong one reaches the proxy once. */
-  function tryProxy(url: string): Promise<void> {
+  /**
+   * One request tries the login for all others, so that a wrong one reaches the proxy once. It goes to the service, since a
+   * proxy may refuse other addresses to everybody.
+   */
+  function tryProxy(): Promise<void> {
     return new Promise((resolve) => {
-      let typed: ProxyLogin | undefined;
-      const request = net.request({ method: "HEAD", url });
-      request.on("login", async ({ isProxy, host }, answer) => {
+      let tried: ProxyLogin | undefined;
+      let answered: Promise<void> | undefined;
+      const request = net.request({ method: "HEAD", url: apiBaseUrl });
+      request.on("login", ({ isProxy, host }, answer) => {
         if (!isProxy) return answer();
-        login = undefined;
-        typed = await ask({ host, refused: typed });
-        if (!typed) cancelledAt = Date.now();
-        answer(typed?.username, typed?.password);
+        answered = findLogin(host, tried).then((found) => {
+          tried = login = found;
+          answer(found?.username, found?.password);
+        });
       });
-      request.on("response", ({ statusCode }) => {
-        if (typed && statusCode !== PROXY_WANTS_LOGIN) {
-          login = typed;
-          onSignedIn();
-        }
+      request.on("response", (response) => {
+        // A cancelled question is an error of the response, too.
+        response.on("error", () => {});
+        if (response.statusCode === PROXY_WANTS_LOGIN) login = undefined;
+        else if (tried) onSignedIn();
         resolve();
       });
-      request.on("error", () => resolve());
+      // It may fail while the question is still open, and another one would be a second window.
+      request.on("error", () => void Promise.resolve(answered).then(resolve));
       request.end();
     });
+  }
+
+  async function findLogin(host: string, refused: ProxyLogin | undefined): Promise<ProxyLogin | undefined> {
+    // What was typed for another request may do here as well.
+    const found = (!refused && login) || (await ask({ host, refused }));
+    if (!found) cancelledAt = Date.now();
+    return found;
   }
 }

@@ -13,6 +13,7 @@ test("the next run shows its window and opens only its own link, whatever starte
   process.argv = [
     "vesk",
     "--opened-at-login",
+    "--updated",
     "--user-data-dir=elsewhere",
     `${desktopCallbackScheme}://threads/lisbon`,
   ];

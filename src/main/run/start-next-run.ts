@@ -2,6 +2,7 @@ import { app } from "electron";
 import { desktopCallbackScheme } from "@/packages/desktop-contract/provider-sign-in";
 import { openedAtLoginArgument } from "@/src/main/background/background";
 import type { NextRun } from "@/src/main/lifecycle/quit";
+import { INSTALLER_ARGUMENT } from "@/src/main/updates/install-at-quit";
 
 /** For a run that is about to end: has another follow it, and open the link. */
 export function startNextRun({ link }: NextRun): void {
@@ -13,6 +14,7 @@ export function startNextRun({ link }: NextRun): void {
   else app.relaunch({ args: [...process.argv.slice(1).filter(isLasting), ...(link ? [link] : [])] });
 }
 
-/** A login or a link has started this run, not the next one. */
+/** A login, an installer or a link has started this run, not the next one. */
 const isLasting = (argument: string) =>
-  argument !== openedAtLoginArgument && !argument.startsWith(`${desktopCallbackScheme}:`);
+  ![openedAtLoginArgument, INSTALLER_ARGUMENT].includes(argument) &&
+  !argument.startsWith(`${desktopCallbackScheme}:`);

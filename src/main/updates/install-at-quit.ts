@@ -1,4 +1,5 @@
 import { closeSync, openSync, rmSync, writeFileSync } from "node:fs";
+import { uptime } from "node:os";
 import { app } from "electron";
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
@@ -22,7 +23,7 @@ const installationSchema = z.strictObject({
 const LONGEST_MS = 120_000;
 
 /** With this, the installer starts what it has just installed. */
-const INSTALLER_ARGUMENT = "--updated";
+export const INSTALLER_ARGUMENT = "--updated";
 
 const log = createLogger("updates");
 
@@ -65,7 +66,8 @@ export function followInstallation(file: string, version: string, link: string |
   if (!installation || !remove(file)) return {};
   // Whoever asks twice has waited for a version that doesn't come.
   if (installation.nextRun) return installation.nextRun;
-  const isLate = Date.now() - installation.at > LONGEST_MS;
+  const startedAt = Date.now() - uptime() * 1000;
+  const isLate = installation.at < startedAt || Date.now() - installation.at > LONGEST_MS;
   if (installation.version === version) {
     if (!process.argv.includes(INSTALLER_ARGUMENT)) return {};
     return isLate ? openAsAtLogin() : "end";

@@ -12,6 +12,7 @@ import { copy } from "@/src/main/localization/copy";
 import type { ProxySignIn } from "@/src/main/proxy/proxy-sign-in";
 import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
+import { showMessage } from "@/src/main/windows/show-message";
 import { installAtQuit, passOnLink } from "./install-at-quit";
 import { refusalToReplace } from "./installer";
 import { loadUpdater } from "./load-updater";
@@ -122,7 +123,11 @@ export function startUpdates(needs: Needs): Updating {
     async restartWhenAsked() {
       // A newer build may have to arrive first, and a call begin meanwhile.
       const version = await updates?.settled();
-      return version !== undefined && (await mayLeaveCall(copy["update.restart"])) && restartToUpdate();
+      if (version === undefined || !(await mayLeaveCall(copy["update.restart"]))) return false;
+      if (await restartToUpdate()) return true;
+      const message = copy["update.refused.title"]({ app: app.getName(), version });
+      await showMessage(mainWindow.window(), { type: "warning", message });
+      return false;
     },
     onUpdatesChanged: changed.listen,
   };

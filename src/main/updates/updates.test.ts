@@ -1,5 +1,5 @@
 import { EventEmitter } from "node:events";
-import { mkdtempSync, rmSync, truncateSync, writeFileSync } from "node:fs";
+import { mkdtempSync, rmSync, statfsSync, truncateSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { AutoUpdater } from "electron";
@@ -106,7 +106,8 @@ test("no installer removes the old version in vain: without room or its file, th
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const large = join(folder, "large.exe");
   writeFileSync(large, "");
-  truncateSync(large, 2 ** 42);
+  const { bavail, bsize } = statfsSync(folder);
+  truncateSync(large, (bavail * bsize) / 4);
   const { updates, updater, downloads, finishDownload } = setUp();
   for (const file of [large, join(folder, "quarantined.exe")]) {
     await updates.check();

@@ -15,6 +15,8 @@ export const windowsInstaller =
     // It also ends a run that has started meanwhile.
     dropNextRun();
     if (parameters.includes("--force-run"))
-      lifecycle.relaunch({ args: [...process.argv.slice(1), "--updated"] });
+      lifecycle.relaunch({
+        args: [...process.argv.slice(1).filter((argument) => argument !== "--updated"), "--updated"],
+      });
     return "";
   };
