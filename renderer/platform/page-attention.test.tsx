@@ -1,18 +1,25 @@
 import { expect, test } from "vitest";
-import { followWindowFocus, isPageAttended, subscribePageAttention } from "./page-attention";
+import { followWindowFocus, isPageAttended } from "./page-attention";
 
-test("nobody is at a page whose window hasn't been shown yet, although its document is visible", () => {
+test("nobody is at a page whose window hasn't been shown yet, although its document is visible", async () => {
   let tellShown = (_isShown: boolean) => {};
-  followWindowFocus({
-    onScreenLockChanged: () => () => {},
-    onWindowShownChanged(listener) {
-      tellShown = listener;
-      return () => {};
-    },
-  });
-  const seen: boolean[] = [];
-  const stop = subscribePageAttention(() => seen.push(isPageAttended()));
-  for (const isShown of [false, true]) tellShown(isShown);
-  stop();
-  expect(seen).toEqual([false, true]);
+  const open = () =>
+    followWindowFocus({
+      onScreenLockChanged: () => () => {},
+      getWindowShown: async () => false,
+      onWindowShownChanged(listener) {
+        tellShown = listener;
+        return () => {};
+      },
+    });
+  open();
+  await expect.poll(isPageAttended).toBe(false);
+  tellShown(true);
+  expect(isPageAttended()).toBe(true);
+
+  // Shown before the answer is there.
+  open();
+  tellShown(true);
+  await Promise.resolve();
+  expect(isPageAttended()).toBe(true);
 });

@@ -1,6 +1,9 @@
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
+import { createLogger } from "@/packages/log/logger";
 import { windowEvents } from "./page-events";
 import { anyOf, createEmitter } from "./state/emitter";
+
+const log = createLogger("window");
 
 let isObscured = false;
 /** Whoever locks the screen has left, though the document stays visible and the window keeps its focus. */
@@ -22,14 +25,27 @@ export function isWindowFocused(): boolean {
 
 export function followWindowFocus({
   onWindowFocusChanged,
+  getWindowShown,
   onWindowShownChanged,
   onScreenLockChanged,
-}: Pick<DesktopBridge, "onWindowFocusChanged" | "onWindowShownChanged" | "onScreenLockChanged">): void {
+}: Pick<
+  DesktopBridge,
+  "onWindowFocusChanged" | "getWindowShown" | "onWindowShownChanged" | "onScreenLockChanged"
+>): void {
   onScreenLockChanged((locked) => {
     isLocked = locked;
     obscuredChanges.emit();
   });
-  onWindowShownChanged?.((isShown) => setPageObscured(!isShown));
+  let isTold = false;
+  onWindowShownChanged?.((isShown) => {
+    isTold = true;
+    setPageObscured(!isShown);
+  });
+  // So that it can paint, a document counts as visible until its window has been shown for the first time.
+  getWindowShown?.().then(
+    (isShown) => isTold || setPageObscured(!isShown),
+    (error: unknown) => log.warning("Could not learn whether the window shows", { error }),
+  );
   if (!onWindowFocusChanged) return;
   const follow = (hasFocus: boolean) => {
     hasWindowFocus = hasFocus;

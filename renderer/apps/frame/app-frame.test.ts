@@ -58,11 +58,15 @@ test("renews the credential ahead of its end, tries again while it holds, and th
   expect(principal).toHaveBeenCalledTimes(asked);
 });
 
-test("an app that is open when the computer wakes gets a new credential within seconds", async () => {
-  const { latest } = await openFrame();
+test("an app that is open when the computer wakes gets a new credential as soon as there is a network", async () => {
+  const { frame, latest, principal } = await openFrame();
+  latest().change({ state: "ready" });
+  principal.mockRejectedValueOnce(new Error("Offline"));
   vi.setSystemTime(Date.now() + 60 * MINUTE_MS);
   await vi.advanceTimersByTimeAsync(5000);
-  expect(latest().token).toBe("token-2");
+  expect([frame.getState(), latest().token]).toEqual(["ready", "token-1"]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([frame.getState(), latest().token]).toEqual(["ready", "token-2"]);
 });
 
 test("asks for nothing in a hurry when a credential has hardly any time, and nothing at all once it is left", async () => {

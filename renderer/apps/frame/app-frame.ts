@@ -164,14 +164,15 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
     }
   }
 
-  /** Tries for as long as the app can still work with the credential that it has. */
+  /** Tries for as long as the app can still work with the credential that it has, or as it usually would after a sleep. */
   async function renew(expiry: number): Promise<AppPrincipal> {
+    const until = Math.max(expiry, Date.now() + APP_TOKEN_MARGIN_MS);
     for (let failures = 1; ; failures += 1) {
       try {
         return await principal(appId, life.signal);
       } catch (error) {
         const pause = backOffMs(failures);
-        if (Date.now() + pause >= expiry) throw error;
+        if (Date.now() + pause >= until) throw error;
         await delay(pause, life.signal);
       }
     }

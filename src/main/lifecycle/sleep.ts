@@ -20,10 +20,15 @@ export function followSleep({ sendToSessionPages }: Pick<PageAccess, "sendToSess
     wake.tell();
     sendToSessionPages("onSleepChanged", false);
   });
-  powerMonitor.on("lock-screen", () => {
+  const leave = () => {
     away.tell();
     sendToSessionPages("onScreenLockChanged", true);
-  });
-  powerMonitor.on("unlock-screen", () => sendToSessionPages("onScreenLockChanged", false));
+  };
+  const comeBack = () => sendToSessionPages("onScreenLockChanged", false);
+  powerMonitor.on("lock-screen", leave);
+  powerMonitor.on("unlock-screen", comeBack);
+  // Somebody else uses the Mac meanwhile, which may lock no screen.
+  powerMonitor.on("user-did-resign-active", leave);
+  powerMonitor.on("user-did-become-active", comeBack);
   return { onAway: away.listen, onWake: wake.listen };
 }

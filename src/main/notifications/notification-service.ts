@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import { join } from "node:path";
 import {
   app,
@@ -130,6 +131,8 @@ async function offerReply(text: string, copy: NotificationCopy, window?: Browser
     cancelId: 1,
   };
   try {
+    // The reply may have started the client, which would then stand still before it shows its window.
+    if (window?.isVisible() === false && process.platform === "darwin") await once(window, "show");
     const { response } = await showMessage(window, question);
     if (response === 0) await clipboard.writeText(text);
   } catch (error) {

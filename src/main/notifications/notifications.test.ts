@@ -233,7 +233,11 @@ test("an answer counts once, whichever of a notification's objects hear of it", 
   await notifications.show(message("m1"));
   await notifications.restore();
   replyTo("Three", listed[0]);
-  expect(onReply.mock.calls.map(([, text]) => text)).toEqual(["One", "Two", "Three"]);
+
+  // A push brings it once more.
+  await notifications.restore();
+  replyTo("Four", listed[0]);
+  expect(onReply.mock.calls.map(([, text]) => text)).toEqual(["One", "Two", "Three", "Four"]);
 });
 
 test("the newest 200 are held, counting one that shows again as new", async () => {

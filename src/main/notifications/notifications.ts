@@ -143,7 +143,11 @@ export function createNotifications({
       try {
         delivered = await center.delivered();
         for (const notification of delivered) {
-          const take = held.has(notification.id) ? listenTo : hold;
+          const { id } = notification;
+          const shown = held.get(id);
+          // The system takes away what was answered, so this is another one.
+          if (shown && answeredBy.has(shown)) held.delete(id);
+          const take = held.has(id) ? listenTo : hold;
           take(notification, messageIdOf(notification));
         }
       } catch (error) {

@@ -140,16 +140,14 @@ test("a window that really closes gives the pages time to save, and is followed 
   expect(states()).toEqual(["closed", "focused"]);
 });
 
-test("the page of a window that opens hidden hears that nobody sees it, until the person asks for it", () => {
-  const { mainWindow } = startHost();
-  mainWindow.create({ hidden: true });
-  const page = BrowserWindow.opened[0]?.webContents;
-  page?.emit("dom-ready");
-  mainWindow.showApplication();
-  page?.emit("dom-ready");
-  expect(
-    page?.sent.filter(([name]) => name === "duvo:window-shown-changed").map(([, isShown]) => isShown),
-  ).toEqual([false, true]);
+test("a window counts as shown once it is on its way, but not one that opens hidden", () => {
+  for (const hidden of [false, true]) {
+    const { mainWindow } = startHost();
+    mainWindow.create({ hidden });
+    expect(mainWindow.isShown()).toBe(!hidden);
+    mainWindow.showApplication();
+    expect(mainWindow.isShown()).toBe(true);
+  }
 });
 
 test("a window that somebody asked for while the client was starting doesn't open hidden", () => {

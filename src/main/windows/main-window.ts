@@ -38,6 +38,8 @@ import { createWindowHiding, type WindowHiding } from "./window-hiding";
 /** The window that runs the workspace. It comes and goes; this is there from the start and for the whole run. */
 export type MainWindow = Readonly<{
   window(): BrowserWindow | undefined;
+  /** One that is about to paint for the first time counts as shown. */
+  isShown(): boolean;
   /** Opens the first window. From then on, another follows when the client is wanted without one. */
   open(needs: Needs, options?: Options): void;
   /** Brings the client to the front, whatever the person did with its window. */
@@ -83,6 +85,7 @@ export function createMainWindow(): MainWindow {
   let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
   /** Missing until the start has made everything that a window needs. */
   let parts: Needs | undefined;
+  let isShown = false;
   /** The person has asked for the client, maybe while it was still starting. */
   let isWanted = false;
 
@@ -109,6 +112,7 @@ export function createMainWindow(): MainWindow {
     const page = window.webContents;
     const hiding = createWindowHiding(window);
     current = { window, hiding };
+    isShown = !hidden;
     const repaintGlass = () => paintGlass(window, glass, nativeTheme.shouldUseDarkColors);
     repaintGlass();
     window.on("focus", repaintGlass);
@@ -133,18 +137,17 @@ export function createMainWindow(): MainWindow {
     });
     window.once("ready-to-show", needs.appViews.prewarm);
 
-    // So that it can paint, a page counts as visible until its window has been shown for the first time.
-    let isUnseen = hidden;
-    page.on("dom-ready", () => isUnseen && sendEvent(page, "onWindowShownChanged", false));
-
     // The workspace names the window through the menu's state, not through its document.
     window.on("page-title-updated", (event) => event.preventDefault());
     window.on("show", () => {
-      isUnseen = false;
+      isShown = true;
       sendEvent(page, "onWindowShownChanged", true);
       needs.windowStatus.showUnread(window);
     });
-    window.on("hide", () => sendEvent(page, "onWindowShownChanged", false));
+    window.on("hide", () => {
+      isShown = false;
+      sendEvent(page, "onWindowShownChanged", false);
+    });
     supervisePage(window, {
       page: "window",
       allPages: webContents.getAllWebContents,
@@ -225,6 +228,7 @@ export function createMainWindow(): MainWindow {
 
   return {
     window: () => current?.window,
+    isShown: () => current !== undefined && isShown,
     open(needs, options) {
       parts = needs;
       create(needs, isWanted ? { ...options, hidden: false } : options);
