@@ -23,7 +23,8 @@ export function followDownloads(browser: DevtoolsSession): void {
     const file = join(folder, guid);
     if (!isAllowed(page.session, "will-download", {}, item, page) || !(await choosePath(item))) item.cancel();
     else if (await arrival) item.end(await save(file, item.getSavePath()));
-    else item.end("interrupted");
+    // It could still be resumed, and so hasn't ended.
+    else item.emit("updated", {}, "interrupted");
     await rm(file, { force: true });
   });
   browser.on("Browser.downloadProgress", ({ guid, state }) => {

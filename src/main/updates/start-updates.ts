@@ -9,6 +9,7 @@ import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Sleep } from "@/src/main/lifecycle/sleep";
 import { copy } from "@/src/main/localization/copy";
+import { isSavingDownloads } from "@/src/main/menu/downloads";
 import type { ProxySignIn } from "@/src/main/proxy/proxy-sign-in";
 import type { MayLeaveCall } from "@/src/main/windows/leave-call-question";
 import type { MainWindow } from "@/src/main/windows/main-window";
@@ -86,7 +87,9 @@ export function startUpdates(needs: Needs): Updating {
   });
 
   const inUse = () =>
-    [mainWindow, capture].some(({ window }) => window()?.isVisible()) || windowStatus.inCall();
+    [mainWindow, capture].some(({ window }) => window()?.isVisible()) ||
+    windowStatus.inCall() ||
+    isSavingDownloads();
   const presence = () => powerMonitor.getSystemIdleState(AWAY_SECONDS);
   const restartToUpdate = createUpdateRestart({
     updates,

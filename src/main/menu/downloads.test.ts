@@ -1,13 +1,14 @@
 import { EventEmitter } from "node:events";
 import { setTimeout as wait } from "node:timers/promises";
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { PlayedPage } from "@/src/main/lifecycle/testing/play-window";
-import { attachContextMenu, finishDownloads } from "./context-menu";
+import { askWhereToSaveDownloads, finishDownloads, isSavingDownloads } from "./downloads";
 
 const shown = vi.hoisted(() => [] as string[]);
 vi.mock("electron", () => ({
   app: { getPath: () => "/Downloads" },
+  BrowserWindow: { fromWebContents: () => null },
   Notification: class {
     constructor(readonly options: Readonly<{ title: string }>) {}
     show = () => void shown.push(this.options.title);
@@ -15,18 +16,34 @@ vi.mock("electron", () => ({
 }));
 vi.mock("node:timers/promises", () => ({ setTimeout: vi.fn() }));
 
-test("a quit waits for a download, and says of one that takes too long that it isn't saved", async () => {
+beforeEach(() => void shown.splice(0));
+
+function startPage() {
   const page = new PlayedPage();
-  attachContextMenu(page.asHost());
-  const download = () => {
+  askWhereToSaveDownloads(page.asHost());
+  return () => {
     const item = Object.assign(new EventEmitter(), {
       getFilename: () => "clip.mp4",
       getSavePath: () => "/Downloads/clip.mp4",
       setSaveDialogOptions() {},
+      cancel: () => void item.emit("done", {}, "cancelled"),
     });
     page.session.emit("will-download", {}, item, page);
     return item;
   };
+}
+
+test("a download that loses its network is given up, and the person hears of it once", () => {
+  const item = startPage()();
+  expect(isSavingDownloads()).toBe(true);
+  item.emit("updated", {}, "progressing");
+  expect(shown).toEqual([]);
+  item.emit("updated", {}, "interrupted");
+  expect([isSavingDownloads(), shown]).toEqual([false, ["Unable to save media"]]);
+});
+
+test("a quit waits for a download, and says of one that takes too long that it isn't saved", async () => {
+  const download = startPage();
   const { quit, settleForQuit, endRun } = playRun();
   finishDownloads(quit);
 

@@ -1,0 +1,58 @@
+import { once } from "node:events";
+import { basename, join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
+import { app, BrowserWindow, type DownloadItem, Notification, type WebContents } from "electron";
+import type { Quit } from "@/src/main/lifecycle/quit";
+import { copy } from "@/src/main/localization/copy";
+import { showMessage } from "@/src/main/windows/show-message";
+
+/** They end with the process. */
+const running = new Set<DownloadItem>();
+/** Without those for which the person is still choosing a place. */
+const unsaved = () => [...running].filter((item) => item.getSavePath());
+
+/** How long a quit waits for them, which it does twice. */
+const PATIENCE_MS = 15_000;
+
+export const isSavingDownloads = () => unsaved().length > 0;
+
+/** Every page of a web session hears of all its downloads, so each answers for its own. */
+export function askWhereToSaveDownloads(page: WebContents): void {
+  const { session } = page;
+  const onDownload = (_event: Electron.Event, item: DownloadItem, downloadingPage: WebContents) => {
+    if (downloadingPage !== page) return;
+    item.setSaveDialogOptions({ defaultPath: join(app.getPath("downloads"), basename(item.getFilename())) });
+    running.add(item);
+    const fail = (state: string) => {
+      if (state !== "interrupted") return;
+      // One that could be resumed would otherwise stay as a part of a file, and its end never come.
+      item.cancel();
+      tellOfFailure(BrowserWindow.fromWebContents(page));
+    };
+    item.on("updated", (_event, state) => fail(state));
+    item.once("done", (_event, state) => {
+      running.delete(item);
+      fail(state);
+    });
+  };
+  session.on("will-download", onDownload);
+  page.once("destroyed", () => session.off("will-download", onDownload));
+}
+
+/** Lets a quit wait for what is almost saved, and say of the rest that it isn't. */
+export function finishDownloads(quit: Pick<Quit, "onSettling" | "onEnd">): void {
+  quit.onSettling(async () => {
+    const ends = unsaved().map((item) => once(item, "done"));
+    if (ends.length > 0) await Promise.race([Promise.all(ends), wait(PATIENCE_MS)]);
+  });
+  quit.onEnd(() => {
+    if (isSavingDownloads()) tellOfFailure();
+  });
+}
+
+/** A message without a window would hold up the whole host, or the system's shutdown. */
+function tellOfFailure(window?: BrowserWindow | null): void {
+  const [title, detail] = [copy["download.failed.title"], copy["download.failed.detail"]];
+  if (window?.isVisible()) void showMessage(window, { type: "error", message: title, detail });
+  else new Notification({ title, body: detail }).show();
+}
