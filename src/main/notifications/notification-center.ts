@@ -12,6 +12,8 @@ export type PostingOptions = Readonly<{
   title: string;
   subtitle?: string;
   body: string;
+  /** What the person gets back by choosing it, also in a later run. */
+  unsent?: string;
   silent: boolean;
   hasReply: boolean;
   replyPlaceholder?: string;

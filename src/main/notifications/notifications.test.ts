@@ -278,6 +278,9 @@ test("an unsent reply comes back in a notice, or is offered as soon as there are
   expect(onOpen).toHaveBeenLastCalledWith("lisbon");
   expect(recoverReply).toHaveBeenLastCalledWith("Soon", copy);
   expect(recoverReply).toHaveBeenCalledAfter(onOpen);
+  notifications.replyFailed("lisbon", "Too long");
+  shown.at(-1)?.emit("failed", {}, "Too large");
+  expect(recoverReply).toHaveBeenLastCalledWith("Too long", copy);
   isAllowed = false;
   notifications.replyFailed("lisbon", "Blocked");
   expect(recoverReply).toHaveBeenLastCalledWith("Blocked", copy);

@@ -109,7 +109,7 @@ export function createNotifications({
         post({
           id: REPLY_FAILED_PREFIX + randomUUID(),
           // Reading the chat takes the notifications of its group away.
-          groupId: isInChat ? threadId : UNSENT_GROUP + threadId,
+          ...(isInChat ? { groupId: threadId } : { groupId: UNSENT_GROUP + threadId, unsent: text }),
           title: copy.replyFailed,
           body: text,
           silent: false,
@@ -191,14 +191,17 @@ export function createNotifications({
   function post(options: PostingOptions, messageId?: string): NotificationShowAnswer {
     if (!isAllowed()) return "blocked";
     try {
+      let isPosted = false;
       const notification = center.post(options);
       notification.on("failed", (_event, reason) => {
         onRefused?.(reason);
         warnOfRefusal(reason);
+        if (isPosted && options.unsent !== undefined) offerReply(options.unsent);
       });
       hold(notification, messageId);
       notification.show();
-      return isRefused?.() ? "blocked" : "posted";
+      isPosted = !isRefused?.();
+      return isPosted ? "posted" : "blocked";
     } catch (error) {
       log.error("Could not show a notification", { error });
       return "dropped";
@@ -239,10 +242,10 @@ export function createNotifications({
     messageId: string | undefined,
   ): void {
     if (type === "click" && groupId.startsWith(UNSENT_GROUP)) {
-      const reply = held.get(id)?.body;
+      const unsent = held.get(id)?.body || reply;
       // First, so that there is a window for the box with the reply.
       onOpen(groupId.slice(UNSENT_GROUP.length));
-      if (reply) offerReply(reply);
+      if (unsent) offerReply(unsent);
     } else if (type === "click") onOpen(groupId, messageId);
     if (messageId === undefined) return;
     if (type === "reply" && reply.trim() !== "") replied.tell(groupId, reply);

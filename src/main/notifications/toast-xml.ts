@@ -10,6 +10,7 @@ const routeSchema = z.object({
   account: nameSchema,
   thread: nameSchema,
   tag: nameSchema,
+  unsent: z.optional(z.string()),
 });
 
 /** Arguments that aren't of `toastXml` yield nothing. */
@@ -25,7 +26,8 @@ export function toastXml(options: PostingOptions, account: string, icon?: string
   const { id, groupId, groupTitle, title, subtitle, body, silent, hasReply, actions = [] } = options;
   const argumentsFor = (type: "action" | "reply", action: string) =>
     new URLSearchParams({ type, action, v: "1", account, thread: groupId, tag: id }).toString();
-  const open = argumentsFor("action", String(OPEN_ACTION));
+  const unsent = options.unsent === undefined ? "" : `&${new URLSearchParams({ unsent: options.unsent })}`;
+  const open = argumentsFor("action", String(OPEN_ACTION)) + unsent;
 
   const reply = hasReply && [
     element("input", { id: "reply", type: "text", placeHolderContent: options.replyPlaceholder ?? "" }),

@@ -200,11 +200,13 @@ test("what the person chose reaches the account it was shown to, once that is kn
   notifications.follow();
   choose(route, "action", 0);
   choose(route, "reply", undefined, "See you");
+  choose(`${route}&unsent=See+you%21`, "action", 1);
   const opened = { id: "m1", groupId: "lisbon" };
   expect(followed.mock.calls).toEqual([
     [{ ...opened, type: "click", actionIndex: 1 }],
     [{ ...opened, type: "action", actionIndex: 0 }],
     [{ ...opened, type: "reply", reply: "See you" }],
+    [{ ...opened, type: "click", actionIndex: 1, reply: "See you!" }],
   ]);
 
   Object.assign(account, { settled: false, key: undefined });
@@ -214,5 +216,5 @@ test("what the person chose reaches the account it was shown to, once that is kn
   notifications.follow();
   Object.assign(account, { settled: true, key: undefined });
   choose(route, "action", 1);
-  expect(followed).toHaveBeenCalledTimes(3);
+  expect(followed).toHaveBeenCalledTimes(4);
 });

@@ -175,7 +175,7 @@ export function createWindowsNotifications({
     for (const activation of waiting.splice(0)) {
       const route = readToastRoute(activation.arguments);
       if (!route || route.account !== key) continue;
-      const { type, actionIndex, reply } = activation;
+      const { type, actionIndex, reply = route.unsent } = activation;
       const isOpen = type === "action" && actionIndex === OPEN_ACTION;
       listener?.({ id: route.tag, groupId: route.thread, type: isOpen ? "click" : type, actionIndex, reply });
     }
