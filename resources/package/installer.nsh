@@ -42,6 +42,10 @@ Var pid
   ${ifNot} ${Errors}
   ${andIf} $R0 != 0
     DeleteRegValue HKCU "${WINDOWS_KEY}\RunOnce" "${APP_ID}"
+    # The client was ended for this. One that nobody has asked for ends again by itself.
+    ${if} ${isForceRun}
+      Exec '"$appExe" --updated'
+    ${endIf}
     MessageBox MB_OK|MB_ICONEXCLAMATION "$(uninstallFailed): $R0"
     SetErrorLevel 2
     Quit

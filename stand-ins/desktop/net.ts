@@ -1,6 +1,7 @@
-import { EventEmitter } from "node:events";
+import type { EventEmitter } from "node:events";
 import { type RequestOptions, request as requestOpenly } from "node:http";
 import { request as requestSecurely } from "node:https";
+import { PassThrough } from "node:stream";
 import { urlToHttpOptions } from "node:url";
 import type { ClientRequestConstructorOptions, Net } from "electron";
 import { playedAddress } from "./outside-addresses";
@@ -40,9 +41,9 @@ function request({ session, url, ...others }: ClientRequestConstructorOptions) {
 
 /** Without a login the answer is the proxy's refusal, and then an error of its own. */
 function refuse(request: EventEmitter): void {
-  const response = Object.assign(new EventEmitter(), { statusCode: 407, headers: {} });
+  const response = Object.assign(new PassThrough(), { statusCode: 407, headers: {} });
   request.emit("response", response);
-  response.emit("error", new Error("net::ERR_INVALID_AUTH_CREDENTIALS"));
+  response.destroy(new Error("net::ERR_INVALID_AUTH_CREDENTIALS"));
 }
 
 export function setOnline(online: boolean): void {

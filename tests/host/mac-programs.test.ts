@@ -70,7 +70,7 @@ test("Notes is searched, read and written by its script, once the person allows 
   // An addition would cost a note what is attached to it.
   const { notes: planned } = (await notes.call({ op: "search", query: "beds", limit: 5 })) as Found;
   const [{ id: plan = "" } = {}] = planned;
-  await expect(notes.call({ op: "append", id: plan, text: "4: peas" })).rejects.toThrow("attachments");
+  expect(await notes.call({ op: "append", id: plan, text: "4: peas" })).toMatchObject({ note: null });
   expect(await notes.call({ op: "read", id: plan })).toMatchObject({
     note: { text: "Beds\n1: beans\n2: chard & kale\n3: nothing yet" },
   });

@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import { app, BrowserWindow, type WebContents } from "electron";
 import { copy } from "@/src/main/localization/copy";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
@@ -15,8 +16,11 @@ const USUAL_HEIGHT = 300;
  */
 export async function askForProxyLogin(
   question: ProxyQuestion,
-  mainWindow: Pick<MainWindow, "window">,
+  mainWindow: Pick<MainWindow, "window" | "isShown">,
 ): Promise<ProxyLogin | undefined> {
+  const main = mainWindow.window();
+  // A client that was opened at login must not take the keys from anybody.
+  if (main && !mainWindow.isShown()) await once(main, "show");
   const window = new BrowserWindow({
     width: WIDTH,
     height: USUAL_HEIGHT,
@@ -39,7 +43,6 @@ export async function askForProxyLogin(
 
   window.on("page-title-updated", (event) => event.preventDefault());
 
-  const main = mainWindow.window();
   // At a start it takes the focus, and would get the rest of the password.
   main?.once("show", () => main.once("focus", () => window.isDestroyed() || window.focus()));
   main?.once("closed", () => window.isDestroyed() || window.close());

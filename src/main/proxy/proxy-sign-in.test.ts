@@ -39,15 +39,16 @@ function startBehindProxy(answers: ProxyLogin[]) {
   };
   const requests: EventEmitter[] = [];
   const ask = vi.fn(async () => answers.shift());
+  const isInFront = vi.fn(() => true);
   const onSignedIn = vi.fn();
   const apiBaseUrl = "https://api.vesk.example/";
   const { fetch, answerUpdater } = createProxySignIn({
-    ...{ app: app as unknown as App, net: net as unknown as Net, apiBaseUrl, ask, onSignedIn },
+    ...{ app: app as unknown as App, net: net as unknown as Net, apiBaseUrl, ask, isInFront, onSignedIn },
   });
   const passwordFrom = (start: (answer: (username?: string, password?: string) => void) => void) =>
     new Promise((resolve) => start((_username, password) => resolve(password)));
   return {
-    ...{ app, tried, ask, onSignedIn, requests },
+    ...{ app, tried, ask, isInFront, onSignedIn, requests },
     fetch: () => fetch(apiBaseUrl, {}),
     fromPage: (url = apiBaseUrl, firstAuthAttempt = true) =>
       passwordFrom((answer) => {
@@ -81,20 +82,20 @@ test("one question answers all requests, and no refused password goes to the pro
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
-test("who cancels is asked again when they come back to the client", async () => {
-  const { app, fromPage, fromUpdater, ask, tried } = startBehindProxy([]);
+test("who cancels is left in peace for a while, and asked again only in the client", async () => {
+  const { fromPage, fromUpdater, ask, tried, isInFront } = startBehindProxy([]);
   expect(await Promise.all([fromPage(), fromPage(), fromUpdater()])).toEqual([
     undefined,
     undefined,
     undefined,
   ]);
-  for (const [seconds, questions] of [
-    [1, 1],
-    [5, 2],
+  for (const [seconds, inFront, questions] of [
+    [29, true, 1],
+    [60, false, 1],
+    [0, true, 2],
   ] as const) {
     vi.setSystemTime(Date.now() + seconds * 1000);
-    expect(await fromPage()).toBe(undefined);
-    app.emit("browser-window-focus");
+    isInFront.mockReturnValue(inFront);
     expect(await fromPage()).toBe(undefined);
     expect(ask).toHaveBeenCalledTimes(questions);
   }

@@ -22,16 +22,18 @@ type Needs = Readonly<{
   apiBaseUrl: string;
   /** Answers with nothing when the person cancels. */
   ask(question: ProxyQuestion): Promise<ProxyLogin | undefined>;
+  /** Whether the person is at one of the client's windows. */
+  isInFront(): boolean;
   /** What has failed until now is worth another try. */
   onSignedIn(): void;
 }>;
 
-/** The client's window takes the focus back from the question, which doesn't mean that somebody returns to it. */
-const FOCUS_RETURNS_MS = 5000;
+/** Who has cancelled is left in peace for a while, and in other applications altogether. */
+const CANCELLED_FOR_MS = 30_000;
 
 const PROXY_WANTS_LOGIN = 407;
 
-export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Needs): ProxySignIn {
+export function createProxySignIn({ app, net, apiBaseUrl, ask, isInFront, onSignedIn }: Needs): ProxySignIn {
   let login: ProxyLogin | undefined;
   let givenToUpdater: ProxyLogin | undefined;
   let trial: Promise<void> | undefined;
@@ -43,9 +45,6 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Nee
     // A proxy may also refuse an address to somebody whose login is right. Repeated, that would lock their account.
     if (firstAuthAttempt) void signIn().then(() => answer(login?.username, login?.password));
     else answer();
-  });
-  app.on("browser-window-focus", () => {
-    if (cancelledAt !== undefined && Date.now() - cancelledAt >= FOCUS_RETURNS_MS) cancelledAt = undefined;
   });
 
   return {
@@ -70,7 +69,7 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Nee
   };
 
   async function signIn(): Promise<void> {
-    if (cancelledAt !== undefined) return;
+    if (cancelledAt !== undefined && (Date.now() - cancelledAt < CANCELLED_FOR_MS || !isInFront())) return;
     trial ??= tryProxy().finally(() => {
       trial = undefined;
     });
@@ -109,7 +108,7 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, onSignedIn }: Nee
   async function findLogin(host: string, refused: ProxyLogin | undefined): Promise<ProxyLogin | undefined> {
     // What was typed for another request may do here as well.
     const found = (!refused && login) || (await ask({ host, refused }));
-    if (!found) cancelledAt = Date.now();
+    cancelledAt = found ? undefined : Date.now();
     return found;
   }
 }

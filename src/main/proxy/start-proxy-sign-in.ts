@@ -1,10 +1,10 @@
-import { app, net } from "electron";
+import { app, BrowserWindow, net } from "electron";
 import { runInPage } from "@/src/main/pages/run-in-page";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import { askForProxyLogin } from "./proxy-question";
 import { createProxySignIn, type ProxySignIn } from "./proxy-sign-in";
 
-type Needs = Readonly<{ apiBaseUrl: string; mainWindow: Pick<MainWindow, "window"> }>;
+type Needs = Readonly<{ apiBaseUrl: string; mainWindow: Pick<MainWindow, "window" | "isShown"> }>;
 
 const TELLING_MS = 1000;
 
@@ -12,6 +12,7 @@ export function startProxySignIn({ apiBaseUrl, mainWindow }: Needs): ProxySignIn
   return createProxySignIn({
     ...{ app, net, apiBaseUrl },
     ask: (question) => askForProxyLogin(question, mainWindow),
+    isInFront: () => BrowserWindow.getFocusedWindow() !== null,
     onSignedIn() {
       const page = mainWindow.window()?.webContents;
       // The page tries again whenever the network comes back, and as far as it is concerned, it does.

@@ -70,9 +70,8 @@ function create(Notes, { title, body, folder }) {
 }
 
 function append(note, text) {
-  if (!note) return null;
   // The body is only the text. Written back, it would take the place of files, scans and drawings too.
-  if (note.attachments.length > 0) throw new Error("The note has attachments, which an addition would remove.");
+  if (!note || note.attachments.length > 0) return null;
   note.body = note.body() + paragraphs(text);
   return summary(note);
 }
