@@ -52,6 +52,31 @@ test("a press counts for what was opened, and once the notice was seen for what 
   expect([await press(), result.current.notice]).toEqual([true, undefined]);
 });
 
+function Offer({ price, onPress }: Readonly<{ price: string; onPress(holds: boolean): void }>) {
+  const { holds } = useReadTerms([price]);
+  const press = () => {
+    vi.advanceTimersByTime(600);
+    onPress(holds());
+  };
+  return (
+    <button type="button" onClick={press}>
+      Pay
+    </button>
+  );
+}
+
+test("the second press of a double one agrees to nothing, however late a busy page hears of it", async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const presses: boolean[] = [];
+  const onPress = (holds: boolean) => presses.push(holds);
+  const { rerender } = await renderScreen(<Offer price="€25" onPress={onPress} />);
+  await rerender(<Offer price="€250" onPress={onPress} />);
+  await page.getByRole("button").dblClick();
+  await page.getByRole("button").click();
+  expect(presses).toEqual([false, false, true]);
+});
+
 test("what was changed back is news once more", async () => {
   const { result, show, press, wait } = await read("€25");
   const notice = async () => {

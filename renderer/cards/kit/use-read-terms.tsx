@@ -39,14 +39,25 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadT
   const toldAt = useRef(0);
   const { read, before } = reading;
   if (terms ? !read || reading.subject !== subject : read) setReading(terms ? { subject, read: terms } : {});
+  /** The browser counts the second press of a double one, however late a busy page hears of it. */
+  const isSecond = useRef(false);
   useLayoutEffect(() => {
-    if (reading.before) toldAt.current = performance.now();
+    if (!reading.before) return;
+    toldAt.current = performance.now();
+    const count = ({ detail }: UIEvent) => {
+      isSecond.current = detail > 1;
+    };
+    const presses = ["mousedown", "keydown"] as const;
+    for (const press of presses) addEventListener(press, count, true);
+    return () => {
+      for (const press of presses) removeEventListener(press, count, true);
+    };
   }, [reading]);
 
   return {
     holds: useStableCallback((latest = terms) => {
       // The second press of a double one hasn't seen the notice.
-      const hasSeen = !before || performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
+      const hasSeen = !before || (!isSecond.current && performance.now() - toldAt.current >= DOUBLE_PRESS_MS);
       const isRead = latest !== undefined && read !== undefined && isSame(latest, read) && hasSeen;
       // It may have been changed back since the last notice.
       const isBack = latest && before && isSame(latest, before);
