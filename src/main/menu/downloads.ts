@@ -50,9 +50,15 @@ export function finishDownloads(quit: Pick<Quit, "onSettling" | "onEnd">): void 
   });
 }
 
+/** A Mac takes a notification away once nothing holds it any more. */
+let told: Notification | undefined;
+
 /** A message without a window would hold up the whole host, or the system's shutdown. */
 function tellOfFailure(window?: BrowserWindow | null): void {
   const [title, detail] = [copy["download.failed.title"], copy["download.failed.detail"]];
   if (window?.isVisible()) void showMessage(window, { type: "error", message: title, detail });
-  else new Notification({ title, body: detail }).show();
+  else {
+    told = new Notification({ title, body: detail });
+    told.show();
+  }
 }

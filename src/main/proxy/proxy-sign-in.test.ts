@@ -50,10 +50,10 @@ function startBehindProxy(answers: ProxyLogin[]) {
   return {
     ...{ app, tried, ask, isInFront, onSignedIn, requests },
     fetch: () => fetch(apiBaseUrl, {}),
-    fromPage: (url = apiBaseUrl, firstAuthAttempt = true) =>
+    fromPage: (url = apiBaseUrl, firstAuthAttempt = true, proxy = PROXY) =>
       passwordFrom((answer) => {
         const preventDefault = () => {};
-        app.emit("login", { preventDefault }, null, { url, firstAuthAttempt }, PROXY, answer);
+        app.emit("login", { preventDefault }, null, { url, firstAuthAttempt }, proxy, answer);
       }),
     fromUpdater: () => passwordFrom((answer) => answerUpdater(PROXY, answer)),
   };
@@ -74,6 +74,8 @@ test("one question answers all requests, and no refused password goes to the pro
 
   expect(await fetch()).toMatchObject({ status: 204 });
   expect(await fromPage("https://an-app.example/")).toBe("right");
+  // Another network's may only want to know it.
+  expect(await fromPage(undefined, true, { ...PROXY, host: "another.example" })).toBe(undefined);
   // Some proxies answer so to whoever may not open an address.
   expect(await Promise.all([fromPage("https://forbidden.example/", false), fromUpdater()])).toEqual([
     undefined,

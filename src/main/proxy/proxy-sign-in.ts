@@ -34,17 +34,22 @@ const CANCELLED_FOR_MS = 30_000;
 const PROXY_WANTS_LOGIN = 407;
 
 export function createProxySignIn({ app, net, apiBaseUrl, ask, isInFront, onSignedIn }: Needs): ProxySignIn {
-  let login: ProxyLogin | undefined;
+  /** Each for the proxy that it was typed for: another network may have one that only wants to know it. */
+  const logins = new Map<string, ProxyLogin>();
   let givenToUpdater: ProxyLogin | undefined;
   let trial: Promise<void> | undefined;
   let cancelledAt: number | undefined;
 
-  app.on("login", (event, _page, { firstAuthAttempt }, { isProxy }, answer) => {
-    if (!isProxy) return;
+  app.on("login", (event, _page, { url, firstAuthAttempt }, proxy, answer) => {
+    if (!proxy.isProxy) return;
     event.preventDefault();
     // A proxy may also refuse an address to somebody whose login is right. Repeated, that would lock their account.
-    if (firstAuthAttempt) void signIn().then(() => answer(login?.username, login?.password));
-    else answer();
+    if (!firstAuthAttempt) return answer();
+    // Once the proxy is known, by the service: any other address may be one that it refuses, or never answer.
+    void signIn(logins.has(nameOf(proxy)) ? apiBaseUrl : url).then(() => {
+      const login = logins.get(nameOf(proxy));
+      answer(login?.username, login?.password);
+    });
   });
 
   return {
@@ -52,14 +57,15 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, isInFront, onSign
       const response = await net.fetch(url, init);
       if (response.status !== PROXY_WANTS_LOGIN) return response;
       // Nobody waits for the person here: the caller goes on as without a network.
-      void signIn();
+      void signIn(apiBaseUrl);
       throw new Error("net::ERR_TUNNEL_CONNECTION_FAILED");
     },
-    answerUpdater({ isProxy }, answer) {
+    answerUpdater(proxy, answer) {
       // It passes on the runtime's own function, which cancels the request unless it is given a login.
       const cancel = answer as () => void;
-      if (!isProxy) return cancel();
-      void signIn().then(() => {
+      if (!proxy.isProxy) return cancel();
+      void signIn(apiBaseUrl).then(() => {
+        const login = logins.get(nameOf(proxy));
         // Its session remembers a login, and asks again only when that was refused.
         if (!login || login === givenToUpdater) return cancel();
         givenToUpdater = login;
@@ -68,34 +74,33 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, isInFront, onSign
     },
   };
 
-  async function signIn(): Promise<void> {
+  async function signIn(url: string): Promise<void> {
     if (cancelledAt !== undefined && (Date.now() - cancelledAt < CANCELLED_FOR_MS || !isInFront())) return;
-    trial ??= tryProxy().finally(() => {
+    trial ??= tryProxy(new URL("/", url.replace(/^ws/, "http")).href).finally(() => {
       trial = undefined;
     });
     await trial;
   }
 
-  /**
-   * One request tries the login for all others, so that a wrong one reaches the proxy once. It goes to the service, since a
-   * proxy may refuse other addresses to everybody.
-   */
-  function tryProxy(): Promise<void> {
+  /** One request tries the login for all others, so that a wrong one reaches the proxy once. */
+  function tryProxy(url: string): Promise<void> {
     return new Promise((resolve) => {
       let tried: ProxyLogin | undefined;
+      let name = "";
       let answered: Promise<void> | undefined;
-      const request = net.request({ method: "HEAD", url: apiBaseUrl });
-      request.on("login", ({ isProxy, host }, answer) => {
-        if (!isProxy) return answer();
-        answered = findLogin(host, tried).then((found) => {
-          tried = login = found;
+      const request = net.request({ method: "HEAD", url });
+      request.on("login", (proxy, answer) => {
+        if (!proxy.isProxy) return answer();
+        name = nameOf(proxy);
+        answered = findLogin(proxy, tried).then((found) => {
+          tried = found;
           answer(found?.username, found?.password);
         });
       });
       request.on("response", (response) => {
         // A cancelled question is an error of the response, too.
         response.on("error", () => {});
-        if (response.statusCode === PROXY_WANTS_LOGIN) login = undefined;
+        if (response.statusCode === PROXY_WANTS_LOGIN) logins.delete(name);
         else if (tried) onSignedIn();
         resolve();
       });
@@ -105,10 +110,16 @@ export function createProxySignIn({ app, net, apiBaseUrl, ask, isInFront, onSign
     });
   }
 
-  async function findLogin(host: string, refused: ProxyLogin | undefined): Promise<ProxyLogin | undefined> {
-    // What was typed for another request may do here as well.
-    const found = (!refused && login) || (await ask({ host, refused }));
+  async function findLogin(
+    proxy: AuthInfo,
+    refused: ProxyLogin | undefined,
+  ): Promise<ProxyLogin | undefined> {
+    const known = refused ? undefined : logins.get(nameOf(proxy));
+    const found = known ?? (await ask({ host: proxy.host, refused }));
+    if (found) logins.set(nameOf(proxy), found);
     cancelledAt = found ? undefined : Date.now();
     return found;
   }
 }
+
+const nameOf = ({ host, port }: AuthInfo) => `${host}:${port}`;

@@ -155,7 +155,11 @@ export function createMainWindow(): MainWindow {
       ask: { dialog, displayName },
     });
     window.on("focus", () => sendEvent(page, "onWindowFocusChanged", true));
-    window.on("blur", () => sendEvent(page, "onWindowFocusChanged", false));
+    window.on("blur", () => {
+      sendEvent(page, "onWindowFocusChanged", false);
+      // Windows has made its button in the taskbar only after the window showed.
+      needs.windowStatus.showUnread(window);
+    });
     window.on("enter-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
     window.on("leave-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
     window.on("swipe", (_event, direction) => {

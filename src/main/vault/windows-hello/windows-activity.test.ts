@@ -1,6 +1,6 @@
 import { setImmediate as nextTurn } from "node:timers/promises";
 import { app } from "electron";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { windowsActivity } from "./windows-activity";
 
 test("the client is left when none of its windows takes the focus over", async () => {
@@ -21,4 +21,18 @@ test("the client is left when none of its windows takes the focus over", async (
   await nextTurn();
   expect(left).toHaveBeenCalledOnce();
   expect(activity.isActive()).toBe(false);
+});
+
+test("the client is also left from a file dialog, of which no window tells", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  let foreground = process.pid;
+  const left = vi.fn();
+  windowsActivity(() => foreground).onDeactivated(left);
+  app.emit("browser-window-blur");
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(left).not.toHaveBeenCalled();
+  foreground = process.ppid;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(left).toHaveBeenCalledOnce();
 });

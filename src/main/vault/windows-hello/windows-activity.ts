@@ -1,6 +1,8 @@
-import { app } from "electron";
+import { app, BrowserWindow } from "electron";
 import type { ApplicationActivity } from "@/src/main/vault/application-activity";
 import type { ForegroundProcess } from "./foreground-process";
+
+const LOOK_AGAIN_MS = 1000;
 
 /** The runtime tells only of its windows here, so whose window is in front has to be asked. */
 export function windowsActivity(foregroundProcess: ForegroundProcess): ApplicationActivity {
@@ -8,11 +10,16 @@ export function windowsActivity(foregroundProcess: ForegroundProcess): Applicati
   return {
     isActive,
     onDeactivated(listener) {
+      let next: NodeJS.Timeout | undefined;
+      const look = () => {
+        if (!isActive()) listener();
+        // A file dialog took the focus, and tells nobody when another application has it.
+        else if (!BrowserWindow.getFocusedWindow()) next = setTimeout(look, LOOK_AGAIN_MS);
+      };
       app.on("browser-window-blur", () => {
+        clearTimeout(next);
         // The focus may be on its way to another window of the client.
-        setImmediate(() => {
-          if (!isActive()) listener();
-        });
+        setImmediate(look);
       });
     },
   };
