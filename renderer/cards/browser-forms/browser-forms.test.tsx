@@ -107,7 +107,11 @@ test("Escape closes the form, whose frame has the focus from the start, and keep
 test("a press counts for the page that the person has read, whatever they have entered there", async () => {
   const pay = (sum: string) =>
     `<p>You pay ${sum}</p><input aria-label="Email" data-bind="email"><button data-action="pay">Pay</button>`;
+  /** Only the service knows of it when the press arrives. */
+  let change: object | undefined;
   const { sent, snapshot, untilReadAgain, card } = formCard({ html: pay("€10") }, ({ revision, value }) => {
+    Object.assign(snapshot, change);
+    change = undefined;
     if (revision !== snapshot.revision) return { action_applied: false };
     const html = value ? snapshot.html.replace("<input", `<input value="${value}"`) : snapshot.html;
     return { revision: revision + 1, html };
@@ -127,8 +131,7 @@ test("a press counts for the page that the person has read, whatever they have e
       [2, null],
     ]);
 
-  // A moment before the press, so that only the service knows.
-  Object.assign(snapshot, { revision: 5 });
+  change = { revision: 5 };
   await press();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Try again");
   await userEvent.keyboard("{Escape}");
