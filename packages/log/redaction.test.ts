@@ -21,6 +21,7 @@ test.each([
   ["open 'C:\\Users\\Jane O'Neil\\x.json'", "open '~\\x.json'"],
   ["copy 'C:\\Users\\anna' to 'D:\\x'", "copy '~' to 'D:\\x'"],
   ["open '\\\\fs\\home$\\jane.doe\\x.json'", "open '~\\x.json'"],
+  ["open '\\\\corp.example\\dfs\\home\\jane.doe\\x.json'", "open '~\\x.json'"],
   [
     JSON.stringify(["C:\\Users\\Jane Doe\\x.exe", "\\\\fs\\home$\\jane.doe\\x.exe"]),
     JSON.stringify(["~\\x.exe", "~\\x.exe"]),

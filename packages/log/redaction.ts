@@ -91,7 +91,7 @@ const ADDRESSES = /(?<![\w+.-])[\w+.-]+:\/\/[^\s"'`?#][^\s"'`]*/g;
 const HOME_FOLDERS = /\/(?:Users|home)\/[^/\s"'`:]+/gi;
 // A company may keep people's folders on a server, as \\server\share\name. JSON doubles each backslash.
 const WINDOWS_HOME_FOLDERS =
-  /(?:[a-z]:\\+Users|(?<![^\s"'`(=])\\\\+\w[\w.-]*\\+[^\\\r\n"`:]+)\\+(?:[^\\\r\n"`:]+(?=\\)|[^\\\s"'`]+)/gi;
+  /(?:[a-z]:\\+Users|(?<![^\s"'`(=])\\\\+\w[\w.-]*\\+[^\\\r\n"`:]+(?:\\+(?:home|users?)\$?(?=\\))?)\\+(?:[^\\\r\n"`:]+(?=\\)|[^\\\s"'`]+)/gi;
 // Whoever reads one of these tokens can join what it invites to.
 const INVITATION_TOKENS = /(workspaces?\/(?:join|link|invitations)|group\/join)\/[\w-]{43}(?![\w-])/g;
 

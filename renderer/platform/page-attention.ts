@@ -36,14 +36,15 @@ export function followWindowFocus({
     isLocked = locked;
     obscuredChanges.emit();
   });
-  let isTold = false;
+  // So that it can paint, a document counts as visible until its window has been shown for the first time. From then on
+  // it tells by itself.
+  let hasShown = false;
   onWindowShownChanged?.((isShown) => {
-    isTold = true;
-    setPageObscured(!isShown);
+    hasShown ||= isShown;
+    if (isShown) setPageObscured(false);
   });
-  // So that it can paint, a document counts as visible until its window has been shown for the first time.
   getWindowShown?.().then(
-    (isShown) => isTold || setPageObscured(!isShown),
+    (isShown) => setPageObscured(!isShown && !hasShown),
     (error: unknown) => log.warning("Could not learn whether the window shows", { error }),
   );
   if (!onWindowFocusChanged) return;

@@ -29,6 +29,7 @@ import { followSleep } from "./lifecycle/sleep";
 import { routeLinks } from "./links/route-links";
 import { registerCallOperations } from "./media/call-operations";
 import { showApplicationMenu } from "./menu/application-menu";
+import { finishDownloads } from "./menu/downloads";
 import { createMenuCommands } from "./menu/menu-commands";
 import { registerMenuOperations } from "./menu/menu-operations";
 import { registerNativeOperations } from "./native/native-operations";
@@ -104,6 +105,7 @@ export async function composeHost({ logFile, logRelay, launchTimes }: ProcessPar
   const mainWindow = createMainWindow();
   const savePages = () => saveClientPages(entry);
   const quit = handleQuit({ app, updater: autoUpdater, run, savePages, startNextRun, keepsRunning });
+  finishDownloads(quit);
   const common = { account, mainWindow, quit };
   const proxy = startProxySignIn({ apiBaseUrl, mainWindow });
 

@@ -113,6 +113,7 @@ function leave(exitCode: number): never {
   const relaunchCode = Number(process.env.VESK_RELAUNCH_CODE);
   if (relaunchCode) {
     handedOver.set({
+      // An installer starts each version with this, also the second in a row.
       added: args.filter((argument) => argument === "--updated" || !process.argv.includes(argument)),
     });
     process.exit(relaunchCode);

@@ -186,4 +186,4 @@ function startHost(userData: string, { service, environment, parameters = [] }: 
   return host;
 }
 
-const isMainPage = (page: Page) => /^http[^?]*?\/\/[^/]+\/(?!capture|popout\/)/.test(page.url());
+const isMainPage = (page: Page) => /^https?:\/\/[^/]+\/(?!capture|popout\/)/.test(page.url());

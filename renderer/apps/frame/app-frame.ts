@@ -160,13 +160,13 @@ export function createAppFrame(needs: AppFrameNeeds): AppFrame {
       view.setToken(token);
       const expiry = localTimeOf(credential.expiresAt.getTime());
       await waitUntil(Math.max(expiry - APP_TOKEN_MARGIN_MS, Date.now() + MIN_RENEW_DELAY_MS), life.signal);
-      credential = await renew(expiry);
+      credential = await renew();
     }
   }
 
-  /** Tries for as long as the app can still work with the credential that it has, or as it usually would after a sleep. */
-  async function renew(expiry: number): Promise<AppPrincipal> {
-    const until = Math.max(expiry, Date.now() + APP_TOKEN_MARGIN_MS);
+  /** Tries for as long as a credential usually still holds by then, also after a sleep in which it has ended. */
+  async function renew(): Promise<AppPrincipal> {
+    const until = Date.now() + APP_TOKEN_MARGIN_MS;
     for (let failures = 1; ; failures += 1) {
       try {
         return await principal(appId, life.signal);

@@ -54,12 +54,12 @@ test("a press counts for what was opened, and once the notice was seen for what 
 
 function Offer({ price, onPress }: Readonly<{ price: string; onPress(holds: boolean): void }>) {
   const { holds } = useReadTerms([price]);
-  const press = () => {
-    vi.advanceTimersByTime(600);
-    onPress(holds());
-  };
   return (
-    <button type="button" onClick={press}>
+    <button
+      type="button"
+      onPointerDown={() => void vi.advanceTimersByTime(600)}
+      onClick={() => onPress(holds())}
+    >
       Pay
     </button>
   );

@@ -39,25 +39,22 @@ export function useReadTerms(terms: Terms | undefined, subject?: unknown): ReadT
   const toldAt = useRef(0);
   const { read, before } = reading;
   if (terms ? !read || reading.subject !== subject : read) setReading(terms ? { subject, read: terms } : {});
-  /** The browser counts the second press of a double one, however late a busy page hears of it. */
-  const isSecond = useRef(false);
   useLayoutEffect(() => {
     if (!reading.before) return;
-    toldAt.current = performance.now();
-    const count = ({ detail }: UIEvent) => {
-      isSecond.current = detail > 1;
+    const note = () => {
+      toldAt.current = performance.now();
     };
-    const presses = ["mousedown", "keydown"] as const;
-    for (const press of presses) addEventListener(press, count, true);
-    return () => {
-      for (const press of presses) removeEventListener(press, count, true);
-    };
+    note();
+    // A busy page hears late of the second press of a double one, but the browser has counted it.
+    const count = ({ detail }: MouseEvent) => detail > 1 && note();
+    addEventListener("mousedown", count, true);
+    return () => removeEventListener("mousedown", count, true);
   }, [reading]);
 
   return {
     holds: useStableCallback((latest = terms) => {
       // The second press of a double one hasn't seen the notice.
-      const hasSeen = !before || (!isSecond.current && performance.now() - toldAt.current >= DOUBLE_PRESS_MS);
+      const hasSeen = !before || performance.now() - toldAt.current >= DOUBLE_PRESS_MS;
       const isRead = latest !== undefined && read !== undefined && isSame(latest, read) && hasSeen;
       // It may have been changed back since the last notice.
       const isBack = latest && before && isSame(latest, before);

@@ -199,7 +199,9 @@ function itemIndentOf(line: string): number {
 /** Whether a line of a quote or an item can be that of a paragraph. */
 function isText(line: string): boolean {
   const content = line.replace(/^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])(?=[ \t]|$)))*[ \t]*/, "");
-  return content !== "" && !HEADING.test(content) && !isRule(content) && !/^(?:```|~~~|\|)/.test(content);
+  return (
+    content !== "" && !HEADING.test(content) && !isRule(content) && !/^(?:```|~~~|\|.*\|\s*$)/.test(content)
+  );
 }
 
 /** The sources of a table row's cells. If there are more than `columns`, the last one has the rest. */

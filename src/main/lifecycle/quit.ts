@@ -18,7 +18,7 @@ export type Quit = Readonly<{
   restart(): void;
   /** For what has to be on disk before the windows close. */
   onSaving: Listen<[], Promise<void>>;
-  /** For what the system lists of the account, which it can take half a minute to change. */
+  /** For what may take half a minute, such as what the system lists of the account, or a download. It is told twice. */
   onSettling: Listen<[], Promise<void>>;
   /** For an installer, which ends the client and starts the next run itself. It answers whether it does. */
   onLeaving: Listen<[isWanted: boolean], boolean>;

@@ -89,7 +89,7 @@ test("a log that has grown too long makes room at the start, and replaces the on
 test("a full log that can't be moved aside for a moment goes on, and is moved later", () => {
   const inTheWay = join(folder, "vesk.old.log");
   mkdirSync(inTheWay);
-  writeFileSync(join(folder, "vesk.log"), "a".repeat(6_000_000));
+  writeFileSync(join(folder, "vesk.log"), "a".repeat(5_500_000));
   const log = createLogFile(folder, runtime);
   log.append(entry("Held"), "main");
   rmSync(inTheWay, { recursive: true });

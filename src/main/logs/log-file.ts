@@ -47,8 +47,8 @@ export function createLogFile(directory: string, runtime: ExitSource = process):
     try {
       renameSync(file, previousFile);
     } catch (error) {
-      // Another program may hold one of the two for a moment. A longer file couldn't be read any more.
-      if (log.size() <= diagnosticLogMaxBytes) return log;
+      // Another program may hold one of the two for a moment. Well before the file is too long to be read, this log ends.
+      if (log.size() <= (MAX_FILE_BYTES + diagnosticLogMaxBytes) / 2) return log;
       throw error;
     }
     log.close();

@@ -1,6 +1,5 @@
 import { EventEmitter } from "node:events";
-import { setTimeout as wait } from "node:timers/promises";
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { playRun } from "@/src/main/lifecycle/testing/play-run";
 import { PlayedPage } from "@/src/main/lifecycle/testing/play-window";
 import { askWhereToSaveDownloads, finishDownloads, isSavingDownloads } from "./downloads";
@@ -14,7 +13,6 @@ vi.mock("electron", () => ({
     show = () => void shown.push(this.options.title);
   },
 }));
-vi.mock("node:timers/promises", () => ({ setTimeout: vi.fn() }));
 
 beforeEach(() => void shown.splice(0));
 
@@ -43,25 +41,26 @@ test("a download that loses its network is given up, and the person hears of it 
 });
 
 test("a quit waits for a download, and says of one that takes too long that it isn't saved", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const download = startPage();
   const { quit, settleForQuit, endRun } = playRun();
   finishDownloads(quit);
 
   const item = download();
-  vi.mocked(wait).mockReturnValueOnce(new Promise(() => {}));
-  const settled = settleForQuit();
-  const isWaiting = Symbol("waiting");
-  expect(await Promise.race([settled, new Promise((resolve) => setImmediate(resolve, isWaiting))])).toBe(
-    isWaiting,
-  );
+  const hasSettled = vi.fn();
+  const settled = settleForQuit().then(hasSettled);
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(hasSettled).not.toHaveBeenCalled();
   item.emit("done", {}, "completed");
   await settled;
   endRun();
   expect(shown).toEqual([]);
 
   download();
-  vi.mocked(wait).mockResolvedValueOnce(undefined);
-  await settleForQuit();
+  const late = settleForQuit();
+  await vi.advanceTimersByTimeAsync(15_000);
+  await late;
   endRun();
   expect(shown).toEqual(["Unable to save media"]);
 });

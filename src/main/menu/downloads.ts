@@ -1,9 +1,9 @@
 import { once } from "node:events";
 import { basename, join } from "node:path";
-import { setTimeout as wait } from "node:timers/promises";
 import { app, BrowserWindow, type DownloadItem, Notification, type WebContents } from "electron";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import { copy } from "@/src/main/localization/copy";
+import { within } from "@/src/main/tasks/within";
 import { showMessage } from "@/src/main/windows/show-message";
 
 /** They end with the process. */
@@ -11,7 +11,7 @@ const running = new Set<DownloadItem>();
 /** Without those for which the person is still choosing a place. */
 const unsaved = () => [...running].filter((item) => item.getSavePath());
 
-/** How long a quit waits for them, which it does twice. */
+/** How long a quit waits for each. */
 const PATIENCE_MS = 15_000;
 
 export const isSavingDownloads = () => unsaved().length > 0;
@@ -27,7 +27,7 @@ export function askWhereToSaveDownloads(page: WebContents): void {
       if (state !== "interrupted") return;
       // One that could be resumed would otherwise stay as a part of a file, and its end never come.
       item.cancel();
-      tellOfFailure(BrowserWindow.fromWebContents(page));
+      tellOfFailure(page.isDestroyed() ? null : BrowserWindow.fromWebContents(page));
     };
     item.on("updated", (_event, state) => fail(state));
     item.once("done", (_event, state) => {
@@ -41,9 +41,12 @@ export function askWhereToSaveDownloads(page: WebContents): void {
 
 /** Lets a quit wait for what is almost saved, and say of the rest that it isn't. */
 export function finishDownloads(quit: Pick<Quit, "onSettling" | "onEnd">): void {
+  // A quit settles twice, and an installer that has started by then soon ends the client.
+  const waitedFor = new WeakSet<DownloadItem>();
   quit.onSettling(async () => {
-    const ends = unsaved().map((item) => once(item, "done"));
-    if (ends.length > 0) await Promise.race([Promise.all(ends), wait(PATIENCE_MS)]);
+    const items = unsaved().filter((item) => !waitedFor.has(item));
+    await within(PATIENCE_MS, Promise.all(items.map((item) => once(item, "done"))));
+    for (const item of items) waitedFor.add(item);
   });
   quit.onEnd(() => {
     if (isSavingDownloads()) tellOfFailure();

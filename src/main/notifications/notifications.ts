@@ -143,11 +143,10 @@ export function createNotifications({
       try {
         delivered = await center.delivered();
         for (const notification of delivered) {
-          const { id } = notification;
-          const shown = held.get(id);
+          const shown = held.get(notification.id);
           // The system takes away what was answered, so this is another one.
-          if (shown && answeredBy.has(shown)) held.delete(id);
-          const take = held.has(id) ? listenTo : hold;
+          if (shown && answeredBy.has(shown)) held.delete(notification.id);
+          const take = held.has(notification.id) ? listenTo : hold;
           take(notification, messageIdOf(notification));
         }
       } catch (error) {

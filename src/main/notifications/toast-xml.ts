@@ -24,10 +24,10 @@ export const OPEN_ACTION = 1;
 /** Writes a toast of an account, with the address of the sender's picture. */
 export function toastXml(options: PostingOptions, account: string, icon?: string): string {
   const { id, groupId, groupTitle, title, subtitle, body, silent, hasReply, actions = [] } = options;
-  const argumentsFor = (type: "action" | "reply", action: string) =>
-    new URLSearchParams({ type, action, v: "1", account, thread: groupId, tag: id }).toString();
-  const unsent = options.unsent === undefined ? "" : `&${new URLSearchParams({ unsent: options.unsent })}`;
-  const open = argumentsFor("action", String(OPEN_ACTION)) + unsent;
+  const argumentsFor = (type: "action" | "reply", action: string, more = {}) =>
+    new URLSearchParams({ type, action, v: "1", account, thread: groupId, tag: id, ...more }).toString();
+  const { unsent } = options;
+  const open = argumentsFor("action", String(OPEN_ACTION), unsent === undefined ? {} : { unsent });
 
   const reply = hasReply && [
     element("input", { id: "reply", type: "text", placeHolderContent: options.replyPlaceholder ?? "" }),

@@ -1,11 +1,14 @@
 import { once } from "node:events";
 import { app, BrowserWindow, type WebContents } from "electron";
+import { createLogger } from "@/packages/log/logger";
 import { copy } from "@/src/main/localization/copy";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { escaped, hostPage } from "@/src/main/pages/host-page";
 import type { MainWindow } from "@/src/main/windows/main-window";
 import type { ProxyLogin, ProxyQuestion } from "./proxy-sign-in";
+
+const log = createLogger("proxy");
 
 const WIDTH = 400;
 const USUAL_HEIGHT = 300;
@@ -54,19 +57,23 @@ export async function askForProxyLogin(
 
 async function readAnswer(window: BrowserWindow, page: WebContents, question: ProxyQuestion) {
   try {
-    // Also after a reload from the menu.
-    const answer = new Promise((resolve, reject) => {
-      page.on("dom-ready", () => page.mainFrame.executeJavaScript(ANSWER).then(resolve, reject));
+    // Also after a reload from the menu, which ends what the page was asked before.
+    const answer = new Promise((resolve) => {
+      page.on("dom-ready", () => page.mainFrame.executeJavaScript(ANSWER).then(resolve, warnOfPage));
     });
     await window.loadURL(`data:text/html;charset=utf-8,${encodeURIComponent(questionPage(question))}`);
     const height = Number(await page.mainFrame.executeJavaScript("document.body.offsetHeight"));
     window.setContentSize(WIDTH, height);
     window.show();
     return (await answer) as ProxyLogin | undefined;
-  } catch {
-    // Its window was closed.
+  } catch (error) {
+    if (!window.isDestroyed()) log.error("Could not ask for the proxy's password", { error });
     return undefined;
   }
+}
+
+function warnOfPage(error: unknown): void {
+  log.warning("The question for the proxy's password was cut off", { error });
 }
 
 const ANSWER = `new Promise((resolve) => {

@@ -66,8 +66,8 @@ export function followInstallation(file: string, version: string, link: string |
   if (!installation || !remove(file)) return {};
   // Whoever asks twice has waited for a version that doesn't come.
   if (installation.nextRun) return installation.nextRun;
-  const startedAt = Date.now() - uptime() * 1000;
-  const isLate = installation.at < startedAt || Date.now() - installation.at > LONGEST_MS;
+  const computerStartedAt = Date.now() - uptime() * 1000;
+  const isLate = installation.at < computerStartedAt || Date.now() - installation.at > LONGEST_MS;
   if (installation.version === version) {
     if (!process.argv.includes(INSTALLER_ARGUMENT)) return {};
     return isLate ? openAsAtLogin() : "end";

@@ -101,11 +101,16 @@ export function startUpdates(needs: Needs): Updating {
       const leaveWord = (isHidden: boolean) =>
         leaveUpdateRestart(restartMarker, { version, at: Date.now(), hidden: isHidden, threadId });
       leaveWord(hidden);
+      let isRestarting = true;
       quit.onEnd((nextRun) => {
+        if (!isRestarting) return;
         passOnLink(installation, version, nextRun);
         // The person has come back, and asked for the client while it quit.
         if (nextRun) leaveWord(false);
       });
+      return () => {
+        isRestarting = false;
+      };
     },
   });
 
@@ -119,18 +124,29 @@ export function startUpdates(needs: Needs): Updating {
     installAtQuit({ file: installation, platform: process.platform, updates, quit });
     quit.onSessionEnd(updates.postpone);
   }
+
+  async function restart(): Promise<boolean> {
+    // A newer build may have to arrive first, and a call begin meanwhile.
+    const version = await updates?.settled();
+    if (version === undefined || !(await mayLeaveCall(copy["update.restart"]))) return false;
+    if (await restartToUpdate()) return true;
+    const message = copy["update.refused.title"]({ app: app.getName(), version });
+    await showMessage(mainWindow.window(), { type: "warning", message });
+    return false;
+  }
+
+  /** Whoever presses again while it is being prepared gets the same answer. */
+  let asked: Promise<boolean> | undefined;
+
   return {
     updates,
     updateRequirement,
     restartToUpdate,
-    async restartWhenAsked() {
-      // A newer build may have to arrive first, and a call begin meanwhile.
-      const version = await updates?.settled();
-      if (version === undefined || !(await mayLeaveCall(copy["update.restart"]))) return false;
-      if (await restartToUpdate()) return true;
-      const message = copy["update.refused.title"]({ app: app.getName(), version });
-      await showMessage(mainWindow.window(), { type: "warning", message });
-      return false;
+    restartWhenAsked() {
+      asked ??= restart().finally(() => {
+        asked = undefined;
+      });
+      return asked;
     },
     onUpdatesChanged: changed.listen,
   };

@@ -21,7 +21,10 @@ function setUp() {
     supports,
     isAway,
     finishWork: async () => steps.push("save"),
-    beforeRestart: (restart) => steps.push(restart),
+    beforeRestart(restart) {
+      steps.push(restart);
+      return () => {};
+    },
   });
   return { settle, steps, isAway, supports, restartToUpdate };
 }

@@ -15,8 +15,8 @@ type RestartNeeds = Readonly<{
   isAway(): boolean;
   /** Does all that a quit would wait for: on Windows the installer starts before it, and soon ends the client. */
   finishWork(): Promise<unknown>;
-  /** Leaves word for the next start. */
-  beforeRestart(restart: Readonly<{ version: string; hidden: boolean }>): void;
+  /** Leaves word for the next start. Answers how to take it back. */
+  beforeRestart(restart: Readonly<{ version: string; hidden: boolean }>): () => void;
 }>;
 
 export function createUpdateRestart(needs: RestartNeeds): RestartToUpdate {
@@ -39,8 +39,10 @@ export function createUpdateRestart(needs: RestartNeeds): RestartToUpdate {
     if (isQuiet && !isAway()) return false;
     await finishWork();
     if (isQuiet && !isAway()) return false;
-    beforeRestart({ version, hidden: isQuiet });
-    return updates.install({ quiet: isQuiet });
+    const takeBack = beforeRestart({ version, hidden: isQuiet });
+    const isInstalling = updates.install({ quiet: isQuiet });
+    if (!isInstalling) takeBack();
+    return isInstalling;
   }
 }
 

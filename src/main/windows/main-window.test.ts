@@ -43,8 +43,6 @@ function startHost({ keepsRunning = true } = {}) {
       phase: () => host.quitPhase,
       leavesToNextRun: () => host.quitPhase !== "running",
       onSaving: () => {},
-      onSettling: () => {},
-      onEnd: () => {},
       savePages: () => new Promise((resolve) => setTimeout(resolve, 1000)),
     },
     links: { openWebLink: () => {} },

@@ -20,7 +20,6 @@ import { createMoment, type Listen } from "@/src/main/lifecycle/moment";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { Links } from "@/src/main/links/route-links";
 import { attachContextMenu } from "@/src/main/menu/context-menu";
-import { finishDownloads } from "@/src/main/menu/downloads";
 import type { MenuCommands } from "@/src/main/menu/menu-commands";
 import type { NativeGlass } from "@/src/main/native/native-module";
 import { confineNavigation } from "@/src/main/pages/confine-navigation";
@@ -71,7 +70,7 @@ type Needs = Readonly<{
   windowStatus: Pick<WindowStatus, "showUnread">;
   appViews: Pick<AppViews, "prewarm">;
   links: Pick<Links, "openWebLink">;
-  quit: Pick<Quit, "phase" | "savePages" | "leavesToNextRun" | "onSaving" | "onSettling" | "onEnd">;
+  quit: Pick<Quit, "phase" | "savePages" | "leavesToNextRun" | "onSaving">;
   /** Whether the client stays when its window closes. */
   keepsRunning(): boolean;
 }>;
@@ -157,7 +156,7 @@ export function createMainWindow(): MainWindow {
     window.on("focus", () => sendEvent(page, "onWindowFocusChanged", true));
     window.on("blur", () => {
       sendEvent(page, "onWindowFocusChanged", false);
-      // Windows has made its button in the taskbar only after the window showed.
+      // The mark that came with the window may have been too early for the taskbar, which had no button for it yet.
       needs.windowStatus.showUnread(window);
     });
     window.on("enter-full-screen", () => sendEvent(page, "onWindowChromeChanged", chrome()));
@@ -237,7 +236,6 @@ export function createMainWindow(): MainWindow {
     open(needs, options) {
       parts = needs;
       create(needs, isWanted ? { ...options, hidden: false } : options);
-      finishDownloads(needs.quit);
       // A call must not go on where nobody sees it.
       needs.quit.onSaving(async () => sendEvent(current?.window.webContents, "onWindowClosed"));
       nativeTheme.on("updated", () => {

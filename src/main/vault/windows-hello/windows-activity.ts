@@ -12,12 +12,12 @@ export function windowsActivity(foregroundProcess: ForegroundProcess): Applicati
     onDeactivated(listener) {
       let next: NodeJS.Timeout | undefined;
       const look = () => {
+        clearTimeout(next);
         if (!isActive()) listener();
         // A file dialog took the focus, and tells nobody when another application has it.
         else if (!BrowserWindow.getFocusedWindow()) next = setTimeout(look, LOOK_AGAIN_MS);
       };
       app.on("browser-window-blur", () => {
-        clearTimeout(next);
         // The focus may be on its way to another window of the client.
         setImmediate(look);
       });
