@@ -133,6 +133,7 @@ function buildEmpty(film: FilmSettings | undefined): RoomBuilder {
       resize() {},
       frame() {},
       labelAt: () => false,
+      headHeight: () => 0,
       setPeople() {},
       dispose() {},
     };

@@ -155,6 +155,7 @@ export const buildAquarium: RoomBuilder = async ({ renderer, scene, reducedMotio
       liveOn(frame);
     },
     labelAt: people.labelAt,
+    headHeight: people.headHeight,
     setPeople: people.setPeople,
     setCompanion(next) {
       companion = next;

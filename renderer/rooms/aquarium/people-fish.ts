@@ -9,6 +9,8 @@ import { FISH_SPECIES, type FishKind, type Species } from "./fish-kinds";
 import { createFishPose, FRONT_SPOTS, flipFish } from "./fish-pose";
 import { createFishSteering, homeSpot } from "./fish-steering";
 
+/** Between a face and its name. */
+const LABEL_GAP = 0.16;
 /** For fish that swing to a spot. */
 const TOP_SPEED = 6.5;
 
@@ -121,9 +123,10 @@ export function createPeopleFish(needs: Needs) {
     labelAt(id: string, point: Vector3): boolean {
       const face = byId.get(id)?.face.mesh;
       if (!face) return false;
-      point.copy(face.position).y += face.scale.y / 2 + 0.16;
+      point.copy(face.position).y += face.scale.y / 2 + LABEL_GAP;
       return true;
     },
+    headHeight: (id: string): number => (byId.get(id)?.face.mesh.scale.y ?? 0) + LABEL_GAP,
     dispose() {
       for (const fish of byId.values()) removeFish(fish);
       byId.clear();

@@ -202,6 +202,7 @@ export async function buildCity(
         camera.overlay(point, out);
         return true;
       },
+      headHeight: (id) => cars.headHeight(id),
       companionAt(out) {
         if (!bird.middle(point)) return false;
         camera.overlay(point, out);

@@ -119,6 +119,7 @@ export async function buildConstellation(
       rat.frame(frame, speaker === undefined ? undefined : stars.all.get(speaker)?.at);
     },
     labelAt: stars.labelAt,
+    headHeight: stars.headHeight,
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
       for (const id of slots.keys()) if (!ids.has(id)) stars.leave(id);

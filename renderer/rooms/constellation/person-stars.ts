@@ -165,6 +165,7 @@ export function createPersonStars(scene: Scene, faces: RoomFaces, reducedMotion:
       point.set(star.at.x, star.at.y + star.radius * star.presence + LABEL_GAP, 0);
       return true;
     },
+    headHeight: (id: string): number => 2 * (stars.get(id)?.radius ?? 0) + LABEL_GAP,
     dispose(): void {
       for (const star of stars.values()) star.dispose();
       stars.clear();

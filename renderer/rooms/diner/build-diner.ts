@@ -19,6 +19,8 @@ import { buildDinerYard } from "./yard";
 
 /** Angles in radians, and the field of view in degrees. */
 const DINER_CAMERA = { azimuth: 0.08, elevation: 0.07, fov: 46 } as const;
+/** What no other name covers, from this one down to the chin. */
+const HEAD_HEIGHT = 0.8;
 const FRAMING = { duration: 1.6, bounce: 0 };
 const NEAREST = 3;
 
@@ -119,6 +121,7 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
       cat.frame(time, dt, watchedByCat(speaker), signDark);
     },
     labelAt: (id, point) => present.get(id)?.labelAt(point) ?? false,
+    headHeight: () => HEAD_HEIGHT,
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
       raised = new Set(people.filter(({ isHandRaised }) => isHandRaised).map(({ id }) => id));

@@ -80,6 +80,7 @@ function wallIn(film: FilmSettings, paint = new MeshBasicMaterial({ color: "#808
       resize() {},
       frame() {},
       labelAt: () => false,
+      headHeight: () => 0,
       setPeople() {},
       dispose() {},
     };

@@ -250,6 +250,7 @@ function roomOf(room: Partial<Room>): Room {
     resize() {},
     frame() {},
     labelAt: () => false,
+    headHeight: () => 0,
     setPeople() {},
     dispose() {},
     ...room,

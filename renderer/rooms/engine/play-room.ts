@@ -45,7 +45,7 @@ export function playRoom({ room, film, voice, now }: Playing) {
     // Its tooltip would run away from the pointer.
     if (!marker || marker.isHovered) return;
     const isThere = companion !== undefined && room.companionAt?.(point) === true;
-    const spot = placer.find(marker.element, isThere ? point : undefined);
+    const spot = placer.find(isThere ? point : undefined);
     if (spot) placer.move(marker.element, spot.x, spot.y);
     placer.write(marker.element, "visibility", spot ? "visible" : "hidden");
   }
@@ -70,16 +70,17 @@ export function playRoom({ room, film, voice, now }: Playing) {
       // A frame's time can lie just before the pause's end.
       const dt = Math.min(MAX_STEP_S, Math.max(0, time - drawnAt) / 1000);
       drawnAt = time;
+      const speakers = floor.step(time, dt);
       room.frame({
         time: (time - beganAt) / 1000,
         dt,
-        floor: floor.step(time, dt),
+        floor: speakers,
         reacted: reactions.take(),
         level,
       });
       // The labels would otherwise lie where the camera was a frame ago.
       room.camera.updateWorldMatrix(true, false);
-      names.frame(dt);
+      names.frame(dt, speakers);
       placeMarker();
       film.render(dt);
       return true;

@@ -73,8 +73,10 @@ export type Room = Readonly<{
   /** In CSS pixels, each at least 1. */
   resize(width: number, height: number, insets: RoomInsets): void;
   frame(frame: RoomFrame): void;
-  /** Writes where in the world the person's name belongs. False for a person who shows none. */
+  /** Writes where in the world the person's name belongs, which is right over their head. False for a person who shows none. */
   labelAt(id: string, point: Vector3): boolean;
+  /** How far beneath that place the person's head reaches. No other name covers it. */
+  headHeight(id: string): number;
   /** The whole list each time, and never before the room has its size. */
   setPeople(people: readonly RoomPerson[]): void;
   setCompanion?(companion: RoomCompanion | undefined): void;

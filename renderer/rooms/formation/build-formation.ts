@@ -30,6 +30,8 @@ const FORMATION_FILM: FilmSettings = {
   grain: 0.07,
 };
 
+/** What no other name covers, from this one down to the chin. */
+const HEAD_HEIGHT = 1.2;
 /** How fast land, clouds and smoke stay behind, in units a second. */
 const AIR_SPEED = 14;
 
@@ -126,6 +128,7 @@ export async function buildFormation({
       if (plane) point.copy(plane.root.position).y += plane.top + LABEL_LIFT;
       return plane !== undefined;
     },
+    headHeight: () => HEAD_HEIGHT,
     setPeople(people) {
       squadron.setPeople(people);
       if (!isPeopled) view.jump();

@@ -32,6 +32,8 @@ const COMPANION_DROP = 14;
 const BEHIND = -24;
 /** Over a rider's hat. */
 const LABEL_LIFT = 50;
+/** What no other name covers, from this one down to the chin. */
+const HEAD_HEIGHT = 20;
 const QUIET_S = 15;
 const CROWD = 3;
 
@@ -139,6 +141,7 @@ export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces, 
       toWorld(rider.headX, rider.y + LABEL_LIFT, point);
       return true;
     },
+    headHeight: () => HEAD_HEIGHT,
     companionAt(point) {
       const middle = animal.middle();
       if (!middle || middle.x < 0 || middle.x > terrain.columns) return false;

@@ -40,6 +40,8 @@ const GARDEN_FILM: FilmSettings = {
   grain: 0.02,
 };
 
+/** What no other name covers, from this one down to the chin. */
+const HEAD_HEIGHT = 0.5;
 /** Where the flowers are changes slowly. */
 const FLOWERS_EVERY_S = 1.5;
 const SHOWER_WIDTH = 14;
@@ -125,6 +127,7 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
       plant?.labelAt(point);
       return plant !== undefined;
     },
+    headHeight: () => HEAD_HEIGHT,
     setPeople(next) {
       const isFirst = garden.beds().length === 0;
       people = next;

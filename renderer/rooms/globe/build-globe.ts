@@ -177,6 +177,7 @@ export async function buildGlobe({
       cities.tick(time);
     },
     labelAt: (id, out) => signs.labelAt(id, camera, out),
+    headHeight: signs.headHeight,
     setCompanion(next) {
       companion = next;
       satellite.setCompanion(next);

@@ -36,6 +36,7 @@ export type Signs = Readonly<{
   /** From 0 to 1, how far somebody has come to the fore. */
   stageOf(id: string): number;
   labelAt(id: string, camera: Camera, out: Vector3): boolean;
+  headHeight(id: string): number;
   inSight(camera: Camera, visit: SignVisit): void;
   dispose(): void;
 }>;
@@ -283,6 +284,7 @@ export function createSigns(
       const sign = signs.get(id);
       return sign !== undefined && writeLabel(sign, camera, out);
     },
+    headHeight: (id) => 2 * LEAST_RADIUS * (signs.get(id)?.size ?? 0),
     inSight(camera, visit) {
       for (const sign of signs.values()) {
         if (!writeLabel(sign, camera, label)) continue;

@@ -13,6 +13,8 @@ import { createSetPieces } from "./set-pieces";
 import { createSkyEvents } from "./sky-events";
 import { createStars } from "./stars";
 
+/** What no other name covers, from this one down to the chin. */
+const HEAD_HEIGHT = 1;
 /** What the view shows at a depth, at least: so many units across, and as many high between the insets. */
 const ORBIT_FRAMING = { across: 7, high: 5.7, depth: 11 };
 /** CSS pixels that stay free for the labels. */
@@ -160,6 +162,7 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
     },
     setCompanion: companion.setCompanion,
     companionAt: companion.at,
+    headHeight: () => HEAD_HEIGHT,
     labelAt(id, point) {
       const astronaut = crew.get(id);
       astronaut?.labelAt(point, up.set(0, 1, 0).applyQuaternion(camera.quaternion));

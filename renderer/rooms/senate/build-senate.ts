@@ -42,6 +42,8 @@ const SENATE_FILM: FilmSettings = {
 /** How far a name floats above its pod. */
 const LABEL_HEIGHT = 2.05;
 
+/** What no other name covers, from this one down to the chin. */
+const HEAD_HEIGHT = 1;
 const SPEAKER_LIGHT_OFFSET = new Vector3(1.2, 2.6, 1.2);
 
 /** A round hall of plated metal. Everybody rides a pod, and who speaks flies theirs to the rostrum. */
@@ -145,6 +147,7 @@ async function furnish(
       if (position) point.copy(position).setY(position.y + LABEL_HEIGHT);
       return position !== undefined;
     },
+    headHeight: () => HEAD_HEIGHT,
     setPeople: pods.setPeople,
     setCompanion(next) {
       companion = next;

@@ -17,7 +17,7 @@ const ICON_PX = 12;
 
 /** Who somebody in a drawn room is, and what they say without a word. */
 export function RoomPersonLabel({ person, labels }: Props) {
-  const { id, name, isLocal, isSpeaking, isMuted, isHandRaised, reaction } = person;
+  const { id, name, isLocal, isMuted, isHandRaised, reaction } = person;
   const element = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const label = element.current;
@@ -30,7 +30,7 @@ export function RoomPersonLabel({ person, labels }: Props) {
   return (
     // The room shows it once it has found its place.
     <div ref={element} className={styles.anchor} style={{ opacity: 0 }}>
-      <div className={styles.pill} data-speaking={isSpeaking || undefined}>
+      <div className={styles.pill}>
         <span className={styles.dot} style={{ backgroundColor: outfitColor(toRoomPerson(person).key) }} />
         <span dir="auto" className={styles.name}>
           {isLocal ? rendererCopy["group_call.room.label_you"]({ name: shortName }) : shortName}

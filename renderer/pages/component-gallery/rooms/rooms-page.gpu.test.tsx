@@ -25,6 +25,7 @@ const buildSky: RoomBuilder = async ({ scene }) => {
       sky.b += floor.length * dt * Math.random();
     },
     labelAt: () => false,
+    headHeight: () => 0,
     setPeople() {},
     dispose() {},
   };

@@ -150,6 +150,10 @@ export class ParticipantCars {
     return true;
   }
 
+  headHeight(id: string): number {
+    return worldHeight((this.#cars.get(id)?.label.value ?? 0) / this.#zoom);
+  }
+
   /** In art pixels. */
   setResolution(columns: number, rows: number): void {
     Object.assign(this.#resolution, { columns, rows });
