@@ -105,6 +105,7 @@ test("chips lead to other searches, and the chosen tab is kept", async () => {
   expect(document.querySelector("video")).toBeNull();
   await page.getByText("Emoji", { exact: true }).click();
   expect(tab.getSnapshot()).toBe("emoji");
+  await expect.element(page.getByRole("combobox")).toHaveFocus();
   await page.getByText("GIFs", { exact: true }).click();
   await expect.element(search).toHaveFocus();
   await expect.element(search).toHaveValue("hats");

@@ -1,13 +1,18 @@
+import { useQuery } from "@tanstack/react-query";
 import { useRouteContext } from "@tanstack/react-router";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { threadDisplayTitle, titleAmongPeople } from "@/renderer/chat/model/thread-names";
 import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { ProfileSafety } from "@/renderer/pages/people/profile/profile-safety";
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
+import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { createPublicPersonas, publicPersonaQuery } from "@/renderer/platform/people/public-personas";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ToolActivitySection } from "./activity/tool-activity-section";
 import { deriveDetailsFacts } from "./details-facts";
@@ -37,8 +42,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const viewerId = session.account.profileId;
   const { id, kind, workspaceId } = thread;
-  const { known, hasFailed } = useKnownMembers(thread);
-  const { settings, rename } = useThreadSettings(thread);
+  const { known, isPending: areMembersPending, hasFailed } = useKnownMembers(thread);
+  const { settings, isPending: areSettingsPending, rename } = useThreadSettings(thread);
   const commitments = useCommitments(id);
   const { failed: hasEndingFailed, ...ending } = useThreadEnding(id, onClose);
   const isAdmin = useStorePart(session.users, (user) => user.isAdmin === true);
@@ -47,13 +52,22 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
 
   const facts = deriveDetailsFacts(thread, known, viewerId);
   const { joined, peer, canLeave } = facts;
+  const persona = useQuery({
+    ...publicPersonaQuery(clientFor(session.api, createPublicPersonas), peer?.id ?? ""),
+    enabled: peer !== undefined,
+  });
+  const isPeerPending = kind === "direct" && (peer ? persona.isPending : areMembersPending);
+  // Each of these brings lines that would push the rows below away from under the pointer.
+  const isComplete = useHasBeenTrue(
+    !(isPeerPending || areMembersPending || areSettingsPending || commitments.isPending),
+  );
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
   const title = threadDisplayTitle({ kind, title: ownTitle }, joined, viewerId);
   const settingsRows = <DetailsSettingsRows {...{ thread, facts, settings, isAdmin }} />;
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 
   return (
-    <ThreadSharedMedia thread={thread}>
+    <ThreadSharedMedia thread={thread} grows={!isComplete}>
       <div className={styles.column}>
         {kind === "direct" ? (
           <PeerIdentity
@@ -67,6 +81,19 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
             changeOrb={onChangeOrb}
           />
         )}
+        {isComplete
+          ? rows()
+          : !isPeerPending && (
+              <Spinner className={styles.loading} label={rendererCopy["thread_settings.loading"]} />
+            )}
+        <FailureLine open={hasEndingFailed} gap={16} />
+      </div>
+    </ThreadSharedMedia>
+  );
+
+  function rows() {
+    return (
+      <>
         <ToolActivitySection {...commitments} isShared={kind === "direct" || kind === "group"} />
         {peer ? (
           <ProfileSafety
@@ -99,8 +126,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
           </>
         )}
         {isAdmin && <TopicInfoEntry thread={thread} />}
-        <FailureLine open={hasEndingFailed} gap={16} />
-      </div>
-    </ThreadSharedMedia>
-  );
+      </>
+    );
+  }
 }

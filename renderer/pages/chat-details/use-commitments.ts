@@ -14,13 +14,14 @@ export function useCommitments(threadId: string) {
   const { threads } = session.chat;
   const tellLate = useLateFailure();
   const options = threadCommitmentsQueryOptions(threads, threadId);
-  const { data, isError } = useQuery({
+  const { data, isError, isPending } = useQuery({
     ...options,
     refetchOnMount: "always",
     refetchInterval: ({ state }) => (state.data?.recurringStatus === "pending" ? ROUTINES_AGAIN_MS : false),
   });
   return {
     data,
+    isPending,
     failed: isError && !data,
     async cancel(item: Commitment): Promise<void> {
       const findEnd = async () => {

@@ -7,13 +7,13 @@ import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-r
 import { threadSettingsQueryOptions } from "@/renderer/threads/thread-queries";
 import { useLateFailure } from "./use-late-failure";
 
-/** A chat's settings, absent until they are known, and the change of its title. */
+/** A chat's settings, absent while they aren't known, and the change of its title. */
 export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
   const { session } = useRouteContext({ from: "/_account" });
   const { chat, queryClient } = session;
   const tellLate = useLateFailure();
   const options = threadSettingsQueryOptions(chat.threads, id);
-  const { data: settings } = useQuery({ ...options, refetchOnMount: "always" });
+  const { data: settings, isPending } = useQuery({ ...options, refetchOnMount: "always" });
   const readAgain = () => invalidateAndRefetch(queryClient, { queryKey: options.queryKey });
 
   // Of others' changes only the chat itself tells.
@@ -48,5 +48,5 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
     return saveTitle(latest, next);
   }
 
-  return { settings, rename };
+  return { settings, isPending, rename };
 }

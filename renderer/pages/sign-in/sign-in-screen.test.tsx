@@ -229,6 +229,13 @@ describe("an account with extra protection", () => {
     ]);
     const asked = () => passkeys.assert.mock.calls.filter(([, , scope]) => scope === "any");
     await expect.poll(asked).toHaveLength(1);
+    // The system's sheet may stay unanswered.
+    passkeys.assert.mockImplementationOnce(
+      (_, signal) =>
+        new Promise((_, reject) => signal.addEventListener("abort", () => reject(signal.reason))),
+    );
+    await button("Use a passkey").click();
+    await button("Cancel").click();
     lingerAtProvider();
     await button("Use Google instead").click();
     await userEvent.keyboard("{Enter}");

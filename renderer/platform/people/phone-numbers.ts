@@ -22,7 +22,10 @@ export function parseDialled(
   region: string | undefined,
   defaultCallingCode?: string,
 ): PhoneNumber | undefined {
-  const dialled = plainDigits(text);
+  // Copied numbers bring invisible direction marks along, and may be links or stand in brackets.
+  const dialled = plainDigits(text)
+    .replace(/\p{Cf}/gu, "")
+    .replace(/^\s*(tel:)?\s*\(?[+＋]/i, "+");
   const defaultCountry = region && isSupportedCountry(region) ? region : undefined;
   const readings = [
     // Most people mean the plus sign by 00, also abroad. It may still begin the region's own 0011 or 001.

@@ -37,7 +37,7 @@ export function useKnownMembers({ id }: Pick<Thread, "id">) {
     (): KnownMembers | undefined => data && { ...data, members: [...live.values()], isCurrent },
     [data, live, isCurrent],
   );
-  return { known, hasFailed: isError && !data };
+  return { known, isPending: !isCurrent && !isError, hasFailed: isError && !data };
 }
 
 /** Each rejects when it failed, for the list to show. */

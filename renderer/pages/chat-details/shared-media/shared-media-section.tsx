@@ -30,19 +30,26 @@ export type SharedMediaInputs = SharedMedia &
 
 type Props = Readonly<{
   header: ReactNode;
+  /** Nothing shows below it until it has grown. */
+  headerGrows?: boolean;
   inputs: SharedMediaInputs;
   viewerId: string;
   openThread(threadId: string): void;
 }>;
 
 /** A page that goes on below its header with all that was shared in a chat. */
-export function SharedMediaSection({ header, inputs, viewerId, openThread }: Props) {
+export function SharedMediaSection({ header, headerGrows, inputs, viewerId, openThread }: Props) {
   const [openedAt] = useState(() => new Date());
   const [chosen, setChosen] = useState<SharedMediaTab>();
   const [hasShown, setHasShown] = useState(false);
   const track = useTrackAction();
 
-  const { tabs, selected, status, ...view } = buildSharedMediaView(inputs, { chosen, openedAt, hasShown });
+  const { tabs, selected, status, ...view } = buildSharedMediaView(inputs, {
+    chosen,
+    openedAt,
+    hasShown,
+    mustWait: headerGrows,
+  });
   const rows = useStableRows(view.rows);
   if (!hasShown && (selected || status)) setHasShown(true);
   // It stays when tabs before it appear, and comes back with its items.

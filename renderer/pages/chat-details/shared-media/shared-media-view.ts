@@ -50,14 +50,15 @@ type Page = Readonly<{
   openedAt: Date;
   /** Whether there has been anything to see. Until then nothing shows before all kinds have answered. */
   hasShown: boolean;
+  mustWait?: boolean;
 }>;
 
 export function buildSharedMediaView(
   media: SharedMedia,
-  { chosen, openedAt, hasShown }: Page,
+  { chosen, openedAt, hasShown, mustWait }: Page,
 ): SharedMediaView {
   const kinds = SHARED_MEDIA_KINDS.map((kind) => media[kind]);
-  if (!hasShown && !kinds.every(isSettled)) return EMPTY_VIEW;
+  if (!hasShown && (mustWait || !kinds.every(isSettled))) return EMPTY_VIEW;
 
   const tabs: SharedMediaTab[] = SHARED_MEDIA_KINDS.filter((kind) => media[kind].items?.length);
   if (media.groups.length > 0) tabs.push("groups");

@@ -9,15 +9,18 @@ type Props = Readonly<{
   thread: Thread;
   /** Stands above what was shared, and scrolls with it. */
   children: ReactNode;
+  /** More is about to stand there. */
+  grows: boolean;
 }>;
 
 /** A scrolling page that ends with all that was shared in a chat: takes the place of a dialog's body. */
-export function ThreadSharedMedia({ thread, children }: Props) {
+export function ThreadSharedMedia({ thread, children, grows }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const { openThread } = useWorkspaceNavigation();
   return (
     <SharedMediaSection
       header={children}
+      headerGrows={grows}
       inputs={useThreadSharedMedia(thread)}
       viewerId={session.account.profileId}
       openThread={openThread}

@@ -25,15 +25,19 @@ export function NotificationsStep({ permission, allowsSkip, complete }: Props) {
   const [phase, setPhase] = useState<"asking" | "skipping">();
   const [error, setError] = useState<string>();
   const hasAsked = useRef(false);
+  const leaveQuestion = useRef<() => void>(undefined);
 
   async function run(next: "asking" | "skipping"): Promise<void> {
     if (phase) return;
     setPhase(next);
     setError(undefined);
     if (next === "asking" && !hasAsked.current) {
-      // Whatever the system or the person answers, the step is done. The settings have the rest.
-      await permission?.access(true).catch(() => {});
       hasAsked.current = true;
+      const left = new Promise<void>((resolve) => {
+        leaveQuestion.current = resolve;
+      });
+      // Whatever the system or the person answers, if anything, the step is done. The settings have the rest.
+      await Promise.race([permission?.access(true).catch(() => {}), left]);
     }
     const outcome = await complete();
     setPhase(undefined);
@@ -53,8 +57,11 @@ export function NotificationsStep({ permission, allowsSkip, complete }: Props) {
           allowsSkip && (
             <OnboardingSecondaryButton
               label={rendererCopy["onboarding.connections.skip"]}
-              disabled={phase !== undefined}
-              onClick={track("skip", () => run("skipping"))}
+              disabled={phase === "skipping"}
+              onClick={track("skip", () => {
+                leaveQuestion.current?.();
+                void run("skipping");
+              })}
             />
           )
         }

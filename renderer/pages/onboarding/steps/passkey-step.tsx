@@ -34,8 +34,8 @@ export function PasskeyStep({ host, ...rest }: Props) {
   return (
     <PasskeyStepView
       {...rest}
-      add={async () => {
-        await passkeys.add(session.signal);
+      add={async (signal) => {
+        await passkeys.add(AbortSignal.any([session.signal, signal]));
         // The next refresh makes up for one that fails.
         session.users.refresh(session.signal).catch(() => {});
       }}
@@ -46,7 +46,7 @@ export function PasskeyStep({ host, ...rest }: Props) {
 }
 
 type ViewProps = Omit<Props, "host"> &
-  Readonly<{ add(): Promise<void> }> &
+  Readonly<{ add(signal: AbortSignal): Promise<void> }> &
   Pick<Parameters<typeof SignOutButton>[0], "unsentWork" | "onSignOut">;
 
 export function PasskeyStepView({ add, complete, allowsSkip, unsentWork, onSignOut }: ViewProps) {
@@ -95,12 +95,13 @@ export function PasskeyStepView({ add, complete, allowsSkip, unsentWork, onSignO
   );
 
   function secondary() {
-    if (!allowsSkip) return <SignOutButton disabled={isBusy} unsentWork={unsentWork} onSignOut={onSignOut} />;
+    if (!allowsSkip)
+      return <SignOutButton disabled={confirming} unsentWork={unsentWork} onSignOut={onSignOut} />;
     if (isAdded) return undefined;
     return (
       <OnboardingSecondaryButton
         label={rendererCopy["onboarding.connections.skip"]}
-        disabled={phase !== "ready" || skipping}
+        disabled={skipping}
         onClick={track("skip", skip)}
       />
     );

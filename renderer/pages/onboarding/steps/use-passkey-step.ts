@@ -12,7 +12,7 @@ const log = createLogger("onboarding");
 const PASSKEY_CONFIRM_DELAY_MS = 900;
 
 type Options = Readonly<{
-  add(): Promise<void>;
+  add(signal: AbortSignal): Promise<void>;
   complete: CompleteStep;
   /** What the system calls the way in which the person confirms. */
   sheet: string;
@@ -23,6 +23,7 @@ export function usePasskeyStep({ add, complete, sheet }: Options) {
   const [skipping, setSkipping] = useState(false);
   const [confirming, setConfirming] = useState(false);
   const [error, setError] = useState<string>();
+  const adding = useRef<AbortController>(undefined);
   /** A completion runs, or has got through: the page may take a moment to move on. */
   const isSettled = useRef(false);
 
@@ -52,8 +53,9 @@ export function usePasskeyStep({ add, complete, sheet }: Options) {
       if (phase !== "ready" || skipping) return;
       setPhase("adding");
       setError(undefined);
+      adding.current = new AbortController();
       try {
-        await add();
+        await add(adding.current.signal);
         setPhase("added");
       } catch (failure) {
         setPhase("ready");
@@ -64,7 +66,9 @@ export function usePasskeyStep({ add, complete, sheet }: Options) {
       }
     },
     async skip() {
-      if (phase !== "ready" || skipping) return;
+      if (phase === "added" || skipping) return;
+      // The system's sheet may wait for ever, also out of sight.
+      adding.current?.abort();
       setSkipping(true);
       setError(undefined);
       await confirm();

@@ -26,6 +26,7 @@ test.each([
   ["447400123456", "44", "7400123456", "number"],
   ["+99912", "999", "12", "callingCode"],
   ["+0049", "49", "55", "number"],
+  ["+1+44 7400 123456", "44", "7400123456", "number"],
 ])("%j in the calling-code field gives +%s %s, typing on in the %s", (text, callingCode, national, focus) => {
   expect(applyCallingCodeInput({ callingCode: "1", national: "55" }, text)).toEqual({
     entry: { callingCode, national },
@@ -49,6 +50,24 @@ test.each([
 });
 
 test.each([
+  ["1", "tel:+44-7400-123456", "+447400123456"],
+  ["1", "(+44) 7400 123456", "+447400123456"],
+  ["1", "Mobile: \u202A+44 7400 123456\u202C", "+447400123456"],
+  ["1", "+44 (0)7400 123456", "+447400123456"],
+  ["1", "(201) 555-0123 ext. 12", "+12015550123"],
+  ["1", "tel:+12015550123;ext=12", "+12015550123"],
+  ["999", "+1 201.555.0123 x12", "+12015550123"],
+  ["49", "0170/1234567", "+491701234567"],
+  ["49", "０１７０１２３４５６７", "+491701234567"],
+  ["49", "(0049) 170 1234567", "+491701234567"],
+  ["49", "49 170 1234567", "+491701234567"],
+  ["49", "+49 49 170 1234567", "+491701234567"],
+])("with +%s in the other field, a pasted %j is sent as %s", (callingCode, text, expected) => {
+  const { entry } = applyNumberInput({ callingCode, national: "" }, { text, caret: text.length });
+  expect(toE164(entry)).toBe(expected);
+});
+
+test.each([
   ["44", "07400123456", "+447400123456"],
   ["1", "5550100001", "+15550100001"],
   ["1", "555", undefined],
@@ -66,6 +85,7 @@ test.each([
   // At home they only look like it.
   ["82", "01012345678", "+821012345678"],
   ["81", "0111234567", "+81111234567"],
+  ["39", "3912345678", "+393912345678"],
 ])("+%s %s is sent as %s", (callingCode, national, expected) => {
   expect(toE164({ callingCode, national })).toBe(expected);
 });

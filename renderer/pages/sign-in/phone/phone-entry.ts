@@ -36,15 +36,22 @@ export function initialPhoneEntry(region = ""): PhoneEntry {
 
 export function applyCallingCodeInput(entry: PhoneEntry, text: string): PhoneEdit {
   // After the plus sign, 00 is once too often.
-  const digits = digitsIn(text).replace(/^0+/, "");
+  const digits = digitsIn(text.replace(/.*[+＋]/, "")).replace(/^0+/, "");
   if (digits.length > MAX_CALLING_CODE_DIGITS) return splitInternationalDigits(digits);
   const isComplete = knownCallingCodePrefix(digits) === digits;
   return { entry: { ...entry, callingCode: digits }, focus: isComplete ? "number" : "callingCode" };
 }
 
 export function applyNumberInput(entry: PhoneEntry, { text, caret, deletion }: NumberChange): PhoneEdit {
-  // A number that was copied from a contact card often begins with an invisible direction mark.
-  if (/^[\s\p{Cf}]*[+＋]/u.test(text)) return splitInternationalDigits(digitsIn(text));
+  const defaultCallingCode = isKnownCallingCode(entry.callingCode) ? entry.callingCode : undefined;
+  const copied = parsePhoneNumberFromString(text.slice(0, caret), { defaultCallingCode });
+  // An extension's digits are none of the number's.
+  if (copied?.ext) {
+    const { countryCallingCode: callingCode, nationalNumber: national } = copied;
+    return { entry: { callingCode, national }, focus: "number" };
+  }
+  // Copied numbers also begin with "tel:", a bracket or an invisible direction mark.
+  if (/^\P{Nd}*[+＋]/u.test(text)) return splitInternationalDigits(digitsIn(text));
   let before = digitsIn(text.slice(0, caret));
   let after = digitsIn(text.slice(caret));
   // The key removed only a space or a bracket, which the formatting would put straight back.
@@ -67,22 +74,31 @@ export function formatNationalNumber({ callingCode, national }: PhoneEntry): str
 }
 
 export function numberPlaceholder(callingCode: string, hostRegion: string | undefined): string {
-  const regions = metadata.country_calling_codes[callingCode] ?? [];
-  const region = regions.find((each) => each === hostRegion) ?? regions[0];
-  const example = region && getExampleNumber(region, examples);
-  return example ? formatNationalNumber({ callingCode, national: example.nationalNumber }) : "";
+  return formatNationalNumber({ callingCode, national: exampleNumber(callingCode, hostRegion) });
 }
 
 /** Nothing when no number of that country could look like this. */
 export function toE164({ callingCode, national }: PhoneEntry): PhoneNumber | undefined {
   if (!isKnownCallingCode(callingCode)) return undefined;
-  const phone = parseDialled(national, metadata.country_calling_codes[callingCode]?.[0], callingCode);
+  // With its calling code once more, a number is longer than any. Shorter ones may just begin like that.
+  const repeatsCode = national.startsWith(callingCode) && national.length > exampleNumber(callingCode).length;
+  const whole = repeatsCode ? parsePhoneNumberFromString(`+${national}`) : undefined;
+  const phone = whole?.isValid()
+    ? whole
+    : parseDialled(national, metadata.country_calling_codes[callingCode]?.[0], callingCode);
   return phone && normalizePhoneNumber(phone.number);
 }
 
 /** For a sentence: on one line, and with its groups in order in every language. */
 export function displayPhoneNumber(phone: PhoneNumber): string {
   return (parsePhoneNumberFromString(phone)?.formatInternational() ?? phone).replaceAll(" ", "\u00A0");
+}
+
+/** Of a mobile phone. Without its calling code. */
+function exampleNumber(callingCode: string, hostRegion?: string): string {
+  const regions = metadata.country_calling_codes[callingCode] ?? [];
+  const region = regions.find((each) => each === hostRegion) ?? regions[0];
+  return (region && getExampleNumber(region, examples)?.nationalNumber) ?? "";
 }
 
 function splitInternationalDigits(digits: string): PhoneEdit {

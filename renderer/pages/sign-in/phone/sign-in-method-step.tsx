@@ -63,7 +63,8 @@ export function SignInMethodStep({
   const { method } = selected;
   const { confirm, description } = METHOD_TEXTS[method];
   const isBusy = running !== undefined;
-  const isInBrowser = running === "confirm" && (method === "google" || method === "apple");
+  // A browser's page or the system's sheet, which may wait for ever.
+  const isElsewhere = running === "confirm" && method !== "email";
 
   const settle = useEffectEvent(onSettled);
   useEffect(() => {
@@ -98,7 +99,7 @@ export function SignInMethodStep({
           {confirm}
         </FlowSubmitButton>
         <Stack>
-          {isInBrowser ? (
+          {isElsewhere ? (
             <FlowMinorButton onClick={thenFocusSubmit(onCancel)}>
               {rendererCopy["common.action.cancel"]}
             </FlowMinorButton>
