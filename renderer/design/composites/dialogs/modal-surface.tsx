@@ -97,9 +97,7 @@ function isSecondClick(event: Event): boolean {
 }
 
 function isEscapeFor(popup: HTMLElement | null, event: Event): boolean {
-  // A disabled button that keeps the focus prevents all keys, and has used none.
-  const isUsed = event.defaultPrevented && !(event.target as Element).matches("[aria-disabled=true]");
-  if (!popup || isUsed) return false;
+  if (!popup || event.defaultPrevented) return false;
   // While nothing has the focus every open surface hears the key, also those that another one covers.
   return event.composedPath().includes(popup) || !popup.closest("[aria-hidden=true]");
 }

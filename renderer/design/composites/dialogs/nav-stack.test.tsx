@@ -3,7 +3,9 @@ import { type ComponentProps, type ReactNode, useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { TextField } from "@/renderer/design/composites/fields/text-field";
 import { MenuItem } from "@/renderer/design/composites/menus/menu-items";
+import { Button } from "@/renderer/design/foundation/buttons/button";
 import { forceReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { AlertDialog } from "./alert-dialog";
 import { Dialog } from "./dialog";
@@ -78,6 +80,46 @@ test("the bar belongs to the page opened last, and the focus returns to each ope
   await expect.element(button("Late")).toHaveFocus();
   await expect.element(button("Back")).not.toBeInTheDocument();
 });
+
+function Adding() {
+  const [isBusy, setBusy] = useState(false);
+  return (
+    <form action={() => setBusy(true)}>
+      <TextField label="Address" value="" onValueChange={() => {}} disabled={isBusy} />
+      <Button type="submit" loading={isBusy}>
+        Add
+      </Button>
+    </form>
+  );
+}
+
+test.each([
+  ["the field", () => page.getByRole("textbox")],
+  ["the button", () => button("Add")],
+])(
+  "while a page works on what was sent from %s, Escape leaves the page and not its dialog",
+  async (_, sender) => {
+    const onOpenChange = vi.fn();
+    await render(
+      <Dialog open onOpenChange={onOpenChange} title="Settings" size="window">
+        <Column>
+          <Opens title="New server">
+            <Adding />
+          </Opens>
+        </Column>
+      </Dialog>,
+    );
+    await button("New server").click();
+    (sender().element() as HTMLElement).focus();
+    await userEvent.keyboard("{Enter}");
+    await expect.element(page.getByRole("textbox")).toBeDisabled();
+    // The browser takes the focus from a disabled field with the next frame.
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+    await userEvent.keyboard("{Escape}");
+    await expect.element(button("New server")).toHaveFocus();
+    expect(onOpenChange).not.toHaveBeenCalled();
+  },
+);
 
 test("the second press of a double click does nothing on the page that the first one opened", async () => {
   const onPress = vi.fn();

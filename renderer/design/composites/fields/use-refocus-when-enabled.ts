@@ -2,7 +2,8 @@ import { type RefObject, useEffect, useRef } from "react";
 
 /**
  * Screens disable their fields while an entry is checked, and the browser takes the focus from a disabled
- * control. This gives it back afterwards, unless the person has moved on, so that they can correct the entry.
+ * control. What lies around has it meanwhile, so that an Escape leaves that and not all of the dialog. Afterwards it
+ * comes back, unless the person has moved on, so that they can correct the entry.
  */
 export function useRefocusWhenEnabled(container: RefObject<HTMLElement | null>): void {
   const lastFocused = useRef<HTMLElement>(undefined);
@@ -18,9 +19,12 @@ export function useRefocusWhenEnabled(container: RefObject<HTMLElement | null>):
     };
     const enabling = new MutationObserver(() => {
       const field = lastFocused.current;
-      if (!field || field.matches(":disabled")) return;
-      // Lost focus falls to the body, or to the dialog around the field.
-      if (element.ownerDocument.activeElement?.contains(element)) field.focus();
+      const { activeElement } = element.ownerDocument;
+      if (!field) return;
+      if (field.matches(":disabled")) {
+        const around = element.parentElement?.closest<HTMLElement>("[tabindex]");
+        if (activeElement === field) around?.focus({ preventScroll: true });
+      } else if (activeElement?.contains(element)) field.focus();
       else lastFocused.current = undefined;
     });
     remember();

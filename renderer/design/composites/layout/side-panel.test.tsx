@@ -140,3 +140,21 @@ test.each([
   await userEvent.keyboard("{Escape}");
   await expect.element(button(expected)).toHaveFocus();
 });
+
+test("the row around a button that has gone since gets the focus back", async () => {
+  const screen = (isOpen: boolean, hasButton: boolean) => (
+    <div style={{ position: "relative", display: "flex", width: 1000, height: 400 }}>
+      <article tabIndex={-1}>{hasButton && <button type="button">Reply</button>}</article>
+      <SidePanel isOpen={isOpen}>
+        <button type="button">Close</button>
+      </SidePanel>
+    </div>
+  );
+  const { rerender } = await render(screen(false, true));
+  (button("Reply").element() as HTMLElement).focus();
+  await rerender(screen(true, true));
+  await expect.element(button("Close")).toHaveFocus();
+  await rerender(screen(true, false));
+  await rerender(screen(false, false));
+  await expect.element(page.getByRole("article")).toHaveFocus();
+});

@@ -24,16 +24,24 @@ export function ButtonBase({
   children,
   ...rest
 }: Props) {
+  const isAsleep = disabled || loading;
   return (
     <BaseButton
       {...rest}
       type={type}
-      disabled={disabled || loading}
+      disabled={isAsleep}
       focusableWhenDisabled={focusableWhenDisabled || loading}
       aria-busy={loading || rest["aria-busy"]}
       data-look={look}
       data-loading={loading ? "" : undefined}
       className={classNames(styles.base, FOCUS_RINGS.outside, className)}
+      // Asleep it would keep all keys from what lies around, and Escape is never for it.
+      render={({ onKeyDown, ...button }) => (
+        <button
+          {...button}
+          onKeyDown={(event) => (isAsleep && event.key === "Escape") || onKeyDown?.(event)}
+        />
+      )}
     >
       <span className={styles.content}>{children}</span>
       {loading && <span className={classNames(SPINNING_RING_STYLE, styles.ring)} />}

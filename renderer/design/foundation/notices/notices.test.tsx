@@ -131,6 +131,7 @@ function AnchoredScreen() {
       <div ref={ref} style={{ height: 40 }} />
       <div ref={ref} style={{ height: 60 }} />
       <div ref={ref} hidden />
+      <div ref={ref} aria-hidden style={{ height: 20 }} />
       <button type="button" onClick={() => show({ message: "Saved" })}>
         Save
       </button>

@@ -154,6 +154,8 @@ function usePlaceBelow(anchors: readonly HTMLElement[], frontToastId: string | u
 }
 
 function isVisible(anchor: HTMLElement): boolean {
+  // Below the header of a page that a dialog covers, a toast would lie on the dialog's first controls.
+  if (anchor.closest("[aria-hidden=true]")) return false;
   if (anchor.ownerDocument !== document || !anchor.checkVisibility({ visibilityProperty: true }))
     return false;
   const { left, right, bottom } = anchor.getBoundingClientRect();
