@@ -39,10 +39,9 @@ export function messagesChatParticipants({ id, participants }: MessagesInboxChat
 }
 
 export function messagesAuthorId(chat: MessagesInboxChat, sender: MessagesPerson | null): string {
-  return participantId(
-    chat.id,
-    chat.participants.findIndex(({ handle }) => handle === sender?.handle),
-  );
+  const index = chat.participants.findIndex(({ handle }) => handle === sender?.handle);
+  // Two who have left are still two.
+  return participantId(chat.id, index < 0 && sender ? sender.handle : index);
 }
 
 export function messagesChatToThread(chat: MessagesInboxChat): Thread {
@@ -83,4 +82,4 @@ function speakersOf(chat: MessagesInboxChat, { from_me, sender }: MessagesMessag
   return isKnown ? [messagesAuthorId(chat, sender)] : [];
 }
 
-const participantId = (chatId: string, index: number) => `messages:${chatId}:person:${index}`;
+const participantId = (chatId: string, person: number | string) => `messages:${chatId}:person:${person}`;

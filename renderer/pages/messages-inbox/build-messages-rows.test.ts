@@ -40,7 +40,7 @@ it.each<[string, Partial<MessagesMessage>, object[]]>([
   [
     "somebody who isn't in the chat",
     { sender: { handle: "+15550000000", name: null }, delivery: "failed" },
-    [{ kind: "text", author: "messages:1:person:-1", sender: "other", pending: undefined }],
+    [{ kind: "text", author: "messages:1:person:+15550000000", sender: "other", pending: undefined }],
   ],
 ])("shows %s", (_, message, rows) => {
   expect(buildMessagesRows([ago(4000, message)], chat, NOW).slice(1)).toMatchObject(rows);

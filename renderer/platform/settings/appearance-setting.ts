@@ -1,10 +1,16 @@
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import type { AppearanceMode } from "@/packages/desktop-contract/window";
 import { createLogger } from "@/packages/log/logger";
+import { createEmitter, type Subscribable } from "@/renderer/platform/state/emitter";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
 
 /** The snapshot changes once a choice has taken effect, and not at all when it couldn't. */
-export type AppearanceSetting = Observable<AppearanceMode> & Readonly<{ set(mode: AppearanceMode): void }>;
+export type AppearanceSetting = Observable<AppearanceMode> &
+  Readonly<{
+    set(mode: AppearanceMode): void;
+    /** Tells of each choice that couldn't be kept. */
+    failures: Subscribable;
+  }>;
 
 type AppearanceBridge = Pick<DesktopBridge, "getAppearance" | "setAppearance">;
 
@@ -15,9 +21,11 @@ const log = createLogger("settings");
 export async function createAppearanceSetting(bridge?: AppearanceBridge): Promise<AppearanceSetting> {
   const { initial, write } = bridge ? await keptByHost(bridge) : keptByPage();
   const committed = createObservableValue(initial);
+  const failures = createEmitter();
   let requested = initial;
 
   return {
+    failures,
     getSnapshot: committed.getSnapshot,
     subscribe: committed.subscribe,
     set(mode) {
@@ -29,6 +37,7 @@ export async function createAppearanceSetting(bridge?: AppearanceBridge): Promis
           log.warning("Could not change the appearance", { error });
           // Choosing the same again is then a new attempt.
           if (requested === mode) requested = committed.getSnapshot();
+          failures.emit();
         },
       );
     },

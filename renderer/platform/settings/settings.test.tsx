@@ -173,6 +173,8 @@ describe("the appearance", () => {
   test("stays as it was when the host refuses, and can be chosen again", async () => {
     const setAppearance = vi.fn(async (_mode: AppearanceMode) => {}).mockRejectedValueOnce(new Error("No"));
     const appearance = await createAppearanceSetting({ getAppearance: async () => "light", setAppearance });
+    const tellFailure = vi.fn();
+    appearance.failures.subscribe(tellFailure);
     appearance.set("dark");
     appearance.set("dark");
     expect(setAppearance).toHaveBeenCalledOnce();
@@ -181,6 +183,7 @@ describe("the appearance", () => {
 
     appearance.set("dark");
     await expect.poll(appearance.getSnapshot).toBe("dark");
+    expect(tellFailure).toHaveBeenCalledOnce();
   });
 });
 

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { AlertDialog } from "@/renderer/design/composites/dialogs/alert-dialog";
 import { AnalyticsScreen } from "@/renderer/design/foundation/analytics/analytics-screen";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -7,29 +6,29 @@ import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { saveBlob } from "@/renderer/transcript/media/save-media";
 import { PdfFrame } from "./pdf-frame";
 import styles from "./pdf-preview-dialog.module.css";
+import type { Pdf } from "./read-pdf";
 
 type Props = Readonly<{
   fileId: string;
   filename: string;
-  blob: Blob;
+  pdf: Pdf;
   open: boolean;
   onOpenChange(open: boolean): void;
 }>;
 
-export function PdfPreviewDialog({ fileId, filename, blob, open, onOpenChange }: Props) {
-  const [isForm, setForm] = useState(false);
+export function PdfPreviewDialog({ fileId, filename, pdf, open, onOpenChange }: Props) {
   return (
     <AlertDialog
       open={open}
       onOpenChange={onOpenChange}
       title={filename}
       actions={
-        !isForm && (
+        !pdf.isForm && (
           <IconButton
             label={rendererCopy["common.action.save"]}
             variant="tint"
             tooltipSide="bottom"
-            onClick={() => saveBlob(blob, filename)}
+            onClick={() => saveBlob(pdf.blob, filename)}
           >
             <SaveIcon size={18} />
           </IconButton>
@@ -37,12 +36,7 @@ export function PdfPreviewDialog({ fileId, filename, blob, open, onOpenChange }:
       }
     >
       <AnalyticsScreen name="DocumentPreview">
-        <PdfFrame
-          {...{ fileId, blob, open }}
-          title={filename}
-          className={styles.frame}
-          onForm={() => setForm(true)}
-        />
+        <PdfFrame {...{ fileId, pdf, open }} title={filename} className={styles.frame} />
       </AnalyticsScreen>
     </AlertDialog>
   );

@@ -10,7 +10,9 @@ import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
 import { saveBlob } from "@/renderer/transcript/media/save-media";
 import type { ChipPhase } from "./file-chip";
 import { filePresentation, isMarkdownFile, isPdfFile } from "./file-presentation";
+import { loadAndRead } from "./load-and-read";
 import type { PdfPreviewDialog } from "./pdf-preview-dialog";
+import { type Pdf, readPdf } from "./read-pdf";
 import type { TextDocumentSheet } from "./text-document-sheet";
 
 export type FileOpener = Readonly<{
@@ -31,7 +33,7 @@ const pdfPreviewDialog = onDemand(() => import("./pdf-preview-dialog"));
 
 type Preview = Readonly<
   | { kind: "markdown"; View: typeof TextDocumentSheet; blob: Blob; text: string }
-  | { kind: "pdf"; View: typeof PdfPreviewDialog; blob: Blob }
+  | { kind: "pdf"; View: typeof PdfPreviewDialog; pdf: Pdf }
 >;
 
 /** What a press on a file does. Key its control by the file. */
@@ -65,7 +67,7 @@ export function useFileOpener(file: MessageAttachment): FileOpener {
     preview: (
       <>
         {preview?.kind === "markdown" && <preview.View {...dialog} blob={preview.blob} text={preview.text} />}
-        {preview?.kind === "pdf" && <preview.View {...dialog} fileId={file.id} blob={preview.blob} />}
+        {preview?.kind === "pdf" && <preview.View {...dialog} fileId={file.id} pdf={preview.pdf} />}
       </>
     ),
   };
@@ -75,11 +77,16 @@ async function previewOrSave(loader: MediaLoader, file: MessageAttachment): Prom
   const address = file.downloadUrl ?? file.url;
   if (!address) throw new Error("The file has no address");
   // A save goes on when its row leaves the view.
-  const { blob } = await loader.load(address, NEVER_ABORTED);
-  if (isMarkdownFile(file) && blob.size <= MAX_MARKDOWN_BYTES) {
-    const [{ TextDocumentSheet }, text] = await Promise.all([textDocumentSheet.load(), readText(blob)]);
-    return { kind: "markdown", View: TextDocumentSheet, blob, text };
-  }
-  if (isPdfFile(file)) return { kind: "pdf", View: (await pdfPreviewDialog.load()).PdfPreviewDialog, blob };
-  saveBlob(blob, file.filename);
+  return loadAndRead(loader, address, NEVER_ABORTED, async (blob) => {
+    if (isMarkdownFile(file) && blob.size <= MAX_MARKDOWN_BYTES) {
+      const [{ TextDocumentSheet }, text] = await Promise.all([textDocumentSheet.load(), readText(blob)]);
+      return { kind: "markdown", View: TextDocumentSheet, blob, text };
+    }
+    if (isPdfFile(file)) {
+      const [{ PdfPreviewDialog }, pdf] = await Promise.all([pdfPreviewDialog.load(), readPdf(blob)]);
+      return { kind: "pdf", View: PdfPreviewDialog, pdf };
+    }
+    saveBlob(blob, file.filename);
+    return undefined;
+  });
 }

@@ -15,7 +15,7 @@ import {
   writeCopied,
 } from "@/renderer/transcript/selection/copy-selection";
 import { selectedTree } from "@/renderer/transcript/selection/selected-tree";
-import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { authorName, senderName } from "@/renderer/transcript/senders/sender-name";
 import { isAssistant, type ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 import { toolStatusText } from "@/renderer/transcript/tools/tool-invocations";
 import type { ListController } from "./list-controller";
@@ -87,10 +87,9 @@ export function copyRows(event: ClipboardEvent, list: ListController, people: Th
 const PASSED_KINDS: ReadonlySet<string> = new Set(["dateSeparator", "unreadDivider", "working", "typing"]);
 
 /** Elsewhere “You” would be whoever reads it. */
-function nameOf(author: string, { members, viewerId }: ThreadPeople): string {
-  const own =
-    author === viewerId ? rendererCopy["common.label.you"] : rendererCopy["chat.sender.former_member"];
-  return senderName(author, members, undefined) ?? own;
+function nameOf(author: string, people: ThreadPeople): string {
+  const name = senderName(author, people.members, undefined) ?? authorName(author, people);
+  return name ?? rendererCopy["chat.typing.someone"];
 }
 
 /** Nothing for what only its drawing can tell. */

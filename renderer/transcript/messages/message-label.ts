@@ -2,7 +2,7 @@ import { formatClockTime, type TimeFormat } from "@/renderer/platform/localizati
 import { memoizeByLocale } from "@/renderer/platform/localization/regional-locale";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
-import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { authorName } from "@/renderer/transcript/senders/sender-name";
 import type { ThreadPeople } from "@/renderer/transcript/senders/thread-people";
 
 /** Who wrote a row and when, for a screen reader. */
@@ -11,10 +11,8 @@ export function messageLabel(
   people: ThreadPeople | undefined,
   timeFormat: TimeFormat,
 ): string {
-  const name =
-    sender === "own"
-      ? rendererCopy["common.label.you"]
-      : (senderName(author, people?.members, people?.viewerId) ?? rendererCopy["chat.sender.former_member"]);
+  const writer = sender === "own" ? rendererCopy["common.label.you"] : people && authorName(author, people);
+  const name = writer ?? rendererCopy["chat.typing.someone"];
   if (sentAt === undefined) return name;
   const sent = new Date(sentAt);
   return rendererCopy["chat.message.label"]({

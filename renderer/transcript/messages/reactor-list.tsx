@@ -7,7 +7,7 @@ import { textLineStyles } from "@/renderer/design/foundation/styles/style-sets";
 import { SIZES } from "@/renderer/design/foundation/tokens/tokens";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AuthorFace } from "@/renderer/transcript/senders/author-face";
-import { senderName } from "@/renderer/transcript/senders/sender-name";
+import { authorName } from "@/renderer/transcript/senders/sender-name";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import styles from "./reactor-list.module.css";
 
@@ -31,7 +31,7 @@ export function ReactorList({ reactions, onRemove }: Props) {
             palette={agentPalette}
           />
           <span className={classNames(textLineStyles.line, styles.name)}>
-            <bdi>{senderName(userId, members, viewerId) ?? rendererCopy["chat.sender.former_member"]}</bdi>
+            <bdi>{authorName(userId, people) ?? rendererCopy["chat.typing.someone"]}</bdi>
           </span>
           {onRemove && userId === viewerId && (
             <Button variant="tertiary" size="small" onClick={onRemove}>

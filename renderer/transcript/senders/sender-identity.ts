@@ -3,7 +3,7 @@ import type { ThreadMember } from "@/renderer/chat/model/members";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { personColorFor } from "@/renderer/design/foundation/tokens/person-color";
 import type { ThemeHue } from "@/renderer/platform/chat-colors";
-import { senderName } from "./sender-name";
+import { authorName } from "./sender-name";
 import { isAssistant, type ThreadPeople, ThreadPeopleContext } from "./thread-people";
 
 export type SenderIdentity = Readonly<{
@@ -21,8 +21,8 @@ export function useSenderIdentity(author: string, always = false): SenderIdentit
   const track = useTrackAction();
   if (!people || !(always || showsSender(people, author))) return undefined;
 
-  const { members, viewerId, agentPalette, onOpenProfile } = people;
-  const name = senderName(author, members, viewerId);
+  const { members, agentPalette, onOpenProfile } = people;
+  const name = authorName(author, people);
   if (isAssistant(author)) return { name, agentPalette };
   const member = members.get(author);
   return {

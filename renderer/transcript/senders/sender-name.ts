@@ -1,6 +1,12 @@
 import { firstNameOf, shortDisplayName } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isAssistant, type MemberDirectory } from "./thread-people";
+import { isAssistant, type MemberDirectory, type ThreadPeople } from "./thread-people";
+
+/** Who wrote something, also when they have left since. Nothing until it is known who is in the chat. */
+export function authorName(author: string, { members, viewerId }: ThreadPeople): string | undefined {
+  const ofStranger = members.size > 0 ? rendererCopy["chat.sender.former_member"] : undefined;
+  return senderName(author, members, viewerId) ?? ofStranger;
+}
 
 /** What an author is called in a chat. Nothing for someone who is no longer in it. */
 export function senderName(

@@ -4,6 +4,7 @@ import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { DialogBody } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { SaveIcon } from "@/renderer/design/foundation/icons/icons";
 import { TextSkeleton } from "@/renderer/design/foundation/typography/text-skeleton";
 import { formatByteSize } from "@/renderer/platform/localization/formats";
@@ -12,7 +13,9 @@ import { readText } from "@/renderer/platform/read-text";
 import { type DocumentKind, documentKind } from "@/renderer/transcript/documents/document-kind";
 import { FILE_KIND_STYLES } from "@/renderer/transcript/files/file-kinds";
 import { filePresentation } from "@/renderer/transcript/files/file-presentation";
+import { loadAndRead } from "@/renderer/transcript/files/load-and-read";
 import { PdfFrame } from "@/renderer/transcript/files/pdf-frame";
+import { type Pdf, readPdf } from "@/renderer/transcript/files/read-pdf";
 import { WholeText } from "@/renderer/transcript/files/whole-text";
 import { useMediaLoader } from "@/renderer/transcript/media/media-contexts";
 import { useSaveFile } from "@/renderer/transcript/media/use-save-file";
@@ -22,7 +25,7 @@ import { MarkdownDocument } from "./markdown-document";
 
 const log = createLogger("media");
 
-type Content = Readonly<{ kind: "pdf"; blob: Blob } | { kind: "text"; text: string } | { kind: "failure" }>;
+type Content = Readonly<{ kind: "pdf"; pdf: Pdf } | { kind: "text"; text: string } | { kind: "failure" }>;
 
 type Props = Readonly<{ file: MessageAttachment; open: boolean; onForm(): void }>;
 
@@ -31,10 +34,13 @@ export function FilePreview({ file, open, onForm }: Props) {
   const kind = documentKind(file);
   const { content, retry } = useContent(file, kind);
   const { title } = filePresentation(file);
+  const reportForm = useStableCallback(onForm);
+  const isForm = content?.kind === "pdf" && content.pdf.isForm;
+  useEffect(() => {
+    if (isForm) reportForm();
+  }, [isForm, reportForm]);
   if (content?.kind === "pdf")
-    return (
-      <PdfFrame {...{ title, open, onForm }} fileId={file.id} blob={content.blob} className={styles.pdf} />
-    );
+    return <PdfFrame {...{ title, open }} fileId={file.id} pdf={content.pdf} className={styles.pdf} />;
   if (kind === "file") return <FileFacts file={file} />;
   return (
     <DialogBody>
@@ -71,8 +77,9 @@ function useContent({ url, downloadUrl: address = url }: MessageAttachment, kind
 
     async function load(from: string | undefined, signal: AbortSignal): Promise<Content> {
       if (!from) throw new Error("Missing attachment URL");
-      const { blob } = await loader.load(from, signal);
-      return kind === "pdf" ? { kind, blob } : { kind: "text", text: await readText(blob) };
+      return loadAndRead(loader, from, signal, async (blob) =>
+        kind === "pdf" ? { kind, pdf: await readPdf(blob) } : { kind: "text", text: await readText(blob) },
+      );
     }
   }, [loader, address, kind, attempt]);
 

@@ -49,6 +49,7 @@ export function ShortcutRecorderRow({
   const button = useRef<HTMLButtonElement>(null);
   const messageId = useId();
   const shownMessage = useLastDefined(message);
+  const keys = chord ? formatShortcut(chord) : copy["settings.shortcuts.unassigned"];
 
   function stopRecording() {
     setMessage(undefined);
@@ -116,7 +117,7 @@ export function ShortcutRecorderRow({
             variant="secondary"
             size="small"
             className={styles.chord}
-            aria-label={`${label}: ${chord ? formatShortcut(chord) : copy["settings.shortcuts.unassigned"]}`}
+            aria-label={`${label}: ${isRecording ? copy["settings.shortcuts.recording"] : keys}`}
             aria-pressed={isRecording}
             aria-describedby={message ? messageId : undefined}
             disabled={chord === undefined}

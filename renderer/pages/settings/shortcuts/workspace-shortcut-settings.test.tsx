@@ -46,6 +46,7 @@ const withControl = (key: string) => `{Control>}${key}{/Control}`;
 test("while a chord is recorded no key runs a command, and the accepted one runs from then on", async () => {
   const { ran, overrides } = await openSettings();
   await chordOf("Pin or unpin chat").click();
+  await expect.element(chordOf("Pin or unpin chat")).toHaveAccessibleName("Pin or unpin chat: Press keys…");
   for (const [keys, reason] of [
     [withControl("f"), "Ctrl+F is already used for “Find in chat”."],
     [withControl("4"), "Ctrl+4 is already used for “Go to chat 1 to 9”."],
@@ -176,6 +177,20 @@ test("a reset taken back before the host has answered gives quick capture its ke
   await page.getByRole("button", { name: "Reset all shortcuts" }).click();
   await page.getByRole("button", { name: "Undo" }).click();
   await expect.poll(() => set.mock.calls).toEqual([["Alt+W"], ["Alt+K"]]);
+});
+
+test("a reset says so where another app has quick capture’s keys, and can still be taken back", async () => {
+  const chord = createObservableValue<string | null | undefined>("Alt+W");
+  const { overrides } = await openSettings(
+    { overrides: { pin: "F6" } },
+    { ...chord, defaultChord: "Alt+W", set: async () => "taken" },
+  );
+  await page.getByRole("button", { name: "Reset all shortcuts" }).click();
+  await expect.element(page.getByText("Another app uses Alt+W. Try other keys.")).toBeVisible();
+  await expect.element(page.getByText("Shortcuts reset")).not.toBeInTheDocument();
+  expect(overrides()).toEqual({});
+  await page.getByRole("button", { name: "Undo" }).click();
+  expect(overrides()).toEqual({ pin: "F6" });
 });
 
 test("keys go to whoever has the focus once a slow save is over", async () => {

@@ -1,8 +1,9 @@
 import { useMemo } from "react";
 import { createLogger } from "@/packages/log/logger";
-import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
+import type { ToastRequest } from "@/renderer/design/foundation/notices/toast-request";
 import { useUndoToast } from "@/renderer/design/foundation/notices/use-undo-toast";
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
+import { formatShortcut } from "@/renderer/design/foundation/shortcuts/format-shortcut";
 import { isSameChord } from "@/renderer/pages/window-context/commands/command-chords";
 import type { Keymap } from "@/renderer/pages/window-context/commands/keymap";
 import {
@@ -30,7 +31,6 @@ const log = createLogger("settings");
 
 /** The window's commands are chosen on this device; quick capture's keys belong to the host. */
 export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }: Props) {
-  const toasts = useToast();
   const offerUndo = useUndoToast();
   const { sendKey } = useStore(shortcuts);
   const captureChord = useOptionalStore(captureShortcut);
@@ -46,32 +46,43 @@ export function WorkspaceShortcutSettings({ keymap, shortcuts, captureShortcut }
     return "saved";
   }
 
-  function restoreDefaults() {
+  async function restoreDefaults() {
     const [stored, chord] = [shortcuts.getSnapshot(), captureShortcut?.getSnapshot()];
     const failure = rendererCopy["common.error.generic.desc"];
-    replaceAll(DEFAULT_SHORTCUT_SETTINGS, captureShortcut?.defaultChord).catch((error: unknown) => {
-      log.error("Could not restore quick capture", { error });
-      toasts.show({ failed: true, message: failure });
-    });
+    const told = new AbortController();
     /** What was chosen since stays. */
-    const undo = () => {
+    const undo = async () => {
+      told.abort();
       const { overrides, sendKey } = shortcuts.getSnapshot();
       const isReset = [chord, captureShortcut?.defaultChord].includes(captureShortcut?.getSnapshot());
       const restored = {
         overrides: { ...stored.overrides, ...overrides },
         sendKey: sendKey === DEFAULT_SHORTCUT_SETTINGS.sendKey ? stored.sendKey : sendKey,
       };
-      return replaceAll(restored, isReset ? chord : undefined);
+      const refusal = await replaceAll(restored, isReset ? chord : undefined);
+      if (refusal) throw new Error(refusal);
     };
-    offerUndo(
-      { message: rendererCopy["settings.shortcuts.reset_done"] },
-      { action: "undo_restore_shortcuts", run: undo, failure },
+    const tell = (done: ToastRequest) =>
+      offerUndo(done, { action: "undo_restore_shortcuts", run: undo, failure });
+    tell({ message: rendererCopy["settings.shortcuts.reset_done"], signal: told.signal });
+    const refusal = await replaceAll(DEFAULT_SHORTCUT_SETTINGS, captureShortcut?.defaultChord).catch(
+      (error: unknown) => {
+        log.error("Could not restore quick capture", { error });
+        return failure;
+      },
     );
+    // Whoever has taken it back meanwhile wants none of these keys.
+    if (!refusal || told.signal.aborted) return;
+    told.abort();
+    tell({ failed: true, message: refusal });
   }
 
+  /** Tells why quick capture can't have its keys. */
   async function replaceAll(stored: StoredShortcuts, chord: ShortcutString | null | undefined) {
     shortcuts.set(stored);
-    if (chord !== undefined) await captureShortcut?.set(chord);
+    const outcome = chord === undefined ? undefined : await captureShortcut?.set(chord);
+    if (!chord || !outcome || outcome === "saved") return undefined;
+    return rendererCopy[`settings.shortcuts.error.${outcome}`]({ keys: formatShortcut(chord) });
   }
 
   return (

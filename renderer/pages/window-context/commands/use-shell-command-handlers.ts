@@ -1,4 +1,6 @@
 import { useRouteContext } from "@tanstack/react-router";
+import { useEffect } from "react";
+import { useToast } from "@/renderer/design/foundation/notices/toast-provider";
 import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/command-registry";
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
@@ -8,6 +10,7 @@ import {
   useWorkspaceNavigation,
 } from "@/renderer/pages/window-context/use-workspace-navigation";
 import type { WindowDialogs } from "@/renderer/pages/window-context/window-dialogs";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { THEME_CHOICES } from "@/renderer/platform/settings/theme-choices";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { commandEntry, type Keymap } from "./keymap";
@@ -35,6 +38,17 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
   const hasUpdate = typeof useOptionalStore(appUpdate) === "string";
   const { togglePage } = useWorkspaceNavigation();
   const pauses = useNotificationPauseCommands(notificationSettings, keymap);
+
+  // A theme is chosen in the settings and in the menu bar, which has no place for it.
+  const toasts = useToast();
+  const { failures } = preferences.appearance;
+  useEffect(
+    () =>
+      failures.subscribe(() =>
+        toasts.show({ message: rendererCopy["thread_settings.save_error"], failed: true }),
+      ),
+    [failures, toasts],
+  );
 
   const settings = (
     section: "privacy" | "connectors" | "notifications" | "appearance" | "calls" | "archived" | "developer",
