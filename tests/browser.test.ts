@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { openInBrowser } from "./harness/browser-tab";
 import { leaveBy } from "./harness/client";
 import { composer, messageRow } from "./harness/conversation";
+import { readStorage } from "./harness/read-storage";
 import { button, chooseInSettings, signedInWindow, signInPage } from "./harness/signed-in";
 
 test("in a plain browser a person signs in, writes and connects an account, and stays until they leave in any tab", async () => {
@@ -15,13 +16,24 @@ test("in a plain browser a person signs in, writes and connects an account, and 
   await composer(page).fill("From a browser");
   await composer(page).press("Enter");
   await messageRow(page, "From a browser").waitFor();
+  const chat = page.url();
+  await page.getByRole("button", { name: "Widgets" }).click();
+  await page.getByRole("heading", { name: "Widgets" }).waitFor();
   await chooseInSettings(page, "Connectors");
   await answerInPopup(page, "Connect GitHub", "Continue as Robin Ellery");
   await button(page, "Connect another account").waitFor();
+  await page.goBack();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  expect(page.url()).not.toBe(chat);
+  await page.goBack();
 
+  await composer(page).fill("Shall we");
+  await expect.poll(() => readStorage(page)).toContain("Shall we");
+  await composer(page).fill("Shall they go");
   await page.reload();
   await signedInWindow(page).waitFor();
   await messageRow(page, "From a browser").waitFor();
+  await expect.poll(() => composer(page).inputValue()).toBe("Shall they go");
   const otherTab = await page.context().newPage();
   await otherTab.goto(page.url());
   await signedInWindow(otherTab).waitFor();

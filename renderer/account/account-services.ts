@@ -50,6 +50,7 @@ import { selectFrom } from "@/renderer/platform/state/observable";
 import { createUnsavedForms } from "@/renderer/platform/state/unsaved-forms";
 import type { Analytics } from "@/renderer/platform/telemetry/analytics";
 import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace-list-api";
+import { createApprovalPasskeys } from "./approval-passkeys";
 import { createSessionDevice, startSessionDevice } from "./device/session-device";
 import { createSessionLocation, followLocation } from "./device/session-location";
 import { refreshStoredProfile } from "./first-loads";
@@ -60,7 +61,6 @@ import { followPushEvents } from "./follow-push-events";
 import { followWorkspaces } from "./follow-workspaces";
 import { createSessionSurfaces } from "./native-surfaces/session-surfaces";
 import { createPageChat } from "./page-chat";
-import { createPurchasePasskeys } from "./purchase-passkeys";
 import { rememberQueries } from "./remember-queries";
 import { createSessionWallet } from "./session-wallet";
 
@@ -177,7 +177,7 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const confirmations = createConfirmationBroker();
   const walletDevice = host.walletDevice(key, core.binding);
   const authenticator = walletDevice.available ? walletDevice : host.accountPasskeys;
-  const passkeys = authenticator && createPurchasePasskeys(directApi, authenticator, confirmations);
+  const passkeys = createApprovalPasskeys(directApi, authenticator, confirmations);
   const { stream, drawn } = page;
   const showsPresence = () =>
     queryClient.fetchQuery({

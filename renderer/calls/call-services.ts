@@ -1,4 +1,5 @@
 import { type QueryClient, QueryObserver } from "@tanstack/react-query";
+import * as z from "zod/mini";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { assistantAnswersEveryMessage, type Thread } from "@/renderer/chat/model/thread";
@@ -13,6 +14,7 @@ import type { HostCalls } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { groupCallQueryKeys } from "@/renderer/platform/query/query-keys";
 import { localTimeOf } from "@/renderer/platform/service-clock";
+import { pageSetting } from "@/renderer/platform/settings/local-setting";
 import { followSoundCueSpeaker } from "@/renderer/platform/sounds/play-sound-cue";
 import { selectFrom } from "@/renderer/platform/state/observable";
 import { knownPeople } from "@/renderer/threads/members/known-people";
@@ -21,6 +23,7 @@ import { createAssistantCall } from "./assistant/assistant-call";
 import { createIncomingAssistantCall } from "./assistant/incoming-assistant-call";
 import { groupCallAvailabilityQuery } from "./call-queries";
 import { createGroupCallController } from "./controller/group-call-controller";
+import type { OwnPart } from "./controller/group-call-needs";
 import { endWithReason } from "./end-with-reason";
 import { createIncomingCallPoller } from "./incoming/incoming-call-poller";
 import { createIncomingGroupCalls } from "./incoming/incoming-group-calls";
@@ -50,6 +53,13 @@ type Needs = Readonly<{
   queryClient: QueryClient;
 }>;
 
+const ownPartSchema = z.object({
+  threadId: z.optional(z.string()),
+  callId: z.optional(z.string()),
+  isMuted: z.boolean(),
+  silenced: z.array(z.string()),
+});
+
 /** The service tells its time in whole seconds. */
 const CLOCK_ERROR_MS = 2000;
 /** Nothing waits longer for a service that doesn't answer. */
@@ -73,6 +83,10 @@ export function createCallServices(
 
   const call = createGroupCallController({
     client,
+    ownPart: pageSetting<OwnPart>(`duvo-call-part:${viewerId}`, ownPartSchema, {
+      isMuted: false,
+      silenced: [],
+    }),
     untilHeard: (send) => sendWhenReachable(send, chat.connection, NEVER_ABORTED),
     async openRoom(serverUrl, participantToken, handlers) {
       const { openCallRoom } = await callRoom.load();

@@ -44,6 +44,8 @@ export type ChatEngine = Readonly<{
   follow(types: readonly string[], callback: () => void): () => void;
   /** Each revision of a group call's message that arrives as an event. */
   callCards: Subscribable<CallCard>;
+  /** The messages of the assistant's phone calls, as these go on. */
+  phoneCalls: Subscribable<Message>;
   deletions: Subscribable<MessageDeletion>;
   /** Each message that the service tells of, new or changed. */
   revisions: Subscribable<Message>;
@@ -109,7 +111,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     pool,
     invitationChanges,
   } = state;
-  const { apply, hostEvents, callCards } = createEventRouter(state);
+  const { apply, hostEvents, callCards, phoneCalls } = createEventRouter(state);
   const connection = createConnection({
     status: state.connectionStatus,
     stream,
@@ -131,6 +133,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
   whenLive(marks.repeatFailed);
   whenLive(releaser.repeatFailed);
   whenCaughtUp(invitationChanges.emit);
+  onAbort(signal, surroundings.pageHide.subscribe(drafts.keepAside));
   onAbort(signal, surroundings.pageHide.subscribe(flush));
   onAbort(signal, surroundings.pageHide.subscribe(cache.flush));
   onAbort(signal, surroundings.pageHide.subscribe(marks.repeatFailed));
@@ -157,6 +160,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       };
     },
     callCards,
+    phoneCalls,
     deletions: state.deletions,
     revisions: state.revisions,
     removals: state.rows.removed,

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { createGroupCallController } from "@/renderer/calls/controller/group-call-controller";
+import type { OwnPart } from "@/renderer/calls/controller/group-call-needs";
 import type { OpenCallRoom } from "@/renderer/calls/records/call-media";
 import { createGroupCallApi } from "@/renderer/calls/service/group-call-api";
 import { createFakeCallRoom } from "@/renderer/calls/testing/fake-call-room";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 import { clientsOf, present, startChatService } from "@/tests/chat/api-clients";
 
 beforeEach(() => void vi.useFakeTimers());
@@ -93,6 +95,7 @@ function start() {
       untilHeard: (send) => send(),
       openRoom,
       requestMicrophone: async () => "allowed",
+      ownPart: createObservableValue<OwnPart>({ isMuted: false, silenced: [] }),
     });
     onTestFinished(call.dispose);
     return {

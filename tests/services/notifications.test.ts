@@ -6,6 +6,7 @@ import { publishThreadDirectory } from "@/renderer/account/native-surfaces/publi
 import { createPushTokensApi } from "@/renderer/account/native-surfaces/push-tokens-api";
 import { sendNativeRequest } from "@/renderer/account/native-surfaces/send-native-request";
 import { tellOfFailedSends } from "@/renderer/account/native-surfaces/tell-of-failed-sends";
+import { tellOfPhoneQuestions } from "@/renderer/account/native-surfaces/tell-of-phone-questions";
 import { createIncomingGroupCalls } from "@/renderer/calls/incoming/incoming-group-calls";
 import type { IncomingCallInvitation } from "@/renderer/calls/records/incoming-call";
 import { createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
@@ -330,4 +331,42 @@ test("what was written outside the window goes out once and leaves the chat's dr
   expect(await send({ attachments: [file, file] })).toEqual({ outcome: "failed" });
   await pass(1_000);
   expect(service.chat.looseUploads()).toEqual([]);
+});
+
+test("what the assistant is asked on the phone is told to whoever isn't looking, until it needs no answer", async () => {
+  vi.stubGlobal("document", { visibilityState: "hidden" });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const { chat, engine, threads, session } = await startSession();
+  const thread = threads.main;
+  const call = () => chat.messages({ thread }).findLast(({ phone_call }) => phone_call);
+  chat.post({ thread, phone_call: { id: "table", title: "Casa Mira", state: "live", lines: [] } });
+  const [show, remove] = [vi.fn(), vi.fn()];
+  const notifications = { configure: vi.fn(), show, clear: vi.fn(), remove, setBadge: vi.fn() };
+  const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
+  const visibleThread = createObservableValue<string | undefined>(undefined);
+  tellOfPhoneQuestions({ session, notifications, settings, visibleThread });
+  const ask = async (text: string) => {
+    chat.askByPhone({ thread, text });
+    await pass();
+  };
+
+  await ask("Only at nine. Would that do?");
+  const id = `call-${call()?.id}`;
+  const asked = { subtitle: "Needs your answer", body: "Only at nine. Would that do?" };
+  expect(show.mock.calls).toEqual([
+    [{ id, threadId: thread, title: "Vesk", silent: false, ...asked }, session.account.auth.uid],
+  ]);
+  visibleThread.set(thread);
+  expect(remove.mock.calls).toEqual([[[id]]]);
+  await ask("Inside or outside?");
+  expect(show).toHaveBeenCalledOnce();
+
+  visibleThread.set(undefined);
+  settings.set({ ...settings.getSnapshot(), preview: false });
+  await ask("Under which name?");
+  expect(show.mock.lastCall?.[0]).toMatchObject({ body: "Needs your answer" });
+  const { id: messageId = "", phone_call } = call() ?? {};
+  await engine.conversation(thread).cancelPhoneCall(String(phone_call?.id), messageId);
+  await pass();
+  expect(remove).toHaveBeenCalledTimes(2);
 });

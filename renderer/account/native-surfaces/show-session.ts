@@ -9,6 +9,7 @@ import { publishSessionNotifications } from "./publish-session-notifications";
 import { publishThreadDirectory } from "./publish-thread-directory";
 import { createPushTokensApi } from "./push-tokens-api";
 import { tellOfFailedSends } from "./tell-of-failed-sends";
+import { tellOfPhoneQuestions } from "./tell-of-phone-questions";
 
 export type SystemSession = Pick<
   AccountSession,
@@ -34,6 +35,7 @@ export async function showSession(
     const needs = { session, notifications, settings, visibleThread: threadInSight };
     publishSessionNotifications({ ...needs, focus, lastKnown });
     tellOfFailedSends(needs);
+    tellOfPhoneQuestions(needs);
   }
 }
 

@@ -1,6 +1,9 @@
 import { useState } from "react";
 import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { appAddress, appDisplayTitle } from "@/renderer/apps/records/app-state";
+import { Notice } from "@/renderer/design/composites/fields/notice";
+import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AppScreenshotFace } from "./app-faces";
 import styles from "./app-panel-body.module.css";
 import { LiveAppFrame } from "./live-app-frame";
@@ -35,7 +38,14 @@ export function AppPanelBody({ app, live, isSettled, radius }: AppPanelBodyProps
           {face}
         </LiveAppFrame>
       ) : (
-        face
+        <div className={classNames(styles.fill, styles.column)}>
+          <div className={styles.place}>{face}</div>
+          {frameUrl && (
+            <Notice tone="plain" className={styles.update}>
+              {rendererCopy["common.desktop_only"]}
+            </Notice>
+          )}
+        </div>
       )}
     </div>
   );

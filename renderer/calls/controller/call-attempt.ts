@@ -45,6 +45,8 @@ export type CallAttempt = Readonly<{
   /** Chosen in the call that this one goes on from. */
   cameraId?: string;
   wantsMuted: boolean;
+  /** The ids of the people whom this device doesn't play. */
+  silenced: readonly string[];
   microphoneAllowed: boolean;
   /** As last listed, and the one that is shared. */
   screenSources: readonly DisplaySource[];
@@ -78,6 +80,7 @@ export function createCallAttempt(
     clockOffset: 0,
     joinedAt: Date.now(),
     wantsMuted: true,
+    silenced: [],
     microphoneAllowed: false,
     screenSources: [],
     isWritingRoom: false,

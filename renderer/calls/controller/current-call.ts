@@ -10,9 +10,10 @@ import {
 } from "@/renderer/calls/records/group-call-state";
 import { waitUntil } from "@/renderer/platform/async/wait-until";
 import { createObservableValue, type Observable } from "@/renderer/platform/state/observable";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { type CallAttempt, isToBeMuted } from "./call-attempt";
 import { callLog } from "./call-log";
-import type { GroupCallNeeds } from "./group-call-needs";
+import type { GroupCallNeeds, OwnPart } from "./group-call-needs";
 import { leaveService } from "./leave-service";
 import { readRoom } from "./read-room";
 
@@ -44,8 +45,6 @@ export type CurrentCall = Observable<GroupCallState> &
 
 export type LastCall = Readonly<{
   threadId: string;
-  /** The id of the call, if the person was muted when they left it. */
-  mutedIn?: string;
   /** In epoch milliseconds. */
   joinedAt: number;
   endedAt: number;
@@ -64,9 +63,9 @@ export type OpenCall = Readonly<{
 }>;
 
 export function createCurrentCall(
-  needs: Pick<GroupCallNeeds, "client" | "untilHeard" | "here" | "usernameOf">,
+  needs: Pick<GroupCallNeeds, "client" | "untilHeard" | "ownPart" | "here" | "usernameOf">,
 ): CurrentCall {
-  const { here, usernameOf } = needs;
+  const { ownPart, here, usernameOf } = needs;
   const { getSnapshot, subscribe, set } = createObservableValue<GroupCallState>(INITIAL_GROUP_CALL_STATE);
   let current: CallAttempt | undefined;
   let last: LastCall | undefined;
@@ -120,20 +119,25 @@ export function createCurrentCall(
       });
     };
     publish(readRoom(attempt, attempt.room, getSnapshot(), { here, usernameOf, refreshAt }));
+    keepOwnPart(attempt);
+  }
+
+  /** At any moment, since a page that crashes has no last one. */
+  function keepOwnPart(attempt: CallAttempt): void {
+    const { threadId, admission, silenced } = attempt;
+    const isMuted = isToBeMuted(attempt, getSnapshot());
+    const part: OwnPart = { threadId, callId: admission?.callId, isMuted, silenced };
+    if (!haveSameMembers(part, ownPart.getSnapshot())) ownPart.set(part);
   }
 
   async function close(attempt: CallAttempt, state: Partial<GroupCallState>): Promise<void> {
     if (attempt !== current) return;
     current = undefined;
-    const wasMuted = isToBeMuted(attempt, getSnapshot());
-    const mutedIn = wasMuted ? attempt.admission?.callId : undefined;
     last = {
       threadId: attempt.threadId,
-      // Whoever never came in has left nothing.
-      mutedIn: attempt.room ? mutedIn : last?.mutedIn,
       joinedAt: attempt.joinedAt,
       endedAt: Date.now(),
-      wasMuted,
+      wasMuted: isToBeMuted(attempt, getSnapshot()),
       joinsOnly: attempt.joinsOnly && !attempt.veskCall && !attempt.room,
     };
     attempt.scope.close();

@@ -3,6 +3,8 @@ import { configureLogging, consoleSink, type LogEntry } from "@/packages/log/log
 import { INITIAL_GROUP_CALL_STATE } from "@/renderer/calls/records/group-call-state";
 import { DARK_VIDEO } from "@/renderer/calls/testing/fake-group-call";
 import { refusal } from "@/renderer/platform/api/testing/play-api";
+import { createObservableValue } from "@/renderer/platform/state/observable";
+import type { OwnPart } from "./group-call-needs";
 import { ADMISSION, type PlayedAnswer, playCall } from "./testing/played-call";
 
 let logged: LogEntry[] = [];
@@ -210,6 +212,39 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
   expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted, mutedByRoom: false });
   const switches = room.asked.slice(before).filter(([operation]) => operation === "setMicrophone");
   expect(switches).toEqual(muted ? [] : [["setMicrophone", true]]);
+});
+
+test("whoever comes back to a call is muted there, and hears nobody whom they silenced, also after a crash", async () => {
+  const ownPart = createObservableValue<OwnPart>({ isMuted: false, silenced: [] });
+  let callId = "first";
+  const open = async () => {
+    const played = playCall({ join: () => ({ ...ADMISSION, call_id: callId }) }, { ownPart });
+    played.call.join("thread");
+    await pass();
+    return played;
+  };
+  const assistant = (identity: string) => ({ identity, attributes: { vesk_role: "assistant" } });
+  const { call, room } = await open();
+  room.put(assistant("vesk"));
+  call.setMuted(true);
+  call.setSilenced("vesk", true);
+  await pass();
+
+  // No page that crashes has left before.
+  const next = await open();
+  next.room.put(assistant("vesk, anew"));
+  expect(next.call.getSnapshot()).toMatchObject({ muted: true, silenced: new Set(["vesk, anew"]) });
+  expect(next.room.asked).toContainEqual(["setAudible", "vesk, anew", false]);
+  next.call.setSilenced("vesk, anew", false);
+  next.call.setMuted(false);
+  await pass();
+  next.room.put(assistant("vesk, once more"));
+  expect(next.call.getSnapshot()).toMatchObject({ muted: false, silenced: new Set() });
+
+  next.call.setMuted(true);
+  await pass();
+  callId = "second";
+  expect((await open()).call.getSnapshot().muted).toBe(false);
 });
 
 test("a camera that is on or opening goes over to the group, unless it is turned off on the way", async () => {

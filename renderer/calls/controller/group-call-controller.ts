@@ -186,10 +186,12 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
 
   function enter(attempt: CallAttempt, room: CallRoom): void {
     const { admission, threadId } = attempt;
-    const last = call.last();
+    const { callId, ...before } = needs.ownPart.getSnapshot();
     // Whoever comes back goes on as they were.
-    if (last?.threadId === threadId && last.mutedIn && last.mutedIn === admission?.callId)
-      attempt.beginsMuted = true;
+    if (callId && callId === admission?.callId && before.threadId === threadId) {
+      attempt.beginsMuted ||= before.isMuted;
+      attempt.silenced = before.silenced;
+    }
     attempt.room = room;
     attempt.joinedAt = Date.now();
     call.publish({ sharesRoom: admission?.supportsRooms === true });

@@ -5,6 +5,15 @@ import type { CallPlace } from "@/renderer/calls/records/call-participant";
 import type { GroupCallApi } from "@/renderer/calls/service/group-call-api";
 import type { LastCall } from "./current-call";
 
+/** How the person takes part in a call, or last did. */
+export type OwnPart = Readonly<{
+  threadId?: string | undefined;
+  callId?: string | undefined;
+  isMuted: boolean;
+  /** The ids of the people whom this device doesn't play. */
+  silenced: readonly string[];
+}>;
+
 /** What the page's call is made of. Whatever the host can't back is absent, and so is its control. */
 export type GroupCallNeeds = Readonly<{
   client: GroupCallApi;
@@ -13,6 +22,8 @@ export type GroupCallNeeds = Readonly<{
   openRoom: OpenCallRoom;
   requestMicrophone(): Promise<MicrophoneAccess>;
   requestCamera?(): Promise<"allowed" | "denied">;
+  /** It outlives the page, for whoever comes back to the call. */
+  ownPart: Readonly<{ getSnapshot(): OwnPart; set(value: OwnPart): void }>;
   /** The person's choice, which outlives the call. */
   backgroundBlur?: Readonly<{ getSnapshot(): boolean; set(value: boolean): void }>;
   listScreenSources?(): Promise<DisplaySources>;

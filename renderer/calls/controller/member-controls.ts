@@ -1,5 +1,6 @@
 import type { AssistantMode } from "@/renderer/calls/records/call-participant";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
+import { personIdOf } from "@/renderer/calls/records/room-members";
 import { isBadRequest, isRateLimited } from "@/renderer/calls/service/call-refusals";
 import { callLog } from "./call-log";
 import { failureOf, showsInTime, startOperation } from "./call-operations";
@@ -84,10 +85,16 @@ export function createMemberControls({ client }: Pick<GroupCallNeeds, "client">,
   function setSilenced(participantId: string, isSilenced: boolean): void {
     const open = call.inRoom();
     if (!open) return;
-    open.room.setAudible(participantId, !isSilenced);
-    const silenced = new Set(open.state.silenced);
+    const { attempt, room, state } = open;
+    const member = room.members().find(({ identity }) => identity === participantId);
+    const personId = member ? personIdOf(member) : participantId;
+    const others = attempt.silenced.filter((id) => id !== personId);
+    attempt.silenced = isSilenced ? [...others, personId] : others;
+    room.setAudible(participantId, !isSilenced);
+    const silenced = new Set(state.silenced);
     if (isSilenced) silenced.add(participantId);
     else silenced.delete(participantId);
     call.publish({ silenced });
+    call.refresh(attempt);
   }
 }

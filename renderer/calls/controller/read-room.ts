@@ -1,6 +1,6 @@
 import type { CallRoom, CallRoomMember } from "@/renderer/calls/records/call-media";
 import type { GroupCallState } from "@/renderer/calls/records/group-call-state";
-import { findLocalMember, pickCallHost } from "@/renderer/calls/records/room-members";
+import { findLocalMember, personIdOf, pickCallHost } from "@/renderer/calls/records/room-members";
 import { readRoomMetadata } from "@/renderer/calls/records/room-metadata";
 import { listParticipants, type ParticipantContext } from "@/renderer/calls/records/to-call-participant";
 import type { CallAttempt } from "./call-attempt";
@@ -39,12 +39,26 @@ export function readRoom(
       screenSource: attempt.screenSource,
       ...surroundings,
     }),
+    silenced: keepSilent(attempt, room, members, state.silenced),
     ...readMicrophone(attempt, self, state),
     camera: self?.video !== undefined || state.changing.has("camera"),
     activeDevices: state.activeDevices.camera === camera ? state.activeDevices : { camera },
     hostId,
     ...(state.sharesRoom && { room: attempt.pick ?? shownRoom }),
   };
+}
+
+function keepSilent(
+  attempt: CallAttempt,
+  room: CallRoom,
+  members: readonly CallRoomMember[],
+  silenced: GroupCallState["silenced"],
+): GroupCallState["silenced"] {
+  const back = members.filter(
+    (member) => attempt.silenced.includes(personIdOf(member)) && !silenced.has(member.identity),
+  );
+  for (const { identity } of back) room.setAudible(identity, false);
+  return back.length > 0 ? new Set([...silenced, ...back.map(({ identity }) => identity)]) : silenced;
 }
 
 function readMicrophone(

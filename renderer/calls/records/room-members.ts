@@ -1,3 +1,4 @@
+import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
 import type { CallRoomMember } from "./call-media";
 
 export function findLocalMember(members: readonly CallRoomMember[]): CallRoomMember | undefined {
@@ -6,6 +7,12 @@ export function findLocalMember(members: readonly CallRoomMember[]): CallRoomMem
 
 export function userIdOf(member: CallRoomMember | undefined): string | undefined {
   return member?.attributes.vesk_user_id || undefined;
+}
+
+/** The devices of one person are one, and whoever comes back is, though their identity is another. */
+export function personIdOf(member: CallRoomMember): string {
+  if (member.attributes.vesk_role === "assistant") return AGENT_ID_PREFIX;
+  return userIdOf(member) ?? member.identity;
 }
 
 /** The person's own other devices are nobody else. */

@@ -1,5 +1,4 @@
 import * as z from "zod/mini";
-import { AGENT_ID_PREFIX } from "@/renderer/chat/model/members";
 import { fullNameOf, nameOfCaller, shortDisplayName } from "@/renderer/chat/model/person-names";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { type Person, readableName } from "@/renderer/platform/people/person";
@@ -8,7 +7,7 @@ import { areSameItems, haveSameMembers } from "@/renderer/platform/state/shallow
 import { type BadgeContext, bubbleSchema, reactionSchema, readCallBadge } from "./call-badges";
 import type { CallRoomMember, SharedSource } from "./call-media";
 import type { AssistantMode, CallParticipant, CallPlace } from "./call-participant";
-import { findLocalMember, userIdOf } from "./room-members";
+import { findLocalMember, personIdOf, userIdOf } from "./room-members";
 import type { TalkLedger } from "./talk-ledger";
 
 export type ParticipantContext = BadgeContext &
@@ -43,13 +42,12 @@ export function listParticipants(
   return areSameItems(before, participants) ? before : participants;
 }
 
-/** The room knows everybody's name, but no usernames. The devices of one person are one. */
+/** The room knows everybody's name, but no usernames. */
 function toPerson(member: CallRoomMember, { usernameOf }: ParticipantContext): Person {
-  const { identity, name, attributes } = member;
   const userId = userIdOf(member);
   const username = (userId && usernameOf?.(userId)) ?? "";
-  const id = attributes.vesk_role === "assistant" ? AGENT_ID_PREFIX : (userId ?? identity);
-  const ownName = readableName(name);
+  const id = personIdOf(member);
+  const ownName = readableName(member.name);
   return {
     id,
     username,

@@ -32,7 +32,7 @@ export type AccessRequestCardProps = Readonly<{
   glyph: ReactNode;
   /** Without one the person can't answer here. */
   step?: AccessRequestStep;
-  /** Above the button. */
+  /** Above the button, for as long as nobody has answered. */
   note?: ReactNode;
 }>;
 
@@ -103,7 +103,7 @@ function AskedCard({ sourceAccess, request, title, icon, step, note }: AskedProp
     >
       {statusText && <ToolCardText>{statusText}</ToolCardText>}
       {hasFailed && <Notice variant="line">{rendererCopy["common.error.generic.desc"]}</Notice>}
-      {note}
+      {status === "pending" && note}
       {button && <span className={styles.actions}>{button}</span>}
     </CompactToolCard>
   );

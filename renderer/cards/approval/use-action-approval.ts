@@ -12,6 +12,8 @@ import { useHeldRow } from "@/renderer/transcript/list/use-held-row";
 import { senderName } from "@/renderer/transcript/senders/sender-name";
 import { ThreadPeopleContext } from "@/renderer/transcript/senders/thread-people";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
+import { PasskeyNeededError } from "./passkey-needed";
+import { remedyFor } from "./passkey-offer";
 import { type DecisionState, sameDecision, useDecisionState } from "./use-decision-state";
 
 /** How the service hears of a decision. It returns the request's new status, and fails only if nothing came of it. */
@@ -62,7 +64,7 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
   const { messageId, use: tool, result, phase } = invocation;
   const content = read(result?.content);
   const [open, setOpen] = useState(false);
-  const [failure, setFailure] = useState<Readonly<{ text?: string; under?: ToolDecision }>>();
+  const [failure, setFailure] = useState<Readonly<{ text?: ReactNode; under?: ToolDecision }>>();
   const lastSave = useRef<Promise<unknown>>(Promise.resolve());
   const flight = useSingleFlight();
   const { decision, status, accept, withdraw } = useDecisionState(result?.decision);
@@ -83,6 +85,11 @@ export function useActionApproval<Content extends Readonly<{ owner_id: string }>
 
   function fail(error: unknown): void {
     if (isAbortError(error)) return;
+    if (error instanceof PasskeyNeededError) {
+      setFailure({ text: remedyFor(error, () => setFailure(undefined)), under: decision });
+      tellUnseen({ message: error.text });
+      return;
+    }
     const hasChanged = error instanceof ActionChangedError;
     const text = hasChanged ? rendererCopy["chat.tool.changed"] : failed;
     // Whoever still has it open is shown what is new.

@@ -52,11 +52,8 @@ function LocationRequestCard({ state, context, sourceAccess, location }: Props) 
       icon={ICON}
       source="location"
       glyph={GLYPH}
-      step={
-        location && snapshot
-          ? locationStep(snapshot, location, share)
-          : { label: rendererCopy["common.action.share"], act: share }
-      }
+      step={location && snapshot && locationStep(snapshot, location, share)}
+      note={!location && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>}
     />
   );
 }

@@ -10,7 +10,7 @@ import {
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { locationAccessCards } from "./location-access-cards";
 
-async function showCard(name: string, sharing: Partial<LocationSharingSnapshot>) {
+async function showCard(name: string, sharing?: Partial<LocationSharingSnapshot>) {
   const { getSnapshot, subscribe } = createObservableValue<LocationSharingSnapshot>({
     connected: false,
     pendingOff: false,
@@ -36,7 +36,7 @@ async function showCard(name: string, sharing: Partial<LocationSharingSnapshot>)
     approve,
     retry: async () => {},
   };
-  const families = [locationAccessCards({ sourceAccess, location })];
+  const families = [locationAccessCards({ sourceAccess, location: sharing && location })];
   await renderScreen(<main>{specimenCard(families, "location", name)}</main>);
   return { ...location, approve };
 }
@@ -75,5 +75,11 @@ test("a chat gets the location only with one that is fresh", async () => {
 test.each(["of another", "for the chat of another"])("no button for who isn't asked: %s", async (name) => {
   await showCard(name, { access: "allowed", connected: true });
   await expect.element(page.getByText(/^Vesk asked/)).toBeVisible();
+  await expect.element(page.getByRole("button")).not.toBeInTheDocument();
+});
+
+test("a computer that doesn't know where it is shares nothing, and says who can", async () => {
+  await showCard("for the chat");
+  await expect.element(page.getByText("Turn this on in Vesk on your phone")).toBeVisible();
   await expect.element(page.getByRole("button")).not.toBeInTheDocument();
 });

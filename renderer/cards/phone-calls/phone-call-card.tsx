@@ -1,6 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
-import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
+import { ToolCardBody, ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
@@ -10,7 +10,7 @@ import { isAbortError } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import type { PhoneCallCardProps } from "@/renderer/transcript/notices/phone-call-cards";
 import styles from "./phone-call.module.css";
-import { isActiveCall, phoneCallStatus, useCallClock } from "./phone-call-status";
+import { isActiveCall, phoneCallStatus, useCallClock, wordsAsked } from "./phone-call-status";
 
 const log = createLogger("phone-calls");
 
@@ -20,6 +20,7 @@ export function PhoneCallCard({ call, onOpen, onCancel }: PhoneCallCardProps) {
   const flight = useSingleFlight({ message: cancelFailed, detail: call.title });
   const track = useTrackAction();
   const status = phoneCallStatus(call, useCallClock(call));
+  const asked = call.state === "live" && wordsAsked(call);
   const canCancel = onCancel !== undefined && isActiveCall(call);
   const { text, failure, busy } =
     flight.failure && canCancel ? { text: cancelFailed, failure: true, busy: false } : status;
@@ -54,6 +55,7 @@ export function PhoneCallCard({ call, onOpen, onCancel }: PhoneCallCardProps) {
         {busy && <LoadingMark height={12} />}
         <ToolCardText tone={failure ? "failure" : undefined}>{text}</ToolCardText>
       </span>
+      {asked && <ToolCardBody lines={3}>{asked}</ToolCardBody>}
     </CompactToolCard>
   );
 }

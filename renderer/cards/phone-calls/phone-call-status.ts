@@ -41,6 +41,11 @@ export function phoneCallStatus(call: PhoneCallRecord, now: number): PhoneCallSt
   }
 }
 
+/** What the other side wants to know, as far as its words have come. */
+export function wordsAsked({ question, lines }: PhoneCallRecord): string | undefined {
+  return question && lines.findLast(({ speaker }) => speaker === "business")?.text.trim();
+}
+
 export function isActiveCall({ state }: PhoneCallRecord): boolean {
   return ["dialing", "ringing", "live", "wrapping_up"].includes(state);
 }

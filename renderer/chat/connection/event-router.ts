@@ -14,6 +14,8 @@ export type EventRouter = Readonly<{
   apply(batch: readonly string[]): void;
   hostEvents: Subscribable<HostEvent>;
   callCards: Subscribable<CallCard>;
+  /** The messages of the assistant's phone calls, as these go on. */
+  phoneCalls: Subscribable<Message>;
 }>;
 
 const REMEMBERED_CARDS = 256;
@@ -22,6 +24,7 @@ export function createEventRouter(state: ChatState): EventRouter {
   const { apiBaseUrl, changes, rows, departures, pool, typists, turns, invitationChanges, receive } = state;
   const hostEvents = createEmitter<HostEvent>(log);
   const callCards = createEmitter<CallCard>(log);
+  const phoneCalls = createEmitter<Message>(log);
   const isNewCard = createNoveltyCheck(REMEMBERED_CARDS);
 
   return {
@@ -32,6 +35,7 @@ export function createEventRouter(state: ChatState): EventRouter {
     },
     hostEvents,
     callCards,
+    phoneCalls,
   };
 
   function consume(event: StreamEvent): void {
@@ -76,9 +80,11 @@ export function createEventRouter(state: ChatState): EventRouter {
   function handOn(event: StreamEvent): void {
     if (event.kind === "host") hostEvents.emit(event.event);
     else if (event.kind === "invitationsUpdated") invitationChanges.emit();
-    else if ("message" in event && isCallCard(event.message)) {
+    else if ("message" in event && (event.message.groupCall ?? event.message.phoneCall)) {
       const card = event.message;
-      if (isNewCard(`${card.threadId} ${card.id} ${card.revision}`, card.revision)) callCards.emit(card);
+      if (!isNewCard(`${card.threadId} ${card.id} ${card.revision}`, card.revision)) return;
+      if (isCallCard(card)) callCards.emit(card);
+      else phoneCalls.emit(card);
     }
   }
 }

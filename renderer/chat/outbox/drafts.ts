@@ -29,6 +29,8 @@ export type Drafts = Readonly<{
   clearingFor(threadId: string, sent: Draft): RecordChange;
   usesAttachment(attachmentId: string): boolean;
   forget(threadId: string): void;
+  /** For a page that may end before it hears what is stored, without which no record can change. */
+  keepAside(): void;
   /** Never rejects. */
   flush(): Promise<void>;
 }>;
@@ -66,8 +68,10 @@ const LIST_PACE_MS = 500;
 const LIST = "the list";
 const UNTOUCHED: Entry = { draft: EMPTY_DRAFT, base: EMPTY_DRAFT };
 
-/** Drafts that can't be stored in their place, as when another window's is there. The next start joins them to it. */
-const UNSTORED: PlaceKind<Draft> = { name: "draft", fits: isDraft };
+/** A draft that isn't in its place, as when another window's is there. The next start joins it to what is stored then. */
+type Unstored = Draft & Pick<Partial<Entry>, "base">;
+
+const UNSTORED: PlaceKind<Unstored> = { name: "draft", fits: isDraft };
 
 export function createDrafts(needs: Needs): Drafts {
   const { records, unfinished, changes, isObserved, anchor, now, signal } = needs;
@@ -131,6 +135,10 @@ export function createDrafts(needs: Needs): Drafts {
     usesAttachment: (attachmentId) =>
       [...entries.values()].some(({ draft }) => draft.attachments.some(({ id }) => id === attachmentId)),
     forget: (threadId) => adopt(threadId, EMPTY_DRAFT),
+    keepAside() {
+      for (const [threadId, entry] of entries)
+        if (isUnsaved(entry)) unfinished.set({ kind: UNSTORED, threadId }, unstoredOf(entry));
+    },
     async flush() {
       await writeAll();
       // A draft that was changed back while its write ran only turns out to be unsaved when that has ended.
@@ -190,19 +198,24 @@ export function createDrafts(needs: Needs): Drafts {
   }
 
   /** For what a page couldn't store before it ended. */
-  function join(threadId: string, unstored: Draft): void {
+  function join(threadId: string, unstored: Unstored): void {
     const { draft } = entryOf(threadId);
     const isKnown = draft.text.includes(unstored.text);
+    const hasGrown = unstored.base !== undefined && draftsEqual(draft, unstored.base);
     unfinished.set({ kind: UNSTORED, threadId }, unstored);
     pace.noteChange(threadId);
-    change(threadId, { draft: joinDrafts([draft, isKnown ? { ...unstored, text: "" } : unstored]) });
+    change(threadId, {
+      draft: hasGrown
+        ? contentOf(unstored)
+        : joinDrafts([draft, isKnown ? { ...unstored, text: "" } : unstored]),
+    });
   }
 
   function change(threadId: string, members: Partial<Entry>): void {
     const entry = { ...entryOf(threadId), ...members };
     const place = { kind: UNSTORED, threadId };
     const isRefused = entry.other !== undefined || entry.isFailing || unfinished.get(place) !== undefined;
-    unfinished.set(place, isUnsaved(entry) && isRefused ? entry.draft : undefined);
+    unfinished.set(place, isUnsaved(entry) && isRefused ? unstoredOf(entry) : undefined);
     if (draftsEqual(entry.draft, EMPTY_DRAFT) && !isUnsaved(entry) && !entry.other) entries.delete(threadId);
     else entries.set(threadId, entry);
     changes.batch(() => {
@@ -238,6 +251,8 @@ export function createDrafts(needs: Needs): Drafts {
     timers.restart(LIST, LIST_PACE_MS, () => isListBehind && tellList());
   }
 }
+
+const unstoredOf = ({ draft, base }: Entry): Unstored => ({ ...draft, base });
 
 function isUnsaved({ draft, base }: Entry): boolean {
   return !draftsEqual(draft, base);

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "ar"> = {
   "common.actions_for": "إجراءات {name}",
   "common.copied": "تم النسخ",
   "common.copy_failed": "تعذّر نسخ النص.",
+  "common.desktop_only": "يعمل فقط في تطبيق Vesk لسطح المكتب",
   "common.emoji.category.activities": "الأنشطة",
   "common.emoji.category.animals_nature": "الحيوانات والطبيعة",
   "common.emoji.category.favorites": "المفضلة",

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "bg"> = {
   "common.actions_for": "Действия за {name}",
   "common.copied": "Копирано",
   "common.copy_failed": "Текстът не можа да се копира.",
+  "common.desktop_only": "Работи само в настолното приложение на Vesk",
   "common.emoji.category.activities": "Дейности",
   "common.emoji.category.animals_nature": "Животни и природа",
   "common.emoji.category.favorites": "Любими",

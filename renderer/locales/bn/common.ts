@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "bn"> = {
   "common.actions_for": "{name}: বিকল্প",
   "common.copied": "কপি হয়েছে",
   "common.copy_failed": "লেখাটি কপি করা যায়নি।",
+  "common.desktop_only": "শুধু Vesk-এর ডেস্কটপ অ্যাপে কাজ করে",
   "common.emoji.category.activities": "খেলাধুলা ও শখ",
   "common.emoji.category.animals_nature": "প্রাণী ও প্রকৃতি",
   "common.emoji.category.favorites": "প্রিয়",

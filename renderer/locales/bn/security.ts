@@ -5,6 +5,7 @@ export const security: TranslationOf<typeof english, "bn"> = {
   "account_security.confirm.message": "এই পরিবর্তনে আপনার সাইন ইন করার উপায় বদলাবে।",
   "account_security.error.confirmation_unavailable": "এখানে কাজটি হয়নি। অন্য উপায়ে নিজের পরিচয় নিশ্চিত করুন।",
   "account_security.error.signed_out": "আপনি সাইন আউট হয়ে গেছেন। চালিয়ে যেতে আবার সাইন ইন করুন।",
+  "account_security.needs_passkey": "এর জন্য এই ডিভাইসে একটি পাসকি লাগবে। এখনও না থাকলে একটি যোগ করুন।",
   "settings.backup_email.confirm.email": "{email} ঠিকানায় কোড পাঠান",
   "settings.backup_email.confirm.title": "নিজের পরিচয় নিশ্চিত করুন",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "cs"> = {
   "common.actions_for": "Akce: {name}",
   "common.copied": "Zkopírováno",
   "common.copy_failed": "Text se nepodařilo zkopírovat.",
+  "common.desktop_only": "Funguje jen v desktopové aplikaci Vesk",
   "common.emoji.category.activities": "Aktivity",
   "common.emoji.category.animals_nature": "Zvířata a příroda",
   "common.emoji.category.favorites": "Oblíbené",

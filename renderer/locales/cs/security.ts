@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "cs"> = {
   "account_security.error.confirmation_unavailable":
     "Tady to nešlo. Potvrďte, že jste to vy, jiným způsobem.",
   "account_security.error.signed_out": "Vaše přihlášení skončilo. Chcete-li pokračovat, přihlaste se znovu.",
+  "account_security.needs_passkey":
+    "K tomu je potřeba přístupový klíč v tomto zařízení. Pokud tu ještě není, přidejte ho.",
   "settings.backup_email.confirm.email": "Poslat kód na {email}",
   "settings.backup_email.confirm.title": "Potvrďte, že jste to vy",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "da"> = {
   "common.actions_for": "Handlinger for {name}",
   "common.copied": "Kopieret",
   "common.copy_failed": "Teksten kunne ikke kopieres.",
+  "common.desktop_only": "Virker kun i Vesks computerapp",
   "common.emoji.category.activities": "Aktiviteter",
   "common.emoji.category.animals_nature": "Dyr og natur",
   "common.emoji.category.favorites": "Favoritter",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "da"> = {
   "account_security.error.confirmation_unavailable":
     "Det virkede ikke her. Bekræft på en anden måde, at det er dig.",
   "account_security.error.signed_out": "Du er blevet logget ud. Log ind igen for at fortsætte.",
+  "account_security.needs_passkey":
+    "Det kræver en adgangsnøgle på denne enhed. Hvis den ikke har en endnu, så tilføj en.",
   "settings.backup_email.confirm.email": "Send en kode til {email}",
   "settings.backup_email.confirm.title": "Bekræft, at det er dig",
   "settings.backup_email.confirm.unavailable":

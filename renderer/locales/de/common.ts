@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "de"> = {
   "common.actions_for": "Aktionen für {name}",
   "common.copied": "Kopiert",
   "common.copy_failed": "Der Text konnte nicht kopiert werden.",
+  "common.desktop_only": "Funktioniert nur in der Desktop-App von Vesk",
   "common.emoji.category.activities": "Aktivitäten",
   "common.emoji.category.animals_nature": "Tiere und Natur",
   "common.emoji.category.favorites": "Favoriten",

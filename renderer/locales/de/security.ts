@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "de"> = {
   "account_security.error.confirmation_unavailable":
     "Das hat hier nicht geklappt. Bestätige auf einem anderen Weg, dass du es bist.",
   "account_security.error.signed_out": "Du wurdest abgemeldet. Melde dich wieder an, um fortzufahren.",
+  "account_security.needs_passkey":
+    "Dafür braucht es einen Passkey auf diesem Gerät. Wenn es noch keinen hat, füge einen hinzu.",
   "settings.backup_email.confirm.email": "Code an {email} senden",
   "settings.backup_email.confirm.title": "Bestätige, dass du es bist",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "el"> = {
   "common.actions_for": "Ενέργειες: {name}",
   "common.copied": "Αντιγράφηκε",
   "common.copy_failed": "Δεν ήταν δυνατή η αντιγραφή του κειμένου.",
+  "common.desktop_only": "Λειτουργεί μόνο στην εφαρμογή Vesk σε υπολογιστή",
   "common.emoji.category.activities": "Δραστηριότητες",
   "common.emoji.category.animals_nature": "Ζώα και φύση",
   "common.emoji.category.favorites": "Αγαπημένα",

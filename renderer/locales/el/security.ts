@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "el"> = {
   "account_security.error.confirmation_unavailable":
     "Αυτό δεν λειτούργησε εδώ. Επιβεβαίωσε ότι είσαι εσύ με άλλον τρόπο.",
   "account_security.error.signed_out": "Έχεις αποσυνδεθεί. Συνδέσου ξανά για να συνεχίσεις.",
+  "account_security.needs_passkey":
+    "Γι’ αυτό χρειάζεται ένα κλειδί πρόσβασης σε αυτή τη συσκευή. Αν δεν έχει ακόμη, πρόσθεσε ένα.",
   "settings.backup_email.confirm.email": "Αποστολή κωδικού στο {email}",
   "settings.backup_email.confirm.title": "Επιβεβαίωσε ότι είσαι εσύ",
   "settings.backup_email.confirm.unavailable":

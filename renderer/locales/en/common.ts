@@ -30,6 +30,7 @@ export const common = {
   "common.actions_for": "Actions for {name}",
   "common.copied": "Copied",
   "common.copy_failed": "The text couldn’t be copied.",
+  "common.desktop_only": "Works only in Vesk’s desktop app",
   "common.emoji.category.activities": "Activities",
   "common.emoji.category.animals_nature": "Animals and nature",
   "common.emoji.category.favorites": "Favorites",

@@ -6,6 +6,7 @@ export const security = {
   "account_security.error.confirmation_unavailable":
     "That didn’t work here. Confirm it’s you in another way.",
   "account_security.error.signed_out": "You’ve been signed out. Sign in again to continue.",
+  "account_security.needs_passkey": "This takes a passkey on this device. If it has none yet, add one.",
   "settings.backup_email.confirm.email": "Send a code to {email}",
   "settings.backup_email.confirm.title": "Confirm it’s you",
   "settings.backup_email.confirm.unavailable":

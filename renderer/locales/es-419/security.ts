@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "es-419"> = {
   "account_security.error.confirmation_unavailable":
     "Eso no funcionó aquí. Confirma que eres tú de otra manera.",
   "account_security.error.signed_out": "Se cerró tu sesión. Vuelve a iniciarla para continuar.",
+  "account_security.needs_passkey":
+    "Para esto se necesita una llave de acceso en este dispositivo. Si aún no tiene, agrega una.",
   "settings.backup_email.confirm.email": "Enviar un código a {email}",
   "settings.backup_email.confirm.title": "Confirma que eres tú",
   "settings.backup_email.confirm.unavailable":

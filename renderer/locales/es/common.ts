@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "es"> = {
   "common.actions_for": "Acciones para {name}",
   "common.copied": "Copiado",
   "common.copy_failed": "No se ha podido copiar el texto.",
+  "common.desktop_only": "Solo funciona en la app de escritorio de Vesk",
   "common.emoji.category.activities": "Actividades",
   "common.emoji.category.animals_nature": "Animales y naturaleza",
   "common.emoji.category.favorites": "Favoritos",

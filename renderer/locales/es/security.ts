@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "es"> = {
   "account_security.error.confirmation_unavailable":
     "Eso no ha funcionado aquí. Confirma que eres tú de otra manera.",
   "account_security.error.signed_out": "Tu sesión se ha cerrado. Vuelve a iniciarla para continuar.",
+  "account_security.needs_passkey":
+    "Para esto hace falta una llave de acceso en este dispositivo. Si aún no tiene, añade una.",
   "settings.backup_email.confirm.email": "Enviar un código a {email}",
   "settings.backup_email.confirm.title": "Confirma que eres tú",
   "settings.backup_email.confirm.unavailable":

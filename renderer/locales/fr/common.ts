@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "fr"> = {
   "common.actions_for": "Actions pour {name}",
   "common.copied": "Copié",
   "common.copy_failed": "Impossible de copier le texte.",
+  "common.desktop_only": "Fonctionne uniquement dans l’app de bureau de Vesk",
   "common.emoji.category.activities": "Activités",
   "common.emoji.category.animals_nature": "Animaux et nature",
   "common.emoji.category.favorites": "Favoris",

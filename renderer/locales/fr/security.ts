@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "fr"> = {
   "account_security.error.confirmation_unavailable":
     "Cela n’a pas fonctionné ici. Confirme autrement que c’est bien toi.",
   "account_security.error.signed_out": "Ta session a été fermée. Reconnecte-toi pour continuer.",
+  "account_security.needs_passkey":
+    "Pour cela, il faut une clé d’accès sur cet appareil. S’il n’en a pas encore, ajoutes-en une.",
   "settings.backup_email.confirm.email": "Envoyer un code à {email}",
   "settings.backup_email.confirm.title": "Confirme que c’est bien toi",
   "settings.backup_email.confirm.unavailable":

@@ -6,6 +6,7 @@ export const security: TranslationOf<typeof english, "hi"> = {
   "account_security.error.confirmation_unavailable":
     "यहाँ यह नहीं हो सका। किसी और तरीके से पुष्टि करें कि यह आप ही हैं।",
   "account_security.error.signed_out": "आपको साइन आउट कर दिया गया है। जारी रखने के लिए फिर से साइन इन करें।",
+  "account_security.needs_passkey": "इसके लिए इस डिवाइस पर एक पासकी चाहिए। अगर अभी नहीं है, तो एक जोड़ें।",
   "settings.backup_email.confirm.email": "{email} पर कोड भेजें",
   "settings.backup_email.confirm.title": "पुष्टि करें कि यह आप ही हैं",
   "settings.backup_email.confirm.unavailable":

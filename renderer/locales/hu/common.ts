@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "hu"> = {
   "common.actions_for": "Műveletek: {name}",
   "common.copied": "Másolva",
   "common.copy_failed": "Nem sikerült másolni a szöveget.",
+  "common.desktop_only": "Csak a Vesk asztali alkalmazásában működik",
   "common.emoji.category.activities": "Tevékenységek",
   "common.emoji.category.animals_nature": "Állatok és természet",
   "common.emoji.category.favorites": "Kedvencek",

@@ -5,6 +5,7 @@ export const security: TranslationOf<typeof english, "hu"> = {
   "account_security.confirm.message": "Ez a módosítás érinti, hogyan jelentkezel be.",
   "account_security.error.confirmation_unavailable": "Ez itt nem sikerült. Igazold magad más módon.",
   "account_security.error.signed_out": "Már nem vagy bejelentkezve. A folytatáshoz jelentkezz be újra.",
+  "account_security.needs_passkey": "Ehhez jelkulcs kell ezen az eszközön. Ha még nincs, adj hozzá egyet.",
   "settings.backup_email.confirm.email": "Kód küldése ide: {email}",
   "settings.backup_email.confirm.title": "Igazold, hogy te vagy az",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "id"> = {
   "common.actions_for": "Tindakan untuk {name}",
   "common.copied": "Disalin",
   "common.copy_failed": "Tidak bisa menyalin teks.",
+  "common.desktop_only": "Hanya berfungsi di aplikasi desktop Vesk",
   "common.emoji.category.activities": "Aktivitas",
   "common.emoji.category.animals_nature": "Hewan dan alam",
   "common.emoji.category.favorites": "Favorit",

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "it"> = {
   "common.actions_for": "Azioni per {name}",
   "common.copied": "Copiato",
   "common.copy_failed": "Impossibile copiare il testo.",
+  "common.desktop_only": "Funziona solo nell’app desktop di Vesk",
   "common.emoji.category.activities": "Attività",
   "common.emoji.category.animals_nature": "Animali e natura",
   "common.emoji.category.favorites": "Preferiti",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "it"> = {
   "account_security.error.confirmation_unavailable":
     "Qui non ha funzionato. Conferma in un altro modo che sei tu.",
   "account_security.error.signed_out": "La tua sessione è terminata. Accedi di nuovo per continuare.",
+  "account_security.needs_passkey":
+    "Per questo serve una passkey su questo dispositivo. Se non c’è ancora, aggiungine una.",
   "settings.backup_email.confirm.email": "Invia un codice a {email}",
   "settings.backup_email.confirm.title": "Conferma che sei tu",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "ja"> = {
   "common.actions_for": "{name}の操作",
   "common.copied": "コピーしました",
   "common.copy_failed": "テキストをコピーできませんでした。",
+  "common.desktop_only": "Veskのデスクトップアプリでのみ使えます",
   "common.emoji.category.activities": "アクティビティ",
   "common.emoji.category.animals_nature": "動物と自然",
   "common.emoji.category.favorites": "よく使う項目",

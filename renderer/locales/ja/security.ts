@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "ja"> = {
   "account_security.error.confirmation_unavailable":
     "ここではうまくいきませんでした。別の方法で本人確認をしてください。",
   "account_security.error.signed_out": "サインアウトされました。続けるには、もう一度サインインしてください。",
+  "account_security.needs_passkey":
+    "これには、このデバイスのパスキーが必要です。まだない場合は追加してください。",
   "settings.backup_email.confirm.email": "{email}にコードを送信",
   "settings.backup_email.confirm.title": "本人確認をしてください",
   "settings.backup_email.confirm.unavailable":

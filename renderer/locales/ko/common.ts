@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "ko"> = {
   "common.actions_for": "{name} 관련 동작",
   "common.copied": "복사됨",
   "common.copy_failed": "텍스트를 복사하지 못했어요.",
+  "common.desktop_only": "Vesk 데스크톱 앱에서만 사용할 수 있어요",
   "common.emoji.category.activities": "활동",
   "common.emoji.category.animals_nature": "동물 및 자연",
   "common.emoji.category.favorites": "즐겨찾기",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "ko"> = {
   "account_security.error.confirmation_unavailable":
     "여기서는 확인하지 못했어요. 다른 방법으로 본인임을 확인해 주세요.",
   "account_security.error.signed_out": "로그아웃됐어요. 계속하려면 다시 로그인해 주세요.",
+  "account_security.needs_passkey":
+    "이 작업을 하려면 이 기기에 패스키가 있어야 해요. 아직 없다면 추가하세요.",
   "settings.backup_email.confirm.email": "{email} 주소로 코드 받기",
   "settings.backup_email.confirm.title": "본인 확인",
   "settings.backup_email.confirm.unavailable":

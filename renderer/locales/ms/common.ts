@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "ms"> = {
   "common.actions_for": "Tindakan untuk {name}",
   "common.copied": "Disalin",
   "common.copy_failed": "Tidak dapat menyalin teks.",
+  "common.desktop_only": "Hanya berfungsi dalam aplikasi desktop Vesk",
   "common.emoji.category.activities": "Aktiviti",
   "common.emoji.category.animals_nature": "Haiwan dan alam semula jadi",
   "common.emoji.category.favorites": "Kegemaran",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "ms"> = {
   "account_security.error.confirmation_unavailable":
     "Cara itu tidak berjaya di sini. Sila sahkan identiti anda dengan cara lain.",
   "account_security.error.signed_out": "Anda telah dilog keluar. Sila log masuk semula untuk meneruskan.",
+  "account_security.needs_passkey":
+    "Untuk ini, perlu ada kunci laluan pada peranti ini. Jika belum ada, tambah satu.",
   "settings.backup_email.confirm.email": "Hantar kod ke {email}",
   "settings.backup_email.confirm.title": "Sahkan identiti anda",
   "settings.backup_email.confirm.unavailable":

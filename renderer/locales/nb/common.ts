@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "nb"> = {
   "common.actions_for": "Handlinger for {name}",
   "common.copied": "Kopiert",
   "common.copy_failed": "Kunne ikke kopiere teksten.",
+  "common.desktop_only": "Fungerer bare i Vesk-appen på en datamaskin",
   "common.emoji.category.activities": "Aktiviteter",
   "common.emoji.category.animals_nature": "Dyr og natur",
   "common.emoji.category.favorites": "Favoritter",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "nb"> = {
   "account_security.error.confirmation_unavailable":
     "Det gikk ikke her. Bekreft at det er deg, på en annen måte.",
   "account_security.error.signed_out": "Du er logget ut. Logg inn igjen for å fortsette.",
+  "account_security.needs_passkey":
+    "Til dette trengs en tilgangsnøkkel på denne enheten. Hvis den ikke har en ennå, legg til en.",
   "settings.backup_email.confirm.email": "Send en kode til {email}",
   "settings.backup_email.confirm.title": "Bekreft at det er deg",
   "settings.backup_email.confirm.unavailable":

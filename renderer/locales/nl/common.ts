@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "nl"> = {
   "common.actions_for": "Acties voor {name}",
   "common.copied": "Gekopieerd",
   "common.copy_failed": "De tekst kon niet worden gekopieerd.",
+  "common.desktop_only": "Werkt alleen in de desktopapp van Vesk",
   "common.emoji.category.activities": "Activiteiten",
   "common.emoji.category.animals_nature": "Dieren en natuur",
   "common.emoji.category.favorites": "Favorieten",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "nl"> = {
   "account_security.error.confirmation_unavailable":
     "Dat lukte hier niet. Bevestig op een andere manier dat jij het bent.",
   "account_security.error.signed_out": "Je bent uitgelogd. Log opnieuw in om door te gaan.",
+  "account_security.needs_passkey":
+    "Hiervoor is een passkey op dit apparaat nodig. Heeft het er nog geen, voeg er dan een toe.",
   "settings.backup_email.confirm.email": "Code naar {email} sturen",
   "settings.backup_email.confirm.title": "Bevestig je identiteit",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "pl"> = {
   "common.actions_for": "Czynności: {name}",
   "common.copied": "Skopiowano",
   "common.copy_failed": "Nie udało się skopiować tekstu.",
+  "common.desktop_only": "Działa tylko w aplikacji Vesk na komputerze",
   "common.emoji.category.activities": "Aktywności",
   "common.emoji.category.animals_nature": "Zwierzęta i przyroda",
   "common.emoji.category.favorites": "Ulubione",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "pl"> = {
   "account_security.error.confirmation_unavailable":
     "Tutaj to się nie udało. Potwierdź w inny sposób, że to Ty.",
   "account_security.error.signed_out": "Wylogowano Cię. Zaloguj się ponownie, aby kontynuować.",
+  "account_security.needs_passkey":
+    "Do tego potrzebny jest klucz dostępu na tym urządzeniu. Jeśli go jeszcze nie ma, dodaj go.",
   "settings.backup_email.confirm.email": "Wyślij kod na adres {email}",
   "settings.backup_email.confirm.title": "Potwierdź, że to Ty",
   "settings.backup_email.confirm.unavailable":

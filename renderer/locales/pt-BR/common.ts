@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "pt-BR"> = {
   "common.actions_for": "Ações para {name}",
   "common.copied": "Copiado",
   "common.copy_failed": "Não foi possível copiar o texto.",
+  "common.desktop_only": "Funciona só no app do Vesk no computador",
   "common.emoji.category.activities": "Atividades",
   "common.emoji.category.animals_nature": "Animais e natureza",
   "common.emoji.category.favorites": "Favoritos",

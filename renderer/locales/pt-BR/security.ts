@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "pt-BR"> = {
   "account_security.error.confirmation_unavailable":
     "Isso não funcionou aqui. Confirme que é você de outra forma.",
   "account_security.error.signed_out": "Sua sessão foi encerrada. Entre novamente para continuar.",
+  "account_security.needs_passkey":
+    "Para isso, é preciso uma chave de acesso neste dispositivo. Se ainda não houver, adicione uma.",
   "settings.backup_email.confirm.email": "Enviar um código para {email}",
   "settings.backup_email.confirm.title": "Confirme que é você",
   "settings.backup_email.confirm.unavailable":

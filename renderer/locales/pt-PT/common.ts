@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "pt-PT"> = {
   "common.actions_for": "Ações para {name}",
   "common.copied": "Copiado",
   "common.copy_failed": "Não foi possível copiar o texto.",
+  "common.desktop_only": "Só funciona na aplicação Vesk no computador",
   "common.emoji.category.activities": "Atividades",
   "common.emoji.category.animals_nature": "Animais e natureza",
   "common.emoji.category.favorites": "Favoritos",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "pt-PT"> = {
   "account_security.error.confirmation_unavailable":
     "Isso não funcionou aqui. Confirma de outra forma que és tu.",
   "account_security.error.signed_out": "A tua sessão terminou. Inicia sessão novamente para continuar.",
+  "account_security.needs_passkey":
+    "Para isto, é precisa uma chave de acesso neste dispositivo. Se ainda não houver, adiciona uma.",
   "settings.backup_email.confirm.email": "Enviar um código para {email}",
   "settings.backup_email.confirm.title": "Confirma que és tu",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "ro"> = {
   "common.actions_for": "Acțiuni pentru {name}",
   "common.copied": "Copiat",
   "common.copy_failed": "Nu s-a putut copia textul.",
+  "common.desktop_only": "Funcționează doar în aplicația Vesk pentru desktop",
   "common.emoji.category.activities": "Activități",
   "common.emoji.category.animals_nature": "Animale și natură",
   "common.emoji.category.favorites": "Favorite",

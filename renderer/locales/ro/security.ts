@@ -5,6 +5,8 @@ export const security: TranslationOf<typeof english, "ro"> = {
   "account_security.confirm.message": "Această modificare influențează felul în care intri în cont.",
   "account_security.error.confirmation_unavailable": "Aici nu a funcționat. Confirmă în alt fel că ești tu.",
   "account_security.error.signed_out": "Nu mai ești în cont. Intră din nou pentru a continua.",
+  "account_security.needs_passkey":
+    "Pentru asta e nevoie de o cheie de acces pe acest dispozitiv. Dacă nu are încă, adaugă una.",
   "settings.backup_email.confirm.email": "Trimite un cod la {email}",
   "settings.backup_email.confirm.title": "Confirmă că ești tu",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "ru"> = {
   "common.actions_for": "Действия: {name}",
   "common.copied": "Скопировано",
   "common.copy_failed": "Не удалось скопировать текст.",
+  "common.desktop_only": "Работает только в приложении Vesk на компьютере",
   "common.emoji.category.activities": "Занятия",
   "common.emoji.category.animals_nature": "Животные и природа",
   "common.emoji.category.favorites": "Избранное",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "ru"> = {
   "account_security.error.confirmation_unavailable":
     "Здесь это не сработало. Подтверди, что это ты, другим способом.",
   "account_security.error.signed_out": "Сеанс завершён. Войди снова, чтобы продолжить.",
+  "account_security.needs_passkey":
+    "Для этого нужен ключ входа на этом устройстве. Если его ещё нет, добавь.",
   "settings.backup_email.confirm.email": "Отправить код на {email}",
   "settings.backup_email.confirm.title": "Подтверди, что это ты",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "sv"> = {
   "common.actions_for": "Åtgärder för {name}",
   "common.copied": "Kopierat",
   "common.copy_failed": "Det gick inte att kopiera texten.",
+  "common.desktop_only": "Fungerar bara i Vesks datorapp",
   "common.emoji.category.activities": "Aktiviteter",
   "common.emoji.category.animals_nature": "Djur och natur",
   "common.emoji.category.favorites": "Favoriter",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "sv"> = {
   "account_security.error.confirmation_unavailable":
     "Det fungerade inte här. Bekräfta att det är du på ett annat sätt.",
   "account_security.error.signed_out": "Du har loggats ut. Logga in igen för att fortsätta.",
+  "account_security.needs_passkey":
+    "För detta behövs en lösennyckel på den här enheten. Lägg till en om den saknas.",
   "settings.backup_email.confirm.email": "Skicka en kod till {email}",
   "settings.backup_email.confirm.title": "Bekräfta att det är du",
   "settings.backup_email.confirm.unavailable":

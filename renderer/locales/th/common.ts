@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "th"> = {
   "common.actions_for": "คำสั่งสำหรับ {name}",
   "common.copied": "คัดลอกแล้ว",
   "common.copy_failed": "คัดลอกข้อความไม่ได้",
+  "common.desktop_only": "ใช้ได้เฉพาะในแอป Vesk สำหรับเดสก์ท็อป",
   "common.emoji.category.activities": "กิจกรรม",
   "common.emoji.category.animals_nature": "สัตว์และธรรมชาติ",
   "common.emoji.category.favorites": "รายการโปรด",

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "tr"> = {
   "common.actions_for": "{name} için işlemler",
   "common.copied": "Kopyalandı",
   "common.copy_failed": "Metin kopyalanamadı.",
+  "common.desktop_only": "Yalnızca Vesk’in masaüstü uygulamasında çalışır",
   "common.emoji.category.activities": "Etkinlikler",
   "common.emoji.category.animals_nature": "Hayvanlar ve doğa",
   "common.emoji.category.favorites": "Favoriler",

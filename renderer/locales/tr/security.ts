@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "tr"> = {
   "account_security.error.confirmation_unavailable":
     "Bu yöntem burada işe yaramadı. Sen olduğunu başka bir yolla doğrula.",
   "account_security.error.signed_out": "Hesabından çıkış yapıldı. Devam etmek için yeniden giriş yap.",
+  "account_security.needs_passkey":
+    "Bunun için bu aygıtta bir geçiş anahtarı gerekir. Henüz yoksa bir tane ekle.",
   "settings.backup_email.confirm.email": "{email} adresine kod gönder",
   "settings.backup_email.confirm.title": "Sen olduğunu doğrula",
   "settings.backup_email.confirm.unavailable":

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "uk"> = {
   "common.actions_for": "Дії: {name}",
   "common.copied": "Скопійовано",
   "common.copy_failed": "Не вдалося скопіювати текст.",
+  "common.desktop_only": "Працює лише в застосунку Vesk на комп’ютері",
   "common.emoji.category.activities": "Дозвілля",
   "common.emoji.category.animals_nature": "Тварини й природа",
   "common.emoji.category.favorites": "Улюблені",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "uk"> = {
   "account_security.error.confirmation_unavailable":
     "Тут це не спрацювало. Підтвердь, що це ти, в інший спосіб.",
   "account_security.error.signed_out": "Твій сеанс завершено. Увійди знову, щоб продовжити.",
+  "account_security.needs_passkey":
+    "Для цього потрібен ключ доступу на цьому пристрої. Якщо його ще немає, додай.",
   "settings.backup_email.confirm.email": "Надіслати код на {email}",
   "settings.backup_email.confirm.title": "Підтвердь, що це ти",
   "settings.backup_email.confirm.unavailable":

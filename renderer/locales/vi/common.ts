@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "vi"> = {
   "common.actions_for": "Thao tác với {name}",
   "common.copied": "Đã sao chép",
   "common.copy_failed": "Không thể sao chép văn bản.",
+  "common.desktop_only": "Chỉ dùng được trong ứng dụng Vesk trên máy tính",
   "common.emoji.category.activities": "Hoạt động",
   "common.emoji.category.animals_nature": "Động vật và thiên nhiên",
   "common.emoji.category.favorites": "Yêu thích",

@@ -6,6 +6,8 @@ export const security: TranslationOf<typeof english, "vi"> = {
   "account_security.error.confirmation_unavailable":
     "Cách đó không dùng được ở đây. Hãy xác nhận đó là bạn bằng cách khác.",
   "account_security.error.signed_out": "Bạn đã bị đăng xuất. Hãy đăng nhập lại để tiếp tục.",
+  "account_security.needs_passkey":
+    "Việc này cần có khóa truy cập trên thiết bị này. Nếu chưa có, hãy thêm một khóa.",
   "settings.backup_email.confirm.email": "Gửi mã đến {email}",
   "settings.backup_email.confirm.title": "Xác nhận đó là bạn",
   "settings.backup_email.confirm.unavailable":

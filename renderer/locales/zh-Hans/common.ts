@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "zh-Hans"> = {
   "common.actions_for": "针对 {name} 的操作",
   "common.copied": "已复制",
   "common.copy_failed": "无法复制文本。",
+  "common.desktop_only": "仅可在 Vesk 桌面应用中使用",
   "common.emoji.category.activities": "活动",
   "common.emoji.category.animals_nature": "动物与自然",
   "common.emoji.category.favorites": "个人收藏",

@@ -5,6 +5,7 @@ export const security: TranslationOf<typeof english, "zh-Hans"> = {
   "account_security.confirm.message": "这项更改会影响你的登录方式。",
   "account_security.error.confirmation_unavailable": "这种方式在这里行不通。请换一种方式确认是你本人。",
   "account_security.error.signed_out": "你已退出登录。请重新登录以继续。",
+  "account_security.needs_passkey": "这需要这台设备上的通行密钥。如果还没有，请添加一个。",
   "settings.backup_email.confirm.email": "向 {email} 发送验证码",
   "settings.backup_email.confirm.title": "确认是你本人",
   "settings.backup_email.confirm.unavailable": "无法在这台设备上确认是你本人。请在另一台已登录的设备上重试。",

@@ -29,6 +29,7 @@ export const common: TranslationOf<typeof english, "zh-Hant"> = {
   "common.actions_for": "{name} 的動作",
   "common.copied": "已複製",
   "common.copy_failed": "無法複製文字。",
+  "common.desktop_only": "只能在 Vesk 桌面版 App 中使用",
   "common.emoji.category.activities": "活動",
   "common.emoji.category.animals_nature": "動物與自然",
   "common.emoji.category.favorites": "常用",

@@ -5,6 +5,7 @@ export const security: TranslationOf<typeof english, "zh-Hant"> = {
   "account_security.confirm.message": "這項更改會影響你的登入方式。",
   "account_security.error.confirmation_unavailable": "這種方式在這裡行不通。請用其他方式確認身分。",
   "account_security.error.signed_out": "你已被登出。請重新登入以繼續。",
+  "account_security.needs_passkey": "這需要這部裝置上的密碼金鑰。如果還沒有，請新增一個。",
   "settings.backup_email.confirm.email": "傳送驗證碼到 {email}",
   "settings.backup_email.confirm.title": "確認是你本人",
   "settings.backup_email.confirm.unavailable":

@@ -31,6 +31,7 @@ import { ShellCallsProvider } from "./calls/shell-calls";
 import { CommandMenu } from "./command-menu/command-menu";
 import { ShellDialogHost } from "./shell-dialog-host";
 import { WorkspaceSidebar } from "./sidebar/workspace-sidebar";
+import { useBackUncovers } from "./use-back-uncovers";
 import { type ShellDialogs, useShellDialogs } from "./use-shell-dialogs";
 import { useThreadSummary } from "./use-thread-summary";
 import { WorkspaceFrame } from "./workspace-frame";
@@ -66,6 +67,7 @@ function WorkspaceShell() {
   });
   const keymap = useWorkspaceKeymap({ session, shortcuts: preferences.shortcuts, commands, openSettings });
   useShellCommandHandlers({ dialogs, keymap, commands });
+  useBackUncovers();
 
   const openNewChat = useStableCallback((start: NewChatOpening["start"]) => {
     const { open, start: shown } = dialogs.newChat;
@@ -108,8 +110,8 @@ function WorkspaceShell() {
     router,
   ]);
   const banner = useMemo(
-    () => <WorkspaceBanners chat={session.chat} system={host.system} />,
-    [session.chat, host.system],
+    () => <WorkspaceBanners chat={session.chat} system={host.system} calls={session} />,
+    [session, host.system],
   );
   const content = useMemo(
     () => (
@@ -194,8 +196,16 @@ function NewConversations({ dialogs, children }: Readonly<{ dialogs: ShellDialog
 type TitledMenuBarProps = Omit<ComponentProps<typeof MenuBarBridge>, "title"> &
   Readonly<{ session: AccountSession }>;
 
-/** The window takes the open thread's title. */
+/** The window takes the open thread's title, and in a browser its tab. */
 function TitledMenuBar({ session, ...bridge }: TitledMenuBarProps) {
   const title = useThreadSummary(session, useOpenThreadId())?.title ?? null;
+  useEffect(() => {
+    if (!title) return undefined;
+    const before = document.title;
+    document.title = title;
+    return () => {
+      document.title = before;
+    };
+  }, [title]);
   return <MenuBarBridge {...bridge} title={title} />;
 }

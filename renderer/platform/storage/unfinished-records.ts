@@ -34,8 +34,12 @@ export async function openUnfinishedRecords(name: string): Promise<UnfinishedRec
     entries: new Map(places.map((place, index) => [place, values[index]])),
     put: (place, value) =>
       handle.use((current) =>
-        commit(current.transaction("places", "readwrite"), async ({ store }) => {
-          await (value === undefined ? store.delete(place) : store.put(value, place));
+        commit(current.transaction("places", "readwrite"), async (transaction) => {
+          const { store } = transaction;
+          const written = value === undefined ? store.delete(place) : store.put(value, place);
+          // The browser commits by itself only what a page has heard of, and one that is being closed hears nothing.
+          transaction.commit();
+          await written;
         }),
       ),
     close: handle.close,

@@ -4,6 +4,7 @@ import { fullNameOf } from "@/renderer/chat/model/person-names";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
+import { isInBrowser } from "@/renderer/platform/in-browser";
 import { formatDurationBetween } from "@/renderer/platform/localization/formats";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import {
@@ -27,12 +28,14 @@ export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCa
   const isOver = call.event !== "started";
   const main = rendererCopy[missed ? "group_call.missed" : groupCallTextKey(call)];
   const notes = isOver ? notesText(call.notesState) : undefined;
+  const isRunning = !isOver && (call.state === "active" || call.state === "starting");
   const awaitsNotes = isOver && call.notesState === "pending";
   const text = joined(
     main,
     name && rendererCopy["chat.call.started_by"]({ name }),
     isOver && !missed && startedAt && endedAt ? formatDurationBetween(startedAt, endedAt) : undefined,
     notes,
+    isRunning && isInBrowser() ? rendererCopy["common.desktop_only"] : undefined,
   );
 
   if (awaitsNotes && notes)
@@ -43,7 +46,6 @@ export function GroupCallLine({ row: { call, missed } }: Readonly<{ row: GroupCa
         trailing={<Spinner size={12} />}
       />
     );
-  const isRunning = !isOver && (call.state === "active" || call.state === "starting");
   return (
     <NoticeLine
       text={text}

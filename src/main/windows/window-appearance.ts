@@ -50,7 +50,8 @@ export function repaintFrame(window: BrowserWindow, platform: Platform, isDark: 
 function captionButtons(isDark: boolean): TitleBarOverlayOptions {
   return {
     color: "#00000000",
-    symbolColor: isDark ? "#FBFAF8" : "#1A1917",
+    // A call, the vault and an opened picture are dark in the light scheme too. This grey shows on them and on white.
+    symbolColor: isDark ? "#FBFAF8" : "#807E7A",
     height: WINDOWS_STRIP_HEIGHT,
   };
 }

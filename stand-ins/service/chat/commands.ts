@@ -127,6 +127,16 @@ export function createChatCommands({ state, media, documents, assistant, useCase
       result.content = { ...(result.content as object), ...content };
       return reviseMessage(state, record, message);
     },
+    /** The other side of the assistant's latest phone call wants to know something, and waits for the answer. */
+    askByPhone({ thread, text }: In & Readonly<{ text: string }>) {
+      const record = threadOf(thread);
+      const message = record.messages.findLast(({ phone_call }) => phone_call);
+      const call = message?.phone_call ?? refuse(404, "call_not_found");
+      const line = { id: state.newId(), attempt: 1, speaker: "business", text };
+      call.lines = [...(call.lines as object[]), line];
+      call.question = { id: state.newId(), deadline: iso(state.clock.now() + 2 * MINUTE_MS) };
+      return message && reviseMessage(state, record, message);
+    },
     /** As the assistant changes it: the thread's newest document unless one is named. */
     reviseDocument: ({ thread, document, text }: In & Readonly<{ document?: string; text: string }>) =>
       documents.revise(threadOf(thread), text, document),

@@ -1,8 +1,9 @@
 import { createGroupCallController } from "@/renderer/calls/controller/group-call-controller";
-import type { GroupCallNeeds } from "@/renderer/calls/controller/group-call-needs";
+import type { GroupCallNeeds, OwnPart } from "@/renderer/calls/controller/group-call-needs";
 import { createGroupCallApi } from "@/renderer/calls/service/group-call-api";
 import { createFakeCallRoom } from "@/renderer/calls/testing/fake-call-room";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
+import { createObservableValue } from "@/renderer/platform/state/observable";
 
 /** What the service answers an action with: an answer's body, or a refusal. */
 export type PlayedAnswer = (body: Record<string, unknown>) => unknown;
@@ -40,6 +41,7 @@ export function playCall(
     openRoom: room.open,
     requestMicrophone: async () => "allowed",
     requestCamera: async () => "allowed",
+    ownPart: createObservableValue<OwnPart>({ isMuted: false, silenced: [] }),
     ...needs,
   });
   /** The bodies that were sent to one action. */

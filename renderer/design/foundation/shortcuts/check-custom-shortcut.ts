@@ -1,4 +1,5 @@
 import { currentPlatform, type OperatingSystem } from "@/renderer/design/foundation/current-platform";
+import { isInBrowser } from "@/renderer/platform/in-browser";
 import {
   type Chord,
   NAMED_KEY,
@@ -57,6 +58,14 @@ function listReserved(global: boolean, platform: OperatingSystem): readonly Shor
     "Control+Space",
     // Every program has these for itself, such as for saving.
     ...(global ? chords("Mod", "B D E F G H I J K L M N O P S T U Y") : []),
+    // They are for its windows and tabs.
+    ...(isInBrowser()
+      ? [
+          ...chords("Mod", "N T 1 2 3 4 5 6 7 8 9"),
+          ...chords("Mod+Shift", "N T W"),
+          ...chords("Control", "Tab Shift+Tab"),
+        ]
+      : []),
   ];
   if (platform !== "mac") return [...everywhere, "Mod+Y", "Mod+Shift+I", "Alt+F4", "Alt+Tab", "F11"];
   return [

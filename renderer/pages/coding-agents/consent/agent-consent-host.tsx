@@ -1,5 +1,5 @@
-import { accountAuth } from "@/renderer/account/account-auth";
 import type { AccountSession } from "@/renderer/account/account-session";
+import { createApprovalPasskeys } from "@/renderer/account/approval-passkeys";
 import type { AgentConnectRequest } from "@/renderer/pages/coding-agents/agent-records";
 import { type ConsentAnswer, createConnectedAgents } from "@/renderer/pages/coding-agents/connected-agents";
 import type { HostSharing } from "@/renderer/platform/host/host";
@@ -16,9 +16,9 @@ type Props = Readonly<{
 /** Takes the person's answer to the service, and their browser back to the agent. */
 export function AgentConsentHost({ session, reservePage, request, onClose }: Props) {
   async function answer(id: string, given: ConsentAnswer): Promise<void> {
-    const { api, authenticator: device, signal } = session;
-    const { passkeys: account } = accountAuth(session);
-    const agents = createConnectedAgents(api, device && account && { device, account });
+    const { api, authenticator, confirmations, signal } = session;
+    const passkeys = createApprovalPasskeys(api, authenticator, confirmations);
+    const agents = createConnectedAgents(api, { device: passkeys, account: passkeys });
     const page = reservePage();
     try {
       const isTold = page.open(await agents.answerConnectRequest(id, given, signal));

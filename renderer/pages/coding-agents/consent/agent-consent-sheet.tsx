@@ -1,6 +1,8 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import { BrandLogo } from "@/renderer/brands/brand-logo";
+import { PasskeyNeededError } from "@/renderer/cards/approval/passkey-needed";
+import { remedyFor } from "@/renderer/cards/approval/passkey-offer";
 import { type ReadTerms, type Terms, useReadTerms } from "@/renderer/cards/kit/use-read-terms";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { useHoldDialogBusy } from "@/renderer/design/composites/dialogs/dialog-frame-context";
@@ -84,14 +86,14 @@ function AgentConsent({ request, terms, choice, setChoice, answer, onClose }: Co
   const toasts = useToast();
   const lifetime = useLifetimeController();
   const [running, setRunning] = useState<ConsentAnswer>();
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<ReactNode>();
   useScreenView({ name: "AgentConsent" });
   useHoldDialogBusy(running !== undefined);
 
   async function give(given: ConsentAnswer) {
     if (!terms.holds()) return;
     setRunning(given);
-    setFailed(false);
+    setFailure(undefined);
     try {
       await answer(id, given);
       const key = given.approve ? "settings.agents.consent.approved" : "settings.agents.consent.denied";
@@ -103,7 +105,8 @@ function AgentConsent({ request, terms, choice, setChoice, answer, onClose }: Co
       // Another agent's request may have taken the place of this one, and its failure has to show somewhere.
       if (isFinal || !isLifetimeAlive(lifetime))
         finish({ ...agentConsentFailureNotice(error), failed: true });
-      else setFailed(true);
+      else if (error instanceof PasskeyNeededError) setFailure(remedyFor(error, () => setFailure(undefined)));
+      else setFailure(rendererCopy["settings.agents.consent.failed"]);
     } finally {
       setRunning(undefined);
     }
@@ -141,9 +144,7 @@ function AgentConsent({ request, terms, choice, setChoice, answer, onClose }: Co
       </DialogBody>
       <DialogFooter
         alert={
-          (failed && (
-            <ValidationMessage>{rendererCopy["settings.agents.consent.failed"]}</ValidationMessage>
-          )) ||
+          (failure && <ValidationMessage>{failure}</ValidationMessage>) ||
           (terms.notice && <Notice>{terms.notice}</Notice>)
         }
         primary={

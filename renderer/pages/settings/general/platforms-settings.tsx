@@ -5,6 +5,7 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { BrowserIcon, PhoneIcon } from "@/renderer/design/foundation/icons/icons";
 import { PageHeader } from "@/renderer/design/foundation/typography/page-header";
+import { isInBrowser } from "@/renderer/platform/in-browser";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 
 const PLATFORMS = [
@@ -36,15 +37,17 @@ export function PlatformsSettings({ children }: Readonly<{ children?: ReactNode 
       <PageHeader>{rendererCopy["settings.platforms.title"]}</PageHeader>
       <OptionGroup>
         {children}
-        {PLATFORMS.map(({ id, title, icon: Icon, address }) => (
-          <Row
-            key={id}
-            title={title}
-            leading={<Icon size={18} />}
-            opens
-            onClick={track(id, () => window.open(address, "_blank", "noopener,noreferrer"))}
-          />
-        ))}
+        {PLATFORMS.filter(({ id }) => id !== "web" || !isInBrowser()).map(
+          ({ id, title, icon: Icon, address }) => (
+            <Row
+              key={id}
+              title={title}
+              leading={<Icon size={18} />}
+              opens
+              onClick={track(id, () => window.open(address, "_blank", "noopener,noreferrer"))}
+            />
+          ),
+        )}
       </OptionGroup>
     </>
   );

@@ -3,6 +3,8 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { NotificationPermission } from "@/packages/desktop-contract/native";
+import { createFakeGroupCall } from "@/renderer/calls/testing/fake-group-call";
+import { createFakeSessionCalls } from "@/renderer/calls/testing/fake-session-calls";
 import type { ConnectionStatus } from "@/renderer/chat/connection/connection";
 import { RECORDING } from "@/renderer/chat/outbox/recording";
 import type { StorageStatus } from "@/renderer/chat/outbox/shared-records";
@@ -15,6 +17,7 @@ import { createObservableValue } from "@/renderer/platform/state/observable";
 import { WorkspaceBanners } from "./workspace-banners";
 
 async function showBanners(access: (prompt: boolean) => Promise<NotificationPermission>) {
+  const call = createFakeGroupCall();
   const storage = createObservableValue<StorageStatus>("current");
   const texts = createObservableValue<ReturnType<Stranded["getSnapshot"]>>([]);
   const giveUp = vi.fn((id: string) =>
@@ -45,6 +48,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
             flush: async () => {},
           }}
           system={{ notificationPermission: permission }}
+          calls={{ groupCalls: { ...createFakeSessionCalls().groupCalls, call } }}
         />
       </ToastProvider>
     </QueryClientProvider>,
@@ -52,7 +56,7 @@ async function showBanners(access: (prompt: boolean) => Promise<NotificationPerm
   const block = () => {
     for (const listener of blocked) listener();
   };
-  return { storage, permission, block, texts, giveUp, unfinished, transcribe };
+  return { call, storage, permission, block, texts, giveUp, unfinished, transcribe };
 }
 
 const bar = page.getByRole("status");
@@ -80,7 +84,7 @@ test("the notification banner follows a refusal to the system's settings, and go
 });
 
 test("a dismissed notification banner comes back for the first missed message only", async () => {
-  const { block, storage } = await showBanners(async () => "denied");
+  const { block, storage, call } = await showBanners(async () => "denied");
   await press("Dismiss");
   await expectClosed();
   block();
@@ -90,6 +94,10 @@ test("a dismissed notification banner comes back for the first missed message on
   await expectClosed();
 
   storage.set("outdated");
+  call.set({ phase: "connected", threadId: "t" });
+  await press("Reload");
+  await expect.element(page.getByRole("alertdialog")).toHaveTextContent("You’ll leave the call");
+  await press("Cancel");
   await expect.element(page.getByRole("button", { name: "Reload" })).toBeVisible();
 });
 

@@ -1,7 +1,10 @@
+import { useState } from "react";
+import { isInAnyCall, type SessionCalls } from "@/renderer/calls/hooks/session-calls";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { RefreshIcon, WarningIcon } from "@/renderer/design/foundation/icons/icons";
 import { NoticeBar, type NoticeBarContent } from "@/renderer/design/foundation/notices/notice-bar";
+import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { useUpdateBanner } from "@/renderer/pages/session/update-banner";
 import { useConnectionTrouble } from "@/renderer/pages/window-context/use-connection-trouble";
 import type { HostSystem } from "@/renderer/platform/host/host";
@@ -15,11 +18,13 @@ import styles from "./workspace-banners.module.css";
 type Props = Readonly<{
   chat: Pick<ChatEngine, "connection" | "storage"> & Parameters<typeof useStrandedBanner>[0];
   system: Pick<HostSystem, "appUpdate" | "notificationPermission" | "notificationSettings">;
+  calls: SessionCalls;
 }>;
 
 /** One banner at a time: what stands in the person's way comes before what is only offered. */
-export function WorkspaceBanners({ chat, system }: Props) {
+export function WorkspaceBanners({ chat, system, calls }: Props) {
   const track = useTrackAction();
+  const [asksToLeave, setAsksToLeave] = useState(false);
   const isOutdated = useStore(chat.storage) !== "current";
   const trouble = useConnectionTrouble(chat.connection);
   const stranded = useStrandedBanner(chat);
@@ -32,7 +37,10 @@ export function WorkspaceBanners({ chat, system }: Props) {
     action: {
       icon: <RefreshIcon size={14} />,
       label: rendererCopy["app.banner.reload"],
-      onClick: track("reload_to_update", () => void saveAndReload()),
+      onClick: track("reload_to_update", () => {
+        if (isInAnyCall(calls)) setAsksToLeave(true);
+        else void saveAndReload();
+      }),
     },
   };
   const disconnected = trouble && {
@@ -40,5 +48,18 @@ export function WorkspaceBanners({ chat, system }: Props) {
     message: rendererCopy[`app.banner.${trouble}`],
   };
   const content = outdated || disconnected || stranded || update?.content || notifications;
-  return <NoticeBar open={content !== undefined} content={content} atWindowTop className={styles.banner} />;
+  return (
+    <>
+      <NoticeBar open={content !== undefined} content={content} atWindowTop className={styles.banner} />
+      <ConfirmDialog
+        open={asksToLeave}
+        onOpenChange={setAsksToLeave}
+        title={rendererCopy["app.banner.reload"]}
+        description={rendererCopy["group_call.switch_message"]}
+        confirmLabel={rendererCopy["app.banner.reload"]}
+        destructive={false}
+        onConfirm={() => void saveAndReload()}
+      />
+    </>
+  );
 }

@@ -1,5 +1,6 @@
 import type { ShortcutString } from "@/renderer/design/foundation/shortcuts/chord";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
+import { effectiveCommandChords } from "./command-chords";
 import { chordForCommand, type Keymap } from "./keymap";
 import { type ChordableCommandId, WORKSPACE_COMMANDS } from "./workspace-commands";
 
@@ -26,9 +27,12 @@ export function buildShortcutGroups(
   quickCapture?: Pick<ShortcutRow, "chord" | "defaultChord">,
 ): readonly ShortcutGroup[] {
   const commands = new Map(WORKSPACE_COMMANDS.map((command) => [command.id, command]));
+  // Without those that this platform keeps for itself.
+  const defaults = effectiveCommandChords(WORKSPACE_COMMANDS, {});
   const rows = (...ids: ChordableCommandId[]) =>
     ids.map((id): ShortcutRow => {
-      const { defaultChord = null, digits } = commands.get(id) ?? {};
+      const defaultChord = chordForCommand(defaults, id);
+      const { digits } = commands.get(id) ?? {};
       return { id, label: COMMAND_LABELS[id], chord: chordForCommand(keymap, id), defaultChord, digits };
     });
 
