@@ -10,7 +10,7 @@ export type Aquarium = Readonly<{
   scene: Scene;
   faces: RoomFaces;
   reducedMotion: boolean;
-  view: Pick<TankCamera, "swimBounds">;
+  view: Pick<TankCamera, "swimBounds" | "spread">;
   water: Water;
   markings: Texture;
   /** What all face bubbles are drawn on. */

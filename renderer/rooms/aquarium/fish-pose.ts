@@ -7,15 +7,15 @@ import { FISH_SCALE } from "./fish-steering";
 
 /** Where those swim who have the floor, the earliest of them first. */
 export const FRONT_SPOTS = [
-  { at: new Vector3(0, 3.25, 1.3), size: 1.7, face: 1.9 },
-  { at: new Vector3(-3.7, 3.8, 0.4), size: 1.3, face: 1.35 },
-  { at: new Vector3(3.7, 3.8, 0.4), size: 1.3, face: 1.35 },
-  { at: new Vector3(-6.3, 4.5, -0.6), size: 1.3, face: 1.35 },
-  { at: new Vector3(6.3, 4.5, -0.6), size: 1.3, face: 1.35 },
+  { at: new Vector3(0, 3.25, 1.3), size: 1.7, face: 1.7 },
+  { at: new Vector3(-3.7, 3.8, 0.4), size: 1.3, face: 1.3 },
+  { at: new Vector3(3.7, 3.8, 0.4), size: 1.3, face: 1.3 },
+  { at: new Vector3(-6.3, 4.5, -0.6), size: 1.3, face: 1.3 },
+  { at: new Vector3(6.3, 4.5, -0.6), size: 1.3, face: 1.3 },
 ] as const;
 
 const ROAMING = { size: 1, face: 1 } as const;
-const FACE_RADIUS = 0.3;
+const FACE_RADIUS = 0.36;
 /** A fish in front shows the viewer its side and its eyes, in radians. */
 const FACING = 0.95;
 const UP = new Vector3(0, 1, 0);

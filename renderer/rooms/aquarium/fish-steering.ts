@@ -14,6 +14,8 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
   const push = new Vector3();
   const away = new Vector3();
 
+  const laneReach = () => SPEAKER_LANE.across * view.spread();
+
   function frontLimit(lead: Fish | undefined): number {
     return lead ? SPEAKER_LANE.front : SWIM_BOX.front;
   }
@@ -71,7 +73,7 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
     const beside = fish.position.x - lead.position.x;
     // Also through the lane, or all would stay on the side on which they were.
     const way = Math.sign(fish.goal.x - lead.position.x) || 1;
-    push.x += way * 16 * (1 - Math.abs(beside) / SPEAKER_LANE.across);
+    push.x += way * 16 * (1 - Math.abs(beside) / laneReach());
   }
 
   function stayInside({ position: { x, y, z } }: Fish, lead: Fish | undefined): void {
@@ -79,6 +81,10 @@ export function createFishSteering({ view, obstacles }: Pick<Aquarium, "view" | 
     push.x += 4 * (Math.max(0, left - x) - Math.max(0, x - right));
     push.y += 4 * (Math.max(0, low - y) - Math.max(0, y - high));
     push.z += 4 * (Math.max(0, SWIM_BOX.back - z) - Math.max(0, z - frontLimit(lead)));
+  }
+
+  function isInLane({ x, y }: Vector3, lead: Fish | undefined): boolean {
+    return lead !== undefined && y < SPEAKER_LANE.high && Math.abs(x - lead.position.x) < laneReach();
   }
 
   return {
@@ -120,7 +126,7 @@ export function homeSpot(place: number, { view, obstacles }: Pick<Aquarium, "vie
   for (let tries = 0; tries < 6; tries++) {
     const z = (pair + tries) % 2 === 0 ? -2.2 : -4;
     const { left, right, low, high } = view.swimBounds(z);
-    const inner = SPEAKER_LANE.across + 0.8;
+    const inner = SPEAKER_LANE.across * view.spread() + 0.8;
     const outer = Math.max(inner, side < 0 ? -left : right);
     const up = 0.15 + 0.7 * ((0.61 * pair + 0.27 * tries + 0.3) % 1);
     spot.set(
@@ -135,8 +141,4 @@ export function homeSpot(place: number, { view, obstacles }: Pick<Aquarium, "vie
 
 function isClear(point: Vector3, obstacles: readonly Obstacle[], by: number): boolean {
   return obstacles.every(({ centre, radius }) => point.distanceTo(centre) > radius + by);
-}
-
-function isInLane({ x }: Vector3, lead: Fish | undefined): boolean {
-  return lead !== undefined && Math.abs(x - lead.position.x) < SPEAKER_LANE.across;
 }

@@ -64,7 +64,7 @@ export function createPeopleFish(needs: Needs) {
   function move(fish: Fish, time: number, dt: number): void {
     const spot = FRONT_SPOTS[fish.spot];
     if (spot) {
-      target.copy(spot.at);
+      target.copy(spot.at).x *= needs.view.spread();
       if (!reducedMotion) {
         target.x += 0.12 * Math.sin(0.6 * time + fish.seed);
         target.y += 0.07 * Math.sin(1.3 * time + fish.seed);

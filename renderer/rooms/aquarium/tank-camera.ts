@@ -6,9 +6,11 @@ const PLACE = new Vector3(0, 4, 21.5);
 const TARGET = new Vector3(0, 3.95, 0);
 const DISTANCE = PLACE.distanceTo(TARGET);
 /** What always fits in at the target's depth. */
-const FITS = { width: 14, height: 9 } as const;
+const FITS = { width: 8.6, height: 9 } as const;
+/** As wide as that, all who speak have the places that are meant for them. */
+const SPREADS_OVER = 14;
 /** Left free beside the fish, and over them for faces and names. */
-const MARGIN = { side: 1.4, low: 0.6, high: 2 } as const;
+const MARGIN = { side: 1.2, low: 0.6, high: 2 } as const;
 
 export type TankCamera = ReturnType<typeof createTankCamera>;
 
@@ -18,6 +20,7 @@ export function createTankCamera() {
   camera.position.copy(PLACE);
   const target = TARGET.clone();
   let view = { width: 1, height: 1, top: 0, bottom: 0 };
+  let spread = 1;
   const rays = { left: new Vector3(), right: new Vector3(), high: new Vector3(), low: new Vector3() };
   const seen: Bounds = { left: 0, right: 0, low: 0, high: 0 };
   const swim: Bounds = { left: 0, right: 0, low: 0, high: 0 };
@@ -52,6 +55,7 @@ export function createTankCamera() {
       const fieldFor = (size: number) => 2 * Math.atan(size / 2 / DISTANCE);
       const field = Math.max(fieldFor(FITS.height / free), fieldFor((FITS.width * height) / width));
       camera.fov = MathUtils.radToDeg(field);
+      spread = Math.min(1, (2 * DISTANCE * Math.tan(field / 2) * width) / height / SPREADS_OVER);
       camera.aspect = width / height;
       camera.setViewOffset(width, height, 0, (bottom - top) / 2, width, height);
       look();
@@ -66,6 +70,8 @@ export function createTankCamera() {
       look();
     },
     frameAt,
+    /** How far people keep apart across: less than 1 in a narrow window. */
+    spread: () => spread,
     /** Where fish are seen whole at a depth, their faces and names too. Written again by the next call. */
     swimBounds(z: number): Bounds {
       const { left, right, low, high } = frameAt(z);

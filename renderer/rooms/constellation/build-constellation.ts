@@ -100,7 +100,7 @@ export async function buildConstellation(
       }
     },
     frame(frame) {
-      const { time, dt, floor, reacted, level } = frame;
+      const { time, dt, floor, reacted } = frame;
       for (const id of reacted) showReaction(id);
       let count = 0;
       for (const star of stars.all.values()) if (!star.leaving) count++;
@@ -111,7 +111,7 @@ export async function buildConstellation(
       grass.frame(time);
       lamp.frame(time, dt);
       movingLights.frame(time, dt);
-      for (const id of stars.frame(time, dt, starRadiusFor(count, layout.unit), level)) slots.delete(id);
+      for (const id of stars.frame(frame, starRadiusFor(count, layout.unit))) slots.delete(id);
       threads.frame(dt, stars.all);
       meteors.frame(time, dt);
       lettering.frame(dt);

@@ -71,7 +71,8 @@ export function layoutConstellation(width: number, height: number, insets: RoomI
     moon,
     /** Where people's stars may be. */
     sky: {
-      left: lamp.bulb.x + 64 * unit,
+      // In a narrow window, also over the lamp.
+      left: width < 760 ? 56 * unit : lamp.bulb.x + 64 * unit,
       right: width - 48 * unit,
       bottom: horizon + 46 * unit,
       top: height - insets.top - 46 * unit,
@@ -80,6 +81,7 @@ export function layoutConstellation(width: number, height: number, insets: RoomI
     clear: [
       { x: moon.x, y: moon.y, radius: moon.radius + 54 * unit },
       { ...lamp.perch, radius: 76 * unit },
+      { x: lamp.bulb.x, y: lamp.bulb.y - 90 * unit, radius: 76 * unit },
     ],
   };
 }

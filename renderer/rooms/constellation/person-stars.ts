@@ -2,7 +2,7 @@ import { Color, Mesh, PlaneGeometry, type Scene, type Vector3 } from "three";
 import { faceUniforms, followFace } from "@/renderer/rooms/engine/face-uniforms";
 import { lightenColor } from "@/renderer/rooms/engine/lighten-color";
 import { outfitColor } from "@/renderer/rooms/engine/outfits";
-import type { RoomFace, RoomFaces, RoomPerson } from "@/renderer/rooms/engine/room";
+import type { RoomFace, RoomFaces, RoomFrame, RoomPerson } from "@/renderer/rooms/engine/room";
 import type { Spring } from "@/renderer/rooms/engine/spring";
 import { springMaker } from "@/renderer/rooms/engine/spring-maker";
 import { LAYER_ORDER } from "./layout";
@@ -88,15 +88,15 @@ export function createPersonStars(scene: Scene, faces: RoomFaces, reducedMotion:
     };
   }
 
-  function move(star: PersonStar, time: number, dt: number, baseRadius: number, level: number): void {
+  function move(star: PersonStar, { time, dt, floor, level }: RoomFrame, baseRadius: number): void {
     const { springs, uniforms, at, target } = star;
     star.age += dt;
     at.x = springs.x.step(target.x, dt);
     at.y = springs.y.step(target.y, dt);
     star.presence = Math.max(0, springs.appear.step(star.leaving ? 0 : 1, dt));
-    star.speaking = springs.speak.step(star.person.isSpeaking ? 1 : 0, dt);
-    const voice = springs.voice.step(level, dt);
-    star.radius = baseRadius * (1 + 0.08 * star.speaking + 0.06 * voice);
+    star.speaking = springs.speak.step(floor.includes(star.person.id) ? 1 : 0, dt);
+    const voice = springs.voice.step(level(star.person.id), dt);
+    star.radius = baseRadius * (1 + 0.6 * star.speaking + 0.06 * voice);
     star.flash = Math.max(0, star.flash - 1.4 * dt);
     if (!reducedMotion) star.ripple += dt * (0.55 + 0.5 * voice) * star.speaking;
 
@@ -110,6 +110,8 @@ export function createPersonStars(scene: Scene, faces: RoomFaces, reducedMotion:
     uniforms.time.value = reducedMotion ? 0 : time;
     followFace(uniforms);
     star.mesh.visible = true;
+    // Before its neighbours, and under what passes before all of them.
+    star.mesh.renderOrder = LAYER_ORDER.stars + 0.5 * star.speaking;
     star.mesh.position.set(at.x, at.y, 0);
     star.mesh.scale.setScalar(star.radius * 2 * STAR_REACH);
   }
@@ -143,14 +145,14 @@ export function createPersonStars(scene: Scene, faces: RoomFaces, reducedMotion:
       if (star) star.flash = 1;
     },
     /** Returns whose stars have gone out. */
-    frame(time: number, dt: number, radius: number, level: (id: string) => number): readonly string[] {
+    frame(frame: RoomFrame, radius: number): readonly string[] {
       let gone: readonly string[] = NOBODY;
       for (const [id, star] of stars) {
         if (star.wait > 0) {
-          star.wait -= dt;
+          star.wait -= frame.dt;
           continue;
         }
-        move(star, time, dt, radius, level(id));
+        move(star, frame, radius);
         const isStill = Math.abs(star.springs.appear.velocity) < 0.05;
         if (!star.leaving || star.presence >= 0.01 || !isStill) continue;
         star.dispose();

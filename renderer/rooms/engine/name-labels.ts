@@ -53,9 +53,13 @@ export function createNameLabels(room: Pick<Room, "labelAt" | "headHeight">, pla
   function show(label: NameLabel, share: number): void {
     const { element, x, y, lift, drawnLift = lift } = label;
     placer.write(element, "opacity", lift === undefined ? "0" : "");
-    label.drawnLift =
-      lift === undefined || drawnLift === undefined ? undefined : drawnLift + (lift - drawnLift) * share;
-    if (label.drawnLift !== undefined) placer.move(element, x, y - label.drawnLift);
+    label.drawnLift = lift;
+    if (lift === undefined || drawnLift === undefined) return;
+    // From over the head to under it, it would glide across the face.
+    const glides = lift < 0 === drawnLift < 0;
+    const drawn = glides ? drawnLift + (lift - drawnLift) * share : lift;
+    label.drawnLift = drawn;
+    placer.move(element, x, y - drawn);
   }
 
   return {

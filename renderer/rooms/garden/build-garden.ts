@@ -40,8 +40,6 @@ const GARDEN_FILM: FilmSettings = {
   grain: 0.02,
 };
 
-/** What no other name covers, from this one down to the chin. */
-const HEAD_HEIGHT = 0.5;
 /** Where the flowers are changes slowly. */
 const FLOWERS_EVERY_S = 1.5;
 const SHOWER_WIDTH = 14;
@@ -84,10 +82,20 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
     visitors.dance(a, b, time);
   };
 
+  const lookAtAll = (snap: boolean) => {
+    const places = garden.places();
+    gap = frogSpot(places);
+    view.fit(gardenFramingPoints(places), snap);
+  };
+
   return {
     camera: view.camera,
     film: GARDEN_FILM,
-    resize: view.resize,
+    resize(width, height, insets) {
+      view.resize(width, height, insets);
+      garden.resize(width / Math.max(1, height - insets.top - insets.bottom));
+      lookAtAll(false);
+    },
     frame(frame) {
       const { time, dt, floor, reacted, level } = frame;
       const afternoon = reducedMotion ? 0 : afternoonAt(time);
@@ -127,14 +135,12 @@ export const buildGarden: RoomBuilder = async ({ renderer, scene, reducedMotion,
       plant?.labelAt(point);
       return plant !== undefined;
     },
-    headHeight: () => HEAD_HEIGHT,
+    headHeight: (id) => garden.plantOf(id)?.flowersReach() ?? 0,
     setPeople(next) {
       const isFirst = garden.beds().length === 0;
       people = next;
       garden.set(next);
-      const places = garden.places();
-      gap = frogSpot(places);
-      view.fit(gardenFramingPoints(places), isFirst);
+      lookAtAll(isFirst);
     },
     setCompanion(companion) {
       companionId = companion?.id;

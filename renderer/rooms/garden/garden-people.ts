@@ -10,6 +10,8 @@ import { cloudShadeAt } from "./weather";
 
 export type GardenPeople = Readonly<{
   set(people: readonly RoomPerson[]): void;
+  /** Lets all stand as it suits a free picture with this width by its height. */
+  resize(aspect: number): void;
   /** Returns the plant of the first who holds the floor. */
   frame(frame: RoomFrame, afternoon: number, clock: number): GardenPlant | undefined;
   /** Nothing for somebody who isn't there, or is leaving. */
@@ -35,6 +37,7 @@ export function createGardenPeople(scene: Scene, kit: PlantKit): GardenPeople {
   const planted = new Map<string, Planted>();
   const speakerPoint = new Vector3();
   let places: readonly Place[] = [];
+  let aspect = 1;
   let present: readonly GardenPlant[] = [];
   let beds: readonly Bed[] = [];
   let beams: readonly Beam[] = [];
@@ -77,7 +80,7 @@ export function createGardenPeople(scene: Scene, kit: PlantKit): GardenPeople {
   };
 
   const putInPlace = (ids: readonly string[], snap: boolean) => {
-    places = layoutGardenRows(ids.length);
+    places = layoutGardenRows(ids.length, aspect);
     const positions = new Map(
       ids.flatMap((id) => {
         const plant = plantOf(id);
@@ -103,6 +106,13 @@ export function createGardenPeople(scene: Scene, kit: PlantKit): GardenPeople {
       addPlants(newcomers, isFirst);
       putInPlace(ids, isFirst);
       listAnew();
+    },
+    resize(next) {
+      aspect = next;
+      putInPlace(
+        [...planted].flatMap(([id, { plant }]) => (plant.isLeaving() ? [] : [id])),
+        false,
+      );
     },
     frame({ time, dt, floor, level }, afternoon, clock) {
       const now = Date.now();

@@ -29,7 +29,7 @@ export type GardenGround = Readonly<{
   dispose(): void;
 }>;
 
-export const MAX_BEDS = 12;
+export const MAX_BEDS = 20;
 
 /** A path of sand across the meadow, before the plants. */
 export const PATH = { middle: 1.55, half: 0.42 } as const;

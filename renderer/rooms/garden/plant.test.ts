@@ -36,10 +36,10 @@ test("neighbours get different flowers as long as their colour has any left", ()
 
 test("a plant grows with the talk so far, the present turn included", () => {
   const answered = new Map<string, number>();
-  expect(growthFromTalk({ spokenMs: 0, answered }, 5000)).toBe(0);
-  expect(growthFromTalk({ spokenMs: 15_000, speakingSince: 1000, answered }, 6000)).toBe(0.5);
+  expect(growthFromTalk({ spokenMs: 0, answered }, 5000)).toBeLessThan(0.5);
+  expect(growthFromTalk({ spokenMs: 0, speakingSince: 1000, answered }, 6000)).toBe(0.5);
   // The other side's clock may be ahead.
-  expect(growthFromTalk({ spokenMs: 20_000, speakingSince: 9000, answered }, 6000)).toBe(0.5);
+  expect(growthFromTalk({ spokenMs: 5000, speakingSince: 9000, answered }, 6000)).toBe(0.5);
 });
 
 test.each(GARDEN_SPECIES.map((species) => [species.name, species] as const))(

@@ -70,6 +70,8 @@ export type GardenPlant = Readonly<{
   frame(frame: PlantFrame): void;
   /** Writes where its person's name belongs, over its top. */
   labelAt(point: Vector3): Vector3;
+  /** How far its flowers reach beneath that place. */
+  flowersReach(): number;
   /** Where in the world its open flowers are. */
   flowers(): Vector3[];
   /** How many there are to perch on. */
@@ -79,17 +81,25 @@ export type GardenPlant = Readonly<{
   dispose(): void;
 }>;
 
+/** Between a plant's top and its name. */
+const LABEL_GAP = 0.18;
+const SHORTEST_HEAD = 0.85;
 const MAX_PETALS = 480;
 const MAX_CENTRES = 48;
+/** Whoever holds the floor stands out even before their plant has grown. */
+const LARGER_IN_LIGHT = { young: 0.8, grown: 0.15 } as const;
 const MAX_REACTION_BLOOMS = 5;
 /** Beside the species' other flowers, and never larger than the size below. */
 const REACTION_BLOOM_SCALE = { single: 0.38, clump: 0.6, spike: 1.4, vine: 0.8 } as const;
 const LARGEST_REACTION_BLOOM = 0.2;
 
-/** By how long somebody has talked: half grown after 20 seconds. */
+/** As if they had talked before, so that everybody has a flower to be known by. */
+const HEAD_START_S = 15;
+
+/** By how long somebody has talked. */
 export function growthFromTalk({ spokenMs, speakingSince }: RoomPerson["talk"], now: number): number {
   const running = speakingSince === undefined ? 0 : Math.max(0, now - speakingSince);
-  const seconds = (spokenMs + running) / 1000;
+  const seconds = HEAD_START_S + (spokenMs + running) / 1000;
   return seconds / (seconds + 20);
 }
 
@@ -137,8 +147,9 @@ export function createGardenPlant({
   let reactionBlooms = 0;
 
   const placeRoot = () => {
+    const larger = MathUtils.lerp(LARGER_IN_LIGHT.young, LARGER_IN_LIGHT.grown, pose.growth);
     root.position.set(place.x.value, place.y.value, place.z.value);
-    root.scale.setScalar(Math.max(0.001, presence.value));
+    root.scale.setScalar(Math.max(0.001, presence.value * (1 + larger * light.value)));
   };
 
   const draw = () => {
@@ -212,8 +223,13 @@ export function createGardenPlant({
     },
     labelAt: (point) => {
       point.copy(root.position);
-      point.y += (pose.top + 0.18) * presence.value;
+      point.y += (pose.top + LABEL_GAP) * root.scale.y;
       return point;
+    },
+    flowersReach: () => {
+      const { habit, flowering = 0.5 } = species;
+      const isLong = habit === "spike" || habit === "vine";
+      return Math.max(SHORTEST_HEAD, isLong ? LABEL_GAP + pose.top * (1 - flowering) : 0) * root.scale.y;
     },
     flowers: () =>
       parts.blooms

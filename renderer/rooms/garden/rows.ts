@@ -4,29 +4,37 @@ import { groundAt } from "./weather";
 /** Where a plant stands. */
 export type Place = Readonly<{ x: number; y: number; z: number; isBack: boolean }>;
 
-const ROW_SPACING = 1.85;
-const BACK_ROW_Z = -2.1;
-const ONE_ROW = 4;
+const SPACING = { across: 1.6, deep: 2.4 } as const;
+/** The ground rises behind the front row. */
+const SECOND_ROW_Z = -2.1;
 
 /** How much room a plant takes in the picture around its place. */
-const FRAMING_MARGINS = { side: 0.78, front: 0.55, back: 0.35, over: 0.45 } as const;
+const FRAMING_MARGINS = { side: 0.7, front: 0.55, back: 0.35, over: 0.7 } as const;
 const PLANT_HEIGHT = 2.6;
 
-/** The back row first, each from left to right. */
-export function layoutGardenRows(count: number): Place[] {
-  const back = count <= ONE_ROW ? 0 : Math.floor(count / 2);
-  const front = count - back;
-  // Equal rows would hide each other.
-  const stagger = back === front ? 0.5 : 0;
-  return [...row(back, BACK_ROW_Z, stagger), ...row(front, 0, 0)];
+/** The back row first, each from left to right. `aspect` is the free picture's width by its height. */
+export function layoutGardenRows(count: number, aspect: number): Place[] {
+  const longest = Math.ceil(Math.sqrt(1.4 * aspect * count));
+  const rows = Math.ceil(count / longest);
+  const places: Place[] = [];
+  let isBetween: boolean | undefined;
+  for (let index = 0; index < rows; index++) {
+    const length = Math.ceil((count - places.length) / (rows - index));
+    // Two rows behind each other would hide each other.
+    const stagger = isBetween === (length % 2 === 0) ? 0.5 : 0;
+    isBetween = (length % 2 === 0) !== stagger > 0;
+    places.unshift(...row(length, index, stagger));
+  }
+  return places;
 }
 
-function row(count: number, z: number, stagger: number): Place[] {
-  return Array.from({ length: count }, (_, index) => ({
-    x: (index - (count - 1) / 2 + stagger) * ROW_SPACING,
+function row(count: number, index: number, stagger: number): Place[] {
+  const z = index === 0 ? 0 : SECOND_ROW_Z - (index - 1) * SPACING.deep;
+  return Array.from({ length: count }, (_, place) => ({
+    x: (place - (count - 1) / 2 + stagger) * SPACING.across,
     y: groundAt(z),
     z,
-    isBack: z === BACK_ROW_Z,
+    isBack: index > 0,
   }));
 }
 
@@ -77,6 +85,6 @@ export function frogSpot(places: readonly Place[]): Vector3 | undefined {
   const middle = Math.floor(front.length / 2);
   const right = front[middle]?.x;
   if (right === undefined) return undefined;
-  const left = front[middle - 1]?.x ?? right - ROW_SPACING;
+  const left = front[middle - 1]?.x ?? right - SPACING.across;
   return new Vector3((left + right) / 2, 0, 0.78);
 }

@@ -12,6 +12,8 @@ const VIEW_TILT = 26;
 export const DEFAULT_FOCUS: Place = { latitude: 22, longitude: 5 };
 
 const NAME_PX = 84;
+/** How far out those fly who have no place, in radii of the globe, and what a face needs to the side of the window. */
+const ORBIT = { across: 1.66, high: 1.22, marginPx: 40 };
 
 const [RIGHT, UP] = [new Vector3(1, 0, 0), new Vector3(0, 1, 0)];
 const aside = new Quaternion();
@@ -47,6 +49,7 @@ export function frameGlobe(width: number, height: number, { top, bottom }: RoomI
   const free = Math.max(1, height - top - bottom);
   const radius = Math.min(0.36 * free, 0.3 * width);
   const reach = Math.tan(MathUtils.degToRad(FIELD_OF_VIEW / 2));
+  const across = Math.min(ORBIT.across, Math.max(1, (width / 2 - ORBIT.marginPx) / radius));
   return {
     /** Of the camera, so that the globe's outline has just that radius in pixels. */
     distance: Math.sqrt(1 + (height / (2 * radius * reach)) ** 2),
@@ -56,5 +59,7 @@ export function frameGlobe(width: number, height: number, { top, bottom }: RoomI
     signs: MathUtils.clamp(240 / radius, 1, 1.6),
     /** How long the globe's edge has to be for a name, in radii. */
     name: NAME_PX / radius,
+    /** Higher where it can't be as wide. */
+    orbit: { across, high: (ORBIT.high * ORBIT.across) / across },
   };
 }

@@ -37,6 +37,8 @@ export type SignFigure = Readonly<{
 export type SignWorkshop = Readonly<{ make(outfit: string): SignFigure; dispose(): void }>;
 
 const ANTENNA_LEAN = 0.5;
+/** No tree or stick just before a face hides it. */
+const BEFORE_OTHERS = { polygonOffset: true, polygonOffsetUnits: -5000 } as const;
 
 /** Makes the signs, from shapes that all of them share. */
 export function createSignWorkshop(): SignWorkshop {
@@ -87,6 +89,7 @@ export function createSignWorkshop(): SignWorkshop {
         emissiveIntensity: 0.1,
         roughness: 0.6,
         transparent: true,
+        ...BEFORE_OTHERS,
       });
       const face = keepDarkTones(
         new MeshStandardMaterial({
@@ -94,6 +97,7 @@ export function createSignWorkshop(): SignWorkshop {
           emissiveIntensity: 0.22,
           roughness: 0.38,
           transparent: true,
+          ...BEFORE_OTHERS,
         }),
       );
       const wood = new MeshStandardMaterial({

@@ -29,7 +29,7 @@ export type SignVisit = (head: Vector3, radius: number, label: Vector3) => void;
 export type Signs = Readonly<{
   setPeople(people: readonly RoomPerson[]): void;
   frame(frame: SignsFrame): void;
-  fit(framing: Pick<ReturnType<typeof frameGlobe>, "signs" | "name">): void;
+  fit(framing: Pick<ReturnType<typeof frameGlobe>, "signs" | "name" | "orbit">): void;
   homeOf(id: string): Vector3 | undefined;
   outfitOf(id: string): string | undefined;
   headOf(id: string): Vector3 | undefined;
@@ -46,7 +46,7 @@ const STICK = 0.15;
 const RISE = 0.55;
 /** Not the very middle: whoever speaks stands there, and the fan would turn to and fro. */
 const WEST = -0.2;
-const GROW = 0.42;
+const GROW = 0.85;
 const LEAST_RADIUS = 0.076;
 /** So near to the edge a face would cover one that looks out there. */
 const NEAR_EDGE = 0.25;
@@ -54,7 +54,7 @@ const NEAR_EDGE = 0.25;
 const EDGE_RATE = 5;
 const WINGSPAN = 0.17;
 
-const ORBIT = { across: 1.66, high: 1.22, depth: 0.45, speed: 0.1 };
+const ORBIT = { depth: 0.45, speed: 0.1 };
 /** Where those without a place speak. */
 const FLYER_SPOTS = [
   new Vector3(1.02, 0.66, 0.92),
@@ -112,6 +112,7 @@ export function createSigns(
   const edge: EdgePlace[] = [];
   let factor = 1;
   let nameWidth = 0;
+  let orbit = { across: 1, high: 1 };
   let toEdge = 0;
 
   const { spring, vector } = springMaker(reducedMotion);
@@ -212,7 +213,7 @@ export function createSigns(
 
   function fly(sign: Sign, spot: Vector3 | undefined, { time, dt }: SignsFrame): void {
     const angle = sign.phase + (reducedMotion ? 0.5 : ORBIT.speed * time);
-    target.set(ORBIT.across * Math.cos(angle), ORBIT.high * Math.sin(angle), ORBIT.depth * Math.sin(angle));
+    target.set(orbit.across * Math.cos(angle), orbit.high * Math.sin(angle), ORBIT.depth * Math.sin(angle));
     sign.head.copy(sign.springs.fly.step(spot ?? target, dt));
   }
 
@@ -275,6 +276,7 @@ export function createSigns(
     fit(framing) {
       factor = framing.signs;
       nameWidth = framing.name;
+      orbit = framing.orbit;
     },
     homeOf: (id) => signs.get(id)?.home,
     outfitOf: (id) => signs.get(id)?.outfit,
