@@ -45,16 +45,18 @@ test("the speaker takes the lead, and keeps it when nobody speaks", async () => 
     expect(room.labelAt(id, point)).toBe(true);
     return point;
   };
+  // Heads are not in the middle of each aircraft, but much nearer to it than to the next one.
+  const near = 0.8;
   room.setPeople([...people("ana", "ben", "cem"), sampleRoomPerson({ id: "dana", isLocal: true })]);
   step(0.05);
   const front = placeOf("dana");
-  expect(Math.hypot(front.x, front.z)).toBeLessThan(0.01);
+  expect(Math.hypot(front.x, front.z)).toBeLessThan(near);
   const left = placeOf("ben");
   step(5, ["nobody", "ben", "ana"]);
-  expect(Math.hypot(placeOf("ben").x, placeOf("ben").z)).toBeLessThan(0.05);
-  expect(Math.hypot(placeOf("dana").x - left.x, placeOf("dana").z - left.z)).toBeLessThan(0.05);
+  expect(Math.hypot(placeOf("ben").x, placeOf("ben").z)).toBeLessThan(near);
+  expect(Math.hypot(placeOf("dana").x - left.x, placeOf("dana").z - left.z)).toBeLessThan(near);
   step(5);
-  expect(Math.hypot(placeOf("ben").x, placeOf("ben").z)).toBeLessThan(0.05);
+  expect(Math.hypot(placeOf("ben").x, placeOf("ben").z)).toBeLessThan(near);
 });
 
 test("each newcomer gets the rarest aircraft, and who is back soon keeps theirs", async () => {

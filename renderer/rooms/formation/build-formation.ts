@@ -9,10 +9,10 @@ import { createEventClock } from "./event-clock";
 import cloudsUrl from "./files/clouds.webp?url";
 import countrysideUrl from "./files/countryside.webp?url";
 import { buildFlocks } from "./flocks";
-import { createFormationCamera, LABEL_LIFT, VIEW_SPREAD } from "./formation-camera";
+import { createFormationCamera, VIEW_SPREAD } from "./formation-camera";
 import { createFormationOrder, SLOT_SPACING } from "./formation-order";
 import { loadHangar } from "./hangar";
-import type { FormationKit } from "./plane";
+import type { FormationKit, Plane } from "./plane";
 import { paintGlintStar, paintPropellerBlur } from "./plane-textures";
 import { buildShip } from "./ship";
 import { buildSky } from "./sky";
@@ -30,13 +30,15 @@ const FORMATION_FILM: FilmSettings = {
   grain: 0.07,
 };
 
-/** What no other name covers, from this one down to the chin. */
-const HEAD_HEIGHT = 1.2;
+/** From the middle of a pilot's head to its edge, before it grows with the distance. */
+const HEAD_REACH = 0.27;
+/** Between a head and its name. */
+const LABEL_GAP = 0.12;
 /** How fast land, clouds and smoke stay behind, in units a second. */
 const AIR_SPEED = 14;
 
 /** Between the arms of the V, as a rank and from there. */
-const COMPANION_PLACE = { rank: 2.2, lift: 0.6, depth: -0.3 } as const;
+const COMPANION_PLACE = { rank: 2.2, uprightRank: 1.2, lift: 0.6, depth: -0.3 } as const;
 
 /** People fly old aircraft over a painted countryside, in a V that the speaker leads. */
 export async function buildFormation({
@@ -85,7 +87,7 @@ export async function buildFormation({
   );
   const squadron = createSquadron({ scene, camera, kit, order, events: events.state, smoke, springs });
 
-  const { rank, lift, depth } = COMPANION_PLACE;
+  const { rank, uprightRank, lift, depth } = COMPANION_PLACE;
   const { back, up, down } = SLOT_SPACING;
   const companionAnchor = new Vector3(-rank * back, (rank * (up - down)) / 2 + lift, depth);
   let companion: RoomCompanion | undefined;
@@ -96,6 +98,9 @@ export async function buildFormation({
     camera,
     film: FORMATION_FILM,
     resize(width, height, insets) {
+      const isUpright = width < height - insets.top - insets.bottom;
+      order.setUpright(isUpright);
+      companionAnchor.x = -(isUpright ? uprightRank : rank) * back;
       view.resize(width, height, insets);
       hangar.setResolution(width, height, renderer.getPixelRatio());
     },
@@ -125,10 +130,13 @@ export async function buildFormation({
     },
     labelAt(id, point) {
       const plane = squadron.planeOf(id);
-      if (plane) point.copy(plane.root.position).y += plane.top + LABEL_LIFT;
+      if (plane) plane.root.localToWorld(point.copy(plane.seat)).y += headReach(plane) + LABEL_GAP;
       return plane !== undefined;
     },
-    headHeight: () => HEAD_HEIGHT,
+    headHeight(id) {
+      const plane = squadron.planeOf(id);
+      return plane ? 2 * headReach(plane) + LABEL_GAP : 0;
+    },
     setPeople(people) {
       squadron.setPeople(people);
       if (!isPeopled) view.jump();
@@ -147,6 +155,8 @@ export async function buildFormation({
     },
   };
 }
+
+const headReach = ({ head, root }: Plane): number => HEAD_REACH * head.scale.y * root.scale.y;
 
 function lightScene(scene: Scene) {
   const sky = new HemisphereLight("#D3E8F6", "#B7B98F", 2.3);

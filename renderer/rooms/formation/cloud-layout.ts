@@ -72,7 +72,7 @@ const CLOUD_LAYERS: readonly Layer[] = [
   },
   { count: 9, paintings: PUFFS, z: [-420, -40], base: [-125, -95], height: [9, 22], opacity: 1 },
   { count: 3, paintings: PUFFS, z: [-110, -45], base: [-22, 4], height: [6, 13], opacity: 0.95 },
-  { count: 2, paintings: PUFFS, z: [16, 22], base: [-5, 1], height: [2.4, 3.8], opacity: 0.7 },
+  { count: 2, paintings: PUFFS, z: [16, 22], base: [-6.5, -5], height: [2.4, 3.8], opacity: 0.7 },
 ];
 
 const HAZE_HALF = 2400;

@@ -23,6 +23,7 @@ export type Flier = {
   readonly waggle: Spring;
   readonly look: Spring;
   readonly voice: Spring;
+  readonly size: Spring;
   speaking: number;
   /** False while a new lead has yet to waggle. */
   waggled: boolean;
@@ -50,6 +51,7 @@ const FLIGHT_SPRINGS = {
   waggle: { duration: 0.5, bounce: 0.62 },
   look: { duration: 0.7, bounce: 0.18 },
   voice: { duration: 0.25, bounce: 0.3 },
+  size: { duration: 1.4, bounce: 0 },
 } as const;
 
 export function createFlier(person: RoomPerson, plane: Plane, { spring, vector }: SpringMaker): Flier {
@@ -67,6 +69,7 @@ export function createFlier(person: RoomPerson, plane: Plane, { spring, vector }
     waggle: spring(FLIGHT_SPRINGS.waggle),
     look: spring(FLIGHT_SPRINGS.look),
     voice: spring(FLIGHT_SPRINGS.voice, 1),
+    size: spring(FLIGHT_SPRINGS.size, 1),
     speaking: 0,
     waggled: true,
     roll: undefined,

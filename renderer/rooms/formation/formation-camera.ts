@@ -5,12 +5,9 @@ import type { SpringMaker } from "@/renderer/rooms/engine/spring-maker";
 import { SUN_LIGHT } from "./flight";
 import type { FormationOrder } from "./formation-order";
 
-/** How far a name floats above its aircraft. */
-export const LABEL_LIFT = 0.62;
-
 const CAMERA_VIEW = { azimuth: 0.16, elevation: 0.1, fov: 28 } as const;
 /** What is kept in view around each place of the V. */
-const FRAME_BOX = { behind: 1.6, before: 1.3, aside: 1.8, below: 0.7, top: 1, over: 0.35 } as const;
+const FRAME_BOX = { behind: 1.6, before: 1.3, aside: 1.8, below: 0.7, top: 1.6 } as const;
 const COMPANION_REACH = 0.7;
 const CLOSEST = 12;
 const FRAME_SPRING = { duration: 1.6, bounce: 0 } as const;
@@ -123,10 +120,10 @@ function companionBox(place: Vector3): Vector3[] {
 }
 
 function boxAround(slot: Vector3): Vector3[] {
-  const { behind, before, aside, below, top, over } = FRAME_BOX;
+  const { behind, before, aside, below, top } = FRAME_BOX;
   const corner = (x: number, y: number, z: number) => slot.clone().add(new Vector3(x, y, z));
   return [
     ...[-behind, before].flatMap((x) => [-aside, aside].map((z) => corner(x, -below, z))),
-    corner(0, top + LABEL_LIFT + over, 0),
+    corner(0, top, 0),
   ];
 }

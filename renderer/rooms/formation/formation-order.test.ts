@@ -17,3 +17,20 @@ test("who takes the lead swaps places with whoever had it, and the arms stay as 
   expect(order.slotOf("dana")?.position.toArray()).toEqual([-3.1, -1.1, 1.8]);
   expect(order.slotOf("ben")).toBeUndefined();
 });
+
+test("nobody flies into anybody else, however many there are and however narrow the view is", () => {
+  for (const isUpright of [false, true]) {
+    const order = createFormationOrder();
+    order.setUpright(isUpright);
+    order.promote("0");
+    for (let count = 1; count < 24; count++) {
+      order.join(String(count));
+      const places = Array.from({ length: count + 1 }, (_, id) => order.slotOf(String(id))?.position);
+      for (const [index, place] of places.entries()) {
+        for (const other of places.slice(0, index)) {
+          expect(place?.distanceTo(other ?? expect.fail("no place"))).toBeGreaterThan(2.2);
+        }
+      }
+    }
+  }
+});

@@ -27,7 +27,6 @@ export type Pattern = Readonly<{
   tips: readonly [Vector3, Vector3];
   /** Half its span. */
   reach: number;
-  top: number;
 }>;
 
 /** All aircraft share what is in it. */
@@ -59,8 +58,6 @@ const HANGAR_COLOURS: Readonly<Record<string, string>> = {
 const WITHOUT_LINE = ["Wire", "Glass", "Face"];
 
 const LINE_PX = 1.25;
-/** How far a pilot's head rises above its middle. */
-const HEAD_TOP = 0.24;
 
 export async function loadHangar(signal: AbortSignal): Promise<Hangar> {
   const { scene } = await loadModel(modelUrl, signal);
@@ -131,7 +128,6 @@ export function openHangar(model: Object3D): Hangar {
       glint,
       tips: [marker("TipL"), marker("TipR")],
       reach: Math.max(max.x, -min.x),
-      top: Math.max(max.y, seat.y + HEAD_TOP),
     };
   }
 

@@ -44,14 +44,14 @@ export type Plane = Readonly<{
   shine(glint: number, trail: number): void;
   dispose(): void;
 }> &
-  Pick<Pattern, "reach" | "top" | "seat">;
+  Pick<Pattern, "reach" | "seat">;
 
 /** An aircraft in the person's colour, with them in its seat. */
 export function buildPlane(kit: FormationKit, design: Design, person: RoomPerson): Plane {
   const { hangar, star, faces, reducedMotion } = kit;
   const pattern = hangar.patterns.get(design);
   if (!pattern) throw new Error(`No ${design} in the hangar`);
-  const { reach, top, seat } = pattern;
+  const { reach, seat } = pattern;
   const pilot = hangar.pilot.clone();
   const head = pilot.getObjectByName("Pilot_Head");
   if (!head) throw new Error("The pilot has no head");
@@ -96,7 +96,6 @@ export function buildPlane(kit: FormationKit, design: Design, person: RoomPerson
     design,
     root,
     reach,
-    top,
     seat,
     head,
     update: face.update,

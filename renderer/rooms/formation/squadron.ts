@@ -40,6 +40,8 @@ export type Squadron = Readonly<{
 const ARRIVAL_OFFSET = new Vector3(-36, -6, 5);
 const ARRIVAL_S = 3.2;
 const DEPARTURE = { seconds: 3.4, arc: -2 } as const;
+/** Whoever has the floor is seen first. */
+const SPEAKER_SIZE = 1.4;
 const ROLL = { seconds: 1.05, rest: 3 } as const;
 
 export function createSquadron({ scene, camera, kit, order, events, smoke, springs }: Needs): Squadron {
@@ -136,11 +138,12 @@ export function createSquadron({ scene, camera, kit, order, events, smoke, sprin
     follow(floor, time) {
       if (lead(chooseLead(floor))) leadSince = time;
     },
-    fly({ time, dt, level }) {
+    fly({ time, dt, floor, level }) {
       positions.length = 0;
       for (const [id, flier] of fliers) {
         const { isSpeaking } = flier.person;
         flier.speaking += (Number(isSpeaking) - flier.speaking) * smoothing(isSpeaking ? 6 : 2, dt);
+        flier.plane.root.scale.setScalar(flier.size.step(floor.includes(id) ? SPEAKER_SIZE : 1, dt));
         const rank = order.slotOf(id)?.rank ?? 0;
         flight.flyPlane(flier, time, dt, rank, level(id));
         flight.playGestures(id, flier, time, rank);

@@ -144,10 +144,10 @@ async function furnish(
     },
     labelAt(id, point) {
       const position = pods.positionOf(id);
-      if (position) point.copy(position).setY(position.y + LABEL_HEIGHT);
+      if (position) point.copy(position).setY(position.y + LABEL_HEIGHT * pods.sizeOf(id));
       return position !== undefined;
     },
-    headHeight: () => HEAD_HEIGHT,
+    headHeight: (id) => HEAD_HEIGHT * pods.sizeOf(id),
     setPeople: pods.setPeople,
     setCompanion(next) {
       companion = next;

@@ -54,6 +54,7 @@ const POD_SPRINGS = {
   arm: { duration: 0.45, bounce: 0.3 },
   hand: { duration: 0.55, bounce: 0.38 },
   hop: { duration: 0.5, bounce: 0.45 },
+  size: { duration: 1.2, bounce: 0 },
   head: { duration: 0.6, bounce: 0.15 },
   voice: { duration: 0.25, bounce: 0.3 },
 };
@@ -72,6 +73,7 @@ function createPodSprings(heading: number, reducedMotion: boolean) {
     look: spring("head"),
     voice: spring("voice", 1),
     hop: spring("hop"),
+    size: spring("size", 1),
     place: make.vector(POD_SPRINGS.follow),
   };
 }

@@ -7,7 +7,7 @@ import { animateRider } from "./rider";
 import type { SenateModel } from "./senate-model";
 import { createSenatePod, type SenatePod } from "./senate-pod";
 import { createSpeakerBeams } from "./speaker-beam";
-import { type placesOf, planTrip } from "./trips";
+import { type placesOf, planTrip, type SenateTrip } from "./trips";
 
 /** A person as the droid sees them. The position is the pod's own, and moves with it. */
 export type SenatePerson = Readonly<{ id: string; position: Vector3; isLocal: boolean }>;
@@ -15,6 +15,8 @@ export type SenatePerson = Readonly<{ id: string; position: Vector3; isLocal: bo
 export type SenatePods = Readonly<{
   people(): readonly SenatePerson[];
   positionOf(id: string): Vector3 | undefined;
+  /** Beside the model's. */
+  sizeOf(id: string): number;
   anyoneSpeaks(): boolean;
   setPeople(people: readonly RoomPerson[]): void;
   /** Returns the loudest voice, and where the first person on the floor is. */
@@ -29,6 +31,14 @@ type Needs = Readonly<{
   places: ReturnType<typeof placesOf>;
   reducedMotion: boolean;
 }>;
+
+/** Whoever has the floor is seen first, in front of full tiers too. */
+const SPEAKER_SIZE = { onRostrum: 1.5, beside: 1.3 };
+
+function sizeAt(to: SenateTrip["to"] | undefined): number {
+  if (typeof to !== "number") return 1;
+  return to === 0 ? SPEAKER_SIZE.onRostrum : SPEAKER_SIZE.beside;
+}
 
 export function createSenatePods(needs: Needs): SenatePods {
   const { model, scene, faces, places, reducedMotion } = needs;
@@ -63,6 +73,7 @@ export function createSenatePods(needs: Needs): SenatePods {
   return {
     people: () => people,
     positionOf: (id) => pods.get(id)?.root.position,
+    sizeOf: (id) => pods.get(id)?.root.scale.y ?? 1,
     anyoneSpeaks: () => speaks,
     setPeople(next) {
       speaks = next.some(({ isSpeaking }) => isSpeaking);
@@ -98,6 +109,7 @@ export function createSenatePods(needs: Needs): SenatePods {
       for (const [id, pod] of pods) {
         send(id, pod, present);
         flight.step(pod, time, dt, level(id));
+        pod.root.scale.setScalar(pod.springs.size.step(sizeAt(pod.trip?.to), dt));
       }
       const [first] = present;
       return { loudest, speaker: first === undefined ? undefined : pods.get(first)?.root.position };
