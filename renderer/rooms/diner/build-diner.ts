@@ -18,11 +18,13 @@ import { createVentCat } from "./vent-cat";
 import { buildDinerYard } from "./yard";
 
 /** Angles in radians, and the field of view in degrees. */
-const DINER_CAMERA = { azimuth: 0.08, elevation: 0.07, fov: 46 } as const;
-/** What no other name covers, from this one down to the chin. */
-const HEAD_HEIGHT = 0.8;
+const DINER_CAMERA = { azimuth: 0.08, elevation: 0.07, overRows: 0.42, fov: 46 } as const;
+/** Of a window that is narrower for its height, people sit in rows. */
+const NARROW = 1;
 const FRAMING = { duration: 1.6, bounce: 0 };
 const NEAREST = 3;
+/** Whoever sits nearer would hide others from a low camera. */
+const HIDES_FROM = 0.9;
 
 const ART_PIXEL = 2;
 const DINER_FILM: FilmSettings = {
@@ -53,6 +55,8 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
   const leaving = new Set<Raccoon>();
   let raised: ReadonlySet<string> = new Set();
   let seats: readonly DinerSeat[] = [];
+  let order: readonly string[] = [];
+  let isNarrow = false;
   let number = 0;
   let lastFloor = 0;
   const watched = new Vector3();
@@ -70,6 +74,12 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
     speaker: undefined,
   };
 
+  function seatAll(): void {
+    const washer = findWasher(seats);
+    for (const [index, id] of order.entries())
+      present.get(id)?.sit(seats[index] as DinerSeat, index === washer);
+  }
+
   function watchedByCat(speaker: Raccoon | undefined): Vector3 | undefined {
     if (speaker?.labelAt(watched)) {
       watched.y -= 0.4;
@@ -85,6 +95,9 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
       view.resize(width, height, insets);
       const { columns, rows } = pixelGrid(width, height, ART_PIXEL);
       palette.resize(columns, rows);
+      isNarrow = width < NARROW * height;
+      seats = dinerSeats(present.size, isNarrow);
+      seatAll();
       view.frameSeats(seats, true);
     },
     frame(frame) {
@@ -121,7 +134,7 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
       cat.frame(time, dt, watchedByCat(speaker), signDark);
     },
     labelAt: (id, point) => present.get(id)?.labelAt(point) ?? false,
-    headHeight: () => HEAD_HEIGHT,
+    headHeight: (id) => present.get(id)?.headHeight() ?? 0,
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
       raised = new Set(people.filter(({ isHandRaised }) => isHandRaised).map(({ id }) => id));
@@ -132,19 +145,16 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
         present.delete(id);
       }
       const isFirst = seats.length === 0;
-      seats = dinerSeats(people.length);
+      seats = dinerSeats(people.length, isNarrow);
+      order = people.map(({ id }) => id);
       const washer = findWasher(seats);
       for (const [index, person] of people.entries()) {
-        const seat = seats[index] as DinerSeat;
-        const known = present.get(person.id);
-        if (known) {
-          known.sit(seat, index === washer);
-          continue;
-        }
-        const raccoon = raccoons.raccoon(person, seat, index === washer, number++);
+        if (present.has(person.id)) continue;
+        const raccoon = raccoons.raccoon(person, seats[index] as DinerSeat, index === washer, number++);
         scene.add(raccoon.root);
         present.set(person.id, raccoon);
       }
+      seatAll();
       view.frameSeats(seats, isFirst);
     },
     setCompanion: moth.set,
@@ -161,10 +171,13 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
 
 /** Sees everybody and the sign, and drifts a little. */
 function createDinerCamera(reducedMotion: boolean) {
-  const { azimuth, elevation, fov } = DINER_CAMERA;
-  const basis = cameraBasis(azimuth, elevation);
+  const { azimuth, elevation, overRows, fov } = DINER_CAMERA;
+  const level = cameraBasis(azimuth, elevation);
+  const above = cameraBasis(azimuth, overRows);
+  let basis = level;
   const camera = new PerspectiveCamera(fov, 1, 0.1, 120);
   const centre = new VectorSpring(FRAMING);
+  const forward = new VectorSpring(FRAMING);
   const distance = new Spring(6, FRAMING);
   let size = { width: 1, height: 1 };
   let insets: RoomInsets = { top: 0, bottom: 0 };
@@ -182,17 +195,21 @@ function createDinerCamera(reducedMotion: boolean) {
     /** At once, or by and by. */
     frameSeats(seats: readonly DinerSeat[], jumps: boolean): void {
       const points = [...LANDMARKS, ...seats.flatMap(pointsAround)];
+      basis = seats.some(({ at }) => at.z > HIDES_FROM) ? above : level;
       framing = fitPoints(points, basis, { fov, ...size, insets, fill: { up: 0.94, across: 0.92 } });
       framing.distance = Math.max(NEAREST, framing.distance);
       if (!jumps) return;
       centre.value.copy(framing.centre);
       centre.velocity.set(0, 0, 0);
+      forward.value.copy(basis.forward);
+      forward.velocity.set(0, 0, 0);
       distance.value = framing.distance;
       distance.velocity = 0;
     },
     frame(time: number, dt: number): void {
       const middle = centre.step(framing.centre, dt);
-      camera.position.copy(middle).addScaledVector(basis.forward, -distance.step(framing.distance, dt));
+      const way = forward.step(basis.forward, dt);
+      camera.position.copy(middle).addScaledVector(way, -distance.step(framing.distance, dt));
       if (!reducedMotion) {
         camera.position
           .addScaledVector(basis.right, 0.06 * Math.sin(0.13 * time))

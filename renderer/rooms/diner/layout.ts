@@ -29,26 +29,36 @@ export type DinerSeat = Readonly<{
   near: boolean;
 }>;
 
-const FRONT_SEATS = 7;
+/** How many sit side by side at most. */
+const ABREAST = { wide: 7, narrow: 5 } as const;
+const SPACING = 0.6;
+/** On the ground, in arcs before those around the tray. Every second one is a little aside. */
+const ROWS = { first: 1, apart: 1.25, bend: 0.06, aside: 0.15, wide: 0.82, narrow: 0.62 } as const;
 
-/** As many seats as asked for, in the order in which people take them. */
-export function dinerSeats(count: number): DinerSeat[] {
+/**
+ * As many seats as asked for, in the order in which people take them. A crowd sits in rows, one before the other, and so
+ * does whoever is too many for a narrow window.
+ */
+export function dinerSeats(count: number, isNarrow: boolean): DinerSeat[] {
   const { crate } = DINER_LAYOUT;
-  const front = Math.min(count, FRONT_SEATS);
-  const spacing = Math.max(0.6, 1.4 / (front - 1));
+  const most = isNarrow ? ABREAST.narrow : ABREAST.wide;
+  const hasRows = isNarrow || count > most + PERCHES.length;
+  const front = hasRows ? Math.ceil(count / Math.ceil(count / most)) : Math.min(count, most);
+  const spacing = Math.max(SPACING, 1.4 / (front - 1));
   return Array.from({ length: count }, (_, index): DinerSeat => {
     if (count === 1) return { at: new Vector3(0.6, crate.height, -0.23), kind: "crate", near: true };
-    if (index < FRONT_SEATS) {
-      const x = (index - (front - 1) / 2) * spacing;
+    const perch = hasRows ? undefined : PERCHES[index - front];
+    if (perch) return { at: new Vector3(...perch), kind: "perch", near: false };
+    const place = (index % front) - (front - 1) / 2;
+    const row = Math.floor(index / front);
+    if (row === 0) {
+      const x = place * spacing;
       const at = new Vector3(x, crate.height, Math.min(0.3, -0.66 + 0.32 * x * x));
       return { at, kind: "crate", near: true };
     }
-    const perch = PERCHES[index - FRONT_SEATS];
-    if (perch) return { at: new Vector3(...perch), kind: "perch", near: false };
-    const further = index - FRONT_SEATS - PERCHES.length;
-    const side = further % 2 === 0 ? 1 : -1;
-    const x = side * (2.45 + Math.floor(further / 2) * 0.6);
-    return { at: new Vector3(x, crate.height, 0.3), kind: "crate", near: false };
+    const x = place * (isNarrow ? ROWS.narrow : ROWS.wide) + (row % 2 === 0 ? -ROWS.aside : ROWS.aside);
+    const z = ROWS.first + (row - 1) * ROWS.apart + ROWS.bend * x * x;
+    return { at: new Vector3(x, 0, z), kind: "perch", near: false };
   });
 }
 

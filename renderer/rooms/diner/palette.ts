@@ -122,7 +122,7 @@ const NEON_RIM = /* glsl */ `
 vec3 signward = normalize((viewMatrix * vec4(neonAt, 1.0)).xyz + vViewPosition);
 float edge = 1.0 - clamp(dot(normal, normalize(vViewPosition)), 0.0, 1.0);
 float rim = step(0.74 - 0.1 * caught, edge) * step(0.3, dot(normal, signward));
-totalEmissiveRadiance += neon * rim * (0.08 + 0.45 * caught);
+totalEmissiveRadiance += neon * rim * (0.08 + 0.45 * caught) + diffuseColor.rgb * 0.4 * caught;
 `;
 
 /** Grime that ran down, and paint that came off. */

@@ -111,7 +111,8 @@ export function createRaccoonHead({ rig, poses, spring, reducedMotion, phase }: 
       face.light.value
         .copy(PINK)
         .multiplyScalar(neon * (0.1 + 0.18 * caught))
-        .add(MOONLIT);
+        .add(MOONLIT)
+        .multiplyScalar(1 + 0.3 * caught);
       pricks(time, dt, moment.talk);
     },
   };

@@ -22,6 +22,8 @@ export type Raccoon = Readonly<{
   frame(frame: RaccoonFrame): void;
   /** Writes where its name belongs. False once it leaves. */
   labelAt(point: Vector3): boolean;
+  /** From there down to the chin. */
+  headHeight(): number;
   leave(): void;
   dispose(): void;
 }>;
@@ -38,6 +40,9 @@ type Given = Readonly<{
 const CRATE_COLOURS = ["#B9473F", "#3F6CA8", "#D9AA3A", "#4E8C5C", "#D9773A", "#6C5A9E"] as const;
 
 const LABEL_LIFT = 0.46;
+const HEAD_HEIGHT = 0.56;
+/** Whoever speaks draws themselves up by so much. */
+const SPEAKER_GROWTH = 0.25;
 const LEAVES_S = 0.7;
 const STEP_BACK_S = 0.7;
 
@@ -199,7 +204,7 @@ function createRaccoon(
         if (time - leftAt > LEAVES_S) isGone = true;
       }
       const size = pop.step(isLeaving ? 0 : 1, dt);
-      figure.scale.setScalar(Math.max(0.001, size));
+      figure.scale.setScalar(Math.max(0.001, size * (1 + SPEAKER_GROWTH * moment.talk)));
       crateHolder.scale.setScalar(Math.max(0.001, Math.min(1, 1.1 * size)));
 
       poses.choosePose(time, talking);
@@ -222,6 +227,7 @@ function createRaccoon(
       head.getWorldPosition(point).y += LABEL_LIFT * figure.scale.x;
       return true;
     },
+    headHeight: () => HEAD_HEIGHT * figure.scale.x,
     leave() {
       isLeaving = true;
     },

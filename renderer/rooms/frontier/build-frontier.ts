@@ -106,7 +106,7 @@ export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces, 
       sky.layout(columns, rows, horizon, { x: sunX.value, y: horizon + SUN.lift, radius: SUN.radius });
       evening.layout(columns, rows);
       buttes.layout(columns, horizon);
-      ground.layout(columns, horizon);
+      ground.layout(terrain);
       herd.layout(terrain);
     },
     frame(frame) {

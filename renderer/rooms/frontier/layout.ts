@@ -7,10 +7,11 @@ export const PIXEL_SIZE = 2;
 /** How fast the ground passes at the front lane, in a second. */
 export const PACE = 13.5;
 
-/** Rows are `depth` below the horizon. The riders have three lanes, the nearest first. */
+/** How far below the horizon the front lane is, where the ground isn't stretched. */
 const FRONT_DEPTH = 46;
-const LANE_GAP = 12;
-const LANE_DEPTHS = [FRONT_DEPTH, FRONT_DEPTH - LANE_GAP, FRONT_DEPTH - 2 * LANE_GAP] as const;
+/** A narrow window shows more ground, with more lanes. `gap` is how many rows lie between two. */
+const WIDE = { stretch: 1, lanes: 3, gap: 12 } as const;
+const NARROW = { stretch: 3, lanes: 5, gap: 19 } as const;
 const BASE_LIFT = 28;
 
 /** What is farther away has a lower z. Landscape, marks and shadows lie behind all that stands. */
@@ -29,7 +30,9 @@ export type Terrain = Readonly<{
   rows: number;
   /** The ground begins in the row below. */
   horizon: number;
-  /** The rows of the lanes. */
+  /** How many rows there are for each depth of the ground. */
+  stretch: number;
+  /** The rows of the riders' lanes, the nearest first. */
   lanes: readonly number[];
   /** How fast the ground of a row passes to the left. */
   speedAt(row: number): number;
@@ -37,12 +40,14 @@ export type Terrain = Readonly<{
 
 export function layTerrain(width: number, height: number, insets: RoomInsets, groundPace: number): Terrain {
   const base = Math.ceil(insets.bottom / PIXEL_SIZE) + BASE_LIFT;
-  const horizon = base + FRONT_DEPTH + 1;
+  const { stretch, lanes, gap } = width < height ? NARROW : WIDE;
+  const horizon = base + FRONT_DEPTH * stretch + 1;
   return {
     ...pixelGrid(width, height, PIXEL_SIZE),
     horizon,
-    lanes: LANE_DEPTHS.map((depth) => horizon - 1 - depth),
-    speedAt: (row) => groundPace * depthSpeed(horizon - 1 - row),
+    stretch,
+    lanes: Array.from({ length: lanes }, (_, lane) => base + lane * gap),
+    speedAt: (row) => groundPace * depthSpeed((horizon - 1 - row) / stretch),
   };
 }
 

@@ -71,6 +71,7 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
   const figures = new Map<string, Figure>();
   const placeOf = new Map<string, RoomPlace>();
   let places: readonly RoomPlace[] = [];
+  let isNarrow = false;
   let roostSpot = { x: 0, z: 0, top: 0 };
   let gustReach = 6;
   let companion: RoomCompanion | undefined;
@@ -91,6 +92,16 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
     }
     view.fit(points, snap);
   }
+
+  function takePlaces(ids: readonly string[], standing: ReadonlyMap<string, Vector3>): void {
+    places = placesFor(ids.length, isNarrow);
+    for (const [id, place] of assignPlaces(ids, places, standing)) placeOf.set(id, place);
+    roostSpot = lanterns.arrange(places);
+    gustReach = Math.max(roostSpot.x, ...places.map(({ x }) => Math.abs(x))) + 3;
+  }
+
+  const whoStands = () =>
+    new Map([...figures].flatMap(([id, figure]) => (figure.isLeaving() ? [] : [[id, figure.root.position]])));
 
   /** How far right of straight ahead a spot of the screen lies. */
   function bearingAt(across: number): number {
@@ -133,6 +144,10 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
         return new Vector3(Math.sin(bearing) * Math.cos(up), Math.sin(up), -Math.cos(bearing) * Math.cos(up));
       });
       backdrop.aim(bearingAt);
+      const wasNarrow = isNarrow;
+      isNarrow = width < height;
+      const standing = whoStands();
+      if (isNarrow !== wasNarrow && standing.size > 0) takePlaces([...standing.keys()], standing);
       frameEverybody(figures.size === 0);
     },
     frame(frame) {
@@ -212,16 +227,10 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
       const present = [...figures].filter(([, figure]) => !figure.isLeaving());
       // The same group stands the same way at every opening.
       const ordered = isFirst ? people.toSorted((a, b) => a.key.localeCompare(b.key)) : people;
-      const standing = new Map(present.map(([id, { root }]) => [id, root.position]));
-      places = placesFor(people.length);
-      const assigned = assignPlaces(
+      takePlaces(
         ordered.map(({ id }) => id),
-        places,
-        standing,
+        whoStands(),
       );
-      for (const [id, place] of assigned) placeOf.set(id, place);
-      roostSpot = lanterns.arrange(places);
-      gustReach = Math.max(roostSpot.x, ...places.map(({ x }) => Math.abs(x))) + 3;
       frameEverybody(isFirst);
 
       const taken = new Set(present.map(([, { kind }]) => kind));

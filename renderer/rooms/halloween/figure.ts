@@ -58,6 +58,9 @@ const FIGURE_SPRINGS = {
 const HEAD_TURN = 0.6;
 const RAISED_ARM = 2.35;
 const LABEL_LIFT = 0.1;
+/** Whoever speaks stands taller, in the fire's light. */
+const SPEAKER_GROWTH = 0.3;
+const SPEAKER_LIGHT = 0.55;
 
 /** `appearing` has it grow out of the ground. */
 export function createFigure(
@@ -117,7 +120,7 @@ export function createFigure(
       y.step(place.y, dt) + up + 0.35 * Math.max(0, hop.step(0, dt)) - sunk,
       z.step(place.z, dt),
     );
-    root.scale.setScalar(Math.max(0.001, scale));
+    root.scale.setScalar(Math.max(0.001, scale * (1 + SPEAKER_GROWTH * speaking)));
     root.rotation.y = Math.atan2(camera.x - root.position.x, camera.z - root.position.z);
   }
 
@@ -194,7 +197,7 @@ export function createFigure(
       breathe(frame);
       look(frame);
       gesture(frame);
-      const lift = glow.step(speaking * (0.07 + 0.13 * level), dt);
+      const lift = glow.step(speaking * (SPEAKER_LIGHT + 0.13 * level), dt);
       for (const uniform of lifts) uniform.value = lift;
       costume.animate({ time, dt, speaking, level, fright });
     },
@@ -205,7 +208,7 @@ export function createFigure(
     },
     labelAt(point) {
       point.copy(root.position);
-      point.y += height * body.scale.y + LABEL_LIFT;
+      point.y += height * body.scale.y * (1 + SPEAKER_GROWTH * speaking) + LABEL_LIFT;
       return point;
     },
     dispose() {

@@ -29,6 +29,17 @@ test.each([
   expect(expected).toEqual(rounded(count));
 });
 
+test.each([6, 12, 20])("in a narrow window %i people stand close, and nobody before another", (count) => {
+  const places = placesFor(count, true);
+  expect(places).toHaveLength(count);
+  expect(Math.max(...places.map(({ x }) => Math.abs(x)))).toBeLessThan(0.25 * count + 1);
+  for (const [index, one] of places.entries()) {
+    for (const other of places.slice(0, index)) {
+      expect(Math.abs(one.x - other.x) > 0.4 || Math.abs(one.y - other.y) > 0.4).toBe(true);
+    }
+  }
+});
+
 test("the ground is flat but for the bank, and the path leaves it to the right", () => {
   expect([groundHeight(0, -1.8), groundHeight(0, 0.7), groundHeight(12, -1.8)]).toEqual([1, 0, 0]);
   expect(groundHeight(FIRE_SPOT.x, FIRE_SPOT.z)).toBeCloseTo(0.051, 3);

@@ -37,8 +37,30 @@ export function pathX(z: number, from: Readonly<{ x: number; z: number }>): numb
   return from.x + PATH.heading * behind + PATH.wind * Math.sin(behind * PATH.bend);
 }
 
+/** In a narrow window three rows stand close together, each in the gaps of the one behind, and nobody behind the flames. */
+const NARROW = {
+  from: 6,
+  spacing: 1,
+  rows: [
+    { z: BANK.z, beside: 1.1 },
+    { z: -0.25, beside: 0.6 },
+    { z: 0.9, beside: 1.1 },
+  ],
+} as const;
+
+function narrowPlaces(count: number): RoomPlace[] {
+  const { rows, spacing } = NARROW;
+  return Array.from({ length: count }, (_, index) => {
+    const { z, beside } = rows[index % rows.length] as (typeof rows)[number];
+    const inRow = Math.floor(index / rows.length);
+    const side = inRow % 2 === 0 ? -1 : 1;
+    return placeAt(side * (beside + Math.floor(inRow / 2) * spacing), z);
+  });
+}
+
 /** An arc before the fire that opens toward the viewer, and from three people on a row on the bank. */
-export function placesFor(count: number): RoomPlace[] {
+export function placesFor(count: number, isNarrow = false): RoomPlace[] {
+  if (isNarrow && count >= NARROW.from) return narrowPlaces(count);
   const back = count <= 2 ? 0 : Math.floor(count / 2);
   // Nobody stands behind the flames.
   const aside = back % 2 === 1 ? 0.5 : 0;

@@ -25,12 +25,19 @@ export type Astronaut = Readonly<{
   update(person: RoomPerson): void;
   /** Over the helmet, as the camera sees it. */
   labelAt(point: Vector3, up: Vector3): Vector3;
+  headHeight(): number;
   frame(spot: Vector3, eye: Vector3, time: number, dt: number, talking: boolean, level: number): void;
   dispose(): void;
 }>;
 
-const LAMP_GLOW = { rest: 0.9, speaking: 1.4, voice: 5 };
-const FACE_LIGHT = { rest: 0.86, speaking: 0.03, voice: 0.03 };
+const LAMP_GLOW = { rest: 0.2, speaking: 2.1, voice: 5 };
+const FACE_LIGHT = { rest: 0.74, speaking: 0.15, voice: 0.03 };
+/** The light of their own lamps on the suit of whoever speaks. */
+const SUIT_GLOW = 0.24;
+/** Whoever speaks looks nearer by so much, but floats before nobody. */
+const GROWTH = 0.25;
+/** From the name down to the chin. */
+const HEAD_HEIGHT = 1.25;
 /** In seconds. */
 const VISOR_GLINT = { every: 17, lasts: 1.3 };
 const BEACON_BLINK = { rate: 1.2, lit: 0.35 };
@@ -44,7 +51,7 @@ export function createAstronaut(
 ): Astronaut {
   const copy = clone(model.template);
   const skeleton = shareSkeleton(copy);
-  const { lamp, glass, materials } = ownMaterials(copy, person);
+  const { lamp, suit, glass, materials } = ownMaterials(copy, person);
   const [face, label] = [partOf(copy, "Face"), partOf(copy, "Label")];
   const labelHeight = label.position.distanceTo(face.position) * copy.scale.y;
   const body = new Group().add(copy);
@@ -74,7 +81,8 @@ export function createAstronaut(
       moment.isHandRaised = next.isHandRaised;
       shown.update(next);
     },
-    labelAt: (point, up) => face.getWorldPosition(point).addScaledVector(up, labelHeight),
+    labelAt: (point, up) => face.getWorldPosition(point).addScaledVector(up, labelHeight * root.scale.y),
+    headHeight: () => HEAD_HEIGHT * root.scale.y,
     frame(spot, eye, time, dt, talking, level) {
       moment.time = time;
       moment.dt = dt;
@@ -82,12 +90,17 @@ export function createAstronaut(
       moment.speaking += ((talking ? 1 : 0) - moment.speaking) * smoothing(talking ? 3 : 1.5, dt);
       const loudness = motion.frame(spot, eye, moment);
       const { speaking, isHandRaised } = moment;
+      const size = 1 + GROWTH * speaking;
+      root.scale.setScalar(size);
+      // The face stays where it is.
+      body.position.y = model.helmetHeight * (1 / size - 1);
 
       const glint = ((time + 7 * motion.phase) % VISOR_GLINT.every) / VISOR_GLINT.lasts;
       glass.uniforms.sweep.value = !reducedMotion && glint < 1 ? -1.1 + 2.2 * glint : -2;
       const blink = ((time + motion.phase) * BEACON_BLINK.rate) % 1;
       beacon.visible = isHandRaised && (reducedMotion || blink < BEACON_BLINK.lit);
       lamp.emissiveIntensity = LAMP_GLOW.rest + LAMP_GLOW.speaking * speaking + LAMP_GLOW.voice * loudness;
+      suit.emissive.setScalar(SUIT_GLOW * speaking);
       portrait.color.setScalar(
         FACE_LIGHT.rest + FACE_LIGHT.speaking * speaking + FACE_LIGHT.voice * loudness,
       );
@@ -118,6 +131,7 @@ function shareSkeleton(copy: Object3D): Skeleton {
 function ownMaterials(copy: Object3D, { key }: RoomPerson) {
   const materials = new Map<Material, Material>();
   let lamp: MeshToonMaterial | undefined;
+  let suit: MeshToonMaterial | undefined;
   let glass: VisorGlass | undefined;
   copy.traverse((object) => {
     if (!isMesh(object) || Array.isArray(object.material)) return;
@@ -129,8 +143,11 @@ function ownMaterials(copy: Object3D, { key }: RoomPerson) {
     if (name === "Glass") glass = own as VisorGlass;
     if (!(own instanceof MeshToonMaterial)) return;
     if (name === "Lamp") lamp = pixelLit(own);
-    else pixelLitStriped(own).color.set(outfitColor(key));
+    else {
+      suit = pixelLitStriped(own);
+      suit.color.set(outfitColor(key));
+    }
   });
-  if (!lamp || !glass) throw new Error("The Orbit room's astronaut has no lamps or glass");
-  return { lamp, glass, materials: [...materials.values()] };
+  if (!lamp || !suit || !glass) throw new Error("The Orbit room's astronaut has no lamps, suit or glass");
+  return { lamp, suit, glass, materials: [...materials.values()] };
 }

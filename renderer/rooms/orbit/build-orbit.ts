@@ -13,15 +13,17 @@ import { createSetPieces } from "./set-pieces";
 import { createSkyEvents } from "./sky-events";
 import { createStars } from "./stars";
 
-/** What no other name covers, from this one down to the chin. */
-const HEAD_HEIGHT = 1;
 /** What the view shows at a depth, at least: so many units across, and as many high between the insets. */
 const ORBIT_FRAMING = { across: 7, high: 5.7, depth: 11 };
 /** CSS pixels that stay free for the labels. */
 const PLACE_TOP_MARGIN = 48;
 const EDGE = 0.92;
+/** Of a window that is narrower for its height, everybody floats nearer, in more rows. */
+const NARROW = 1;
+/** The cat keeps so far before the crew. */
+const COMPANION_BEFORE = 1.5;
 const COMPANION_PATH = {
-  home: { across: 0.22, down: 0.8, depth: 13 },
+  home: { across: 0.22, down: 0.84, depth: 13 },
   entry: { across: 1.45, down: 0.55, depth: 13 },
   exit: { across: 1.5, down: 0.12, depth: 19 },
 };
@@ -83,12 +85,15 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
     camera.position.set(0, 0, 0);
     camera.rotation.set(0, 0, 0);
     camera.updateMatrixWorld();
-    orbitPlaces(ids.length).forEach((place, index) => {
+    const places = orbitPlaces(ids.length, camera.aspect < NARROW);
+    places.forEach((place, index) => {
       const id = ids[index] as string;
       const point = spots.get(id) ?? new Vector3();
       spots.set(id, spotPoint(place, point));
     });
-    spotPoint(COMPANION_PATH.home, companionPath.home, 0);
+    const { home } = COMPANION_PATH;
+    const depth = Math.min(home.depth, ...places.map((place) => place.depth - COMPANION_BEFORE));
+    spotPoint({ ...home, depth }, companionPath.home, 0);
     spotPoint(COMPANION_PATH.entry, companionPath.entry, 0);
     spotPoint(COMPANION_PATH.exit, companionPath.exit, 0);
   }
@@ -162,7 +167,7 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
     },
     setCompanion: companion.setCompanion,
     companionAt: companion.at,
-    headHeight: () => HEAD_HEIGHT,
+    headHeight: (id) => crew.get(id)?.headHeight() ?? 0,
     labelAt(id, point) {
       const astronaut = crew.get(id);
       astronaut?.labelAt(point, up.set(0, 1, 0).applyQuaternion(camera.quaternion));

@@ -8,9 +8,17 @@ export type OrbitSpot = Readonly<{
   depth: number;
 }>;
 
-/** Where a crew of so many floats. The first half of a large one is an arc farther back, and the others fill its gaps. */
-export function orbitPlaces(count: number): OrbitSpot[] {
+/** More than two rows hold without one helmet before another. */
+const CROWD = 12;
+
+/**
+ * Where a crew of so many floats. The first half of a large one is an arc farther back, and the others fill its gaps. A
+ * crowd, or a narrow window, has more rows.
+ */
+export function orbitPlaces(count: number, isNarrow: boolean): OrbitSpot[] {
   if (count <= 0) return [];
+  if (isNarrow) return manyRows(count, Math.ceil(Math.sqrt(0.75 * count)), 6.3, 1.8);
+  if (count > CROWD) return manyRows(count, Math.ceil(count / 3), 7, 1);
   if (count === 1) return [{ across: 0, down: 0.36, depth: 17 }];
   if (count <= 3) return oneRow(count);
   const back = Math.ceil(count / 2);
@@ -25,6 +33,21 @@ function oneRow(count: number): OrbitSpot[] {
       across: side * spread,
       down: 0.34 + 0.08 * (jitter(index) - 0.5) - 0.04 * (1 - side * side),
       depth: 17.4 + 0.8 * (jitter(index + 40) - 0.5),
+    };
+  });
+}
+
+/** Each in a cell of its own. The more stand abreast, the farther away they are. */
+function manyRows(count: number, abreast: number, nearest: number, farther: number): OrbitSpot[] {
+  const rows = Math.ceil(count / abreast);
+  return Array.from({ length: count }, (_, index) => {
+    const row = Math.floor(index / abreast);
+    const inRow = Math.min(abreast, count - row * abreast);
+    const shift = inRow === abreast && rows > 1 ? (row % 2 === 0 ? -0.12 : 0.12) : 0;
+    return {
+      across: (2 * ((index % abreast) + 0.5 + shift - inRow / 2)) / abreast,
+      down: rows === 1 ? 0.36 : 0.12 + (0.56 * row) / (rows - 1) + 0.03 * (jitter(index) - 0.5),
+      depth: nearest + farther * abreast - 0.7 * row,
     };
   });
 }

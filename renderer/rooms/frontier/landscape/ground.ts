@@ -1,12 +1,12 @@
 import { Color, DataTexture, FloatType, RedFormat, type Scene } from "three";
 import { ORDERED_DITHER } from "@/renderer/rooms/engine/shader-text";
-import { DEPTHS, depthSpeed } from "@/renderer/rooms/frontier/layout";
+import { DEPTHS, depthSpeed, type Terrain } from "@/renderer/rooms/frontier/layout";
 import { type PixelRaster, pixelTexture } from "@/renderer/rooms/frontier/sprites/pixel-raster";
 import { createBackdrop } from "./backdrop";
 import { GROUND_MAP } from "./ground-picture";
 
 export type Ground = Readonly<{
-  layout(columns: number, horizon: number): void;
+  layout(terrain: Terrain): void;
   /** How far the ground has passed at a depth, in whole pixels. */
   shiftAt(depth: number): number;
   setSun(x: number): void;
@@ -28,6 +28,7 @@ export function createGround(scene: Scene, picture: PixelRaster): Ground {
       map: { value: map },
       shifts: { value: shifts },
       horizon: { value: 0 },
+      stretch: { value: 1 },
       sunX: { value: 0 },
       glow: { value: new Color(0xffd49a) },
       shimmer: { value: 0 },
@@ -38,9 +39,10 @@ export function createGround(scene: Scene, picture: PixelRaster): Ground {
   let travelled = 0;
   const shiftAt = (depth: number) => Math.floor(travelled * depthSpeed(depth));
   return {
-    layout(columns, horizon) {
+    layout({ columns, horizon, stretch }) {
       backdrop.place(0, 0, columns, horizon);
       uniforms.horizon.value = horizon;
+      uniforms.stretch.value = stretch;
     },
     shiftAt,
     setSun(x) {
@@ -70,13 +72,14 @@ ${ORDERED_DITHER}
 uniform sampler2D map;
 uniform sampler2D shifts;
 uniform float horizon;
+uniform float stretch;
 uniform float sunX;
 uniform vec3 glow;
 uniform float shimmer;
 
 void main() {
   vec2 pixel = floor(place);
-  int depth = min(int(horizon - 1.0 - pixel.y), ${GROUND_MAP.height - 1});
+  int depth = min(int(floor((horizon - 0.5 - pixel.y) / stretch)), ${GROUND_MAP.height - 1});
   if (depth < 0) discard;
   int shift = int(texelFetch(shifts, ivec2(depth, 0), 0).r + 0.5);
   if (depth < 5) shift += int(floor(0.9 * sin(5.0 * shimmer + 1.9 * float(depth)) + 0.5));

@@ -164,7 +164,7 @@ export function createRoadside(
   }
 
   return {
-    frame(time, dt, groundPace, { columns, horizon }) {
+    frame(time, dt, groundPace, { columns, horizon, stretch }) {
       for (const band of bands) {
         const { depths, gaps } = band;
         band.cursor -= dt * groundPace * depthSpeed((depths[0] + depths[1]) / 2);
@@ -178,7 +178,7 @@ export function createRoadside(
       let fire = 0;
       for (let index = props.length - 1; index >= 0; index--) {
         const { cells, depth, at, isFlat, rate, burns } = props[index] as Prop;
-        const row = horizon - 1 - depth;
+        const row = horizon - 1 - depth * stretch;
         const frame = reducedMotion ? 0 : Math.floor(time * rate) % cells.length;
         const z = isFlat ? DEPTHS.marks : depthOf(row);
         const x = at - shiftAt(depth);

@@ -17,8 +17,8 @@ export type HerdFormation = Readonly<{
 export type HerdSlot = Readonly<{ x: number; lane: number }>;
 
 /** In the middle of the view, and as close together as it takes. */
-export function herdFormation(count: number, columns: number): HerdFormation {
-  const lanes = count <= 1 ? 1 : count <= 6 ? 2 : 3;
+export function herdFormation(count: number, columns: number, mostLanes = 3): HerdFormation {
+  const lanes = count <= 1 ? 1 : count <= 6 ? 2 : mostLanes;
   const ranks = Math.ceil(Math.max(1, count) / lanes);
   const lengths = ranks - 1 + (lanes - 1) / lanes;
   const room = columns - 16 - BACK_MARGIN - FRONT_MARGIN;

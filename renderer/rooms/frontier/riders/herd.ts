@@ -54,7 +54,7 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
 
   function arrange(): void {
     present = [...riders.values()].filter(({ isLeaving }) => !isLeaving);
-    formation = herdFormation(present.length, terrain.columns);
+    formation = herdFormation(present.length, terrain.columns, terrain.lanes.length);
     slots = present.map((_, index) => herdSlot(formation, index));
   }
 
@@ -94,7 +94,7 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
       for (const riding of riders.values()) riding.isLeaving = !ids.has(riding.id);
-      const next = herdFormation(people.length, terrain.columns);
+      const next = herdFormation(people.length, terrain.columns, terrain.lanes.length);
       let index = [...riders.values()].filter(({ isLeaving }) => !isLeaving).length;
       for (const person of people) {
         const known = riders.get(person.id);
