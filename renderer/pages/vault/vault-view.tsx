@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef, useState } from "react";
-import { canTakeFocus, focusElement } from "@/renderer/design/composites/dialogs/focus";
+import { canTakeFocus, focusElement, keepPlace } from "@/renderer/design/composites/dialogs/focus";
 import { NavStack } from "@/renderer/design/composites/dialogs/nav-stack";
 import { useNavStackModel } from "@/renderer/design/composites/dialogs/use-nav-stack-model";
 import { isOwnEscape } from "@/renderer/design/composites/events/escape-key";
@@ -136,7 +136,8 @@ function VaultScreen(props: ScreenProps) {
 
 /**
  * What had the focus goes with every change between gate, wait and items. While the person waits the pane has it, since
- * the dialog would take it for itself. Then the item gets it that was open last, or else what had it first.
+ * the dialog would take it for itself. Then the item gets it that was open last, or what has its place once it is deleted,
+ * or else what had it first.
  */
 function useKeptFocus(
   { snapshot: { lockRevision, unlocked }, usable }: VaultLoad,
@@ -145,18 +146,21 @@ function useKeptFocus(
 ): RefObject<HTMLDivElement | null> {
   const pane = useRef<HTMLDivElement>(null);
   const shown = `${lockRevision} ${unlocked} ${usable}`;
-  const last = useRef({ shown, handle });
+  const last = useRef({ shown, handle, row: keepPlace(null) });
   useLayoutEffect(() => {
     const before = last.current;
-    last.current = { shown, handle: handle ?? before.handle };
+    const lastHandle = handle ?? before.handle;
+    const element = lastHandle ? document.getElementById(itemElementId(lastHandle)) : null;
+    // A lock takes all the rows away.
+    const row = element || !unlocked ? keepPlace(element) : before.row;
+    last.current = { shown, handle: lastHandle, row };
     const focused = document.activeElement;
     // A row that was hidden just now still has it.
     const isLost = !canTakeFocus(focused) || focused.contains(pane.current);
     if (before.shown === shown || !isLost) return;
     const isWaiting = unlocked && !usable;
-    const row = before.handle ? document.getElementById(itemElementId(before.handle)) : null;
     if (isWaiting) focusElement(pane.current);
-    else if (!focusElement(row)) focusElement(initialFocus.current);
+    else if (!focusElement(row())) focusElement(initialFocus.current);
   }, [shown, unlocked, usable, handle, initialFocus]);
   return pane;
 }

@@ -7,7 +7,7 @@ const newHost = () =>
     isColumn: false,
     overlay: true,
     holdPage: () => () => {},
-    focusedElement: () => null,
+    opener: () => () => null,
     prefersReducedMotion: () => true,
   }).host;
 const modalOf = (size: DialogSize): ModalEntry => ({ size, host: newHost(), grow: () => () => {} });

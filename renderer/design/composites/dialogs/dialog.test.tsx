@@ -288,6 +288,34 @@ function Work() {
   return <input type="checkbox" checked={isBusy} onChange={() => setBusy(!isBusy)} />;
 }
 
+test.each([
+  ["the row that moves up", ["Theo", "Maya", "Priya"], "Priya"],
+  ["the row before the last one", ["Theo", "Maya"], "Theo"],
+])("%s gets the focus when the dialog's own row has gone", async (_, names, next) => {
+  const screen = (shown: readonly string[], open: boolean) => (
+    <main>
+      <ul>
+        {shown.map((name) => (
+          <li key={name}>
+            <button type="button">{name}</button>
+          </li>
+        ))}
+      </ul>
+      <Dialog size="small" open={open} onOpenChange={() => {}}>
+        <DialogHeader title="Picture" />
+      </Dialog>
+    </main>
+  );
+  const { rerender } = await render(screen(names, false));
+  (button("Maya").element() as HTMLElement).focus();
+  await rerender(screen(names, true));
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  const left = names.filter((name) => name !== "Maya");
+  await rerender(screen(left, true));
+  await rerender(screen(left, false));
+  await expectFocusOn(next);
+});
+
 test("busy work in a page holds the whole dialog, and what was asked for meanwhile doesn’t come minutes later", async () => {
   await show(
     <Opens name="First">

@@ -38,6 +38,27 @@ export function currentOpener(document: Document): Element | null {
   return triggerId ? document.getElementById(triggerId) : opener;
 }
 
+export type Place = () => Element | null;
+
+/** Answers with the element for as long as it is there, and then with what has its place, or lies around that. */
+export function keepPlace(element: Element | null): Place {
+  const levels: Readonly<{ parent: Element; index: number }>[] = [];
+  // What lies there directly, as a popup that has closed, has nothing to do with its neighbours.
+  for (let child = element; child?.parentElement?.matches("body > * *"); child = child.parentElement)
+    levels.push({ parent: child.parentElement, index: [...child.parentElement.children].indexOf(child) });
+  return () => {
+    if (!element || element.isConnected) return element;
+    const left = levels.find(({ parent }) => parent.isConnected);
+    if (!left || left.parent.matches(FOCUSABLE)) return left?.parent ?? null;
+    const neighbours = [...left.parent.children];
+    const inOrder = [...neighbours.slice(left.index), ...neighbours.slice(0, left.index).reverse()];
+    const found = inOrder.flatMap((each) => [each, ...each.querySelectorAll(FOCUSABLE)]).find(isControl);
+    return found ?? left.parent.closest("[tabindex]");
+  };
+}
+
+const isControl = (element: Element) => element.matches(FOCUSABLE) && canTakeFocus(element);
+
 /**
  * Whether the opener is a field, and the next letters aren't for it: an answer has closed the dialog or the page under the
  * hands of somebody who writes in it.

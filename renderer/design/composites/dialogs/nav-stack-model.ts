@@ -1,4 +1,5 @@
 import { createEmitter } from "@/renderer/platform/state/emitter";
+import type { Place } from "./focus";
 import type { HoldPage } from "./page-hold";
 
 type NavPageOptions = Readonly<{
@@ -94,7 +95,8 @@ type Needs = Readonly<{
   overlay: boolean;
   /** Of the page that the stack goes with. */
   holdPage: HoldPage;
-  focusedElement(): Element | null;
+  /** Of a page that opens now. */
+  opener(): Place;
   prefersReducedMotion(): boolean;
 }>;
 
@@ -102,11 +104,11 @@ type Needs = Readonly<{
 export function createNavStackModel(needs: Needs): NavStackModel {
   const { subscribe, emit } = createEmitter();
   const slots = new Map<string, HTMLElement>();
-  const openers = new Map<string, Element | null>();
+  const openers = new Map<string, Place>();
   let view: NavStackView = { all: [], open: [] };
   let places = new Map<string, NavPlace>();
   let leftovers = new Map<string, NavLeftover>();
-  let lowestToLeave: Readonly<{ order: number; opener: Element | null }> | undefined;
+  let lowestToLeave: Readonly<{ order: number; opener?: Place }> | undefined;
   const surroundings = {
     isShown: true,
     title: null as HTMLElement | null,
@@ -116,7 +118,7 @@ export function createNavStackModel(needs: Needs): NavStackModel {
 
   function push(page: PushedPage) {
     const { key, content } = page;
-    openers.set(key, needs.focusedElement());
+    openers.set(key, needs.opener());
     const slot = (element: HTMLElement | null) => {
       if ((slots.get(key) ?? null) === element) return;
       if (element) {
@@ -142,7 +144,7 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   function update(key: string, options: NavPageOptions) {
     const entry = view.all.find((each) => each.key === key);
     if (!entry || OPTIONS.every((option) => entry[option] === options[option])) return;
-    if (options.open && !entry.open) openers.set(key, needs.focusedElement());
+    if (options.open && !entry.open) openers.set(key, needs.opener());
     if (entry.open && !options.open) noteLeaving(entry);
     setEntries(view.all.map((each) => (each === entry ? { ...entry, ...options } : each)));
   }
@@ -150,7 +152,7 @@ export function createNavStackModel(needs: Needs): NavStackModel {
   /** Of pages that leave together only the lowest was opened from something that stays. */
   function noteLeaving({ key, order }: NavEntry) {
     if (!lowestToLeave || order < lowestToLeave.order) {
-      lowestToLeave = { order, opener: openers.get(key) ?? null };
+      lowestToLeave = { order, opener: openers.get(key) };
     }
   }
 
@@ -206,7 +208,7 @@ export function createNavStackModel(needs: Needs): NavStackModel {
       return taken;
     },
     takeOpener() {
-      const opener = lowestToLeave?.opener ?? null;
+      const opener = lowestToLeave?.opener?.() ?? null;
       lowestToLeave = undefined;
       return opener;
     },

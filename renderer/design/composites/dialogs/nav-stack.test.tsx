@@ -75,7 +75,7 @@ test("the bar belongs to the page opened last, and the focus returns to each ope
   await expect.element(page.getByRole("textbox")).toHaveFocus();
 
   await userEvent.keyboard("{Escape}");
-  await expect.element(page.getByRole("region", { name: "Late" })).toHaveFocus();
+  await expect.element(button("More actions")).toHaveFocus();
   await button("Back").click();
   await expect.element(button("Late")).toHaveFocus();
   await expect.element(button("Back")).not.toBeInTheDocument();

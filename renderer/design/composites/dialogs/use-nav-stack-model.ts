@@ -2,7 +2,7 @@ import { use, useState, useSyncExternalStore } from "react";
 import { prefersReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
 import { DialogFrameContext } from "./dialog-frame-context";
-import { currentOpener } from "./focus";
+import { currentOpener, keepPlace } from "./focus";
 import { createNavStackModel, type NavStackModel } from "./nav-stack-model";
 import { HoldPageContext } from "./page-hold";
 
@@ -15,9 +15,9 @@ export function useNavStackModel({ isColumn = false, overlay = false }: Options 
   const page = use(HoldPageContext);
   // A dialog takes the stacks in its content away with it. Its own sends its pages back before it closes.
   const holdPage = dialog.isDialog && !overlay ? dialog.holdPage : page;
-  const focusedElement = () => currentOpener(document);
+  const opener = () => keepPlace(currentOpener(document));
   return useState(() =>
-    createNavStackModel({ isColumn, overlay, holdPage, focusedElement, prefersReducedMotion }),
+    createNavStackModel({ isColumn, overlay, holdPage, opener, prefersReducedMotion }),
   )[0];
 }
 

@@ -1,14 +1,14 @@
 import { type RefObject, useEffectEvent, useInsertionEffect, useLayoutEffect, useRef } from "react";
 import { useOwnerWindow } from "@/renderer/design/foundation/overlays/portal-container";
-import { canTakeFocus, currentOpener, focusElement, takesStrayWords } from "./focus";
+import { canTakeFocus, currentOpener, focusElement, keepPlace, type Place, takesStrayWords } from "./focus";
 
 /** What had the focus when `open` last turned true. */
-export function useOpener(open: boolean): RefObject<Element | null> {
+export function useOpener(open: boolean): RefObject<Place> {
   const { document } = useOwnerWindow();
-  const opener = useRef<Element>(null);
+  const opener = useRef<Place>(() => null);
   // A layout effect would be too late: content that focuses itself has done so by then.
   useInsertionEffect(() => {
-    if (open) opener.current = currentOpener(document);
+    if (open) opener.current = keepPlace(currentOpener(document));
   }, [open, document]);
   return opener;
 }
@@ -27,18 +27,19 @@ export function useReturnToOpener(
   const staysAway = useRef(false);
   const returnFocus = useEffectEvent(() => {
     const hasFocus = popup.current?.contains(ownerWindow.document.activeElement);
-    if (hasFocus && !staysAway.current && returnsFocus()) focusElement(opener.current);
+    if (hasFocus && !staysAway.current && returnsFocus()) focusElement(opener.current());
   });
   useLayoutEffect(() => {
     if (open) return;
-    staysAway.current = takesStrayWords(opener.current);
+    staysAway.current = takesStrayWords(opener.current());
     // The key that has closed the popup would otherwise still write into the opener.
     const frame = ownerWindow.requestAnimationFrame(() => returnFocus());
     return () => ownerWindow.cancelAnimationFrame(frame);
   }, [open, opener, ownerWindow]);
   return () => {
     if (staysAway.current) return false;
+    const place = opener.current();
     // True leaves it to the primitive, which remembers what had the focus before that.
-    return canTakeFocus(opener.current) ? opener.current : true;
+    return canTakeFocus(place) ? place : true;
   };
 }

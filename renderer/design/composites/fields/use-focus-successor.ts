@@ -1,5 +1,5 @@
 import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
-import { canTakeFocus, isFocusLost } from "@/renderer/design/composites/dialogs/focus";
+import { canTakeFocus, isFocusLost, tabStopsIn } from "@/renderer/design/composites/dialogs/focus";
 
 type Place = Readonly<{ element: HTMLElement; row: number; button: number }>;
 
@@ -7,8 +7,9 @@ type Place = Readonly<{ element: HTMLElement; row: number; button: number }>;
 type Moving = "li" | "button:enabled";
 
 /**
- * Keeps the keyboard in a list whose rows go away: the focus passes to the same button of the row that moves up,
- * or to `container` after the last one. The result is the `finalFocus` for a question that was asked from a row.
+ * Keeps the keyboard in a list whose rows go away: the focus passes to the same button of the row that moves up, and
+ * after the last one to `container`, or to what follows where nothing of that is left to see. The result is the
+ * `finalFocus` for a question that was asked from a row.
  */
 export function useFocusSuccessor(
   container: RefObject<HTMLElement | null>,
@@ -18,12 +19,15 @@ export function useFocusSuccessor(
   const successor = useCallback(
     () =>
       (container.current && last.current && holderOf(last.current, container.current, moving)) ??
-      container.current,
+      placeAt(container.current),
     [container, moving],
   );
   // It may come only with its first row.
   const [list, setList] = useState<HTMLElement | null>(null);
-  useLayoutEffect(() => setList(container.current));
+  useLayoutEffect(() => {
+    setList(container.current);
+    if (container.current?.hasAttribute("tabindex") === false) container.current.tabIndex = -1;
+  });
 
   useEffect(() => {
     if (!list) return;
@@ -70,6 +74,13 @@ function holderOf({ element, row, button }: Place, list: Element, moving: Moving
   const rows = [...list.querySelectorAll<HTMLElement>(moving)];
   const buttons = buttonsOf(rows[Math.min(row, rows.length - 1)]);
   return buttons[button] ?? buttons[0];
+}
+
+function placeAt(list: HTMLElement | null): HTMLElement | null {
+  if (list?.offsetHeight !== 0) return list;
+  const around = list.parentElement?.closest("[tabindex]") ?? list.ownerDocument.body;
+  const isNext = (stop: Element) => list.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING;
+  return tabStopsIn(around).find(isNext) ?? list;
 }
 
 function buttonsOf(row: HTMLElement | undefined): HTMLElement[] {

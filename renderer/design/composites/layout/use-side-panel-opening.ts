@@ -27,20 +27,16 @@ export function useSidePanelFocus(layers: SidePanelLayers, opening: Opening): vo
   const { document } = useOwnerWindow();
   const wasOpen = useRef(isOpen);
   const opener = useOpener(isOpen);
-  const aroundOpener = useRef<Element>(null);
   const tile = useRef(itemId);
 
   const moveFocus = useEffectEvent(() => {
     if (inline) return;
     const isInCard = layers.card.current?.contains(document.activeElement) ?? false;
     if (isOpen) {
-      aroundOpener.current = opener.current?.parentElement?.closest("[tabindex]") ?? null;
       if (!contentTakesFocus) focusElement(firstButtonIn(layers.content.current));
     } else if (isInCard || isFocusLost(document)) {
       const button = firstButtonIn(findListItem(layers, itemId ?? tile.current));
-      if (focusElement(button) || takesStrayWords(opener.current)) return;
-      // A row has some of its buttons only while somebody is at it.
-      if (!focusElement(opener.current)) focusElement(aroundOpener.current);
+      if (!focusElement(button) && !takesStrayWords(opener.current())) focusElement(opener.current());
     }
   });
 

@@ -1,4 +1,4 @@
-import { type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { CloseIcon } from "@/renderer/design/foundation/icons/icons";
@@ -7,6 +7,7 @@ import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-deman
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { onDemand } from "@/renderer/platform/on-demand";
 import styles from "./notice-bar.module.css";
+import { useFocusHandBack } from "./use-focus-hand-back";
 
 // A closed bar stands on every first screen, which has no other use for a tooltip's positioning.
 const iconButton = onDemand(() => import("@/renderer/design/foundation/buttons/icon-button"));
@@ -95,29 +96,4 @@ function DismissButton({ label, onClick }: NonNullable<NoticeBarContent["dismiss
       </Button>
     )
   );
-}
-
-/** A bar that closes, or turns to something else, with the focus inside hands it back to where it came from. */
-function useFocusHandBack(open: boolean, id: string | undefined) {
-  const ref = useRef<HTMLDivElement>(null);
-  const cameFrom = useRef<HTMLElement>(undefined);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another id has taken the buttons away
-  useLayoutEffect(() => {
-    const bar = ref.current;
-    const from = cameFrom.current;
-    if (!bar || !from) return;
-    const { activeElement, body } = bar.ownerDocument;
-    // Where the buttons are gone already, the focus has fallen to the body.
-    const isLost = activeElement === body;
-    if (open && !isLost) return;
-    cameFrom.current = undefined;
-    if (isLost || bar.contains(activeElement)) from.focus({ preventScroll: true });
-  }, [open, id]);
-
-  const onFocus = ({ currentTarget, relatedTarget }: FocusEvent<HTMLElement>) => {
-    if (relatedTarget instanceof HTMLElement && !currentTarget.contains(relatedTarget))
-      cameFrom.current = relatedTarget;
-  };
-  return { ref, onFocus };
 }

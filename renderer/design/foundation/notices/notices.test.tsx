@@ -117,6 +117,18 @@ test.each([false, true])(
   },
 );
 
+test("a toast hands the focus back to where it came from", async () => {
+  await render(
+    <ToastProvider>
+      <input aria-label="Message" />
+      <Start requests={[{ message: "Archived", action }]} />
+    </ToastProvider>,
+  );
+  (page.getByRole("textbox").element() as HTMLElement).focus();
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect.element(page.getByRole("textbox")).toHaveFocus();
+});
+
 function Start({ requests }: Readonly<{ requests: ToastRequest[] }>) {
   const { show } = useToast();
   useEffect(() => requests.splice(0).forEach(show), [requests, show]);

@@ -11,6 +11,7 @@ import type { Observable, ObservableValue } from "@/renderer/platform/state/obse
 import { useStore } from "@/renderer/platform/state/use-store";
 import { type ToastRequest, toastDurationMs } from "./toast-request";
 import styles from "./toast-stack.module.css";
+import { useFocusHandBack } from "./use-focus-hand-back";
 
 type Props = Readonly<{
   waiting: ObservableValue<readonly ToastRequest[]>;
@@ -36,6 +37,9 @@ export function ToastStack(props: Props) {
 function Viewport({ waiting, anchors }: Props) {
   const { toasts, add, close } = Toast.useToastManager<ToastRequest>();
   const place = usePlaceBelow(useStore(anchors), toasts[0]?.id);
+  const isOpen = toasts.some(({ transitionStatus }) => transitionStatus !== "ending");
+  // The library does it only for who has come by F6.
+  const focusHandBack = useFocusHandBack(isOpen, toasts.map(({ id }) => id).join());
 
   useEffect(() => {
     const showWaiting = () => {
@@ -56,6 +60,7 @@ function Viewport({ waiting, anchors }: Props) {
 
   return (
     <Toast.Viewport
+      {...focusHandBack}
       aria-label={rendererCopy["controls.toast.region"]}
       className={styles.viewport}
       style={place}

@@ -2,7 +2,6 @@ import { type ReactNode, useState } from "react";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { ButtonRow } from "@/renderer/design/foundation/buttons/button-row";
-import { isLifetimeAlive } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { PasskeyOffer } from "@/renderer/pages/vault/passkey-offer";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -98,7 +97,7 @@ function WalletItemView({ wallet, item, notice, onBack }: Props) {
     begin({ kind: "remove" });
     const removeAndLeave = async () => {
       await wallet.remove(handle);
-      if (isLifetimeAlive(lifetime)) onBack();
+      onBack();
     };
     void run(removeAndLeave, () => rendererCopy["wallet.delete.failed"]);
   }
