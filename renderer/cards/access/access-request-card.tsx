@@ -31,7 +31,7 @@ export type AccessRequestCardProps = Readonly<{
   source: Extract<AskedTask, { verb: "share" }>["source"];
   glyph: ReactNode;
   /** Without one the person can't answer here. */
-  step?: AccessRequestStep;
+  step?: AccessRequestStep | false;
   /** Above the button, for as long as nobody has answered. */
   note?: ReactNode;
 }>;

@@ -1,9 +1,11 @@
+import { useQuery } from "@tanstack/react-query";
 import { createLogger } from "@/packages/log/logger";
 import { hasAccessRequest, parseAccessRequest } from "@/renderer/access/access-requests";
 import { AccessRequestCard } from "@/renderer/cards/access/access-request-card";
 import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
+import { phoneSourcesQuery } from "@/renderer/connectors/connector-queries";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { LocationIcon } from "@/renderer/design/foundation/icons/icons";
 import { LocationShareError, type LocationSharing } from "@/renderer/device/location-sharing";
@@ -33,8 +35,10 @@ export function LocationAccessCard(props: Props) {
 }
 
 /** For the chat from now on, and not only for this one answer. */
-function LocationRequestCard({ state, context, sourceAccess, location }: Props) {
+function LocationRequestCard({ state, context, sourceAccess, location, phoneSources }: Props) {
   const snapshot = useOptionalStore(location);
+  const phone = useQuery({ ...phoneSourcesQuery(phoneSources), enabled: !location });
+  const isOnPhone = phone.data?.has("location");
   const { use, result } = state.invocation;
   const request = parseAccessRequest(result?.content, {
     toolCallId: use.id,
@@ -52,8 +56,14 @@ function LocationRequestCard({ state, context, sourceAccess, location }: Props) 
       icon={ICON}
       source="location"
       glyph={GLYPH}
-      step={location && snapshot && locationStep(snapshot, location, share)}
-      note={!location && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>}
+      step={
+        location && snapshot
+          ? locationStep(snapshot, location, share)
+          : isOnPhone && { label: rendererCopy["common.action.share"], act: share }
+      }
+      note={
+        isOnPhone === false && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
+      }
     />
   );
 }

@@ -10,7 +10,7 @@ import {
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { locationAccessCards } from "./location-access-cards";
 
-async function showCard(name: string, sharing?: Partial<LocationSharingSnapshot>) {
+async function showCard(name: string, sharing?: Partial<LocationSharingSnapshot>, onPhone: string[] = []) {
   const { getSnapshot, subscribe } = createObservableValue<LocationSharingSnapshot>({
     connected: false,
     pendingOff: false,
@@ -36,9 +36,15 @@ async function showCard(name: string, sharing?: Partial<LocationSharingSnapshot>
     approve,
     retry: async () => {},
   };
-  const families = [locationAccessCards({ sourceAccess, location: sharing && location })];
-  await renderScreen(<main>{specimenCard(families, "location", name)}</main>);
-  return { ...location, approve };
+  const families = [
+    locationAccessCards({
+      sourceAccess,
+      location: sharing && location,
+      phoneSources: { connected: async () => new Set(onPhone) },
+    }),
+  ];
+  const { unmount } = await renderScreen(<main>{specimenCard(families, "location", name)}</main>);
+  return { ...location, approve, unmount };
 }
 
 const button = (name: string) => page.getByRole("button", { name });
@@ -78,7 +84,12 @@ test.each(["of another", "for the chat of another"])("no button for who isn't as
   await expect.element(page.getByRole("button")).not.toBeInTheDocument();
 });
 
-test("a computer that doesn't know where it is shares nothing, and says who can", async () => {
+test("a computer that doesn't know where it is shares what the phone tells, or says that only the phone can", async () => {
+  const { approve, unmount } = await showCard("for the chat", undefined, ["location"]);
+  await button("Share").click();
+  expect(approve).toHaveBeenCalledOnce();
+  await unmount();
+
   await showCard("for the chat");
   await expect.element(page.getByText("Turn this on in Vesk on your phone")).toBeVisible();
   await expect.element(page.getByRole("button")).not.toBeInTheDocument();

@@ -6,11 +6,13 @@ import {
   subscribePageCovers,
   uncoverPage,
 } from "@/renderer/design/composites/dialogs/page-covers";
+import { isInBrowser } from "@/renderer/platform/in-browser";
 
 /** A browser's own Back closes the dialog that lies on top, instead of changing the page behind it. */
 export function useBackUncovers(): void {
   const { history } = useRouter();
   useEffect(() => {
+    if (!isInBrowser()) return;
     let unblock: (() => void) | undefined;
     const block = () =>
       history.block({

@@ -1,5 +1,6 @@
 import { type RouterHistory, useRouter } from "@tanstack/react-router";
 import { type ReactNode, useMemo } from "react";
+import { isPageCovered } from "@/renderer/design/composites/dialogs/page-covers";
 import {
   createPageHolds,
   type HoldPage,
@@ -23,6 +24,8 @@ function holdIn(history: RouterHistory): HoldPage {
       enableBeforeUnload: false,
       blockerFn({ currentLocation, nextLocation, action }) {
         if (currentLocation.pathname === nextLocation.pathname) return false;
+        // A browser's own Back is for what lies on top, and leaves the page where it is.
+        if (isPageCovered() && action !== "PUSH" && action !== "REPLACE") return false;
         const { href, state } = nextLocation;
         const steps = state.__TSR_index - currentLocation.state.__TSR_index;
         holds.ask(() => {

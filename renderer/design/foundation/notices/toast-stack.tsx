@@ -1,5 +1,6 @@
 import { Toast } from "@base-ui/react/toast";
 import { type CSSProperties, useEffect, useLayoutEffect, useState } from "react";
+import { flushSync } from "react-dom";
 import { createLogger } from "@/packages/log/logger";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FailedIcon } from "@/renderer/design/foundation/icons/failed-icon";
@@ -83,7 +84,8 @@ function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onD
   const { message, typed, detail = typed, failed, picture, icon, onSelect, action } = request;
   const lead = failed ? <FailedIcon className={styles.failed} /> : (picture ?? icon);
   const closeAnd = (run: () => void) => () => {
-    onDone();
+    // The focus is back where it was before something else opens and remembers it.
+    flushSync(onDone);
     run();
   };
   const body = (

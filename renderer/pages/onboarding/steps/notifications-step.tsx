@@ -25,7 +25,6 @@ export function NotificationsStep({ permission, allowsSkip, complete }: Props) {
   const [phase, setPhase] = useState<"asking" | "skipping">();
   const [error, setError] = useState<string>();
   const hasAsked = useRef(false);
-  const leaveQuestion = useRef<() => void>(undefined);
 
   async function run(next: "asking" | "skipping"): Promise<void> {
     if (phase) return;
@@ -33,11 +32,8 @@ export function NotificationsStep({ permission, allowsSkip, complete }: Props) {
     setError(undefined);
     if (next === "asking" && !hasAsked.current) {
       hasAsked.current = true;
-      const left = new Promise<void>((resolve) => {
-        leaveQuestion.current = resolve;
-      });
-      // Whatever the system or the person answers, if anything, the step is done. The settings have the rest.
-      await Promise.race([permission?.access(true).catch(() => {}), left]);
+      // Whatever the system or the person answers, if ever, the step is done. The settings have the rest.
+      permission?.access(true).catch(() => {});
     }
     const outcome = await complete();
     setPhase(undefined);
@@ -57,11 +53,8 @@ export function NotificationsStep({ permission, allowsSkip, complete }: Props) {
           allowsSkip && (
             <OnboardingSecondaryButton
               label={rendererCopy["onboarding.connections.skip"]}
-              disabled={phase === "skipping"}
-              onClick={track("skip", () => {
-                leaveQuestion.current?.();
-                void run("skipping");
-              })}
+              disabled={phase !== undefined}
+              onClick={track("skip", () => run("skipping"))}
             />
           )
         }

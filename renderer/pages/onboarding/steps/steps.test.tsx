@@ -50,19 +50,8 @@ test("a passkey that must be set up leaves only signing out, and a closed sheet 
   await expect.element(alert).toHaveTextContent("Touch ID couldn’t be set up");
 });
 
-test("a question of the system's that stays open holds nobody, and its late answer completes nothing more", async () => {
-  const answer = Promise.withResolvers<never>();
+test("a system's sheet that stays open holds nobody", async () => {
   const complete = vi.fn(async () => DONE);
-  const screen = await renderScreen(
-    <NotificationsStep allowsSkip permission={{ access: () => answer.promise }} complete={complete} />,
-  );
-  await button("Turn on notifications").click();
-  expect(complete).not.toHaveBeenCalled();
-  await button("Skip").click();
-  await expect.poll(() => complete.mock.calls.length).toBe(1);
-  answer.reject(new Error("Refused"));
-  await screen.unmount();
-
   const add = vi.fn(
     (signal: AbortSignal) =>
       new Promise<void>((_, reject) => signal.addEventListener("abort", () => reject(signal.reason))),
@@ -70,19 +59,17 @@ test("a question of the system's that stays open holds nobody, and its late answ
   await renderScreen(<PasskeyStepView allowsSkip add={add} complete={complete} onSignOut={vi.fn()} />);
   await button("Set up Touch ID").click();
   await button("Skip").click();
-  await expect.poll(() => complete.mock.calls.length).toBe(2);
+  await expect.poll(() => complete.mock.calls.length).toBe(1);
   expect(add.mock.calls[0]?.[0].aborted).toBe(true);
   await expect.element(alert).not.toBeInTheDocument();
-  expect(complete).toHaveBeenCalledTimes(2);
+  expect(complete).toHaveBeenCalledTimes(1);
 });
 
-test("the system is asked about notifications once, whatever it answers", async () => {
-  const answer = Promise.withResolvers<never>();
-  const access = vi.fn(() => answer.promise);
+test("the system is asked about notifications once, and nobody waits for an answer", async () => {
+  const access = vi.fn(() => new Promise<never>(() => {}));
   const complete = completion();
-  await renderScreen(<NotificationsStep allowsSkip permission={{ access }} complete={complete} />);
-  await button("Turn on notifications").dblClick();
-  answer.reject(new Error("Refused"));
+  await renderScreen(<NotificationsStep allowsSkip={false} permission={{ access }} complete={complete} />);
+  await button("Turn on notifications").click();
   await expect.element(alert).toHaveTextContent("You seem to be offline");
   expect(complete).toHaveBeenCalledTimes(1);
   await button("Turn on notifications").click();

@@ -6,6 +6,7 @@ import type { CommandRegistry } from "@/renderer/design/foundation/shortcuts/com
 import { useCommandShortcuts } from "@/renderer/design/foundation/shortcuts/use-command-shortcuts";
 import { useWorkspaceScope } from "@/renderer/pages/window-context/scope/workspace-scope";
 import type { SettingsSection } from "@/renderer/pages/window-context/settings-sections";
+import { isInBrowser } from "@/renderer/platform/in-browser";
 import type { ShortcutSettings } from "@/renderer/platform/settings/shortcut-settings";
 import type { Observable } from "@/renderer/platform/state/observable";
 import { useStore } from "@/renderer/platform/state/use-store";
@@ -59,8 +60,9 @@ function useMouseButtons(commands: CommandRegistry): void {
     const { signal } = listening;
     const onRelease = (event: MouseEvent) => {
       const command = COMMANDS_BY_BUTTON[event.button];
-      if (!command) return;
-      // The browser would take the same step, and behind an open dialog too.
+      // In a browser, its own step closes the dialog that lies on top.
+      if (!command || (isInBrowser() && !commands.canRun(command))) return;
+      // The page would take the same step by itself, and behind an open dialog too.
       event.preventDefault();
       if (event.type === "pointerup") commands.run(command);
     };
