@@ -76,6 +76,38 @@ describe("a draft", () => {
     ]);
   });
 
+  it.each([
+    { its: "send isn't stored", heldAt: "before", sent: 0, left: "Hello\n\nNext" },
+    { its: "send is stored", heldAt: "after", sent: 1, left: "Next" },
+    {
+      its: "text is stored, which another window sends",
+      heldAt: "after",
+      elsewhere: true,
+      sent: 1,
+      left: "",
+    },
+  ])("survives a page that ends before it hears of it, and only if its $its", async (row) => {
+    const { one, two, windows, storage, openWindow, textsIn, threadId } = await inTwoWindows();
+    const pauses = row.heldAt === "before" ? [true] : [false, true];
+    storage.faults.pause = () => pauses.shift() && new Promise(() => {});
+    one.setDraft(draftOf("Hello"));
+    if (row.elsewhere) await pass(500);
+    else {
+      one.send(draftOf("Hello"));
+      await pass();
+      one.setDraft(draftOf("Hello\n\nNext"));
+    }
+    windows[0].surroundings.pageHide.emit();
+    await pass();
+    windows[0].kill();
+    if (row.elsewhere) await two.send(draftOf("Hello"));
+
+    const { engine } = await openWindow();
+    await pass(1_000);
+    expect(engine.conversation(threadId).getDraft().text).toBe(row.left);
+    expect(textsIn(threadId).filter((text) => text === "Hello")).toHaveLength(row.sent);
+  });
+
   it("keeps its record when cleared, until the next start", async () => {
     const { one, stored, openWindow } = await inTwoWindows();
     for (const text of ["Gone", ""]) {

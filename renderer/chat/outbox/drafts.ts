@@ -35,7 +35,7 @@ export type Drafts = Readonly<{
   flush(): Promise<void>;
 }>;
 
-export type RecordChange = Readonly<{ edit: Edit<ChatRecord>; committed(): void }>;
+export type RecordChange = Readonly<{ edit: Edit<ChatRecord>; committed(): void; ended(): void }>;
 
 type Needs = Readonly<{
   records: SharedRecords;
@@ -76,6 +76,8 @@ const UNSTORED: PlaceKind<Unstored> = { name: "draft", fits: isDraft };
 export function createDrafts(needs: Needs): Drafts {
   const { records, unfinished, changes, isObserved, anchor, now, signal } = needs;
   const entries = new Map<string, Entry>();
+  /** What running updates make of their entries. They are stored once they have edited, even if the page ends then. */
+  const outcomes = new Map<string, () => Partial<Entry>>();
   const summaries = createRowMap<DraftSummary>({ touchRow });
   const pace = createSavePace(write, signal);
   const timers = createTimers(signal);
@@ -123,21 +125,26 @@ export function createDrafts(needs: Needs): Drafts {
         return typed === typedAtSend ? EMPTY_DRAFT : contentOf(draftAfterSend(draft, sent));
       };
       let base = EMPTY_DRAFT;
+      const outcome = () => ({ draft: remaining(), base });
       return {
         edit(record) {
+          outcomes.set(threadId, outcome);
           if (!isOwn(record) && !draftsEqual(record.draft, sent)) return record;
           base = remaining();
           return withDraft(record, base);
         },
-        committed: () => change(threadId, { draft: remaining(), base }),
+        committed: () => change(threadId, outcome()),
+        ended: () => outcomes.delete(threadId),
       };
     },
     usesAttachment: (attachmentId) =>
       [...entries.values()].some(({ draft }) => draft.attachments.some(({ id }) => id === attachmentId)),
     forget: (threadId) => adopt(threadId, EMPTY_DRAFT),
     keepAside() {
-      for (const [threadId, entry] of entries)
-        if (isUnsaved(entry)) unfinished.set({ kind: UNSTORED, threadId }, unstoredOf(entry));
+      for (const [threadId, heard] of entries) {
+        const entry = { ...heard, ...outcomes.get(threadId)?.() };
+        unfinished.set({ kind: UNSTORED, threadId }, isUnsaved(entry) ? unstoredOf(entry) : undefined);
+      }
     },
     async flush() {
       await writeAll();
@@ -153,20 +160,22 @@ export function createDrafts(needs: Needs): Drafts {
 
   function write(threadId: string): void {
     pace.cancel(threadId);
-    let written: Draft | undefined;
     const edit: Edit<ChatRecord> = (record) => {
       if (!isOwn(record)) return record;
-      written = entryOf(threadId).draft;
-      return anchor(withDraft(record, written));
+      const base = entryOf(threadId).draft;
+      outcomes.set(threadId, () => ({ base }));
+      return anchor(withDraft(record, base));
     };
-    const committed = () => change(threadId, { isFailing: false, ...(written && { base: written }) });
-    records.update(threadId, edit, committed).catch((error) => {
+    const committed = () => change(threadId, { isFailing: false, ...outcomes.get(threadId)?.() });
+    const failed = (error: unknown) => {
       if (!isFinalFailure(error)) {
         if (!entryOf(threadId).isFailing) logSetback("Could not store a draft", error);
         pace.noteFailure(threadId);
       }
       change(threadId, { isFailing: true });
-    });
+    };
+    const ended = () => outcomes.delete(threadId);
+    records.update(threadId, edit, committed).catch(failed).finally(ended);
   }
 
   /** Whether writing over the stored draft would lose nothing that this window hasn't shown. */

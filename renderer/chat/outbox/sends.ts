@@ -94,7 +94,7 @@ export function createSends(needs: Needs): Sends {
     undelivered,
     failed,
     async add(threadId, send, alongside) {
-      await records.update(
+      const storing = records.update(
         threadId,
         (record) => ({ ...(alongside?.edit(record) ?? record), sends: withSend(record.sends, send) }),
         () => {
@@ -104,6 +104,7 @@ export function createSends(needs: Needs): Sends {
           if (isLoaded(threadId, send.clientId)) settle(threadId, send.clientId);
         },
       );
+      await storing.finally(alongside?.ended);
     },
     resume() {
       for (const threadId of shown.keys()) steer(threadId);

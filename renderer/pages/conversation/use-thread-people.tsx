@@ -20,17 +20,19 @@ export function useThreadPeople(
 ) {
   const viewerId = session.account.profileId;
   const [opened, openProfile] = useState<Mention>();
+  const participantIds = thread?.participantIds;
   const agentPalette = thread && markPaletteForThread(thread);
   const people = useMemo(
     (): ThreadPeople => ({
       viewerId,
       members,
+      participantIds,
       isGroup,
       resolvesMentions: takesMentions,
       agentPalette,
       onOpenProfile: openProfile,
     }),
-    [viewerId, members, isGroup, takesMentions, agentPalette],
+    [viewerId, members, participantIds, isGroup, takesMentions, agentPalette],
   );
 
   const invite = useInvitePeople(thread);

@@ -192,6 +192,17 @@ test("a found message opens among its neighbours, and a send leads back to the n
   expect(onOpenLatest).toHaveBeenCalledOnce();
 });
 
+test("whoever wrote a message is named, also when the chat doesn't list them", async () => {
+  const messages = ["Ann Reed", "Bo Lind", null].map((name, index) =>
+    sampleMessage(index + 1, { sender: name === null ? null : { handle: `${index}@example.com`, name } }),
+  );
+  const participants = [{ handle: "0@example.com", name: "Ann Reed" }];
+  await showChats(sampleChat(1, { group: true, participants, messages }));
+  await button("Open 1").click();
+  for (const name of ["Ann", "Bo", "Someone"])
+    await expect.element(transcript.getByRole("article", { name: new RegExp(`^${name},`) })).toBeVisible();
+});
+
 test("an archived chat is restored from where its composer stood, and a failed read is tried again", async () => {
   const { messages, inbox } = await showChats(sampleChat(1));
   inbox.setArchived("1", true);

@@ -9,6 +9,7 @@ import { LoadingMark } from "@/renderer/design/foundation/brand/product-marks";
 import {
   MESSAGES_VIEWER_ID,
   type MessagesInboxChat,
+  messagesAuthorId,
   messagesChatParticipants,
   messagesChatToThread,
 } from "@/renderer/messages-inbox/messages-chat";
@@ -81,11 +82,11 @@ export function MessagesConversation(props: Props) {
             <LoadingMark height={32} label={rendererCopy["chat.loading"]} delayed />
           </CenterBox>
         )}
-        {chat && people && history.first && (
+        {chat && history.first && (
           <MessagesTranscript
             key={anchor}
             ref={transcript}
-            {...{ chat, people }}
+            chat={chat}
             messages={history.messages}
             sends={sends}
             paging={history.paging}
@@ -123,7 +124,6 @@ export function MessagesConversation(props: Props) {
 type TranscriptProps = Readonly<{
   ref: Ref<TranscriptHandle>;
   chat: MessagesInboxChat;
-  people: ThreadPeople;
   messages: readonly MessagesMessage[];
   sends: ShownSends;
   paging: MessagesHistory["paging"];
@@ -149,11 +149,13 @@ function MessagesTranscript(props: TranscriptProps) {
     return () => clearTimeout(timer);
   }, [slowAt]);
   const rows = useMemo(() => build(messages, chat, now), [build, messages, chat, now]);
+  const people = useMemo(() => peopleOf(chat, history), [chat, history]);
   return (
     <Transcript
       {...transcript}
       {...paging}
       rows={rows}
+      people={people}
       now={useDayClock()}
       actions={{ onOpenImage }}
       insetTop={INSET_TOP_PX}
@@ -161,10 +163,16 @@ function MessagesTranscript(props: TranscriptProps) {
   );
 }
 
-function peopleOf(chat: MessagesInboxChat): ThreadPeople {
+/** With whoever wrote one of the messages: the chat lists few of many people, and not each of their addresses. */
+function peopleOf(chat: MessagesInboxChat, messages: readonly MessagesMessage[] = []): ThreadPeople {
+  const senders = messages.flatMap(({ sender }) => sender ?? []);
+  const writers = messagesChatParticipants({ ...chat, participants: senders }).map((person, index) => ({
+    ...person,
+    id: messagesAuthorId(chat, senders[index] ?? null),
+  }));
   return {
     viewerId: MESSAGES_VIEWER_ID,
-    members: new Map(messagesChatParticipants(chat).map((person) => [person.id, person])),
+    members: new Map([...messagesChatParticipants(chat), ...writers].map((person) => [person.id, person])),
     isGroup: chat.group,
     resolvesMentions: false,
   };

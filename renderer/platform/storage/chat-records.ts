@@ -59,14 +59,18 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
       };
       try {
         await handle.use((current) =>
-          commit(current.transaction("threads", "readwrite"), async ({ store }) => {
+          commit(current.transaction("threads", "readwrite"), async (transaction) => {
+            const { store } = transaction;
             const value = await store.get(threadId);
             const before = value === undefined ? undefined : readRecord(value);
             const after = change(before);
             if (after === before) return;
             if (value !== undefined && !before)
               await store.put({ threadId: SET_ASIDE + crypto.randomUUID(), record: value });
-            await (after ? store.put(after) : store.delete(threadId));
+            const written = after ? store.put(after) : store.delete(threadId);
+            // Whoever made the change may count on it from then on, even in a page that ends before it hears the result.
+            transaction.commit();
+            await written;
           }),
         );
       } catch (cause) {

@@ -2,9 +2,11 @@ import { firstNameOf, shortDisplayName } from "@/renderer/chat/model/person-name
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { isAssistant, type MemberDirectory, type ThreadPeople } from "./thread-people";
 
-/** Who wrote something, also when they have left since. Nothing until it is known who is in the chat. */
-export function authorName(author: string, { members, viewerId }: ThreadPeople): string | undefined {
-  const ofStranger = members.size > 0 ? rendererCopy["chat.sender.former_member"] : undefined;
+/** Who wrote something, also when they have left since. Nothing for someone whose record hasn't been read. */
+export function authorName(author: string, people: ThreadPeople): string | undefined {
+  const { members, participantIds, viewerId } = people;
+  const hasLeft = members.size > 0 && participantIds?.includes(author) === false;
+  const ofStranger = hasLeft ? rendererCopy["chat.sender.former_member"] : undefined;
   return senderName(author, members, viewerId) ?? ofStranger;
 }
 

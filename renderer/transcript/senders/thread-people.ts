@@ -9,6 +9,8 @@ export type MemberDirectory = ReadonlyMap<string, ThreadMember>;
 export type ThreadPeople = Readonly<{
   viewerId: string;
   members: MemberDirectory;
+  /** Everybody in the chat, also those whose record hasn't been read. Absent where the list may not be whole. */
+  participantIds?: readonly string[];
   /** Others read the chat, too: messages show who wrote them, and what the client sends names nothing private. */
   isGroup: boolean;
   resolvesMentions: boolean;

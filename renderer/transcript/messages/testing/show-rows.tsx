@@ -24,6 +24,7 @@ const MEMBERS: readonly ThreadMember[] = [
 export const GROUP: ThreadPeople = {
   viewerId: "me",
   members: new Map(MEMBERS.map((member) => [member.id, member])),
+  participantIds: [...MEMBERS.map(({ id }) => id), "new"],
   isGroup: true,
   resolvesMentions: true,
 };
