@@ -1,3 +1,4 @@
+import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { createAppsApi } from "@/renderer/apps/records/apps-api";
 import { refreshHomePins } from "@/renderer/apps/records/home-pins";
@@ -43,6 +44,7 @@ import {
   pendingWorkspaceToolsSetting,
   suggestionProgressSetting,
 } from "@/renderer/platform/settings/account-settings";
+import { pageSetting } from "@/renderer/platform/settings/local-setting";
 import type { OAuthBrowser } from "@/renderer/platform/sign-in/oauth-browser";
 import type { PhoneSignals } from "@/renderer/platform/sign-in/phone-signals";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
@@ -176,7 +178,12 @@ function createAccountServices(page: PageServices, parts: AccountParts<StoredSha
   const queryClient = createQueryClient();
   const confirmations = createConfirmationBroker();
   const walletDevice = host.walletDevice(key, core.binding);
-  const authenticator = walletDevice.available ? walletDevice : host.accountPasskeys;
+  const passkeyDevice = walletDevice.available ? walletDevice : host.accountPasskeys;
+  const authenticator = passkeyDevice && {
+    ...passkeyDevice,
+    made: walletDevice.made,
+    hasSigned: pageSetting(`duvo-passkey-signed:${account.profileId}`, z.boolean(), false),
+  };
   const passkeys = createApprovalPasskeys(directApi, authenticator, confirmations);
   const { stream, drawn } = page;
   const showsPresence = () =>

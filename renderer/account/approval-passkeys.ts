@@ -18,7 +18,8 @@ export function createApprovalPasskeys(
   return {
     async list(signal) {
       const known = await (await passkeys()).list(signal);
-      mayLackOne = known.length > 0 && !known.some(({ isOwn }) => isOwn);
+      const hasOne = authenticator?.hasSigned?.getSnapshot() || known.some(({ isOwn }) => isOwn);
+      mayLackOne = known.length > 0 && !hasOne;
       return known;
     },
     add: async (signal) => (await passkeys()).add(signal),

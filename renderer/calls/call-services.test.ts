@@ -23,7 +23,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const thread = (id: string, kind: Thread["kind"], participantIds: string[] = []) =>
-  ({ id, kind, participantIds }) as unknown as Thread;
+  ({ id, kind, participantIds, createdAt: new Date(0) }) as unknown as Thread;
 
 const ENTRANCE = { server_url: "wss://media.test", participant_token: "token" };
 

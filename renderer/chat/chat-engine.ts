@@ -44,8 +44,6 @@ export type ChatEngine = Readonly<{
   follow(types: readonly string[], callback: () => void): () => void;
   /** Each revision of a group call's message that arrives as an event. */
   callCards: Subscribable<CallCard>;
-  /** The messages of the assistant's phone calls, as these go on. */
-  phoneCalls: Subscribable<Message>;
   deletions: Subscribable<MessageDeletion>;
   /** Each message that the service tells of, new or changed. */
   revisions: Subscribable<Message>;
@@ -111,7 +109,7 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     pool,
     invitationChanges,
   } = state;
-  const { apply, hostEvents, callCards, phoneCalls } = createEventRouter(state);
+  const { apply, hostEvents, callCards } = createEventRouter(state);
   const connection = createConnection({
     status: state.connectionStatus,
     stream,
@@ -160,7 +158,6 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
       };
     },
     callCards,
-    phoneCalls,
     deletions: state.deletions,
     revisions: state.revisions,
     removals: state.rows.removed,

@@ -333,40 +333,88 @@ test("what was written outside the window goes out once and leaves the chat's dr
   expect(service.chat.looseUploads()).toEqual([]);
 });
 
-test("what the assistant is asked on the phone is told to whoever isn't looking, until it needs no answer", async () => {
+test("what the assistant is asked on the phone is told once to whoever isn't looking, until it needs no answer", async () => {
   vi.stubGlobal("document", { visibilityState: "hidden" });
+  const stored = new Map<string, string>();
+  vi.stubGlobal("localStorage", {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => void stored.set(key, value),
+  });
   onTestFinished(() => void vi.unstubAllGlobals());
-  const { chat, engine, threads, session } = await startSession();
+  const device = createChatDevice();
+  const { chat, threads, service } = device;
   const thread = threads.main;
-  const call = () => chat.messages({ thread }).findLast(({ phone_call }) => phone_call);
-  chat.post({ thread, phone_call: { id: "table", title: "Casa Mira", state: "live", lines: [] } });
-  const [show, remove] = [vi.fn(), vi.fn()];
-  const notifications = { configure: vi.fn(), show, clear: vi.fn(), remove, setBadge: vi.fn() };
+  const { id: profileId, uid } = service.accounts.ready;
   const settings = createObservableValue(DEFAULT_NOTIFICATION_SETTINGS);
   const visibleThread = createObservableValue<string | undefined>(undefined);
-  tellOfPhoneQuestions({ session, notifications, settings, visibleThread });
+  const [show, remove] = [vi.fn(), vi.fn()];
+  const notifications = { configure: vi.fn(), show, clear: vi.fn(), remove, setBadge: vi.fn() };
+  const openPage = async () => {
+    const window = await device.openWindow();
+    const session = {
+      account: { environment: "", auth: { projectId: "", tenantId: null, uid }, profileId },
+      ...{ chat: window.engine, queryClient: createQueryClient(), signal: new AbortController().signal },
+    };
+    tellOfPhoneQuestions({ session, notifications, settings, visibleThread });
+    return window;
+  };
+  const call = () => chat.messages({ thread }).findLast(({ phone_call }) => phone_call);
+  const begin = (author = {}) => {
+    const phone_call = { id: "table", title: "Casa Mira", state: "live", lines: [] };
+    chat.post({ thread, phone_call, ...author });
+    return call()?.id ?? "";
+  };
   const ask = async (text: string) => {
     chat.askByPhone({ thread, text });
     await pass();
   };
+  const react = async (reaction: string) => {
+    chat.react({ thread, message: call()?.id ?? "", reaction });
+    await pass();
+  };
+  const messageId = begin();
+  const id = `call-${messageId}`;
+  const first = await openPage();
 
   await ask("Only at nine. Would that do?");
-  const id = `call-${call()?.id}`;
   const asked = { subtitle: "Needs your answer", body: "Only at nine. Would that do?" };
-  expect(show.mock.calls).toEqual([
-    [{ id, threadId: thread, title: "Vesk", silent: false, ...asked }, session.account.auth.uid],
-  ]);
+  expect(show.mock.calls).toEqual([[{ id, threadId: thread, title: "Vesk", silent: false, ...asked }, uid]]);
   visibleThread.set(thread);
   expect(remove.mock.calls).toEqual([[[id]]]);
+  visibleThread.set(undefined);
+  await react("👍");
+  visibleThread.set(thread);
   await ask("Inside or outside?");
+  visibleThread.set(undefined);
+  await react("🎉");
   expect(show).toHaveBeenCalledOnce();
 
-  visibleThread.set(undefined);
   settings.set({ ...settings.getSnapshot(), preview: false });
   await ask("Under which name?");
-  expect(show.mock.lastCall?.[0]).toMatchObject({ body: "Needs your answer" });
-  const { id: messageId = "", phone_call } = call() ?? {};
-  await engine.conversation(thread).cancelPhoneCall(String(phone_call?.id), messageId);
+  expect(show.mock.lastCall?.[0]).toMatchObject({ body: "Needs your answer", silent: false });
+  first.kill();
+  const next = await openPage();
+  await react("👀");
+  expect(show.mock.calls.slice(2).flat()).toMatchObject([{ id, silent: true }, uid]);
+
+  const takenBack = () => remove.mock.calls.splice(0).flat(2);
+  takenBack();
+  // Nobody hears of it.
+  Object.assign(call()?.phone_call ?? {}, { state: "ended" });
+  await next.reconnect();
+  expect(takenBack()).toContain(id);
+
+  const cancelled = begin();
+  await ask("How many are you?");
+  next.kill();
+  const last = await openPage();
+  await last.engine.conversation(thread).cancelPhoneCall("table", cancelled);
   await pass();
-  expect(remove).toHaveBeenCalledTimes(2);
+  expect(takenBack()).toContain(`call-${cancelled}`);
+
+  const deleted = begin({ role: "user", user_id: profileId });
+  await ask("And for tomorrow?");
+  chat.deleteMessage({ thread, message: deleted });
+  await pass();
+  expect(takenBack()).toContain(`call-${deleted}`);
 });

@@ -67,6 +67,7 @@ export function createCallAttempt(
     | "beginsMuted"
     | "beginsWithCamera"
     | "cameraId"
+    | "silenced"
   >,
 ): CallAttempt {
   const scope = createAbortableScope(callLog);
@@ -80,7 +81,6 @@ export function createCallAttempt(
     clockOffset: 0,
     joinedAt: Date.now(),
     wantsMuted: true,
-    silenced: [],
     microphoneAllowed: false,
     screenSources: [],
     isWritingRoom: false,

@@ -49,6 +49,7 @@ export type LastCall = Readonly<{
   joinedAt: number;
   endedAt: number;
   wasMuted: boolean;
+  silenced: readonly string[];
   /** The person wanted to join a call that was on, and never came in. */
   joinsOnly: boolean;
 }>;
@@ -138,6 +139,7 @@ export function createCurrentCall(
       joinedAt: attempt.joinedAt,
       endedAt: Date.now(),
       wasMuted: isToBeMuted(attempt, getSnapshot()),
+      silenced: attempt.silenced,
       joinsOnly: attempt.joinsOnly && !attempt.veskCall && !attempt.room,
     };
     attempt.scope.close();

@@ -197,22 +197,30 @@ test.each<[string, go: (played: Played) => unknown, wasMuted: boolean, muted: bo
     true,
     false,
   ],
-])("when a call %s, one is muted in the next only if it goes on there", async (_, go, wasMuted, muted) => {
-  const played = playCall({}, { hasMoved: (last, id) => last.threadId === "thread" && id === "group" });
-  const { call, room } = played;
-  call.join("thread");
-  await pass();
-  if (wasMuted) call.setMuted(true);
-  await pass();
-  await go(played);
-  expect(call.getSnapshot().phase).toBe("connecting");
-  room.put({ identity: "me", isMicrophoneOn: false });
-  const before = room.asked.length;
-  await pass();
-  expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted, mutedByRoom: false });
-  const switches = room.asked.slice(before).filter(([operation]) => operation === "setMicrophone");
-  expect(switches).toEqual(muted ? [] : [["setMicrophone", true]]);
-});
+])(
+  "when a call %s, one is muted, and hears nobody silenced, only if it goes on there",
+  async (_, go, wasMuted, muted) => {
+    const played = playCall({}, { hasMoved: (last, id) => last.threadId === "thread" && id === "group" });
+    const { call, room } = played;
+    call.join("thread");
+    await pass();
+    room.put({ identity: "vesk" });
+    if (wasMuted) {
+      call.setMuted(true);
+      call.setSilenced("vesk", true);
+    }
+    await pass();
+    await go(played);
+    expect(call.getSnapshot().phase).toBe("connecting");
+    room.put({ identity: "me", isMicrophoneOn: false });
+    const before = room.asked.length;
+    await pass();
+    const silenced = new Set(wasMuted && muted ? ["vesk"] : []);
+    expect(call.getSnapshot()).toMatchObject({ phase: "connected", muted, mutedByRoom: false, silenced });
+    const switches = room.asked.slice(before).filter(([operation]) => operation === "setMicrophone");
+    expect(switches).toEqual(muted ? [] : [["setMicrophone", true]]);
+  },
+);
 
 test("whoever comes back to a call is muted there, and hears nobody whom they silenced, also after a crash", async () => {
   const ownPart = createObservableValue<OwnPart>({ isMuted: false, silenced: [] });

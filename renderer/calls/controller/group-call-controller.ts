@@ -25,7 +25,7 @@ type Beginning = Readonly<{
   threadId: string;
   invitation?: CallAnswer | undefined;
   joinsOnly?: boolean | undefined;
-  /** The last call goes on in this one, and whoever was muted there still is. */
+  /** The last call goes on in this one, and whoever was muted or silenced there still is. */
   goesOn?: boolean;
   /** The call that its camera comes from. */
   before?: GroupCallState;
@@ -106,7 +106,8 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
   function begin({ threadId, invitation, joinsOnly = false, goesOn = false, before }: Beginning): void {
     if (call.attempt() || isDisposed) return;
     const last = call.last();
-    const isMuted = last?.wasMuted === true && (goesOn || needs.hasMoved?.(last, threadId) === true);
+    const continued = last && (goesOn || needs.hasMoved?.(last, threadId)) ? last : undefined;
+    const isMuted = continued?.wasMuted === true;
     const isCameraOn = before?.camera === true;
     const attempt = createCallAttempt({
       threadId,
@@ -117,6 +118,7 @@ export function createGroupCallController(needs: GroupCallNeeds): GroupCallContr
       beginsMuted: isMuted,
       beginsWithCamera: isCameraOn,
       cameraId: before?.devices.camera.find(({ id }) => id === before.activeDevices.camera)?.id,
+      silenced: continued?.silenced ?? [],
     });
     const camera = needs.requestCamera !== undefined;
     call.begin(attempt, {

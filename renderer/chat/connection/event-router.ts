@@ -14,8 +14,6 @@ export type EventRouter = Readonly<{
   apply(batch: readonly string[]): void;
   hostEvents: Subscribable<HostEvent>;
   callCards: Subscribable<CallCard>;
-  /** The messages of the assistant's phone calls, as these go on. */
-  phoneCalls: Subscribable<Message>;
 }>;
 
 const REMEMBERED_CARDS = 256;
@@ -24,7 +22,6 @@ export function createEventRouter(state: ChatState): EventRouter {
   const { apiBaseUrl, changes, rows, departures, pool, typists, turns, invitationChanges, receive } = state;
   const hostEvents = createEmitter<HostEvent>(log);
   const callCards = createEmitter<CallCard>(log);
-  const phoneCalls = createEmitter<Message>(log);
   const isNewCard = createNoveltyCheck(REMEMBERED_CARDS);
 
   return {
@@ -35,7 +32,6 @@ export function createEventRouter(state: ChatState): EventRouter {
     },
     hostEvents,
     callCards,
-    phoneCalls,
   };
 
   function consume(event: StreamEvent): void {
@@ -80,11 +76,9 @@ export function createEventRouter(state: ChatState): EventRouter {
   function handOn(event: StreamEvent): void {
     if (event.kind === "host") hostEvents.emit(event.event);
     else if (event.kind === "invitationsUpdated") invitationChanges.emit();
-    else if ("message" in event && (event.message.groupCall ?? event.message.phoneCall)) {
+    else if ("message" in event && isCallCard(event.message)) {
       const card = event.message;
-      if (!isNewCard(`${card.threadId} ${card.id} ${card.revision}`, card.revision)) return;
-      if (isCallCard(card)) callCards.emit(card);
-      else phoneCalls.emit(card);
+      if (isNewCard(`${card.threadId} ${card.id} ${card.revision}`, card.revision)) callCards.emit(card);
     }
   }
 }

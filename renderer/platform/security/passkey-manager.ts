@@ -21,6 +21,8 @@ export type PasskeyAuthenticator = Readonly<{
   forget(credentialId: string): void;
   /** The service's id of the passkey that was last made here, where the run can remember it. */
   made?: LocalSetting<string>;
+  /** Whether one of the account's passkeys ever signed here, where the run can remember it. */
+  hasSigned?: LocalSetting<boolean>;
 }>;
 
 export type PasskeyRecord = Readonly<{
@@ -68,8 +70,11 @@ export function createPasskeyManager(
 ): PasskeyManager {
   return {
     confirm,
-    sign: async (options, signal) =>
-      authenticator.assert(z.parse(webAuthnRequestOptionsSchema, options), signal),
+    async sign(options, signal) {
+      const credential = await authenticator.assert(z.parse(webAuthnRequestOptionsSchema, options), signal);
+      authenticator.hasSigned?.set(true);
+      return credential;
+    },
     async list(signal) {
       return (await read(signal)).map(({ id, name, created_at, last_used_at }) => ({
         id,

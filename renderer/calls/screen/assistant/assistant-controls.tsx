@@ -83,23 +83,28 @@ export function AssistantPersonalControls({ call, state, vesk, silenced, changin
 }
 
 type SharedProps = Readonly<{
-  call: Pick<GroupCallController, "setAssistant" | "setAssistantMuted">;
-  state: Pick<GroupCallState, "assistantSessionId">;
+  call: Pick<GroupCallController, "setAssistant" | "setAssistantMuted" | "setSilenced">;
+  state: Pick<GroupCallState, "assistantSessionId" | "silenced">;
+  vesk: Pick<CallParticipant, "id">;
   silenced: boolean;
+  manages: boolean;
   changing: boolean;
 }>;
 
 /** For a group's call. Whoever can bring the assistant in can also send it away. */
-export function AssistantSharedControls({ call, state, silenced, changing }: SharedProps) {
+export function AssistantSharedControls({ call, state, vesk, silenced, manages, changing }: SharedProps) {
+  const isSilencedHere = state.silenced.has(vesk.id);
   return (
     <div className={styles.controls}>
       <AssistantMuteButton
         label={rendererCopy["group_call.assistant.mute_everyone"]}
         silenced={silenced}
-        disabled={changing || !state.assistantSessionId}
-        onMute={(muted) => call.setAssistantMuted(muted)}
+        disabled={!isSilencedHere && (changing || !state.assistantSessionId)}
+        onMute={(muted) =>
+          isSilencedHere ? call.setSilenced(vesk.id, muted) : call.setAssistantMuted(muted)
+        }
       />
-      <AssistantRemoveButton call={call} changing={changing} />
+      {manages && <AssistantRemoveButton call={call} changing={changing} />}
     </div>
   );
 }

@@ -18,7 +18,7 @@ export type AssistantTileModel = Readonly<{
   invites: boolean;
   actions:
     | Readonly<{ kind: "personal"; vesk: CallParticipant }>
-    | Readonly<{ kind: "shared" }>
+    | Readonly<{ kind: "shared"; vesk: CallParticipant; manages: boolean }>
     | Readonly<{ kind: "none" }>;
 }>;
 
@@ -39,7 +39,8 @@ export function readAssistantTile(
   // The service has let it in, and the room doesn't know yet.
   const waiting = !vesk && assistant === "listening";
   const away = !vesk && !joining && !waiting && phase !== "connecting";
-  const silenced = vesk !== undefined && (shared ? vesk.isMutedForEveryone : state.silenced.has(vesk.id));
+  const silencedHere = vesk !== undefined && state.silenced.has(vesk.id);
+  const silenced = silencedHere || (shared && vesk?.isMutedForEveryone === true);
   const muted = silenced || vesk?.isMutedForEveryone === true;
   const speaking = vesk?.isSpeaking === true && !silenced;
   const controls = manages && (!shared || state.supports.assistant);
@@ -56,17 +57,19 @@ export function readAssistantTile(
     speaking,
     changing: changing.has("assistant") || phase !== "connected",
     invites: away && controls,
-    actions: actionsOf(vesk, shared, controls),
+    actions: actionsOf(vesk, shared, controls, silencedHere),
   };
 }
 
 function actionsOf(
   vesk: CallParticipant | undefined,
   shared: boolean,
-  controls: boolean,
+  manages: boolean,
+  silencedHere: boolean,
 ): AssistantTileModel["actions"] {
-  if (!vesk || !controls) return { kind: "none" };
-  return shared ? { kind: "shared" } : { kind: "personal", vesk };
+  // Whoever silenced it in their own call, which went on with others, may always hear it again.
+  if (vesk && shared && (manages || silencedHere)) return { kind: "shared", vesk, manages };
+  return vesk && manages ? { kind: "personal", vesk } : { kind: "none" };
 }
 
 function assistantStatusText(

@@ -68,6 +68,12 @@ test("in a group’s call everybody hears the same assistant, and can send it aw
   ]);
   call.set({ supports: { ...call.getSnapshot().supports, assistant: false } });
   await expect.element(page.getByRole("button")).not.toBeInTheDocument();
+
+  // Silenced in the person's own call, which went on with others in this one.
+  call.set({ silenced: new Set(["vesk"]), assistantSessionId: undefined });
+  await expect.element(page.getByText("Muted")).toBeVisible();
+  await page.getByRole("button").click();
+  expect(call.asked.at(-1)).toEqual(["setSilenced", "vesk", false]);
 });
 
 const OPTIONS = { shared: false, manages: true, bubbles: true };

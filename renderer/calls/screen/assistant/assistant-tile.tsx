@@ -58,7 +58,9 @@ export function AssistantTile(props: Props) {
       {actions.kind === "personal" && (
         <AssistantPersonalControls {...{ call, state, silenced, changing }} vesk={actions.vesk} />
       )}
-      {actions.kind === "shared" && <AssistantSharedControls {...{ call, state, silenced, changing }} />}
+      {actions.kind === "shared" && (
+        <AssistantSharedControls {...{ call, state, silenced, changing }} {...actions} />
+      )}
     </div>
   );
 }
