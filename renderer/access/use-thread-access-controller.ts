@@ -57,7 +57,7 @@ export function useThreadAccessController(access: ThreadAccess): AccessPanelProp
   return {
     access: grant.data,
     // While it is read again, a notice that stayed would look as if the press had done nothing.
-    loadFailed: grant.isError && !grant.isFetching,
+    loadFailed: grant.isLoadingError && !grant.isFetching,
     reload: () => void grant.refetch(),
     save: (current, desired) =>
       updateChatAccess({ chatAccess, clientConfig, queryClient, signal }, thread.id, current, desired),

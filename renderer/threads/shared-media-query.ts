@@ -31,5 +31,7 @@ export function sharedMediaQueryOptions(threads: SharedMediaSource, threadId: st
     getNextPageParam: ({ nextCursor }) => nextCursor,
     retry: (failures, error) => failures < MAX_RETRIES && isTransientFailure(error),
     gcTime: KEPT_MS,
+    // It would fetch all loaded pages again.
+    refetchOnWindowFocus: false,
   });
 }

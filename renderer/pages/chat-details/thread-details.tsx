@@ -6,13 +6,13 @@ import { OptionGroup } from "@/renderer/design/composites/fields/option-group";
 import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
-import { useHasBeenTrue } from "@/renderer/design/foundation/hooks/use-has-been-true";
 import { InviteIcon } from "@/renderer/design/foundation/icons/icons";
 import { ProfileSafety } from "@/renderer/pages/people/profile/profile-safety";
 import { useInvitations } from "@/renderer/pages/window-context/invitations";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { createPublicPersonas, publicPersonaQuery } from "@/renderer/platform/people/public-personas";
+import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import { ToolActivitySection } from "./activity/tool-activity-section";
 import { deriveDetailsFacts } from "./details-facts";
@@ -58,8 +58,8 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   });
   const isPeerPending = kind === "direct" && (peer ? persona.isPending : areMembersPending);
   // Each of these brings lines that would push the rows below away from under the pointer.
-  const isComplete = useHasBeenTrue(
-    !(isPeerPending || areMembersPending || areSettingsPending || commitments.isPending),
+  const isReady = useFirstAnswers(
+    isPeerPending || areMembersPending || areSettingsPending || commitments.isPending,
   );
   const ownTitle = titleAmongPeople(settings?.title ?? thread.title, thread);
   const title = threadDisplayTitle({ kind, title: ownTitle }, joined, viewerId);
@@ -67,7 +67,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 
   return (
-    <ThreadSharedMedia thread={thread} grows={!isComplete}>
+    <ThreadSharedMedia thread={thread} grows={!isReady}>
       <div className={styles.column}>
         {kind === "direct" ? (
           <PeerIdentity
@@ -81,7 +81,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
             changeOrb={onChangeOrb}
           />
         )}
-        {isComplete
+        {isReady
           ? rows()
           : !isPeerPending && (
               <Spinner className={styles.loading} label={rendererCopy["thread_settings.loading"]} />

@@ -1,5 +1,5 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
-import { useEffect } from "react";
+import { type ReactNode, useEffect } from "react";
 import { type AccountAuth, accountAuth } from "@/renderer/account/account-auth";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { connectProvider } from "@/renderer/connectors/connect-provider";
@@ -12,10 +12,13 @@ import {
 } from "@/renderer/connectors/connector-queries";
 import { connectorServices } from "@/renderer/connectors/connector-services";
 import { useProviderInventories } from "@/renderer/connectors/provider-inventories";
+import { Spinner } from "@/renderer/design/composites/fields/spinner";
 import { disconnectEverywhere } from "@/renderer/pages/workspaces/sharing/disconnect-everywhere";
 import { sameConnectorShare } from "@/renderer/pages/workspaces/sharing/update-workspace-connectors";
 import type { HostSharing } from "@/renderer/platform/host/host";
+import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { authQueryKeys } from "@/renderer/platform/query/query-keys";
+import { useFirstAnswers } from "@/renderer/platform/query/use-first-answers";
 import { useOptionalStore } from "@/renderer/platform/state/use-store";
 import { workspacesQuery } from "@/renderer/platform/workspaces/workspace-queries";
 import { ConnectorsSection } from "./connectors-section";
@@ -36,6 +39,8 @@ type Props = ConnectorsProps &
     personal: boolean;
     untitled?: boolean;
     intro?: string;
+    /** Stands below them. */
+    children?: ReactNode;
   }>;
 
 const NONE: readonly never[] = [];
@@ -48,6 +53,7 @@ export function ThreadConnectors({
   threadId,
   inventoryThreadId,
   personal,
+  children,
   ...heading
 }: Props) {
   const { queryClient } = session;
@@ -68,47 +74,57 @@ export function ThreadConnectors({
     if (personal) session.device?.load().catch(() => {});
   }, [personal, session]);
 
+  // Each of these brings rows, or moves them to what is connected.
+  const isReady = useFirstAnswers(
+    [setupList, serverList, phone].some(({ isLoading }) => isLoading) ||
+      providers.some(({ inventory }) => inventory.kind === "checking"),
+  );
+  if (!isReady) return <Spinner label={rendererCopy["common.status.checking"]} />;
+
   return (
-    <ConnectorsSection
-      {...heading}
-      accounts={{
-        providers,
-        reservePresenter() {
-          attempts.cancel();
-          return sharing.reservePresenter();
-        },
-        connect: (provider, presenter, signal) =>
-          connectProvider(session, { provider, threadId, presenter, signal }),
-        disconnect: (source, handle) => disconnectEverywhere(session, { source, handle }),
-        sharedWith: (source, handle) =>
-          (workspaces.data ?? NONE)
-            .filter(({ connectors }) =>
-              connectors.some((share) => sameConnectorShare(share, { ownerId, source, handle })),
-            )
-            .map(({ name }) => name),
-        onRetry: (provider) =>
-          void queryClient.refetchQueries(connectorAccountsQuery(accounts, provider, inventoryThreadId)),
-      }}
-      setups={{
-        connectors: setupList.data ?? NONE,
-        api: setups,
-        threadId,
-        refresh: () => void setupList.refetch(),
-      }}
-      servers={{
-        connectors: serverList.data ?? NONE,
-        api: server,
-        threadId,
-        reservePage: sharing.reservePage,
-        refresh: () => void serverList.refetch(),
-      }}
-      {...(personal && {
-        phoneOn: phone.data ?? NOTHING_ON,
-        location: session.location,
-        desktopSources: device?.sources,
-        primaryEmail,
-      })}
-    />
+    <>
+      <ConnectorsSection
+        {...heading}
+        accounts={{
+          providers,
+          reservePresenter() {
+            attempts.cancel();
+            return sharing.reservePresenter();
+          },
+          connect: (provider, presenter, signal) =>
+            connectProvider(session, { provider, threadId, presenter, signal }),
+          disconnect: (source, handle) => disconnectEverywhere(session, { source, handle }),
+          sharedWith: (source, handle) =>
+            (workspaces.data ?? NONE)
+              .filter(({ connectors }) =>
+                connectors.some((share) => sameConnectorShare(share, { ownerId, source, handle })),
+              )
+              .map(({ name }) => name),
+          onRetry: (provider) =>
+            void queryClient.refetchQueries(connectorAccountsQuery(accounts, provider, inventoryThreadId)),
+        }}
+        setups={{
+          connectors: setupList.data ?? NONE,
+          api: setups,
+          threadId,
+          refresh: () => void setupList.refetch(),
+        }}
+        servers={{
+          connectors: serverList.data ?? NONE,
+          api: server,
+          threadId,
+          reservePage: sharing.reservePage,
+          refresh: () => void serverList.refetch(),
+        }}
+        {...(personal && {
+          phoneOn: phone.data ?? NOTHING_ON,
+          location: session.location,
+          desktopSources: device?.sources,
+          primaryEmail,
+        })}
+      />
+      {children}
+    </>
   );
 }
 

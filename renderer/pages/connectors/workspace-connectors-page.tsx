@@ -9,22 +9,13 @@ import { type ConnectorsProps, ThreadConnectors } from "./thread-connectors";
 
 /** The connectors of the assistant in the scope that the window shows, and what its workspace shares. */
 export function WorkspaceConnectorsPage(props: ConnectorsProps) {
-  const { workspace } = useWorkspaceScope();
-  return (
-    <>
-      <ScopeConnectors {...props} />
-      {workspace && (
-        <WorkspaceSharedAccountList key={workspace.id} session={props.session} workspace={workspace} />
-      )}
-    </>
-  );
-}
-
-function ScopeConnectors(props: ConnectorsProps) {
   const { threads } = props.session.chat;
   const { workspace, workspaceId, isPersonal, enabled, settled } = useWorkspaceScope();
   const threadId = useStorePart(threads, (list) => findMainAgentThread(list.threads, workspaceId)?.id);
   const hasFailed = useStorePart(threads, ({ status }) => status !== "loading");
+  const shared = workspace && (
+    <WorkspaceSharedAccountList key={workspace.id} session={props.session} workspace={workspace} />
+  );
 
   if (settled && threadId) {
     return (
@@ -35,13 +26,18 @@ function ScopeConnectors(props: ConnectorsProps) {
         inventoryThreadId={enabled ? threadId : undefined}
         personal={isPersonal}
         intro={workspace && rendererCopy["workspace.onboarding.tools.stay"]({ name: workspace.name })}
-      />
+      >
+        {shared}
+      </ThreadConnectors>
     );
   }
   if (!settled || !hasFailed) return <Spinner label={rendererCopy["common.status.checking"]} />;
   return (
-    <Notice action={{ label: rendererCopy["common.action.retry"], onClick: threads.refreshQuietly }}>
-      {rendererCopy["workspace.main.load_failed"]}
-    </Notice>
+    <>
+      <Notice action={{ label: rendererCopy["common.action.retry"], onClick: threads.refreshQuietly }}>
+        {rendererCopy["workspace.main.load_failed"]}
+      </Notice>
+      {shared}
+    </>
   );
 }

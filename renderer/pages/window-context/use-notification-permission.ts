@@ -23,7 +23,7 @@ export function useNotificationPermission(permission: NotificationAccess | undef
     },
   });
 
-  // The person may be back from the system's settings. The page stayed visible meanwhile, so the cache can't know.
+  // The person may be back from the system's settings, however fresh the last answer is.
   const { refetch } = status;
   const { reset, isError: hasFailed } = change;
   useEffect(() => {

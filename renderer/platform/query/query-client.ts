@@ -5,8 +5,8 @@ const STALE_MS = 30_000;
 // By default screens hear a task later, and a button could take a second press before it shows that it is busy.
 notifyManager.setScheduler(queueMicrotask);
 
-// By default only a window that comes into view reads again, and one beside another never leaves it. The focus also comes
-// back from a frame in the page, so that what was just read counts as fresh, whatever its own time.
+// By default only a window that comes into view reads again, and one beside another never leaves it. The focus also
+// comes back from a frame in the page, so that what was just read counts as fresh, whatever its own time.
 focusManager.setEventListener((readAgain) => {
   if (typeof window === "undefined") return;
   let readAt = 0;

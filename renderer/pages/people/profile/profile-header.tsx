@@ -47,11 +47,11 @@ function PersonaLine({ userId }: Readonly<{ userId: string }>) {
   const query = publicPersonaQuery(clientFor(session.api, createPublicPersonas), userId);
   // The person looks what others see after a change, which is in no answer of before.
   const isOwn = userId === session.account.profileId;
-  const { data, isPending, isError } = useQuery(isOwn ? { ...query, staleTime: 0 } : query);
+  const { data, isPending, isLoadingError } = useQuery(isOwn ? { ...query, staleTime: 0 } : query);
   const [hadToWait] = useState(isPending);
   if (isPending) return <Spinner label={rendererCopy["common.status.loading"]} />;
   const entering = hadToWait ? "" : undefined;
-  if (isError) {
+  if (isLoadingError) {
     return (
       <ValidationMessage className={styles.persona} data-entering={entering}>
         {rendererCopy["common.error.generic.desc"]}

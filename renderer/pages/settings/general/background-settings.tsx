@@ -50,7 +50,7 @@ export function BackgroundSettings({ background }: Readonly<{ background: Backgr
         </OptionGroup>
       )}
       <ValidationMessage>
-        {(state.isError || change.isError) && rendererCopy["common.error.generic.desc"]}
+        {(state.isLoadingError || change.isError) && rendererCopy["common.error.generic.desc"]}
       </ValidationMessage>
     </div>
   );

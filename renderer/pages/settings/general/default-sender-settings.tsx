@@ -38,7 +38,7 @@ export function DefaultSenderSettings({ session }: Props) {
           key={workspace.id}
           {...{ session, workspace, options }}
           loading={accounts.isPending}
-          loadFailed={accounts.isError}
+          loadFailed={accounts.isLoadingError}
         />
       ))}
     </OptionGroup>

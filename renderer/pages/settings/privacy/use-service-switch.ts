@@ -26,7 +26,7 @@ export function useServiceSwitch({ queryKey, read, save }: Needs) {
     /** Nothing until it has been read. */
     enabled: reading.data,
     isSaving: saving.isPending,
-    hasFailed: reading.isError || saving.isError,
+    hasFailed: reading.isLoadingError || saving.isError,
     /** The last choice wasn't saved. */
     isUnsaved: saving.isError,
     change: saving.mutate,

@@ -34,11 +34,11 @@ export function createChatAccessBridge({
   return {
     useEnabled: () => useQuery(chatPermissionsQuery(clientConfig)).data === true,
     useResponse(request, enabled) {
-      const { data, isError, refetch } = useQuery({
+      const { data, isLoadingError, refetch } = useQuery({
         ...chatAccessSourceResponseQuery(chatAccess, request),
         enabled,
       });
-      return { response: data, failed: isError, reload: () => void refetch() };
+      return { response: data, failed: isLoadingError, reload: () => void refetch() };
     },
     async approve(request, choice) {
       try {

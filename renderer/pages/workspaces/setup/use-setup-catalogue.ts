@@ -17,9 +17,9 @@ const NONE: readonly never[] = [];
 export function useSetupCatalogue(session: ConnectorSession): SetupCatalogue {
   const {
     data = NONE,
-    isError,
+    isLoadingError,
     refetch,
   } = useQuery(connectorServersQuery(connectorServices(session).server));
   const catalog = useMemo(() => mergeSetupCatalogue(data), [data]);
-  return { catalog, failed: isError, retry: () => void refetch() };
+  return { catalog, failed: isLoadingError, retry: () => void refetch() };
 }

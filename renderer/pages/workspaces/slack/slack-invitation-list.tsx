@@ -54,7 +54,7 @@ export function SlackInvitationList({ session, work, record }: Props) {
 
   return (
     <Stack ref={list} tabIndex={-1} gap="sm">
-      {history.isError && !history.isFetching && (
+      {history.isLoadingError && !history.isFetching && (
         <Notice
           action={{
             label: rendererCopy["common.action.retry"],
