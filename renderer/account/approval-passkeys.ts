@@ -26,8 +26,10 @@ export function createApprovalPasskeys(
     async assert(options, signal) {
       const { sign, add } = await passkeys();
       return sign(options, signal).catch((error: unknown) => {
-        // The system says no more than that nobody signed.
-        if (!mayLackOne || !isAbortError(error) || signal.aborted) throw error;
+        if (!isAbortError(error) || signal.aborted) throw error;
+        // The system says no more than that nobody signed. Whoever can't will meet this again.
+        authenticator?.hasSigned?.set(false);
+        if (!mayLackOne) throw error;
         throw new PasskeyNeededError(async () => {
           if ((await add(signal)) === "existing") throw new Error("existing");
         });

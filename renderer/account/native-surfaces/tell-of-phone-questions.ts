@@ -3,6 +3,7 @@ import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { wordsAsked } from "@/renderer/cards/phone-calls/phone-call-status";
+import type { MessageDeletion } from "@/renderer/chat/chat-state";
 import type { Message } from "@/renderer/chat/model/message";
 import { onAbort } from "@/renderer/platform/async/abort";
 import type { Notifications } from "@/renderer/platform/host/notifications";
@@ -12,6 +13,7 @@ import type { NotificationSettings } from "@/renderer/platform/settings/desktop-
 import { pageSetting } from "@/renderer/platform/settings/local-setting";
 import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import type { Observable } from "@/renderer/platform/state/observable";
+import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { shownTitle } from "./shown-title";
 
 type Needs = Readonly<{
@@ -22,12 +24,13 @@ type Needs = Readonly<{
   visibleThread: Observable<string | undefined>;
 }>;
 
-type Told = Readonly<{
-  questionId: string;
-  threadId: string;
-  /** Missing once the person has seen the question in its chat. */
-  body?: string;
-}>;
+/** By notification. It outlives the page, whose next one makes no sound for the same question. */
+const toldSchema = z.record(
+  z.string(),
+  z.object({ threadId: z.string(), questionId: z.string(), isSeen: z.boolean() }),
+);
+
+type Question = z.infer<typeof toldSchema>[string];
 
 const BODY_LENGTH = 500;
 
@@ -36,33 +39,16 @@ const log = createLogger("native-surfaces");
 /** Tells whoever isn't looking what the assistant is asked on the phone, for as long as it waits for their answer. */
 export function tellOfPhoneQuestions({ session, notifications, settings, visibleThread }: Needs): void {
   const { account, chat, signal } = session;
-  /** By notification. */
-  const told = new Map<string, Told>();
-  /** It outlives the page, whose next one makes no sound for the same question. */
-  const lastKnown = pageSetting(`duvo-phone-question:${account.profileId}`, z.string(), "");
+  const told = pageSetting(`duvo-phone-questions:${account.profileId}`, toldSchema, {});
+  /** What the notifications say that this page has shown. */
+  const shown = new Map<string, string>();
 
+  const takeBackDeleted = ({ messageId }: MessageDeletion) => takeBack(notificationOf(messageId));
   onAbort(signal, chat.revisions.subscribe(tell));
-  onAbort(
-    signal,
-    chat.deletions.subscribe(({ messageId }) => takeBack(notificationOf(messageId))),
-  );
-  onAbort(
-    signal,
-    chat.follow([], () => {
-      for (const threadId of new Set([...told.values()].map((each) => each.threadId)))
-        void lookAgain(threadId);
-    }),
-  );
-  onAbort(
-    signal,
-    visibleThread.subscribe(() => {
-      for (const [id, { questionId, threadId, body }] of told) {
-        if (!body || threadId !== visibleThread.getSnapshot()) continue;
-        told.set(id, { questionId, threadId });
-        notifications.remove([id]);
-      }
-    }),
-  );
+  onAbort(signal, chat.deletions.subscribe(takeBackDeleted));
+  onAbort(signal, visibleThread.subscribe(noteSeen));
+  onAbort(signal, chat.follow([], lookAgain));
+  lookAgain();
 
   function tell({ id: messageId, threadId, phoneCall: call }: Message): void {
     if (!call) return;
@@ -73,13 +59,13 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     }
     const questionId = call.question.id;
     if (visibleThread.getSnapshot() === threadId) {
-      remember(id, { questionId, threadId });
+      remember(id, { threadId, questionId, isSeen: true });
       return;
     }
-    const last = told.get(id);
-    const earlier = last?.questionId === questionId ? last : undefined;
+    const last = told.getSnapshot()[id];
+    const isKnown = last?.questionId === questionId;
     const thread = chat.threads.peek(threadId);
-    if (!thread || thread.isMuted || (earlier && !earlier.body)) return;
+    if (!thread || thread.isMuted || (isKnown && last.isSeen)) return;
     const { sound, preview, ...activity } = settings.getSnapshot();
     if (!isWindowFocused() && !notificationsActive(activity, new Date())) return;
     const asked = preview && wordsAsked(call)?.slice(0, BODY_LENGTH);
@@ -88,32 +74,46 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
       ...{ id, threadId, title: shownTitle(thread, session) },
       ...(asked ? { subtitle: wish, body: asked } : { body: wish }),
       // Its words can come after it.
-      silent: !sound || earlier !== undefined || lastKnown.getSnapshot() === questionId,
+      silent: !sound || isKnown,
     };
-    if (earlier?.body === notification.body) return;
-    remember(id, { questionId, threadId, body: notification.body });
+    const content = `${questionId} ${notification.body}`;
+    if (shown.get(id) === content) return;
+    shown.set(id, content);
+    remember(id, { threadId, questionId, isSeen: false });
     notifications.show(notification, account.auth.uid);
   }
 
-  function remember(id: string, question: Told): void {
-    told.set(id, question);
-    lastKnown.set(question.questionId);
+  function remember(id: string, question: Question): void {
+    const all = told.getSnapshot();
+    if (!haveSameMembers(question, all[id] ?? {})) told.set({ ...all, [id]: question });
   }
 
-  /** An earlier page may have told of it. */
   function takeBack(id: string): void {
-    told.delete(id);
-    notifications.remove([id]);
+    const { [id]: question, ...others } = told.getSnapshot();
+    if (!question) return;
+    told.set(others);
+    shown.delete(id);
+    if (!question.isSeen) notifications.remove([id]);
   }
 
-  /** The call may have ended unheard. */
-  async function lookAgain(threadId: string): Promise<void> {
-    const { refresh, getSnapshot } = chat.conversation(threadId);
-    try {
-      await refresh();
-      getSnapshot().messages.forEach(tell);
-    } catch (error) {
-      if (!signal.aborted) log.warning("Could not look whether a phone question still waits", { error });
+  function noteSeen(): void {
+    for (const [id, question] of Object.entries(told.getSnapshot())) {
+      if (question.isSeen || question.threadId !== visibleThread.getSnapshot()) continue;
+      remember(id, { ...question, isSeen: true });
+      notifications.remove([id]);
+    }
+  }
+
+  /** A call may have ended unheard. */
+  function lookAgain(): void {
+    const threadIds = new Set(Object.values(told.getSnapshot()).map(({ threadId }) => threadId));
+    for (const threadId of threadIds) {
+      const { refresh, getSnapshot } = chat.conversation(threadId);
+      refresh().then(
+        () => getSnapshot().messages.forEach(tell),
+        (error) =>
+          signal.aborted || log.warning("Could not look whether a phone question still waits", { error }),
+      );
     }
   }
 }

@@ -64,11 +64,11 @@ export function GroupCall(props: Props) {
   useCallPanelLog(call, chatShown, peopleShown);
   useEffect(preloadOrbDrawing, []);
   const screen = useRef<HTMLElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tile goes with the gallery
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tile goes with the gallery, and a button with what it undid
   useEffect(() => {
     // The button that started the call went with the screen around it.
     if (isFocusLost(document)) focusElement(screen.current);
-  }, [view.middle]);
+  }, [view.middle, state.silenced]);
   useScreenView({ name: "GroupCall", properties: { thread_id: threadId } });
 
   return (

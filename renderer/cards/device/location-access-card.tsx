@@ -62,7 +62,9 @@ function LocationRequestCard({ state, context, sourceAccess, location, phoneSour
           : isOnPhone && { label: rendererCopy["common.action.share"], act: share }
       }
       note={
-        isOnPhone === false && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
+        !location &&
+        !phone.isPending &&
+        !isOnPhone && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
       }
     />
   );

@@ -10,6 +10,9 @@ export function useFocusAfterFailure(
   search: RefObject<HTMLInputElement | null>,
 ): void {
   useLayoutEffect(() => {
-    if (error !== undefined && !canTakeFocus(document.activeElement)) focusElement(search.current);
+    const { activeElement } = document;
+    // While its field is disabled, what lies around it may have the focus.
+    const isFree = !canTakeFocus(activeElement) || activeElement.contains(search.current);
+    if (error !== undefined && isFree) focusElement(search.current);
   }, [error, search]);
 }

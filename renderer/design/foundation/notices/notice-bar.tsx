@@ -36,7 +36,7 @@ type Props = Readonly<{
 export function NoticeBar({ open, content, atWindowTop = false, className }: Props) {
   const shown = useLastDefined(content);
   const { held, ...collapseProps } = useCollapse(open);
-  const focusHandBack = useFocusHandBack(open, shown?.id);
+  const { notice } = useFocusHandBack(open, shown?.id);
 
   return (
     // The region stays while the bar is closed: screen readers announce only changes in one that they know.
@@ -46,7 +46,7 @@ export function NoticeBar({ open, content, atWindowTop = false, className }: Pro
       data-open={open ? "" : undefined}
       className={classNames(styles.track, className)}
     >
-      <div {...focusHandBack} inert={!open} className={styles.clip}>
+      <div {...notice} inert={!open} className={styles.clip}>
         {held && shown && <Bar key={shown.id} {...shown} atWindowTop={atWindowTop} />}
       </div>
     </div>

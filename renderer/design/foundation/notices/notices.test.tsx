@@ -117,16 +117,21 @@ test.each([false, true])(
   },
 );
 
-test("a toast hands the focus back to where it came from", async () => {
+test("a toast hands the focus back to where it came from, before its action leads on, and over other toasts", async () => {
+  const field = page.getByRole("textbox");
+  const onClick = vi.fn(() => expect(field.element()).toBe(document.activeElement));
   await render(
     <ToastProvider>
       <input aria-label="Message" />
-      <Start requests={[{ message: "Archived", action }]} />
+      <Start
+        requests={[{ message: "Copied" }, { message: "Archived", action: { label: "Undo", onClick } }]}
+      />
     </ToastProvider>,
   );
-  (page.getByRole("textbox").element() as HTMLElement).focus();
+  (field.element() as HTMLElement).focus();
   await page.getByRole("button", { name: "Undo" }).click();
-  await expect.element(page.getByRole("textbox")).toHaveFocus();
+  expect(onClick).toHaveReturned();
+  await expect.element(field).toHaveFocus();
 });
 
 function Start({ requests }: Readonly<{ requests: ToastRequest[] }>) {

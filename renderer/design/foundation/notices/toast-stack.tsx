@@ -1,6 +1,5 @@
 import { Toast } from "@base-ui/react/toast";
 import { type CSSProperties, useEffect, useLayoutEffect, useState } from "react";
-import { flushSync } from "react-dom";
 import { createLogger } from "@/packages/log/logger";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { FailedIcon } from "@/renderer/design/foundation/icons/failed-icon";
@@ -40,7 +39,7 @@ function Viewport({ waiting, anchors }: Props) {
   const place = usePlaceBelow(useStore(anchors), toasts[0]?.id);
   const isOpen = toasts.some(({ transitionStatus }) => transitionStatus !== "ending");
   // The library does it only for who has come by F6.
-  const focusHandBack = useFocusHandBack(isOpen, toasts.map(({ id }) => id).join());
+  const { handBack, notice } = useFocusHandBack(isOpen, toasts.map(({ id }) => id).join());
 
   useEffect(() => {
     const showWaiting = () => {
@@ -61,7 +60,7 @@ function Viewport({ waiting, anchors }: Props) {
 
   return (
     <Toast.Viewport
-      {...focusHandBack}
+      {...notice}
       aria-label={rendererCopy["controls.toast.region"]}
       className={styles.viewport}
       style={place}
@@ -73,7 +72,15 @@ function Viewport({ waiting, anchors }: Props) {
           swipeDirection="up"
           className={classNames(styles.toast, FOCUS_RINGS.outside)}
         >
-          {toast.data && <ToastContent request={toast.data} onDone={() => close(toast.id)} />}
+          {toast.data && (
+            <ToastContent
+              request={toast.data}
+              onDone={() => {
+                handBack();
+                close(toast.id);
+              }}
+            />
+          )}
         </Toast.Root>
       ))}
     </Toast.Viewport>
@@ -84,8 +91,7 @@ function ToastContent({ request, onDone }: Readonly<{ request: ToastRequest; onD
   const { message, typed, detail = typed, failed, picture, icon, onSelect, action } = request;
   const lead = failed ? <FailedIcon className={styles.failed} /> : (picture ?? icon);
   const closeAnd = (run: () => void) => () => {
-    // The focus is back where it was before something else opens and remembers it.
-    flushSync(onDone);
+    onDone();
     run();
   };
   const body = (

@@ -5,22 +5,26 @@ export function useFocusHandBack(open: boolean, id: string | undefined) {
   const ref = useRef<HTMLDivElement>(null);
   const cameFrom = useRef<HTMLElement>(undefined);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another id has taken the buttons away
-  useLayoutEffect(() => {
+  /** Also at once, for what a press is about to open. */
+  function handBack(): void {
     const notice = ref.current;
     const from = cameFrom.current;
     if (!notice || !from) return;
-    const { activeElement, body } = notice.ownerDocument;
-    // Where the buttons are gone already, the focus has fallen to the body.
-    const isLost = activeElement === body;
-    if (open && !isLost) return;
     cameFrom.current = undefined;
-    if (isLost || notice.contains(activeElement)) from.focus({ preventScroll: true });
+    const { activeElement, body } = notice.ownerDocument;
+    if (activeElement === body || notice.contains(activeElement)) from.focus({ preventScroll: true });
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another id has taken the buttons away
+  useLayoutEffect(() => {
+    // Where the buttons are gone already, the focus has fallen to the body.
+    const { activeElement, body } = ref.current?.ownerDocument ?? document;
+    if (!open || activeElement === body) handBack();
   }, [open, id]);
 
   const onFocus = ({ currentTarget, relatedTarget }: FocusEvent<HTMLElement>) => {
     if (relatedTarget instanceof HTMLElement && !currentTarget.contains(relatedTarget))
       cameFrom.current = relatedTarget;
   };
-  return { ref, onFocus };
+  return { handBack, notice: { ref, onFocus } };
 }
