@@ -1,4 +1,4 @@
-import { Vector3 } from "three";
+import { Vector2, Vector3 } from "three";
 import { expect, test } from "vitest";
 import type { RoomPerson } from "@/renderer/rooms/engine/room";
 import { buildUndrawn, CALL_INSETS } from "@/renderer/rooms/engine/testing/build-undrawn";
@@ -46,6 +46,26 @@ test("raccoons change seats with the list, and who leaves loses their name first
   expect(scene.children).toHaveLength(everybody.length);
   step(0.5);
   expect(scene.children).toHaveLength(everybody.length - 1);
+});
+
+test("a crowd stays in its rows when one drops out, and sits at once when the window changes its shape", async () => {
+  const { room, step, labelOf } = await buildUndrawn(buildDiner, { reducedMotion: true });
+  const crowd = guests(13);
+  const spots = () => crowd.slice(0, 12).map((id) => new Vector2().copy(labelOf(id) ?? { x: 0, y: 0 }));
+  const farthest = (before: readonly Vector2[]) =>
+    Math.max(...spots().map((spot, index) => spot.distanceTo(before[index] as Vector2)));
+  room.setPeople(people(...crowd));
+  step(3);
+  const among13 = spots();
+  room.setPeople(people(...crowd.slice(0, 12)));
+  step(3);
+  expect(farthest(among13)).toBeLessThan(15);
+
+  room.resize(780, 800, CALL_INSETS);
+  step(0.05);
+  const atOnce = spots();
+  step(3);
+  expect(farthest(atOnce)).toBeLessThan(15);
 });
 
 test.each([false, true])(

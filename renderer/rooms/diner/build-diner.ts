@@ -21,6 +21,8 @@ import { buildDinerYard } from "./yard";
 const DINER_CAMERA = { azimuth: 0.08, elevation: 0.07, overRows: 0.42, fov: 46 } as const;
 /** Of a window that is narrower for its height, people sit in rows. */
 const NARROW = 1;
+/** While more of the seats are taken, the others stay free: one who drops out and returns changes no rows. */
+const KEEPS_SEATS = 0.8;
 const FRAMING = { duration: 1.6, bounce: 0 };
 const NEAREST = 3;
 /** Whoever sits nearer would hide others from a low camera. */
@@ -74,10 +76,10 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
     speaker: undefined,
   };
 
-  function seatAll(): void {
+  function seatAll(jumps: boolean): void {
     const washer = findWasher(seats);
     for (const [index, id] of order.entries())
-      present.get(id)?.sit(seats[index] as DinerSeat, index === washer);
+      present.get(id)?.sit(seats[index] as DinerSeat, index === washer, jumps);
   }
 
   function watchedByCat(speaker: Raccoon | undefined): Vector3 | undefined {
@@ -96,8 +98,8 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
       const { columns, rows } = pixelGrid(width, height, ART_PIXEL);
       palette.resize(columns, rows);
       isNarrow = width < NARROW * height;
-      seats = dinerSeats(present.size, isNarrow);
-      seatAll();
+      seats = dinerSeats(seats.length, isNarrow);
+      seatAll(true);
       view.frameSeats(seats, true);
     },
     frame(frame) {
@@ -145,7 +147,8 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
         present.delete(id);
       }
       const isFirst = seats.length === 0;
-      seats = dinerSeats(people.length, isNarrow);
+      if (people.length > seats.length || people.length <= KEEPS_SEATS * seats.length)
+        seats = dinerSeats(people.length, isNarrow);
       order = people.map(({ id }) => id);
       const washer = findWasher(seats);
       for (const [index, person] of people.entries()) {
@@ -154,7 +157,7 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
         scene.add(raccoon.root);
         present.set(person.id, raccoon);
       }
-      seatAll();
+      seatAll(false);
       view.frameSeats(seats, isFirst);
     },
     setCompanion: moth.set,

@@ -17,8 +17,8 @@ export type Raccoon = Readonly<{
   root: Object3D;
   /** Whether it has left for good. */
   isGone(): boolean;
-  /** Only the washer takes its food to the puddle. */
-  sit(seat: DinerSeat, washer: boolean): void;
+  /** Only the washer takes its food to the puddle. It hops to a new seat unless it `jumps` there at once. */
+  sit(seat: DinerSeat, washer: boolean, jumps: boolean): void;
   frame(frame: RaccoonFrame): void;
   /** Writes where its name belongs. False once it leaves. */
   labelAt(point: Vector3): boolean;
@@ -189,11 +189,16 @@ function createRaccoon(
   return {
     root,
     isGone: () => isGone,
-    sit(next, nextWasher) {
+    sit(next, nextWasher, jumps) {
       washer = nextWasher;
       if (next.at.equals(seat.at) && next.kind === seat.kind) return;
       seat = next;
       scootsOver = Math.max(0.05, Math.hypot(seat.at.x - root.position.x, seat.at.z - root.position.z));
+      if (jumps) {
+        Object.assign(x, { value: seat.at.x, velocity: 0 });
+        Object.assign(z, { value: seat.at.z, velocity: 0 });
+        Object.assign(height, { value: seat.at.y, velocity: 0 });
+      }
       settle();
       poses.stopWashing();
     },

@@ -4,6 +4,8 @@ export type PlacedName = {
   x: number;
   y: number;
   width: number;
+  /** The head's own middle, from which a name at the window's edge is pushed into view. */
+  headX: number;
   /** How far the head reaches beneath `y`. */
   head: number;
   hasReaction: boolean;
@@ -17,60 +19,45 @@ const HEIGHT = 24;
 /** A reaction stands on its name. */
 const REACTION_HEIGHT = 28;
 /** A face is narrower than the head with its hair, hat or helmet, and begins beneath them. */
-const FACE = { width: 0.7, top: 0.2 };
-/** What a name may cover: more where it stands already, or names would flicker while people sway. */
-const SLACK_PX = { new: 2, kept: 6 };
+const FACE = { width: 0.7, top: 0.3 };
+/** What a name may cover: more where it stands, and less to go back, or it would flicker while people sway. */
+const SLACK_PX = { back: -6, kept: 10, next: 2 };
 
 /** Puts each name by its head where it covers no other name and nobody's face. Reorders the list. */
 export function arrangeNames(names: PlacedName[]): void {
   names.sort(byWeightFromBelow);
-  for (let index = 0; index < names.length; index++) {
-    const name = names[index] as PlacedName;
-    const isFree = (lift: number) =>
-      topOfCovered(names, index, lift, name.lift === lift ? SLACK_PX.kept : SLACK_PX.new) === undefined;
-    const underHead = -name.head - HEIGHT;
-    if (isFree(0)) name.lift = 0;
-    else if (isFree(HEIGHT)) name.lift = HEIGHT;
-    else if (isFree(underHead)) name.lift = underHead;
-    else name.lift = name.weight > 0 ? liftOverAll(names, index) : undefined;
+  for (const [index, name] of names.entries()) {
+    const { lift: before = Number.NaN } = name;
+    const lifts = [0, HEIGHT, -name.head - HEIGHT];
+    // A head's height changes a little with every step of the camera.
+    const kept = lifts.findIndex((lift) => Math.abs(lift - before) < HEIGHT / 2);
+    const slackAt = (place: number) => SLACK_PX[place === kept ? "kept" : place < kept ? "back" : "next"];
+    const free = lifts.find((lift, place) => isFree(names, index, lift, slackAt(place)));
+    // Farther away, it would name somebody else.
+    name.lift = free ?? (name.weight > 0 ? 0 : undefined);
   }
 }
 
-const byWeightFromBelow = (a: PlacedName, b: PlacedName): number => b.weight - a.weight || b.y - a.y;
+const byWeightFromBelow = (a: PlacedName, b: PlacedName): number =>
+  b.weight - a.weight || precedence(b) - precedence(a);
+
+/** Whoever has a place goes first, or neighbours at one height would take it from each other in turn. */
+const precedence = ({ y, lift = 1000 }: PlacedName): number => y - Math.abs(lift);
 
 const heightOf = ({ hasReaction }: PlacedName): number => HEIGHT + (hasReaction ? REACTION_HEIGHT : 0);
 
-function liftOverAll(names: readonly PlacedName[], index: number): number {
-  const { y } = names[index] as PlacedName;
-  let lift = 0;
-  // Each step may meet another name or face, but none of them twice.
-  for (let tries = 0; tries < 2 * names.length; tries++) {
-    const top = topOfCovered(names, index, lift, SLACK_PX.new);
-    if (top === undefined) break;
-    lift = y - top;
-  }
-  return lift;
-}
-
-/** The upper edge of a face, or of a name that has its place, which this one would cover there by more than `slack`. */
-function topOfCovered(
-  names: readonly PlacedName[],
-  index: number,
-  lift: number,
-  slack: number,
-): number | undefined {
+/** Whether a name would cover no face there, and no name that has its place, by more than `slack`. */
+function isFree(names: readonly PlacedName[], index: number, lift: number, slack: number): boolean {
   const name = names[index] as PlacedName;
   const bottom = name.y - lift - slack;
   const top = name.y - lift - heightOf(name) + slack;
-  for (const [at, other] of names.entries()) {
-    if (at === index) continue;
-    const apart = Math.abs(other.x - name.x) + slack;
-    const face = other.y + other.head * FACE.top;
-    if (apart < (name.width + other.head * FACE.width) / 2 && face < bottom && top < other.y + other.head)
-      return face;
-    if (at > index || other.lift === undefined || apart >= (name.width + other.width) / 2) continue;
-    const lower = other.y - other.lift;
-    if (lower - heightOf(other) < bottom && top < lower) return lower - heightOf(other);
-  }
-  return undefined;
+  const covers = (x: number, width: number, upper: number, lower: number) =>
+    Math.abs(x - name.x) + slack < (name.width + width) / 2 && upper < bottom && top < lower;
+  return !names.some((other, at) => {
+    if (at === index) return false;
+    const { x, y, width, headX, head, lift: otherLift } = other;
+    if (covers(headX, head * FACE.width, y + head * FACE.top, y + head)) return true;
+    if (at > index || otherLift === undefined) return false;
+    return covers(x, width, y - otherLift - heightOf(other), y - otherLift);
+  });
 }

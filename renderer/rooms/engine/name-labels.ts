@@ -44,6 +44,7 @@ export function createNameLabels(room: Pick<Room, "labelAt" | "headHeight">, pla
       return;
     }
     placer.write(element, "zIndex", String(Math.round((label.weight + 1 - spot.depth) * 1000)));
+    label.headX = spot.x;
     label.x = spot.x + placer.intoView(spot.x, label.width / 2);
     label.y = spot.y;
     label.head = spot.head;
@@ -89,6 +90,7 @@ function createLabel(element: HTMLElement): NameLabel {
   return {
     element,
     x: 0,
+    headX: 0,
     y: 0,
     width: 0,
     head: 0,

@@ -83,7 +83,7 @@ export type GardenPlant = Readonly<{
 
 /** Between a plant's top and its name. */
 const LABEL_GAP = 0.18;
-const SHORTEST_HEAD = 0.85;
+const SHORTEST_HEAD = 0.65;
 const MAX_PETALS = 480;
 const MAX_CENTRES = 48;
 /** Whoever holds the floor stands out even before their plant has grown. */

@@ -33,8 +33,6 @@ const HALLOWEEN_FILM: FilmSettings = {
   grain: 0.06,
 };
 
-/** What no other name covers, from this one down to the chin. */
-const HEAD_HEIGHT = 0.9;
 /** How far around each place stays in view. */
 const FRAMING_MARGINS = { side: 0.7, over: 2.55, under: 0.15 };
 /** For whoever has no place. */
@@ -214,7 +212,7 @@ export const buildHalloween: RoomBuilder = async ({ renderer, scene, reducedMoti
       figure.labelAt(point);
       return true;
     },
-    headHeight: () => HEAD_HEIGHT,
+    headHeight: (id) => figures.get(id)?.headHeight() ?? 0,
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
       const isFirst = figures.size === 0;

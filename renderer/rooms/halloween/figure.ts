@@ -39,6 +39,8 @@ export type Figure = Readonly<{
   /** Writes where a light may sit over a raised hand. False while there is none. */
   handAt(point: Vector3): boolean;
   labelAt(point: Vector3): Vector3;
+  /** How far the chin is beneath that place. */
+  headHeight(): number;
   dispose(): void;
 }>;
 
@@ -58,6 +60,8 @@ const FIGURE_SPRINGS = {
 const HEAD_TURN = 0.6;
 const RAISED_ARM = 2.35;
 const LABEL_LIFT = 0.1;
+/** Beneath the joint that a head turns on. */
+const CHIN = 0.08;
 /** Whoever speaks stands taller, in the fire's light. */
 const SPEAKER_GROWTH = 0.3;
 const SPEAKER_LIGHT = 0.55;
@@ -211,6 +215,8 @@ export function createFigure(
       point.y += height * body.scale.y * (1 + SPEAKER_GROWTH * speaking) + LABEL_LIFT;
       return point;
     },
+    headHeight: () =>
+      (height - head.position.y + CHIN) * body.scale.y * (1 + SPEAKER_GROWTH * speaking) + LABEL_LIFT,
     dispose() {
       root.removeFromParent();
       ink.release(root);

@@ -7,11 +7,14 @@ import { buildOrbit } from "./build-orbit";
 
 const CAT = { id: "vesk", isSpeaking: false, isWorking: false, isSilenced: false };
 
+/** How high the name of whoever speaks is. */
+const NAME_HEIGHT = 26;
+
 const people = (...ids: string[]): RoomPerson[] => ids.map((id) => sampleRoomPerson({ id }));
 
 test("everybody's name stays between the call's own controls, however many there are", async () => {
-  const { room, step, labelOf } = await buildUndrawn(buildOrbit);
-  for (const count of [1, 3, 4, 24]) {
+  const { room, step, labelOf } = await buildUndrawn(buildOrbit, { reducedMotion: true });
+  for (const count of [1, 3, 4, 13, 24]) {
     const ids = Array.from({ length: count }, (_, index) => `person ${index}`);
     room.setPeople(people(...ids));
     step(6, ids.slice(0, 1));
@@ -19,7 +22,7 @@ test("everybody's name stays between the call's own controls, however many there
       const { x, y } = labelOf(id) ?? { x: 0, y: 0 };
       expect(x).toBeGreaterThan(0);
       expect(x).toBeLessThan(1280);
-      expect(y).toBeGreaterThan(CALL_INSETS.top);
+      expect(y).toBeGreaterThan(CALL_INSETS.top + NAME_HEIGHT);
       expect(y).toBeLessThan(800 - CALL_INSETS.bottom);
     }
   }
@@ -37,6 +40,19 @@ test("who leaves is gone at once, and the others glide to their new places", asy
   expect(labelOf("cleo")?.x).toBeLessThan(before - 50);
   // Nothing sways, so the name is where the place is.
   expect(room.camera.position.length()).toBe(0);
+});
+
+test("whoever drops out of a crowd leaves their place free, until several have", async () => {
+  const { room, step, labelOf } = await buildUndrawn(buildOrbit, { reducedMotion: true });
+  const crowd = Array.from({ length: 13 }, (_, index) => `person ${index}`);
+  const xAmong = (count: number) => {
+    room.setPeople(people(...crowd.slice(0, count)));
+    step(6);
+    return labelOf("person 8")?.x ?? 0;
+  };
+  const before = xAmong(13);
+  expect(Math.abs(xAmong(12) - before)).toBeLessThan(5);
+  expect(Math.abs(xAmong(10) - before)).toBeGreaterThan(50);
 });
 
 test("people who come before the room has its size float in their places", async () => {

@@ -20,6 +20,8 @@ const PLACE_TOP_MARGIN = 48;
 const EDGE = 0.92;
 /** Of a window that is narrower for its height, everybody floats nearer, in more rows. */
 const NARROW = 1;
+/** While more of the places are taken, the others stay free: one who drops out and returns changes no rows. */
+const KEEPS_PLACES = 0.8;
 /** The cat keeps so far before the crew. */
 const COMPANION_BEFORE = 1.5;
 const COMPANION_PATH = {
@@ -65,6 +67,7 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
   const anywhere = new Vector3(0, 0, -17);
   const up = new Vector3();
   let ids: readonly string[] = [];
+  let placeCount = 0;
   let height = 1;
   let insets: RoomInsets = { top: 0, bottom: 0 };
 
@@ -85,11 +88,10 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
     camera.position.set(0, 0, 0);
     camera.rotation.set(0, 0, 0);
     camera.updateMatrixWorld();
-    const places = orbitPlaces(ids.length, camera.aspect < NARROW);
-    places.forEach((place, index) => {
-      const id = ids[index] as string;
+    const places = orbitPlaces(placeCount, camera.aspect < NARROW);
+    ids.forEach((id, index) => {
       const point = spots.get(id) ?? new Vector3();
-      spots.set(id, spotPoint(place, point));
+      spots.set(id, spotPoint(places[index] as OrbitSpot, point));
     });
     const { home } = COMPANION_PATH;
     const depth = Math.min(home.depth, ...places.map((place) => place.depth - COMPANION_BEFORE));
@@ -146,6 +148,7 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
     },
     setPeople(people) {
       ids = people.map(({ id }) => id);
+      if (ids.length > placeCount || ids.length <= KEEPS_PLACES * placeCount) placeCount = ids.length;
       for (const [id, astronaut] of crew) {
         if (ids.includes(id)) continue;
         astronaut.dispose();

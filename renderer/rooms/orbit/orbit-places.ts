@@ -46,7 +46,7 @@ function manyRows(count: number, abreast: number, nearest: number, farther: numb
     const shift = inRow === abreast && rows > 1 ? (row % 2 === 0 ? -0.12 : 0.12) : 0;
     return {
       across: (2 * ((index % abreast) + 0.5 + shift - inRow / 2)) / abreast,
-      down: rows === 1 ? 0.36 : 0.12 + (0.56 * row) / (rows - 1) + 0.03 * (jitter(index) - 0.5),
+      down: rows === 1 ? 0.36 : 0.25 + (0.5 * row) / (rows - 1) + 0.03 * (jitter(index) - 0.5),
       depth: nearest + farther * abreast - 0.7 * row,
     };
   });
