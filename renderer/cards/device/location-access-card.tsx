@@ -6,9 +6,11 @@ import { CompactToolCard } from "@/renderer/cards/kit/compact-tool-card";
 import { ToolCardText } from "@/renderer/cards/kit/tool-card-text";
 import { useSingleFlight } from "@/renderer/cards/kit/use-single-flight";
 import { phoneSourcesQuery } from "@/renderer/connectors/connector-queries";
+import { createPhoneSourcesApi } from "@/renderer/connectors/phone-sources-api";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { LocationIcon } from "@/renderer/design/foundation/icons/icons";
 import { LocationShareError, type LocationSharing } from "@/renderer/device/location-sharing";
+import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useOptionalStore, useStore } from "@/renderer/platform/state/use-store";
 import { ToolAskNote } from "@/renderer/transcript/tools/tool-ask-note";
@@ -35,9 +37,9 @@ export function LocationAccessCard(props: Props) {
 }
 
 /** For the chat from now on, and not only for this one answer. */
-function LocationRequestCard({ state, context, sourceAccess, location, phoneSources }: Props) {
+function LocationRequestCard({ state, context, sourceAccess, location, api }: Props) {
   const snapshot = useOptionalStore(location);
-  const phone = useQuery({ ...phoneSourcesQuery(phoneSources), enabled: !location });
+  const phone = useQuery({ ...phoneSourcesQuery(clientFor(api, createPhoneSourcesApi)), enabled: !location });
   const isOnPhone = phone.data?.has("location");
   const { use, result } = state.invocation;
   const request = parseAccessRequest(result?.content, {

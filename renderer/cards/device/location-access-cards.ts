@@ -1,15 +1,15 @@
 import { hasAccessRequest } from "@/renderer/access/access-requests";
 import type { SourceAccess } from "@/renderer/cards/access/source-access";
 import { cardOnDemand } from "@/renderer/cards/kit/card-on-demand";
-import type { PhoneSourcesApi } from "@/renderer/connectors/phone-sources-api";
 import type { LocationSharing } from "@/renderer/device/location-sharing";
+import type { ApiClient } from "@/renderer/platform/api/api-client";
 import type { ToolCardEntry } from "@/renderer/transcript/tools/tool-card";
 
 export type LocationAccessHost = Readonly<{
   sourceAccess: SourceAccess;
   /** Absent where this computer doesn't know where it is. */
   location: LocationSharing | undefined;
-  phoneSources: PhoneSourcesApi;
+  api: ApiClient;
 }>;
 
 /** The assistant asks where somebody is. */

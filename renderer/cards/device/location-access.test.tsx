@@ -7,6 +7,7 @@ import {
   type LocationSharing,
   type LocationSharingSnapshot,
 } from "@/renderer/device/location-sharing";
+import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { locationAccessCards } from "./location-access-cards";
 
@@ -40,7 +41,7 @@ async function showCard(name: string, sharing?: Partial<LocationSharingSnapshot>
     locationAccessCards({
       sourceAccess,
       location: sharing && location,
-      phoneSources: { connected: async () => new Set(onPhone) },
+      api: playApi(() => ({ connected: onPhone })).api,
     }),
   ];
   const { unmount } = await renderScreen(<main>{specimenCard(families, "location", name)}</main>);

@@ -18,9 +18,7 @@ import { topicTemplateCards } from "@/renderer/cards/templates/topic-template-ca
 import { sharedThreadCards } from "@/renderer/cards/threads/shared-thread-cards";
 import { workspaceEventCards } from "@/renderer/cards/workspaces/workspace-event-cards";
 import { connectableProviders } from "@/renderer/connectors/connector-providers";
-import { createPhoneSourcesApi } from "@/renderer/connectors/phone-sources-api";
 import type { useInvitations } from "@/renderer/pages/window-context/invitations";
-import { clientFor } from "@/renderer/platform/api/client-for";
 import type { HostSharing } from "@/renderer/platform/host/host";
 import { onDemand } from "@/renderer/platform/on-demand";
 import type { ToolCardEntry, ToolCardRegistry } from "@/renderer/transcript/tools/tool-card";
@@ -73,11 +71,7 @@ export function cardFamilies(host: CardHost): readonly ToolCardEntry[] {
     topicTemplateCards(topicTemplatesOf(host)),
     ...connectorAccessCards(connectableProviders(host.session.callbackTargets), connectorCards.load),
     ...memoryVaultAccessCards(sourceAccess),
-    locationAccessCards({
-      sourceAccess,
-      location: host.session.location,
-      phoneSources: clientFor(host.session.api, createPhoneSourcesApi),
-    }),
+    locationAccessCards({ sourceAccess, location: host.session.location, api: host.session.api }),
     ...contactsAccessCards(host.session.device),
     ...sharedThreadCards(sharedThreadsOf(host)),
     workspaceEventCards(workspaceEventsOf(host)),
