@@ -45,7 +45,7 @@ test("a removal fails with what the shell says, also when that never read its in
   await expect(removeMany()).rejects.toThrow(/^Windows PowerShell exited with 1: Access denied\.$/);
   // Whoever reads nothing removed nothing.
   await installShell("exit 0");
-  await expect(removeMany()).rejects.toThrow("EPIPE");
+  await expect(removeMany()).rejects.toThrow(/EPIPE|did not read/);
 });
 
 test.each<[string, failure: object, errors: string, message: string]>([

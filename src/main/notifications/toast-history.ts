@@ -46,9 +46,10 @@ export function removeWindowsNotifications(
       ["-NoLogo", "-NoProfile", "-NonInteractive", "-EncodedCommand", script],
       { windowsHide: true, timeout: HISTORY_TIMEOUT_MS, maxBuffer: MAXIMUM_OUTPUT_BYTES },
       (error, _output, errors) => {
-        // A shell that ended early says itself why it didn't read.
-        const failure = error ? historyFailure(error, errors) : inputError;
-        if (failure) reject(failure);
+        // A shell that ended early says itself why it didn't read. With its end the pipe goes, mostly without an error.
+        const wasRead = shell.stdin?.writableFinished;
+        if (error) reject(historyFailure(error, errors));
+        else if (!wasRead) reject(inputError ?? new Error("Windows PowerShell did not read what to remove"));
         else resolve();
       },
     );
