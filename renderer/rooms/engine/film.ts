@@ -204,7 +204,10 @@ function fill(composer: EffectComposer, { width, height, pixelWidth, pixelHeight
   );
 }
 
-function fillWithPixels(composer: EffectComposer, { width, height }: ElementSize, size: number): void {
+type PixelSize = NonNullable<FilmSettings["pixel"]>["size"];
+
+function fillWithPixels(composer: EffectComposer, { width, height }: ElementSize, of: PixelSize): void {
+  const size = typeof of === "number" ? of : of(width, height);
   const { columns, rows } = pixelGrid(width, height, size);
   const renderer = composer.getRenderer();
   renderer.setPixelRatio(1);

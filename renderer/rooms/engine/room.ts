@@ -97,8 +97,8 @@ export type FilmSettings = Readonly<{
   grade: Readonly<{ brightness: number; contrast: number; hue: number; saturation: number }>;
   vignette: Readonly<{ offset: number; darkness: number }>;
   grain: number;
-  /** Large hard pixels, this many CSS pixels wide. A painted room has its whole look already. */
-  pixel?: Readonly<{ size: number; painted: boolean }>;
+  /** Large hard pixels, this many CSS pixels wide in a window of that size. A painted room has its whole look already. */
+  pixel?: Readonly<{ size: number | ((width: number, height: number) => number); painted: boolean }>;
 }>;
 
 /** Everybody's face as a square texture: their camera, else their picture, else their initials. */

@@ -9,7 +9,7 @@ import { createGround } from "./landscape/ground";
 import { paintLandscape } from "./landscape/paint-landscape";
 import { createRoadside } from "./landscape/roadside";
 import { createSky } from "./landscape/sky";
-import { depthOf, layTerrain, PACE, PIXEL_SIZE } from "./layout";
+import { depthOf, layTerrain, PACE, pixelSize } from "./layout";
 import { createHerd } from "./riders/herd";
 
 /** All colours are painted as they are meant to show. */
@@ -20,7 +20,7 @@ const FILM: FilmSettings = {
   grade: { brightness: 0, contrast: 0, hue: 0, saturation: 0 },
   vignette: { offset: 0, darkness: 0 },
   grain: 0,
-  pixel: { size: PIXEL_SIZE, painted: true },
+  pixel: { size: pixelSize, painted: true },
 };
 
 /** `sink` is how far it sets by the night. */
@@ -85,12 +85,8 @@ export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces, 
 
   /** The grid covers a little more than the room's own size. */
   function toWorld(x: number, y: number, point: Vector3): void {
-    const { columns, rows } = terrain;
-    point.set(
-      (x * PIXEL_SIZE * columns) / size.width,
-      rows - ((rows - y) * PIXEL_SIZE * rows) / size.height,
-      0,
-    );
+    const { columns, rows, pixel } = terrain;
+    point.set((x * pixel * columns) / size.width, rows - ((rows - y) * pixel * rows) / size.height, 0);
   }
 
   return {

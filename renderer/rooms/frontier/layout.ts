@@ -1,8 +1,9 @@
 import { pixelGrid } from "@/renderer/rooms/engine/film";
 import type { RoomInsets } from "@/renderer/rooms/engine/room";
 
-/** In CSS pixels. All other sizes of this room count pixels of its own grid. */
-export const PIXEL_SIZE = 2;
+/** In CSS pixels. All other sizes of this room count pixels of its own grid, so that riders grow with a large window. */
+export const pixelSize = (width: number, height: number): number =>
+  Math.max(2, Math.round(Math.min(width / 640, height / 400)));
 
 /** How fast the ground passes at the front lane, in a second. */
 export const PACE = 13.5;
@@ -26,6 +27,8 @@ export const DEPTHS = {
 
 /** The room's grid and ground, as each frame finds them. */
 export type Terrain = Readonly<{
+  /** How many CSS pixels wide one of the grid's is. */
+  pixel: number;
   columns: number;
   rows: number;
   /** The ground begins in the row below. */
@@ -39,11 +42,13 @@ export type Terrain = Readonly<{
 }>;
 
 export function layTerrain(width: number, height: number, insets: RoomInsets, groundPace: number): Terrain {
-  const base = Math.ceil(insets.bottom / PIXEL_SIZE) + BASE_LIFT;
+  const pixel = pixelSize(width, height);
+  const base = Math.ceil(insets.bottom / pixel) + BASE_LIFT;
   const { stretch, lanes, gap } = width < height ? NARROW : WIDE;
   const horizon = base + FRONT_DEPTH * stretch + 1;
   return {
-    ...pixelGrid(width, height, PIXEL_SIZE),
+    pixel,
+    ...pixelGrid(width, height, pixel),
     horizon,
     stretch,
     lanes: Array.from({ length: lanes }, (_, lane) => base + lane * gap),

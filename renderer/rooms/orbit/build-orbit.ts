@@ -13,6 +13,9 @@ import { createSetPieces } from "./set-pieces";
 import { createSkyEvents } from "./sky-events";
 import { createStars } from "./stars";
 
+/** In CSS pixels. */
+const ART_PIXEL = 2;
+
 /** What the view shows at a depth, at least: so many units across, and as many high between the insets. */
 const ORBIT_FRAMING = { across: 7, high: 5.7, depth: 11 };
 /** CSS pixels that stay free for the labels. */
@@ -37,7 +40,7 @@ const ORBIT_FILM: FilmSettings = {
   grade: { brightness: 0, contrast: 0.04, hue: 0, saturation: 0.08 },
   vignette: { offset: 0.34, darkness: 0.5 },
   grain: 0,
-  pixel: { size: 2, painted: false },
+  pixel: { size: ART_PIXEL, painted: false },
 };
 
 /** A crew of astronauts over the Earth, in large pixels, with a cat as the assistant. */
@@ -122,7 +125,7 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
       camera.aspect = aspect;
       camera.fov = MathUtils.radToDeg(2 * Math.atan(half / ORBIT_FRAMING.depth));
       camera.updateProjectionMatrix();
-      const { columns, rows } = pixelGrid(width, height, ORBIT_FILM.pixel?.size ?? 1);
+      const { columns, rows } = pixelGrid(width, height, ART_PIXEL);
       toon.resize(columns, rows);
       stars.resize(columns, rows);
       layOut();
