@@ -34,7 +34,7 @@ const HALLOWEEN_FILM: FilmSettings = {
 };
 
 /** How far around each place stays in view. */
-const FRAMING_MARGINS = { side: 0.7, over: 2.55, under: 0.15 };
+const FRAMING_MARGINS = { side: 0.7, over: 2.85, under: 0.15 };
 /** For whoever has no place. */
 const NOWHERE: RoomPlace = { x: 0, y: 0, z: -40 };
 
