@@ -19,8 +19,6 @@ import { buildDinerYard } from "./yard";
 
 /** Angles in radians, and the field of view in degrees. */
 const DINER_CAMERA = { azimuth: 0.08, elevation: 0.07, overRows: 0.42, fov: 46 } as const;
-/** Of a window that is narrower for its height, people sit in rows. */
-const NARROW = 1;
 /** While more of the seats are taken, the others stay free: one who drops out and returns changes no rows. */
 const KEEPS_SEATS = 0.8;
 const FRAMING = { duration: 1.6, bounce: 0 };
@@ -97,7 +95,7 @@ export const buildDiner: RoomBuilder = async ({ scene, reducedMotion, signal }) 
       view.resize(width, height, insets);
       const { columns, rows } = pixelGrid(width, height, ART_PIXEL);
       palette.resize(columns, rows);
-      isNarrow = width < NARROW * height;
+      isNarrow = width < height;
       seats = dinerSeats(seats.length, isNarrow);
       seatAll(true);
       view.frameSeats(seats, true);

@@ -21,8 +21,6 @@ const ORBIT_FRAMING = { across: 7, high: 5.7, depth: 11 };
 /** CSS pixels that stay free for the labels. */
 const PLACE_TOP_MARGIN = 48;
 const EDGE = 0.92;
-/** Of a window that is narrower for its height, everybody floats nearer, in more rows. */
-const NARROW = 1;
 /** While more of the places are taken, the others stay free: one who drops out and returns changes no rows. */
 const KEEPS_PLACES = 0.8;
 /** The cat keeps so far before the crew. */
@@ -91,7 +89,7 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
     camera.position.set(0, 0, 0);
     camera.rotation.set(0, 0, 0);
     camera.updateMatrixWorld();
-    const places = orbitPlaces(placeCount, camera.aspect < NARROW);
+    const places = orbitPlaces(placeCount, camera.aspect < 1);
     ids.forEach((id, index) => {
       const point = spots.get(id) ?? new Vector3();
       spots.set(id, spotPoint(places[index] as OrbitSpot, point));
