@@ -19,7 +19,7 @@ function start() {
   const account = createPasskeyManager(api, device, { confirm: () => Promise.reject(abortError()) });
   const load = (address: string, body?: object) =>
     service.fetch(address, body && { method: "POST", headers: JSON_BODY, body: JSON.stringify(body) });
-  const passkeys = { device, account };
+  const passkeys = { list: account.list, add: account.add, assert: device.assert };
   return {
     api,
     passkeys,
@@ -59,14 +59,14 @@ test("an approval counts only with a passkey’s signature for that very request
   const { api, passkeys, agents, ask, load } = start();
   const before = await agents.list(NEVER_ABORTED);
   const id = await ask();
-  const approveWith = (device: AgentPasskeys["device"]) => {
-    const approver = createConnectedAgents(api, { ...passkeys, device });
+  const approveWith = (device: Pick<AgentPasskeys, "assert">) => {
+    const approver = createConnectedAgents(api, { ...passkeys, ...device });
     return approver.answerConnectRequest(id, { approve: true, scopes: ["read"] }, NEVER_ABORTED);
   };
   const path = `api/v1/me/mcp-oauth/requests/${await ask()}/approval/options`;
   const response = webAuthnRequestOptionsSchema;
   const ofAnother = {
-    assert: async () => passkeys.device.assert(await api.send({ method: "POST", path, response })),
+    assert: async () => passkeys.assert(await api.send({ method: "POST", path, response })),
   };
   await expect(approveWith(ofAnother)).rejects.toMatchObject({ errorCode: "passkey_rejected" });
 

@@ -403,6 +403,12 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
   Object.assign(call()?.phone_call ?? {}, { state: "ended" });
   await next.reconnect();
   expect(takenBack()).toContain(id);
+  const unheard = begin();
+  await pass();
+  const question = { id: "unheard", deadline: new Date(Date.now() + 60_000).toISOString() };
+  Object.assign(call()?.phone_call ?? {}, { question });
+  await next.reconnect();
+  expect(show.mock.lastCall?.[0]).toMatchObject({ id: `call-${unheard}`, silent: false });
 
   const cancelled = begin();
   await ask("How many are you?");

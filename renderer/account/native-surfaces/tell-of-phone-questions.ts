@@ -1,28 +1,13 @@
 import * as z from "zod/mini";
-import type { SurfaceNotification } from "@/packages/desktop-contract/native";
 import { createLogger } from "@/packages/log/logger";
-import type { AccountSession } from "@/renderer/account/account-session";
-import { wordsAsked } from "@/renderer/cards/phone-calls/phone-call-status";
+import { isActiveCall, wordsAsked } from "@/renderer/cards/phone-calls/phone-call-status";
 import type { MessageDeletion } from "@/renderer/chat/chat-state";
 import type { Message } from "@/renderer/chat/model/message";
 import { onAbort } from "@/renderer/platform/async/abort";
-import type { Notifications } from "@/renderer/platform/host/notifications";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
-import { isWindowFocused } from "@/renderer/platform/page-attention";
-import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
 import { pageSetting } from "@/renderer/platform/settings/local-setting";
-import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
-import type { Observable } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
-import { shownTitle } from "./shown-title";
-
-type Needs = Readonly<{
-  session: Pick<AccountSession, "account" | "chat" | "queryClient" | "signal">;
-  notifications: Notifications;
-  settings: Observable<NotificationSettings>;
-  /** The thread that the person is looking at. */
-  visibleThread: Observable<string | undefined>;
-}>;
+import { type NoticeNeeds, ownNotice } from "./own-notice";
 
 /** By notification. It outlives the page, whose next one makes no sound for the same question. */
 const toldSchema = z.record(
@@ -32,26 +17,28 @@ const toldSchema = z.record(
 
 type Question = z.infer<typeof toldSchema>[string];
 
-const BODY_LENGTH = 500;
-
 const log = createLogger("native-surfaces");
 
 /** Tells whoever isn't looking what the assistant is asked on the phone, for as long as it waits for their answer. */
-export function tellOfPhoneQuestions({ session, notifications, settings, visibleThread }: Needs): void {
+export function tellOfPhoneQuestions({ session, notifications, settings, visibleThread }: NoticeNeeds): void {
   const { account, chat, signal } = session;
   const told = pageSetting(`duvo-phone-questions:${account.profileId}`, toldSchema, {});
   /** What the notifications say that this page has shown. */
   const shown = new Map<string, string>();
+  /** The threads in which a call may go on, and be asked something while nobody hears of it. */
+  const calling = new Set<string>();
 
   const takeBackDeleted = ({ messageId }: MessageDeletion) => takeBack(notificationOf(messageId));
   onAbort(signal, chat.revisions.subscribe(tell));
   onAbort(signal, chat.deletions.subscribe(takeBackDeleted));
+  onAbort(signal, chat.removals.subscribe(forget));
   onAbort(signal, visibleThread.subscribe(noteSeen));
   onAbort(signal, chat.follow([], lookAgain));
   lookAgain();
 
   function tell({ id: messageId, threadId, phoneCall: call }: Message): void {
     if (!call) return;
+    if (isActiveCall(call)) calling.add(threadId);
     const id = notificationOf(messageId);
     if (call.state !== "live" || !call.question) {
       takeBack(id);
@@ -66,21 +53,15 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     const isKnown = last?.questionId === questionId;
     const thread = chat.threads.peek(threadId);
     if (!thread || thread.isMuted || (isKnown && last.isSeen)) return;
-    const { sound, preview, ...activity } = settings.getSnapshot();
-    if (!isWindowFocused() && !notificationsActive(activity, new Date())) return;
-    const asked = preview && wordsAsked(call)?.slice(0, BODY_LENGTH);
-    const wish = rendererCopy["chat.phone_call.waiting"];
-    const notification: SurfaceNotification = {
-      ...{ id, threadId, title: shownTitle(thread, session) },
-      ...(asked ? { subtitle: wish, body: asked } : { body: wish }),
-      // Its words can come after it.
-      silent: !sound || isKnown,
-    };
+    const event = rendererCopy["chat.phone_call.waiting"];
+    const notification = ownNotice({ session, settings }, { id, thread, event, text: wordsAsked(call) });
+    if (!notification) return;
     const content = `${questionId} ${notification.body}`;
     if (shown.get(id) === content) return;
     shown.set(id, content);
     remember(id, { threadId, questionId, isSeen: false });
-    notifications.show(notification, account.auth.uid);
+    // Its words can come after it.
+    notifications.show({ ...notification, silent: notification.silent || isKnown }, account.auth.uid);
   }
 
   function remember(id: string, question: Question): void {
@@ -96,6 +77,11 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     if (!question.isSeen) notifications.remove([id]);
   }
 
+  function forget(threadId: string): void {
+    for (const [id, question] of Object.entries(told.getSnapshot()))
+      if (question.threadId === threadId) takeBack(id);
+  }
+
   function noteSeen(): void {
     for (const [id, question] of Object.entries(told.getSnapshot())) {
       if (question.isSeen || question.threadId !== visibleThread.getSnapshot()) continue;
@@ -104,9 +90,11 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     }
   }
 
-  /** A call may have ended unheard. */
+  /** A call may have ended or been asked something unheard. */
   function lookAgain(): void {
-    const threadIds = new Set(Object.values(told.getSnapshot()).map(({ threadId }) => threadId));
+    const waiting = Object.values(told.getSnapshot()).map(({ threadId }) => threadId);
+    const threadIds = new Set([...calling, ...waiting]);
+    calling.clear();
     for (const threadId of threadIds) {
       const { refresh, getSnapshot } = chat.conversation(threadId);
       refresh().then(

@@ -3,6 +3,7 @@ import type { AppRecord } from "@/renderer/apps/records/app-record";
 import { appAddress, appDisplayTitle } from "@/renderer/apps/records/app-state";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import { isInBrowser } from "@/renderer/platform/in-browser";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { AppScreenshotFace } from "./app-faces";
 import styles from "./app-panel-body.module.css";
@@ -37,15 +38,15 @@ export function AppPanelBody({ app, live, isSettled, radius }: AppPanelBodyProps
         >
           {face}
         </LiveAppFrame>
-      ) : (
+      ) : frameUrl && isInBrowser() ? (
         <div className={classNames(styles.fill, styles.column)}>
           <div className={styles.place}>{face}</div>
-          {frameUrl && (
-            <Notice tone="plain" className={styles.update}>
-              {rendererCopy["common.desktop_only"]}
-            </Notice>
-          )}
+          <Notice tone="plain" className={styles.update}>
+            {rendererCopy["common.desktop_only"]}
+          </Notice>
         </div>
+      ) : (
+        face
       )}
     </div>
   );

@@ -64,9 +64,7 @@ function LocationRequestCard({ state, context, sourceAccess, location, api }: Pr
           : isOnPhone && { label: rendererCopy["common.action.share"], act: share }
       }
       note={
-        !location &&
-        !phone.isPending &&
-        !isOnPhone && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
+        isOnPhone === false && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
       }
     />
   );

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactElement, type RefObject, use, useEffect, useRef } from "react";
+import { type ReactElement, type RefObject, use } from "react";
 import type { Gif } from "@/renderer/chat/model/content-block";
 import { selectionOf, typeOver } from "@/renderer/composer/field/field-control";
 import { CenterBox } from "@/renderer/design/composites/fields/center-box";
@@ -41,7 +41,7 @@ export function ExpressionsPopover({ open, onOpenChange, field, gifs, trigger }:
     {
       value: "emoji",
       label: rendererCopy["chat.composer.expressions.emoji"],
-      content: <EmojiTab active={open && tab === "emoji"} onValueChange={insert} />,
+      content: <EmojiPicker fills isChosen={open && tab === "emoji"} onValueChange={insert} />,
     },
   ];
   if (gifs) {
@@ -65,21 +65,6 @@ export function ExpressionsPopover({ open, onOpenChange, field, gifs, trigger }:
       finalFocus={field}
       trigger={trigger}
     />
-  );
-}
-
-type EmojiTabProps = Pick<ComponentProps<typeof EmojiPicker>, "onValueChange"> &
-  Readonly<{ active: boolean }>;
-
-function EmojiTab({ active, onValueChange }: EmojiTabProps) {
-  const place = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (active) place.current?.querySelector("input")?.focus();
-  }, [active]);
-  return (
-    <div ref={place} style={{ display: "contents" }}>
-      <EmojiPicker fills onValueChange={onValueChange} />
-    </div>
   );
 }
 

@@ -67,7 +67,7 @@ export function ThreadDetails({ thread, onClose, onChangeOrb }: Props) {
   const endingRows = <ThreadEndingRows {...ending} {...{ thread, canLeave }} />;
 
   return (
-    <ThreadSharedMedia thread={thread} grows={!isReady}>
+    <ThreadSharedMedia thread={thread} headerGrows={!isReady}>
       <div className={styles.column}>
         {kind === "direct" ? (
           <PeerIdentity

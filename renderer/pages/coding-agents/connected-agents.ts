@@ -24,10 +24,7 @@ export type ConnectedAgents = Readonly<{
   answerConnectRequest(id: string, answer: ConsentAnswer, signal: AbortSignal): Promise<string>;
 }>;
 
-export type AgentPasskeys = Readonly<{
-  device: Pick<PasskeyAuthenticator, "assert">;
-  account: Pick<PasskeyManager, "list" | "add">;
-}>;
+export type AgentPasskeys = Pick<PasskeyManager, "list" | "add"> & Pick<PasskeyAuthenticator, "assert">;
 
 const TOKENS = "api/v1/me/mcp-tokens";
 
@@ -55,15 +52,14 @@ export function createConnectedAgents(api: ApiClient, passkeys?: AgentPasskeys):
 
   async function sign(requestId: string, signal: AbortSignal): Promise<PasskeyCredential> {
     if (!passkeys) throw new Error("This device has no passkeys to approve with");
-    const { device, account } = passkeys;
-    if ((await account.list(signal)).length === 0) await account.add(signal);
+    if ((await passkeys.list(signal)).length === 0) await passkeys.add(signal);
     const options = await api.send({
       method: "POST",
       path: `${pathOf(requestId)}/approval/options`,
       response: webAuthnRequestOptionsSchema,
       signal,
     });
-    const credential = await device.assert(options, signal);
+    const credential = await passkeys.assert(options, signal);
     signal.throwIfAborted();
     return credential;
   }

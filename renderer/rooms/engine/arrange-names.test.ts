@@ -36,6 +36,11 @@ test("a name stands over its head, else under it, and covers no other name and n
   expect(lifts(...crowd)).toContain(undefined);
   const speaker = at(130, 200, { weight: 2 });
   expect(lifts(speaker, ...crowd.toSpliced(5, 1))[0]).toBe(0);
+  // Two who speak side by side can both be read.
+  const beside = at(160, 200, { weight: 2 });
+  expect(lifts(speaker, beside, ...crowd.filter(({ x, y }) => x < 130 || y !== 200)).slice(0, 2)).toEqual([
+    0, 24,
+  ]);
 });
 
 test("names stay where they are while people sway", () => {

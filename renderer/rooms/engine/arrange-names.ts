@@ -32,9 +32,10 @@ export function arrangeNames(names: PlacedName[]): void {
     // A head's height changes a little with every step of the camera.
     const kept = lifts.findIndex((lift) => Math.abs(lift - before) < HEIGHT / 2);
     const slackAt = (place: number) => SLACK_PX[place === kept ? "kept" : place < kept ? "back" : "next"];
-    const free = lifts.find((lift, place) => isFree(names, index, lift, slackAt(place)));
+    const find = (mayCoverFaces: boolean) =>
+      lifts.find((lift, place) => isFree(names, index, lift, slackAt(place), mayCoverFaces));
     // Farther away, it would name somebody else.
-    name.lift = free ?? (name.weight > 0 ? 0 : undefined);
+    name.lift = find(false) ?? (name.weight > 0 ? (find(true) ?? 0) : undefined);
   }
 }
 
@@ -46,8 +47,14 @@ const precedence = ({ y, lift = 1000 }: PlacedName): number => y - Math.abs(lift
 
 const heightOf = ({ hasReaction }: PlacedName): number => HEIGHT + (hasReaction ? REACTION_HEIGHT : 0);
 
-/** Whether a name would cover no face there, and no name that has its place, by more than `slack`. */
-function isFree(names: readonly PlacedName[], index: number, lift: number, slack: number): boolean {
+/** Whether a name would cover no name that has its place there, and no face, by more than `slack`. */
+function isFree(
+  names: readonly PlacedName[],
+  index: number,
+  lift: number,
+  slack: number,
+  mayCoverFaces: boolean,
+): boolean {
   const name = names[index] as PlacedName;
   const bottom = name.y - lift - slack;
   const top = name.y - lift - heightOf(name) + slack;
@@ -56,7 +63,7 @@ function isFree(names: readonly PlacedName[], index: number, lift: number, slack
   return !names.some((other, at) => {
     if (at === index) return false;
     const { x, y, width, headX, head, lift: otherLift } = other;
-    if (covers(headX, head * FACE.width, y + head * FACE.top, y + head)) return true;
+    if (!mayCoverFaces && covers(headX, head * FACE.width, y + head * FACE.top, y + head)) return true;
     if (at > index || otherLift === undefined) return false;
     return covers(x, width, y - otherLift - heightOf(other), y - otherLift);
   });

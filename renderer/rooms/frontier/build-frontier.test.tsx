@@ -28,6 +28,20 @@ test("whoever speaks rides to the head of the herd, and back", async () => {
   }
 });
 
+test("in a window of another size everybody has their place at once", async () => {
+  const { room, step, labelOf } = await buildUndrawn(buildFrontier, SIZE);
+  const ids = Array.from({ length: 12 }, (_, index) => `person ${index}`);
+  room.setPeople(people(...ids));
+  step(10, ["person 5"]);
+  room.resize(1920, 1080, CALL_INSETS);
+  step(0.05, ["person 5"]);
+  const places = () => ids.map((id) => labelOf(id)?.x ?? 0);
+  const before = places();
+  step(20, ["person 5"]);
+  const moved = places().map((x, index) => Math.abs(x - (before[index] ?? 0)));
+  expect(Math.max(...moved)).toBeLessThan(10);
+});
+
 test("on the way to the head of the herd, nobody rides through another", async () => {
   const { room, step, labelOf } = await buildUndrawn(buildFrontier, SIZE);
   room.setPeople(people("ana", "ben", "cleo", "dan"));

@@ -94,6 +94,8 @@ export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces, 
     film: FILM,
     resize(width, height, insets) {
       size = { width, height };
+      // It stands before whoever leads, who jumps as well.
+      hasSun = false;
       terrain = layTerrain(width, height, insets, groundPace);
       const { columns, rows, horizon } = terrain;
       camera.right = columns;

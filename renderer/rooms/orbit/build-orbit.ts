@@ -1,6 +1,7 @@
 import { DirectionalLight, HemisphereLight, MathUtils, PerspectiveCamera, Vector3 } from "three";
 import { pixelGrid } from "@/renderer/rooms/engine/film";
 import { loadAll } from "@/renderer/rooms/engine/load-all";
+import { lowestFree } from "@/renderer/rooms/engine/lowest-free";
 import type { FilmSettings, RoomBuilder, RoomInsets } from "@/renderer/rooms/engine/room";
 import { toonKit } from "@/renderer/rooms/engine/toon-kit";
 import { type Astronaut, createAstronaut } from "./astronaut";
@@ -21,7 +22,7 @@ const ORBIT_FRAMING = { across: 7, high: 5.7, depth: 11 };
 /** CSS pixels that stay free for the labels. */
 const PLACE_TOP_MARGIN = 48;
 const EDGE = 0.92;
-/** While more of the places are taken, the others stay free: one who drops out and returns changes no rows. */
+/** While more of the places are taken, the others stay free, and one who drops out and returns moves nobody. */
 const KEEPS_PLACES = 0.8;
 /** The cat keeps so far before the crew. */
 const COMPANION_BEFORE = 1.5;
@@ -67,7 +68,7 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
   const companionPath = { home: new Vector3(), entry: new Vector3(), exit: new Vector3() };
   const anywhere = new Vector3(0, 0, -17);
   const up = new Vector3();
-  let ids: readonly string[] = [];
+  const placeOf = new Map<string, number>();
   let placeCount = 0;
   let height = 1;
   let insets: RoomInsets = { top: 0, bottom: 0 };
@@ -90,10 +91,8 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
     camera.rotation.set(0, 0, 0);
     camera.updateMatrixWorld();
     const places = orbitPlaces(placeCount, camera.aspect < 1);
-    ids.forEach((id, index) => {
-      const point = spots.get(id) ?? new Vector3();
-      spots.set(id, spotPoint(places[index] as OrbitSpot, point));
-    });
+    for (const [id, index] of placeOf)
+      spots.set(id, spotPoint(places[index] as OrbitSpot, spots.get(id) ?? new Vector3()));
     const { home } = COMPANION_PATH;
     const depth = Math.min(home.depth, ...places.map((place) => place.depth - COMPANION_BEFORE));
     spotPoint({ ...home, depth }, companionPath.home, 0);
@@ -148,14 +147,17 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
       companion.frame(companionPath, { time, dt, level, curious });
     },
     setPeople(people) {
-      ids = people.map(({ id }) => id);
-      if (ids.length > placeCount || ids.length <= KEEPS_PLACES * placeCount) placeCount = ids.length;
+      const ids = new Set(people.map(({ id }) => id));
       for (const [id, astronaut] of crew) {
-        if (ids.includes(id)) continue;
+        if (ids.has(id)) continue;
         astronaut.dispose();
-        crew.delete(id);
-        spots.delete(id);
+        for (const known of [crew, spots, placeOf]) known.delete(id);
       }
+      if (ids.size > placeCount || ids.size <= KEEPS_PLACES * placeCount) {
+        placeCount = ids.size;
+        placeOf.clear();
+      }
+      for (const id of ids) if (!placeOf.has(id)) placeOf.set(id, lowestFree(new Set(placeOf.values())));
       layOut();
       for (const person of people) {
         const known = crew.get(person.id);

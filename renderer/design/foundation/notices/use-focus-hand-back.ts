@@ -26,5 +26,10 @@ export function useFocusHandBack(open: boolean, id: string | undefined) {
     if (relatedTarget instanceof HTMLElement && !currentTarget.contains(relatedTarget))
       cameFrom.current = relatedTarget;
   };
-  return { handBack, notice: { ref, onFocus } };
+  // Whoever moves on by themselves wants nothing back.
+  const onBlur = ({ currentTarget, relatedTarget }: FocusEvent<HTMLElement>) => {
+    if (relatedTarget instanceof HTMLElement && !currentTarget.contains(relatedTarget))
+      cameFrom.current = undefined;
+  };
+  return { handBack, notice: { ref, onFocus, onBlur } };
 }

@@ -48,7 +48,7 @@ export function SharedMediaSection({ header, headerGrows, inputs, viewerId, open
     chosen,
     openedAt,
     hasShown,
-    mustWait: headerGrows,
+    headerGrows,
   });
   const rows = useStableRows(view.rows);
   if (!hasShown && (selected || status)) setHasShown(true);

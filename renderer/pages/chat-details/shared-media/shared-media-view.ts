@@ -50,15 +50,16 @@ type Page = Readonly<{
   openedAt: Date;
   /** Whether there has been anything to see. Until then nothing shows before all kinds have answered. */
   hasShown: boolean;
-  mustWait?: boolean;
+  /** Nothing shows under a header that is about to grow. */
+  headerGrows?: boolean;
 }>;
 
 export function buildSharedMediaView(
   media: SharedMedia,
-  { chosen, openedAt, hasShown, mustWait }: Page,
+  { chosen, openedAt, hasShown, headerGrows }: Page,
 ): SharedMediaView {
   const kinds = SHARED_MEDIA_KINDS.map((kind) => media[kind]);
-  if (!hasShown && (mustWait || !kinds.every(isSettled))) return EMPTY_VIEW;
+  if (!hasShown && (headerGrows || !kinds.every(isSettled))) return EMPTY_VIEW;
 
   const tabs: SharedMediaTab[] = SHARED_MEDIA_KINDS.filter((kind) => media[kind].items?.length);
   if (media.groups.length > 0) tabs.push("groups");

@@ -10,17 +10,17 @@ type Props = Readonly<{
   /** Stands above what was shared, and scrolls with it. */
   children: ReactNode;
   /** More is about to stand there. */
-  grows: boolean;
+  headerGrows: boolean;
 }>;
 
 /** A scrolling page that ends with all that was shared in a chat: takes the place of a dialog's body. */
-export function ThreadSharedMedia({ thread, children, grows }: Props) {
+export function ThreadSharedMedia({ thread, children, headerGrows }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const { openThread } = useWorkspaceNavigation();
   return (
     <SharedMediaSection
       header={children}
-      headerGrows={grows}
+      headerGrows={headerGrows}
       inputs={useThreadSharedMedia(thread)}
       viewerId={session.account.profileId}
       openThread={openThread}

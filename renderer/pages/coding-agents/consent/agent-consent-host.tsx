@@ -18,7 +18,7 @@ export function AgentConsentHost({ session, reservePage, request, onClose }: Pro
   async function answer(id: string, given: ConsentAnswer): Promise<void> {
     const { api, authenticator, confirmations, signal } = session;
     const passkeys = createApprovalPasskeys(api, authenticator, confirmations);
-    const agents = createConnectedAgents(api, { device: passkeys, account: passkeys });
+    const agents = createConnectedAgents(api, passkeys);
     const page = reservePage();
     try {
       const isTold = page.open(await agents.answerConnectRequest(id, given, signal));

@@ -39,7 +39,7 @@ export function useShellCommandHandlers({ dialogs, keymap, commands }: Needs): v
   const { togglePage } = useWorkspaceNavigation();
   const pauses = useNotificationPauseCommands(notificationSettings, keymap);
 
-  // A theme is chosen in the settings and in the menu bar, which has no place for it.
+  // Also for a theme that was chosen in the menu bar, which can't say that it failed.
   const toasts = useToast();
   const { failures } = preferences.appearance;
   useEffect(

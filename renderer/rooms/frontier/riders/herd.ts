@@ -58,6 +58,10 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
     slots = present.map((_, index) => herdSlot(formation, index));
   }
 
+  /** Somebody alone has no herd to lead. */
+  const slotOf = ({ lead }: Riding, index: number) =>
+    lead !== undefined && present.length > 1 ? leadSlot(formation, lead) : (slots[index] as HerdSlot);
+
   function rideTo({ rider }: Riding, x: number, row: number, level: number, nearer: number): void {
     input.to.x = x;
     input.to.y = row;
@@ -87,9 +91,16 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
       return Math.round((formation.front + (slots.at(-1)?.x ?? formation.front)) / 2);
     },
     layout(next) {
+      const isOtherWidth = next.columns !== terrain.columns;
       terrain = next;
       input.groundSpeed = next.speedAt;
       arrange();
+      if (!isOtherWidth) return;
+      // At a horse's pace, some would be out of view for half a minute.
+      for (const [index, riding] of present.entries()) {
+        const { x, lane } = slotOf(riding, index);
+        riding.rider.jump(x, rowOf(lane));
+      }
     },
     setPeople(people) {
       const ids = new Set(people.map(({ id }) => id));
@@ -116,10 +127,8 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
       }
       for (let index = 0; index < present.length; index++) {
         const riding = present[index] as Riding;
-        // Somebody alone has no herd to lead.
-        const isLeading = riding.lead !== undefined && present.length > 1;
         const own = slots[index] as HerdSlot;
-        const slot = isLeading ? leadSlot(formation, riding.lead ?? 0) : own;
+        const slot = slotOf(riding, index);
         // Nobody rides before the first.
         const row = index > 0 ? rowToward(riding, slot, own) : rowOf(slot.lane);
         riding.lane = own.lane;

@@ -36,6 +36,8 @@ export type FrontierRider = Readonly<{
   headX: number;
   update(person: RoomPerson): void;
   ride(input: RideInput): void;
+  /** Puts them there at once. */
+  jump(x: number, y: number): void;
   dispose(): void;
 }>;
 
@@ -151,6 +153,10 @@ export function createRider(
     update(next) {
       ({ isSpeaking, isHandRaised } = next);
       portrait.update(next);
+    },
+    jump(x, y) {
+      Object.assign(along, { value: x, velocity: 0 });
+      Object.assign(across, { value: y, velocity: 0 });
     },
     ride({ time, dt, to, groundSpeed, level, depth, sunX }) {
       const speed = paceFollow(along, to.x, dt, groundSpeed(across.value), pace, LIMITS);

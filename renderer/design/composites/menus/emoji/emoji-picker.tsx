@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useCallback, useId, useMemo, useState } from "react";
+import { type KeyboardEvent, useCallback, useEffect, useId, useMemo, useRef, useState } from "react";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { LoadingDots } from "@/renderer/design/foundation/content/loading-dots";
 import { inlineDirectionSign } from "@/renderer/design/foundation/hooks/inline-direction-sign";
@@ -20,8 +20,15 @@ export type EmojiChoice = Readonly<{
   onValueChange(emoji: string | undefined): void;
 }>;
 
-/** `fills` takes the height that its column has left. */
-export function EmojiPicker({ value, onValueChange, fills }: EmojiChoice & Readonly<{ fills?: boolean }>) {
+type Props = EmojiChoice &
+  Readonly<{
+    /** Takes the height that its column has left. */
+    fills?: boolean;
+    /** Has the focus go to the search whenever this turns true. */
+    isChosen?: boolean;
+  }>;
+
+export function EmojiPicker({ value, onValueChange, fills, isChosen = false }: Props) {
   const gridId = useId();
   const data = useEmojiData();
   const record = useRecordRecentEmoji();
@@ -34,6 +41,10 @@ export function EmojiPicker({ value, onValueChange, fills }: EmojiChoice & Reado
   const selected = value && stripVariationSelectors(value);
   const activeEmoji = active && layout.rows[active.row]?.emojis[active.column];
   const hasRows = layout.rows.length > 0;
+  const field = useRef<HTMLInputElement>(null);
+  useEffect(() => {
+    if (isChosen) field.current?.focus();
+  }, [isChosen]);
 
   const pick = useCallback(
     (emoji: string) => {
@@ -66,6 +77,7 @@ export function EmojiPicker({ value, onValueChange, fills }: EmojiChoice & Reado
       <label className={styles.search}>
         <SearchIcon />
         <input
+          ref={field}
           type="text"
           role="combobox"
           aria-label={rendererCopy["controls.emoji.search"]}
