@@ -16,7 +16,8 @@ import {
 } from "./harness/signed-in";
 
 const PROTECTED_NUMBER = "5550100099";
-const DRAFT = "Shall we take the early train?";
+/** The browser compresses its files, which breaks up whatever stands elsewhere in them, too. */
+const DRAFT = "q7x9v3kzj5w8";
 
 test("a person protects their account, signs out everywhere, and can text and delete another one", async () => {
   const { page, service, log, userData } = await startOnService();
