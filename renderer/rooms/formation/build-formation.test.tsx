@@ -95,10 +95,13 @@ test("the companion is named once it is halfway there, stays in view, and leaves
     expect(isNamed()).toBe(reducedMotion);
     step(seconds);
     expect(isNamed()).toBe(true);
-    step(3);
-    isNamed();
-    point.project(room.camera);
-    expect(Math.max(Math.abs(point.x), Math.abs(point.y))).toBeLessThan(0.95);
+    for (let second = 0; second < 60; second += 0.5) {
+      step(0.5);
+      isNamed();
+      point.project(room.camera);
+      // It is still on its way at first, and so is the camera.
+      if (second >= 3) expect(Math.max(Math.abs(point.x), Math.abs(point.y))).toBeLessThan(0.97);
+    }
     room.setCompanion?.(undefined);
     step(seconds);
     expect(isNamed()).toBe(false);

@@ -8,7 +8,8 @@ import type { FormationOrder } from "./formation-order";
 const CAMERA_VIEW = { azimuth: 0.16, elevation: 0.1, fov: 28 } as const;
 /** What is kept in view around each place of the V. */
 const FRAME_BOX = { behind: 1.6, before: 1.3, aside: 1.8, below: 0.7, top: 1.6 } as const;
-const COMPANION_REACH = 0.7;
+/** It darts about, and the camera sways. */
+const COMPANION_REACH = 1.2;
 const CLOSEST = 12;
 const FRAME_SPRING = { duration: 1.6, bounce: 0 } as const;
 const FIRST_VIEW = { centre: new Vector3(-5, 0, 0), distance: 42 } as const;
