@@ -14,6 +14,7 @@ test("blanks alone never make a card, and the service's limit is the last length
 test.each([
   ["\n\n  one\ttwo\r\nthree ", "one two three", 3],
   ["今日は、晴れ and warm", "今日は、晴れ and warm", 7],
+  ["ภาษาไทย ไม่มีช่องว่าง", "ภาษาไทย ไม่มีช่องว่าง", 5],
   [`a${"😀".repeat(300)}`, `a${"😀".repeat(199)}`, 1],
 ])("a card of %j", (text, preview, wordCount) => {
   expect(pastedTextForLongText(text)).toMatchObject({ text, preview, wordCount });

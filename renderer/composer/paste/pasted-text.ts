@@ -28,10 +28,14 @@ export function firstWords(text: string, characters: number): string {
   return [...start].slice(0, characters).join("").replace(/\s+/g, " ").trimEnd();
 }
 
-/** Chinese and Japanese leave no spaces, and are counted by the character. `Intl.Segmenter` would take seconds. */
+/** Chinese and Japanese leave no spaces, and are counted by the character. */
 function countWords(text: string): number {
   const word = /[\u3040-\u30ff\u3400-\u9fff]|[^\s\u3000-\u30ff\u3400-\u9fff]+/g;
   let count = 0;
   while (word.test(text)) count++;
+  // These have words without spaces. `Intl.Segmenter` finds them, but takes minutes for a long run.
+  const unspaced = /[\p{Script=Thai}\p{Script=Lao}\p{Script=Khmer}\p{Script=Myanmar}]{2,500}/gu;
+  const words = new Intl.Segmenter("th", { granularity: "word" });
+  for (const [run] of text.matchAll(unspaced)) count += [...words.segment(run)].length - 1;
   return count;
 }

@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "ar"> = {
   "settings.shortcuts.group.navigation": "التنقّل",
   "settings.shortcuts.mark_unread": "تمييز كغير مقروءة",
   "settings.shortcuts.mute": "كتم المحادثة أو إلغاء كتمها",
-  "settings.shortcuts.new_chat": "محادثة جديدة",
+  "settings.shortcuts.new_chat": "موضوع جديد",
   "settings.shortcuts.next_chat": "المحادثة التالية",
   "settings.shortcuts.next_unread": "المحادثة غير المقروءة التالية",
   "settings.shortcuts.next_workspace": "مساحة العمل التالية",

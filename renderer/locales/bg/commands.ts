@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "bg"> = {
   "settings.shortcuts.group.navigation": "Навигация",
   "settings.shortcuts.mark_unread": "Маркиране като непрочетен",
   "settings.shortcuts.mute": "Заглушаване или включване на звука на чата",
-  "settings.shortcuts.new_chat": "Нов чат",
+  "settings.shortcuts.new_chat": "Нова нишка",
   "settings.shortcuts.next_chat": "Следващ чат",
   "settings.shortcuts.next_unread": "Следващ непрочетен чат",
   "settings.shortcuts.next_workspace": "Следващо работно пространство",

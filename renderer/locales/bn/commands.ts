@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "bn"> = {
   "settings.shortcuts.group.navigation": "নেভিগেশন",
   "settings.shortcuts.mark_unread": "পড়া হয়নি বলে চিহ্নিত করুন",
   "settings.shortcuts.mute": "চ্যাট মিউট বা আনমিউট করুন",
-  "settings.shortcuts.new_chat": "নতুন চ্যাট",
+  "settings.shortcuts.new_chat": "নতুন থ্রেড",
   "settings.shortcuts.next_chat": "পরের চ্যাট",
   "settings.shortcuts.next_unread": "পরের না-পড়া চ্যাট",
   "settings.shortcuts.next_workspace": "পরের ওয়ার্কস্পেস",

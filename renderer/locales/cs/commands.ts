@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "cs"> = {
   "settings.shortcuts.group.navigation": "Navigace",
   "settings.shortcuts.mark_unread": "Označit jako nepřečtený",
   "settings.shortcuts.mute": "Ztlumit chat nebo zrušit ztlumení",
-  "settings.shortcuts.new_chat": "Nový chat",
+  "settings.shortcuts.new_chat": "Nové vlákno",
   "settings.shortcuts.next_chat": "Další chat",
   "settings.shortcuts.next_unread": "Další nepřečtený chat",
   "settings.shortcuts.next_workspace": "Další pracovní prostor",

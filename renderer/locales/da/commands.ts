@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "da"> = {
   "settings.shortcuts.group.navigation": "Navigation",
   "settings.shortcuts.mark_unread": "Marker som ulæst",
   "settings.shortcuts.mute": "Slå notifikationer for chat til eller fra",
-  "settings.shortcuts.new_chat": "Ny chat",
+  "settings.shortcuts.new_chat": "Ny tråd",
   "settings.shortcuts.next_chat": "Næste chat",
   "settings.shortcuts.next_unread": "Næste ulæste chat",
   "settings.shortcuts.next_workspace": "Næste arbejdsområde",

@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "de"> = {
   "settings.shortcuts.group.navigation": "Navigation",
   "settings.shortcuts.mark_unread": "Als ungelesen markieren",
   "settings.shortcuts.mute": "Stummschaltung des Chats ein- oder ausschalten",
-  "settings.shortcuts.new_chat": "Neuer Chat",
+  "settings.shortcuts.new_chat": "Neuer Thread",
   "settings.shortcuts.next_chat": "Nächster Chat",
   "settings.shortcuts.next_unread": "Nächster ungelesener Chat",
   "settings.shortcuts.next_workspace": "Nächster Arbeitsbereich",

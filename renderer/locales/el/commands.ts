@@ -67,7 +67,7 @@ export const commands: TranslationOf<typeof english, "el"> = {
   "settings.shortcuts.group.navigation": "Πλοήγηση",
   "settings.shortcuts.mark_unread": "Σήμανση ως μη αναγνωσμένης",
   "settings.shortcuts.mute": "Σίγαση συνομιλίας ή κατάργησή της",
-  "settings.shortcuts.new_chat": "Νέα συνομιλία",
+  "settings.shortcuts.new_chat": "Νέο νήμα",
   "settings.shortcuts.next_chat": "Επόμενη συνομιλία",
   "settings.shortcuts.next_unread": "Επόμενη μη αναγνωσμένη συνομιλία",
   "settings.shortcuts.next_workspace": "Επόμενος χώρος εργασίας",

@@ -39,7 +39,7 @@ export const onboarding = {
   "onboarding.connections.description":
     "The more Vesk can see, the more it can do. You can change this at any time.",
   "onboarding.connections.files": "Finds and reads your documents",
-  "onboarding.connections.messages": "Sees whom you text, finds what was said, and texts for you",
+  "onboarding.connections.messages": "Sees who you text, finds what was said, and texts for you",
   "onboarding.connections.more": { zero: "More", one: "{count} more", other: "{count} more" },
   "onboarding.connections.notes": "Finds and adds notes",
   "onboarding.connections.reminders": "Reads your lists and keeps them up to date",

@@ -36,7 +36,7 @@ export const privacy = {
   "settings.passkeys.load_failed": "Your passkeys couldn’t be loaded.",
   "settings.passkeys.not_added": "The passkey wasn’t added. This device may have one already.",
   "settings.passkeys.removal_needs_own":
-    "Removing one takes a passkey on this device. If it has none yet, add it first.",
+    "Removing one takes a passkey on this device. If it has none yet, add one first.",
   "settings.passkeys.remove": "Remove",
   "settings.passkeys.remove_all": "Remove all passkeys",
   "settings.passkeys.remove_all_action": "Remove all",

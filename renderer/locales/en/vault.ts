@@ -95,11 +95,11 @@ export const vault = {
   "wallet.import.keep_known": "Leave as they are",
   "wallet.import.known": "In your vault already",
   "wallet.import.known_choice":
-    "Tick a login to replace its password in the vault with the one you’ve brought along.",
+    "Select a login to replace its password in the vault with the one you’ve brought along.",
   "wallet.import.left_out": "Left out",
   "wallet.import.left_out.no_password": "No password",
   "wallet.import.left_out.no_site": "No website",
-  "wallet.import.left_out.repeated": "There twice",
+  "wallet.import.left_out.repeated": "Listed twice",
   "wallet.import.left_out.unreadable": "Can’t be read",
   "wallet.import.none": "There’s no login in it that the vault can keep.",
   "wallet.import.onepassword": "In 1Password, choose File, then Export, and pick CSV.",

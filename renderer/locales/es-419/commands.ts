@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "es-419"> = {
   "settings.shortcuts.group.navigation": "Navegación",
   "settings.shortcuts.mark_unread": "Marcar como no leído",
   "settings.shortcuts.mute": "Silenciar o dejar de silenciar chat",
-  "settings.shortcuts.new_chat": "Nuevo chat",
+  "settings.shortcuts.new_chat": "Nuevo hilo",
   "settings.shortcuts.next_chat": "Siguiente chat",
   "settings.shortcuts.next_unread": "Siguiente chat no leído",
   "settings.shortcuts.next_workspace": "Siguiente espacio de trabajo",

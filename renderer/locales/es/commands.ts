@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "es"> = {
   "settings.shortcuts.group.navigation": "Navegación",
   "settings.shortcuts.mark_unread": "Marcar como no leído",
   "settings.shortcuts.mute": "Silenciar chat o dejar de silenciarlo",
-  "settings.shortcuts.new_chat": "Nuevo chat",
+  "settings.shortcuts.new_chat": "Nuevo hilo",
   "settings.shortcuts.next_chat": "Chat siguiente",
   "settings.shortcuts.next_unread": "Siguiente chat no leído",
   "settings.shortcuts.next_workspace": "Espacio de trabajo siguiente",

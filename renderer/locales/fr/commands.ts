@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "fr"> = {
   "settings.shortcuts.group.navigation": "Navigation",
   "settings.shortcuts.mark_unread": "Marquer comme non lue",
   "settings.shortcuts.mute": "Mettre en sourdine ou réactiver les notifications",
-  "settings.shortcuts.new_chat": "Nouvelle discussion",
+  "settings.shortcuts.new_chat": "Nouveau fil de discussion",
   "settings.shortcuts.next_chat": "Discussion suivante",
   "settings.shortcuts.next_unread": "Discussion non lue suivante",
   "settings.shortcuts.next_workspace": "Espace de travail suivant",

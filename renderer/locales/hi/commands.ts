@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "hi"> = {
   "settings.shortcuts.group.navigation": "नेविगेशन",
   "settings.shortcuts.mark_unread": "अपठित मार्क करें",
   "settings.shortcuts.mute": "चैट म्यूट या अनम्यूट करें",
-  "settings.shortcuts.new_chat": "नई चैट",
+  "settings.shortcuts.new_chat": "नया थ्रेड",
   "settings.shortcuts.next_chat": "अगली चैट",
   "settings.shortcuts.next_unread": "अगली अपठित चैट",
   "settings.shortcuts.next_workspace": "अगला वर्कस्पेस",

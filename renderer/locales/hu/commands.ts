@@ -67,7 +67,7 @@ export const commands: TranslationOf<typeof english, "hu"> = {
   "settings.shortcuts.group.navigation": "Navigáció",
   "settings.shortcuts.mark_unread": "Megjelölés olvasatlanként",
   "settings.shortcuts.mute": "Csevegés némítása vagy a némítás feloldása",
-  "settings.shortcuts.new_chat": "Új csevegés",
+  "settings.shortcuts.new_chat": "Új beszélgetésszál",
   "settings.shortcuts.next_chat": "Következő csevegés",
   "settings.shortcuts.next_unread": "Következő olvasatlan csevegés",
   "settings.shortcuts.next_workspace": "Következő munkaterület",

@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "id"> = {
   "settings.shortcuts.group.navigation": "Navigasi",
   "settings.shortcuts.mark_unread": "Tandai belum dibaca",
   "settings.shortcuts.mute": "Bisukan atau batal bisukan obrolan",
-  "settings.shortcuts.new_chat": "Obrolan baru",
+  "settings.shortcuts.new_chat": "Utas baru",
   "settings.shortcuts.next_chat": "Obrolan berikutnya",
   "settings.shortcuts.next_unread": "Obrolan belum dibaca berikutnya",
   "settings.shortcuts.next_workspace": "Ruang kerja berikutnya",

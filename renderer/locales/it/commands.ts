@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "it"> = {
   "settings.shortcuts.group.navigation": "Navigazione",
   "settings.shortcuts.mark_unread": "Segna come da leggere",
   "settings.shortcuts.mute": "Silenzia chat o riattiva notifiche",
-  "settings.shortcuts.new_chat": "Nuova chat",
+  "settings.shortcuts.new_chat": "Nuova discussione",
   "settings.shortcuts.next_chat": "Chat successiva",
   "settings.shortcuts.next_unread": "Successiva da leggere",
   "settings.shortcuts.next_workspace": "Spazio di lavoro successivo",

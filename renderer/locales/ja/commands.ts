@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "ja"> = {
   "settings.shortcuts.group.navigation": "移動",
   "settings.shortcuts.mark_unread": "未読にする",
   "settings.shortcuts.mute": "チャットの通知をオン／オフ",
-  "settings.shortcuts.new_chat": "新規チャット",
+  "settings.shortcuts.new_chat": "新規スレッド",
   "settings.shortcuts.next_chat": "次のチャット",
   "settings.shortcuts.next_unread": "次の未読チャット",
   "settings.shortcuts.next_workspace": "次のワークスペース",

@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "ko"> = {
   "settings.shortcuts.group.navigation": "탐색",
   "settings.shortcuts.mark_unread": "읽지 않음으로 표시",
   "settings.shortcuts.mute": "채팅 알림 끄기 또는 켜기",
-  "settings.shortcuts.new_chat": "새 채팅",
+  "settings.shortcuts.new_chat": "새 스레드",
   "settings.shortcuts.next_chat": "다음 채팅",
   "settings.shortcuts.next_unread": "읽지 않은 다음 채팅",
   "settings.shortcuts.next_workspace": "다음 워크스페이스",

@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "ms"> = {
   "settings.shortcuts.group.navigation": "Navigasi",
   "settings.shortcuts.mark_unread": "Tandakan belum dibaca",
   "settings.shortcuts.mute": "Senyapkan atau nyahsenyapkan sembang",
-  "settings.shortcuts.new_chat": "Sembang baharu",
+  "settings.shortcuts.new_chat": "Bebenang baharu",
   "settings.shortcuts.next_chat": "Sembang seterusnya",
   "settings.shortcuts.next_unread": "Sembang belum dibaca seterusnya",
   "settings.shortcuts.next_workspace": "Ruang kerja seterusnya",

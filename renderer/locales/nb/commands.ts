@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "nb"> = {
   "settings.shortcuts.group.navigation": "Navigering",
   "settings.shortcuts.mark_unread": "Marker som ulest",
   "settings.shortcuts.mute": "Slå varsler for chatten av eller på",
-  "settings.shortcuts.new_chat": "Ny chat",
+  "settings.shortcuts.new_chat": "Ny tråd",
   "settings.shortcuts.next_chat": "Neste chat",
   "settings.shortcuts.next_unread": "Neste uleste chat",
   "settings.shortcuts.next_workspace": "Neste arbeidsområde",

@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "nl"> = {
   "settings.shortcuts.group.navigation": "Navigatie",
   "settings.shortcuts.mark_unread": "Markeren als ongelezen",
   "settings.shortcuts.mute": "Chat dempen of niet meer dempen",
-  "settings.shortcuts.new_chat": "Nieuwe chat",
+  "settings.shortcuts.new_chat": "Nieuwe thread",
   "settings.shortcuts.next_chat": "Volgende chat",
   "settings.shortcuts.next_unread": "Volgende ongelezen chat",
   "settings.shortcuts.next_workspace": "Volgende werkruimte",

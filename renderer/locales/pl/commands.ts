@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "pl"> = {
   "settings.shortcuts.group.navigation": "Nawigacja",
   "settings.shortcuts.mark_unread": "Oznacz jako nieprzeczytany",
   "settings.shortcuts.mute": "Wycisz czat lub wyłącz wyciszenie",
-  "settings.shortcuts.new_chat": "Nowy czat",
+  "settings.shortcuts.new_chat": "Nowy wątek",
   "settings.shortcuts.next_chat": "Następny czat",
   "settings.shortcuts.next_unread": "Następny nieprzeczytany czat",
   "settings.shortcuts.next_workspace": "Następna przestrzeń robocza",

@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "pt-BR"> = {
   "settings.shortcuts.group.navigation": "Navegação",
   "settings.shortcuts.mark_unread": "Marcar como não lida",
   "settings.shortcuts.mute": "Silenciar conversa ou reativar notificações",
-  "settings.shortcuts.new_chat": "Nova conversa",
+  "settings.shortcuts.new_chat": "Novo tópico",
   "settings.shortcuts.next_chat": "Próxima conversa",
   "settings.shortcuts.next_unread": "Próxima conversa não lida",
   "settings.shortcuts.next_workspace": "Próximo espaço de trabalho",

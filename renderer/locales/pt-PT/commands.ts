@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "pt-PT"> = {
   "settings.shortcuts.group.navigation": "Navegação",
   "settings.shortcuts.mark_unread": "Marcar como por ler",
   "settings.shortcuts.mute": "Silenciar ou deixar de silenciar conversa",
-  "settings.shortcuts.new_chat": "Nova conversa",
+  "settings.shortcuts.new_chat": "Novo tópico",
   "settings.shortcuts.next_chat": "Conversa seguinte",
   "settings.shortcuts.next_unread": "Conversa por ler seguinte",
   "settings.shortcuts.next_workspace": "Espaço de trabalho seguinte",

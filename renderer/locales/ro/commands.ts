@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "ro"> = {
   "settings.shortcuts.group.navigation": "Navigare",
   "settings.shortcuts.mark_unread": "Marchează ca necitită",
   "settings.shortcuts.mute": "Dezactivează sau reactivează notificările conversației",
-  "settings.shortcuts.new_chat": "Conversație nouă",
+  "settings.shortcuts.new_chat": "Fir de conversație nou",
   "settings.shortcuts.next_chat": "Conversația următoare",
   "settings.shortcuts.next_unread": "Următoarea conversație necitită",
   "settings.shortcuts.next_workspace": "Spațiul de lucru următor",

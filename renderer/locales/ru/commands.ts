@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "ru"> = {
   "settings.shortcuts.group.navigation": "Переход",
   "settings.shortcuts.mark_unread": "Отметить как непрочитанный",
   "settings.shortcuts.mute": "Включить или выключить уведомления чата",
-  "settings.shortcuts.new_chat": "Новый чат",
+  "settings.shortcuts.new_chat": "Новая ветка",
   "settings.shortcuts.next_chat": "Следующий чат",
   "settings.shortcuts.next_unread": "Следующий непрочитанный чат",
   "settings.shortcuts.next_workspace": "Следующее рабочее пространство",

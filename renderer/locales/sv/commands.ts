@@ -66,7 +66,7 @@ export const commands: TranslationOf<typeof english, "sv"> = {
   "settings.shortcuts.group.navigation": "Navigering",
   "settings.shortcuts.mark_unread": "Markera som oläst",
   "settings.shortcuts.mute": "Slå på eller stäng av notiser för chatten",
-  "settings.shortcuts.new_chat": "Ny chatt",
+  "settings.shortcuts.new_chat": "Ny tråd",
   "settings.shortcuts.next_chat": "Nästa chatt",
   "settings.shortcuts.next_unread": "Nästa olästa chatt",
   "settings.shortcuts.next_workspace": "Nästa arbetsyta",

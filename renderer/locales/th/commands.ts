@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "th"> = {
   "settings.shortcuts.group.navigation": "การนำทาง",
   "settings.shortcuts.mark_unread": "ทำเครื่องหมายว่ายังไม่อ่าน",
   "settings.shortcuts.mute": "เปิดหรือปิดการแจ้งเตือนแชท",
-  "settings.shortcuts.new_chat": "แชทใหม่",
+  "settings.shortcuts.new_chat": "เธรดใหม่",
   "settings.shortcuts.next_chat": "แชทถัดไป",
   "settings.shortcuts.next_unread": "แชทที่ยังไม่อ่านถัดไป",
   "settings.shortcuts.next_workspace": "พื้นที่ทำงานถัดไป",

@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "tr"> = {
   "settings.shortcuts.group.navigation": "Gezinme",
   "settings.shortcuts.mark_unread": "Okunmadı olarak işaretle",
   "settings.shortcuts.mute": "Sohbeti sessize al veya sessizden çıkar",
-  "settings.shortcuts.new_chat": "Yeni sohbet",
+  "settings.shortcuts.new_chat": "Yeni konu",
   "settings.shortcuts.next_chat": "Sonraki sohbet",
   "settings.shortcuts.next_unread": "Sonraki okunmamış sohbet",
   "settings.shortcuts.next_workspace": "Sonraki çalışma alanı",

@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "uk"> = {
   "settings.shortcuts.group.navigation": "Навігація",
   "settings.shortcuts.mark_unread": "Позначити як непрочитаний",
   "settings.shortcuts.mute": "Вимкнути або ввімкнути сповіщення чату",
-  "settings.shortcuts.new_chat": "Новий чат",
+  "settings.shortcuts.new_chat": "Нова розмова",
   "settings.shortcuts.next_chat": "Наступний чат",
   "settings.shortcuts.next_unread": "Наступний непрочитаний чат",
   "settings.shortcuts.next_workspace": "Наступний робочий простір",

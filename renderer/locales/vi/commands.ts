@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "vi"> = {
   "settings.shortcuts.group.navigation": "Điều hướng",
   "settings.shortcuts.mark_unread": "Đánh dấu là chưa đọc",
   "settings.shortcuts.mute": "Tắt hoặc bật thông báo cuộc trò chuyện",
-  "settings.shortcuts.new_chat": "Cuộc trò chuyện mới",
+  "settings.shortcuts.new_chat": "Chủ đề mới",
   "settings.shortcuts.next_chat": "Cuộc trò chuyện tiếp theo",
   "settings.shortcuts.next_unread": "Cuộc trò chuyện chưa đọc tiếp theo",
   "settings.shortcuts.next_workspace": "Không gian làm việc tiếp theo",

@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.shortcuts.group.navigation": "导航",
   "settings.shortcuts.mark_unread": "标为未读",
   "settings.shortcuts.mute": "对话静音或取消静音",
-  "settings.shortcuts.new_chat": "新对话",
+  "settings.shortcuts.new_chat": "新话题",
   "settings.shortcuts.next_chat": "下一个对话",
   "settings.shortcuts.next_unread": "下一个未读对话",
   "settings.shortcuts.next_workspace": "下一个工作区",

@@ -65,7 +65,7 @@ export const commands: TranslationOf<typeof english, "zh-Hant"> = {
   "settings.shortcuts.group.navigation": "瀏覽",
   "settings.shortcuts.mark_unread": "標示為未讀",
   "settings.shortcuts.mute": "對話靜音或取消靜音",
-  "settings.shortcuts.new_chat": "新對話",
+  "settings.shortcuts.new_chat": "新話題",
   "settings.shortcuts.next_chat": "下一個對話",
   "settings.shortcuts.next_unread": "下一個未讀對話",
   "settings.shortcuts.next_workspace": "下一個工作空間",
