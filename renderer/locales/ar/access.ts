@@ -43,7 +43,7 @@ export const access: TranslationOf<typeof english, "ar"> = {
   "thread_settings.access.memory_chooser.off_description": "لا يستخدم Vesk شيئًا مما يتذكره.",
   "thread_settings.access.memory_chooser.off_title": "متوقفة",
   "thread_settings.access.memory_chooser.private_description": "كل شيء، بما في ذلك الأمور الخاصة.",
-  "thread_settings.access.memory_chooser.private_short_title": "الكل",
+  "thread_settings.access.memory_chooser.private_short_title": "كل شيء",
   "thread_settings.access.memory_chooser.private_title": "السياق الشخصي الكامل",
   "thread_settings.access.memory_chooser.public_description": "ما لا بأس بأن يعرفه أي شخص.",
   "thread_settings.access.memory_chooser.public_short_title": "عامة",

@@ -10,7 +10,7 @@ export const app: TranslationOf<typeof english, "ar"> = {
   "app.session.auth_failed":
     "تعذّر على Vesk التحقق من تسجيل دخولك. إذا كنت غير متصل بالإنترنت، فسيتابع فور عودة اتصالك.",
   "app.session.loading": "جارٍ فتح Vesk",
-  "app.session.outdated": "استخدم إصدار أحدث من Vesk البيانات المحفوظة على هذا الجهاز.",
+  "app.session.outdated": "سبق أن استخدم إصدار أحدث من Vesk البيانات المحفوظة على هذا الجهاز.",
   "app.session.profile_failed":
     "تعذّر على Vesk تحميل حسابك. إذا كنت غير متصل بالإنترنت، فسيتابع فور عودة اتصالك.",
   "app.session.reload": "إعادة التحميل",

@@ -222,7 +222,7 @@ export const calls: TranslationOf<typeof english, "ar"> = {
   "settings.calls.floating_window": "نافذة المكالمة العائمة",
   "settings.calls.hide_in_captures": "إخفاؤها في لقطات الشاشة والتسجيلات",
   "settings.calls.hide_in_captures_detail": "تختفي دائمًا في أثناء مشاركة شاشتك.",
-  "settings.calls.lead": "اختر الأجهزة التي تمر عبرها أصوات مكالماتك، وجرّبها.",
+  "settings.calls.lead": "اختر الميكروفون ومكبّر الصوت لمكالماتك، واختبرهما.",
   "sharing.new_call_link": "نسخ رابط مكالمة",
   "sharing.new_call_people": "الاتصال بأشخاص",
   "sharing.new_call_vesk": "بدء مكالمة مع Vesk",

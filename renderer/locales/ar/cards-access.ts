@@ -6,7 +6,7 @@ export const cardsAccess: TranslationOf<typeof english, "ar"> = {
   "chat.tool.access.choose_accounts": "اختيار الحسابات",
   "chat.tool.access.share": "مشاركة",
   "chat.tool.access.shared": "تمت مشاركة {source}",
-  "chat.tool.access.status.declined": "لقد قمت برفض هذا الطلب.",
+  "chat.tool.access.status.declined": "رفضت هذا الطلب.",
   "chat.tool.access.status.expired": "انتهت صلاحية هذا الطلب.",
   "chat.tool.access.status.waiting": "لم يتلقَّ Vesk إجابتك بعد.",
   "messages.code_review.caution":

@@ -43,11 +43,11 @@ export const cardsHotels: TranslationOf<typeof english, "ar"> = {
   "chat.tool.hotels.location": "الموقع",
   "chat.tool.hotels.max_guests": {
     zero: "لا نزلاء",
-    one: "ضيف واحد",
-    two: "ضيفان كحد أقصى",
+    one: "نزيل واحد",
+    two: "نزيلان كحد أقصى",
     few: "{count} نزلاء كحد أقصى",
-    many: "{count} ضيفًا كحد أقصى",
-    other: "{count} ضيف كحد أقصى",
+    many: "{count} نزيلًا كحد أقصى",
+    other: "{count} نزيل كحد أقصى",
   },
   "chat.tool.hotels.nights": {
     zero: "{count} ليلة",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ar"> = {
   "chat.purchase.approved_until": "الموافقة سارية حتى {date}",
   "chat.purchase.confirm": "تأكيد الشراء",
   "chat.purchase.delayed": "يستغرق وقتًا أطول من المعتاد",
-  "chat.purchase.delayed_note": "لا داعي للانتظار هنا. سيظهر الإيصال هنا.",
+  "chat.purchase.delayed_note": "لا داعي للانتظار. سيظهر الإيصال هنا.",
   "chat.purchase.delivery": "التوصيل",
   "chat.purchase.details": "ما تسمح به",
   "chat.purchase.due": "السعر ثابت لمدة {time}",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "ar"> = {
   "call.summary.details": "مكالمة · {details}",
   "call.summary.title": "ملخص المكالمة",
-  "call.transcript.failed": "تعذّر تحميل نص المكالمة. حاول مجددًا",
+  "call.transcript.failed": "تعذّر تحميل نص المكالمة. حاول مجددًا.",
   "call.transcript.title": "نص المكالمة",
   "chat.audio.pause": "إيقاف {filename} مؤقتًا",
   "chat.audio.play": "تشغيل {filename}",

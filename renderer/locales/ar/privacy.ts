@@ -34,9 +34,9 @@ export const privacy: TranslationOf<typeof english, "ar"> = {
   "settings.passkeys.checking": "جارٍ البحث عن مفاتيح مرورك…",
   "settings.passkeys.last_used": "آخر استخدام في {date}",
   "settings.passkeys.load_failed": "تعذّر تحميل مفاتيح مرورك.",
-  "settings.passkeys.not_added": "لم يُضف مفتاح المرور. ربما يوجد واحد على هذا الجهاز من قبل.",
+  "settings.passkeys.not_added": "لم يُضف مفتاح المرور. ربما يوجد واحد على هذا الجهاز بالفعل.",
   "settings.passkeys.removal_needs_own":
-    "تتطلب الإزالة مفتاح مرور على هذا الجهاز. إن لم يكن فيه واحد بعد، فأضفه أولًا.",
+    "تتطلب الإزالة مفتاح مرور على هذا الجهاز. إن لم يكن فيه واحد بعد، فأضف واحدًا أولًا.",
   "settings.passkeys.remove": "إزالة",
   "settings.passkeys.remove_all": "إزالة كل مفاتيح المرور",
   "settings.passkeys.remove_all_action": "إزالة الكل",

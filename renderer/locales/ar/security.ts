@@ -5,7 +5,8 @@ export const security: TranslationOf<typeof english, "ar"> = {
   "account_security.confirm.message": "يؤثر هذا التغيير في طريقة تسجيل دخولك.",
   "account_security.error.confirmation_unavailable": "لم تنجح هذه الطريقة هنا. أكّد هويتك بطريقة أخرى.",
   "account_security.error.signed_out": "تم تسجيل خروجك. سجّل الدخول مجددًا للمتابعة.",
-  "account_security.needs_passkey": "يتطلب هذا مفتاح مرور على هذا الجهاز. إن لم يكن فيه واحد بعد، فأضفه.",
+  "account_security.needs_passkey":
+    "يتطلب هذا مفتاح مرور على هذا الجهاز. إن لم يكن فيه واحد بعد، فأضف واحدًا.",
   "settings.backup_email.confirm.email": "إرسال رمز إلى {email}",
   "settings.backup_email.confirm.title": "تأكيد هويتك",
   "settings.backup_email.confirm.unavailable":

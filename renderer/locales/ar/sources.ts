@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "ar"> = {
   "location.action.disconnect": "إيقاف مشاركة موقعك",
   "location.status.blocked": "يحتاج إلى «خدمات الموقع»",
   "location.status.failed": "تعذّرت مشاركة موقعك",
-  "location.status.off": "يُخبر Vesk بمكانك",
+  "location.status.off": "ليعرف Vesk مكانك",
   "location.status.sharing": "تتم مشاركته من جهاز Mac هذا",
   "notes.title": "الملاحظات",
   "settings.sources.disconnect": "إلغاء ربط {name}",

@@ -6,7 +6,7 @@ export const appearance: TranslationOf<typeof english, "bg"> = {
   "settings.app_icon.default": "Стандартна",
   "settings.app_icon.footbridge": "Мостче",
   "settings.app_icon.haystacks": "Купи сено",
-  "settings.app_icon.inverted": "Обърната",
+  "settings.app_icon.inverted": "Инвертирана",
   "settings.app_icon.parliament": "Парламент",
   "settings.app_icon.title": "Икона на приложението",
   "settings.app_icon.water_lilies": "Водни лилии",

@@ -22,7 +22,7 @@ export const cards: TranslationOf<typeof english, "bg"> = {
   "chat.tool.chosen": "Вашият избор",
   "chat.tool.send.failed": "Неуспешно изпращане",
   "chat.tool.send.sending": "Изпраща се…",
-  "chat.tool.send.sent": "Изпратен",
+  "chat.tool.send.sent": "Изпратено",
   "chat.tool.send.unknown": "Изпращането не е потвърдено",
   "chat.tool.steps_done": {
     zero: "{count} готови стъпки",

@@ -25,7 +25,7 @@ export const composer: TranslationOf<typeof english, "bg"> = {
     one: "{count} предложение. Натиснете Enter, за да го вмъкнете.",
     other: "{count} предложения. Изберете с клавишите със стрелки, после натиснете Enter.",
   },
-  "chat.composer.transcribing": "Записва се като текст",
+  "chat.composer.transcribing": "Превръща се в текст",
   "chat.composer.voice.cancel": "Отказ от диктовката",
   "chat.composer.voice.failed": "Записът ви не можа да се превърне в текст.",
   "chat.composer.voice.microphone_off.message":
@@ -33,5 +33,5 @@ export const composer: TranslationOf<typeof english, "bg"> = {
   "chat.composer.voice.microphone_off.title": "Няма достъп до микрофона",
   "chat.composer.voice.start": "Диктуване",
   "chat.composer.voice.stop": "Край на диктовката",
-  "chat.composer.voice.transcribing": "Записва се като текст…",
+  "chat.composer.voice.transcribing": "Превръща се в текст…",
 };

@@ -14,7 +14,7 @@ export const messagesInbox: TranslationOf<typeof english, "bg"> = {
     "Каквото пишете и получавате в „Съобщения“, се появява сред чатовете ви. То остава на този Mac.",
   "messages_inbox.flag.title": "Чатове от „Съобщения“",
   "messages_inbox.more_chats": "Още от „Съобщения“",
-  "messages_inbox.new_chat": "Ново SMS съобщение",
+  "messages_inbox.new_chat": "Ново текстово съобщение",
   "messages_inbox.not_sent": "„Съобщения“ не изпрати това. Опитайте отново.",
   "messages_inbox.recipient": "Телефонен номер или имейл",
   "messages_inbox.recipient_hint": "На един човек. За номер от чужбина е нужен кодът на държавата.",

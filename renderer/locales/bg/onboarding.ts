@@ -44,7 +44,7 @@ export const onboarding: TranslationOf<typeof english, "bg"> = {
   "onboarding.connections.more": { zero: "Още", one: "Още {count}", other: "Още {count}" },
   "onboarding.connections.notes": "Намира и добавя бележки",
   "onboarding.connections.reminders": "Чете списъците ви и ги поддържа в ред",
-  "onboarding.connections.screen": "Вижда какво гледате и ви помага с него",
+  "onboarding.connections.screen": "Вижда какво гледате, и ви помага с това",
   "onboarding.connections.skip": "Пропускане",
   "onboarding.connections.title": "Какво може да ползва Vesk?",
   "onboarding.error.complete": "Не се получи. Опитайте отново.",

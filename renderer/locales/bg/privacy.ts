@@ -37,7 +37,7 @@ export const privacy: TranslationOf<typeof english, "bg"> = {
   "settings.passkeys.load_failed": "Ключовете ви за достъп не се заредиха.",
   "settings.passkeys.not_added": "Ключът за достъп не е добавен. Може би това устройство вече има такъв.",
   "settings.passkeys.removal_needs_own":
-    "За премахването е нужен ключ за достъп на това устройство. Ако още няма, първо го добавете.",
+    "За премахването е нужен ключ за достъп на това устройство. Ако още няма такъв, първо го добавете.",
   "settings.passkeys.remove": "Премахване",
   "settings.passkeys.remove_all": "Премахване на всички ключове за достъп",
   "settings.passkeys.remove_all_action": "Премахване на всички",

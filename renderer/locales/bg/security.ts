@@ -7,7 +7,7 @@ export const security: TranslationOf<typeof english, "bg"> = {
     "Тук не се получи. Потвърдете, че сте вие, по друг начин.",
   "account_security.error.signed_out": "Вече не сте в акаунта си. Влезте отново, за да продължите.",
   "account_security.needs_passkey":
-    "За това е нужен ключ за достъп на това устройство. Ако още няма, добавете го.",
+    "За това е нужен ключ за достъп на това устройство. Ако още няма такъв, добавете го.",
   "settings.backup_email.confirm.email": "Изпращане на код на {email}",
   "settings.backup_email.confirm.title": "Потвърдете, че сте вие",
   "settings.backup_email.confirm.unavailable":

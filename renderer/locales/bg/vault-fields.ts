@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "bg"> = {
   "wallet.field_name.first_name": "Собствено име",
   "wallet.field_name.full_name": "Пълно име",
   "wallet.field_name.last_name": "Фамилно име",
-  "wallet.field_name.login": "Данни за вход",
+  "wallet.field_name.login": "Име за вход",
   "wallet.field_name.name": "Име",
   "wallet.field_name.note": "Бележка",
   "wallet.field_name.number": "Номер",

@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "chat.tool.wallet.hint_email": "Проверете имейл адреса.",
   "chat.tool.wallet.hint_expiry": "Въведете месец и година, които още предстоят.",
   "chat.tool.wallet.hint_otp": "Кодът е от 4 до 8 цифри.",
-  "chat.tool.wallet.hint_password_requirements": "Сайтът не би приел тази парола.",
+  "chat.tool.wallet.hint_password_requirements": "Тази парола не отговаря на изискванията на сайта.",
   "chat.tool.wallet.not_owner": "Само човекът, чиито са данните, може да ги попълни.",
   "chat.tool.wallet.replace_field": "Нова стойност: {field}",
   "chat.tool.wallet.reset_message": "Моля, нулирай паролата за {label}.",
@@ -103,10 +103,10 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   },
   "wallet.import.invalid":
     "Този файл не може да се прочете. Трябва да е експортиран CSV файл с уебсайтове, потребителски имена и пароли, до 10 MB.",
-  "wallet.import.keep_known": "Остави ги така",
+  "wallet.import.keep_known": "Без промяна",
   "wallet.import.known": "Вече са в трезора ви",
   "wallet.import.known_choice":
-    "Отметнете данните за вход, чиято парола в трезора да се замени с донесената.",
+    "Отметнете данните за вход, чиято парола в трезора да се замени с импортираната.",
   "wallet.import.left_out": "Пропуснати",
   "wallet.import.left_out.no_password": "Без парола",
   "wallet.import.left_out.no_site": "Без уебсайт",
@@ -147,7 +147,7 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "wallet.rename.title": "Преименуване на този елемент",
   "wallet.reveal.failed": "Паролата не можа да се покаже. Опитайте отново.",
   "wallet.reveal.needs_passkey":
-    "Паролите се показват само с ключ за достъп на това устройство. Ако още няма, добавете го.",
+    "Паролите се показват само с ключ за достъп на това устройство. Ако още няма такъв, добавете го.",
   "wallet.saved_by": "Запазено в трезора ви",
   "wallet.section.api_keys": "API ключове",
   "wallet.section.browser_profiles": "Профили на браузъра",

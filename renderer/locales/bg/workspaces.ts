@@ -87,7 +87,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.people.transfer_leave": "Прехвърлете собствеността, за да напуснете",
   "workspace.people.transfer_leave_detail":
     "Изберете нов собственик в „Хора“. След това можете да напуснете. Или изтрийте работното пространство по-долу.",
-  "workspace.people.transfer_title": "Да се прехвърли ли собствеността на {name}?",
+  "workspace.people.transfer_title": "Да стане ли {name} собственик?",
   "workspace.people.username": "Поканване по потребителско име",
   "workspace.people.username_not_found": "Никой във Vesk няма това потребителско име.",
   "workspace.people.username_placeholder": "@username",

@@ -37,7 +37,7 @@ export const access: TranslationOf<typeof english, "bn"> = {
   "thread_settings.access.memory_chooser.off_description": "Vesk মনে রাখা কিছুই ব্যবহার করে না।",
   "thread_settings.access.memory_chooser.off_title": "বন্ধ",
   "thread_settings.access.memory_chooser.private_description": "সব কিছু, ব্যক্তিগত বিষয়ও।",
-  "thread_settings.access.memory_chooser.private_short_title": "সবকিছু",
+  "thread_settings.access.memory_chooser.private_short_title": "সব কিছু",
   "thread_settings.access.memory_chooser.private_title": "সম্পূর্ণ ব্যক্তিগত প্রসঙ্গ",
   "thread_settings.access.memory_chooser.public_description": "যা সবাই জানলেও অসুবিধা নেই।",
   "thread_settings.access.memory_chooser.public_short_title": "সর্বজনীন",

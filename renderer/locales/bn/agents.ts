@@ -16,7 +16,7 @@ export const agents: TranslationOf<typeof english, "bn"> = {
   "settings.agents.consent.failed": "এজেন্টের অনুরোধের উত্তর দেওয়া যায়নি। আবার চেষ্টা করুন।",
   "settings.agents.consent.returns": "এরপর আপনার ব্রাউজার আবার {host} ঠিকানায় ফিরে যাবে।",
   "settings.agents.consent.title": "{name} কানেক্ট করতে চায়",
-  "settings.agents.consent.write": "নিজের চ্যাটে পড়া ও লেখা",
+  "settings.agents.consent.write": "এজেন্টের নিজের চ্যাটে পড়া ও লেখা",
   "settings.agents.intro":
     "আপনি কোনো কোডিং এজেন্ট কানেক্ট করলে সে কাজের মধ্যে Vesk-কে জিজ্ঞেস করতে পারে, আর এখানে আপনাকে লিখতে পারে।",
   "settings.agents.list.client": "{client} · {dates}",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsRestaurants as english } from "@/renderer/locales/en/cards-restaurants";
 
 export const cardsRestaurants: TranslationOf<typeof english, "bn"> = {
-  "chat.tool.restaurants.action_required": "আপনাকে দরকার",
+  "chat.tool.restaurants.action_required": "আপনাকে কিছু করতে হবে",
   "chat.tool.restaurants.authenticate": "OpenTable-এ নিশ্চিত করুন",
   "chat.tool.restaurants.book": "এই টেবিল বুক করুন",
   "chat.tool.restaurants.book_request": "এই টেবিলটা বুক করে দাও।",

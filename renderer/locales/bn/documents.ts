@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "bn"> = {
   "call.summary.details": "কল · {details}",
   "call.summary.title": "কলের সারাংশ",
-  "call.transcript.failed": "প্রতিলিপি লোড করা যায়নি। আবার চেষ্টা করুন",
+  "call.transcript.failed": "প্রতিলিপি লোড করা যায়নি। আবার চেষ্টা করুন।",
   "call.transcript.title": "প্রতিলিপি",
   "chat.audio.pause": "{filename} থামান",
   "chat.audio.play": "{filename} চালান",

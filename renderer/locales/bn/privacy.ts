@@ -36,7 +36,7 @@ export const privacy: TranslationOf<typeof english, "bn"> = {
   "settings.passkeys.last_used": "শেষ ব্যবহার: {date}",
   "settings.passkeys.load_failed": "আপনার পাসকি লোড করা যায়নি।",
   "settings.passkeys.not_added": "পাসকি যোগ করা হয়নি। এই ডিভাইসে হয়তো আগে থেকেই একটি আছে।",
-  "settings.passkeys.removal_needs_own": "সরাতে হলে এই ডিভাইসে একটি পাসকি লাগবে। এখনও না থাকলে আগে যোগ করুন।",
+  "settings.passkeys.removal_needs_own": "সরাতে হলে এই ডিভাইসে একটি পাসকি লাগবে। এখনও না থাকলে আগে একটি যোগ করুন।",
   "settings.passkeys.remove": "সরান",
   "settings.passkeys.remove_all": "সব পাসকি সরান",
   "settings.passkeys.remove_all_action": "সব সরান",

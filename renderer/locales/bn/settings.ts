@@ -37,7 +37,7 @@ export const settings: TranslationOf<typeof english, "bn"> = {
   "settings.notifications.permission.read_error": "Vesk দেখতে পারেনি। আবার চেষ্টা করুন।",
   "settings.notifications.permission.title": "নোটিফিকেশনের অনুমতি",
   "settings.notifications.preview": "কী লেখা হয়েছে তা দেখান",
-  "settings.notifications.preview_detail": "এটি বন্ধ থাকলে নোটিফিকেশন শুধু জানায় কে লিখেছে আর কোন চ্যাটে।",
+  "settings.notifications.preview_detail": "এটি বন্ধ থাকলে নোটিফিকেশন শুধু জানায় কে লিখেছেন আর কোন চ্যাটে।",
   "settings.notifications.resume": "আবার চালু করুন",
   "settings.notifications.show": "নতুন মেসেজের নোটিফিকেশন দিন",
   "settings.notifications.show_detail": "যখন আপনি চ্যাটটি দেখছেন না।",

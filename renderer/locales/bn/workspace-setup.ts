@@ -26,7 +26,7 @@ export const workspaceSetup: TranslationOf<typeof english, "bn"> = {
   "workspace.setup.defaults_step.title": "চ্যাটে Vesk কী কী ব্যবহার করতে পারবে?",
   "workspace.setup.memory": "Vesk-এর মেমরি",
   "workspace.setup.memory.description":
-    "ওয়ার্কস্পেস সম্পর্কে Vesk যা মনে রাখে, এর সব সদস্যের জন্য। আপনার ব্যক্তিগত মেমরি আপনারই থাকে।",
+    "ওয়ার্কস্পেস সম্পর্কে Vesk যা মনে রাখে, তা এর সব সদস্যের জন্য। আপনার ব্যক্তিগত মেমরি আপনারই থাকে।",
   "workspace.setup.models.coding": "কোডিং মডেল",
   "workspace.setup.models.coding_detail": "কোড রিভিউ ও পুল রিকোয়েস্টের জন্য",
   "workspace.setup.people.detail": "ইউজারনেম দিয়ে আমন্ত্রণ জানান, অথবা আপনার লিঙ্ক শেয়ার করুন।",

@@ -73,7 +73,7 @@ export const workspaces: TranslationOf<typeof english, "bn"> = {
     "তিনি ওয়ার্কস্পেস ও এর সব চ্যাট হারাবেন। তিনি যা লিখেছেন তা থাকবে, আর আপনি পরে তাঁকে আবার আমন্ত্রণ জানাতে পারেন।",
   "workspace.people.remove_title": "এই ওয়ার্কস্পেস থেকে {name}-কে সরাবেন?",
   "workspace.people.role_title": "{name}-এর ভূমিকা বদলে {role} করবেন?",
-  "workspace.people.shares_end": "যে অ্যাকাউন্টগুলো আর শেয়ার করা থাকবে না: {apps}।",
+  "workspace.people.shares_end": "যে অ্যাকাউন্টগুলি আর শেয়ার করা থাকবে না: {apps}।",
   "workspace.people.title": "লোকজন",
   "workspace.people.transfer": "মালিকানা হস্তান্তর করুন",
   "workspace.people.transfer_detail":

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "cs"> = {
   "chat.purchase.approved_until": "Schváleno do {date}",
   "chat.purchase.confirm": "Potvrdit nákup",
   "chat.purchase.delayed": "Trvá to déle než obvykle",
-  "chat.purchase.delayed_note": "Nemusíte tu čekat. Účtenka se objeví tady.",
+  "chat.purchase.delayed_note": "Nemusíte čekat. Účtenka se objeví tady.",
   "chat.purchase.delivery": "Doručení",
   "chat.purchase.details": "Co povolujete",
   "chat.purchase.due": "Cena platí ještě {time}",

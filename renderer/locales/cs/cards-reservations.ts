@@ -6,7 +6,7 @@ export const cardsReservations: TranslationOf<typeof english, "cs"> = {
   "chat.tool.reservations.amendment_accepted": "Změna byla přijata",
   "chat.tool.reservations.amendment_declined": "Změna byla odmítnuta",
   "chat.tool.reservations.amendment_pending": "Hotel ještě neodpověděl",
-  "chat.tool.reservations.booked_amount": "Rezervovaná částka",
+  "chat.tool.reservations.booked_amount": "Cena rezervace",
   "chat.tool.reservations.booking_reference": "Číslo rezervace",
   "chat.tool.reservations.cancel_request":
     "Zjisti prosím, jak zrušit rezervaci {reference}, a nejdřív mi řekni, kolik to stojí.",

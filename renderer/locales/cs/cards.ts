@@ -26,7 +26,7 @@ export const cards: TranslationOf<typeof english, "cs"> = {
     other: "{count} předchozích kroků",
   },
   "chat.tool.awaited": "Rozhoduje {name}",
-  "chat.tool.changed": "Od chvíle, kdy jste to četli, se to změnilo. Zkontrolujte to znovu.",
+  "chat.tool.changed": "Od posledního přečtení se to změnilo. Zkontrolujte to znovu.",
   "chat.tool.chosen": "Vaše volba",
   "chat.tool.send.failed": "Neodesláno",
   "chat.tool.send.sending": "Odesílání…",

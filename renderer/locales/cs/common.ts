@@ -42,8 +42,7 @@ export const common: TranslationOf<typeof english, "cs"> = {
   "common.emoji.category.travel_places": "Cestování a místa",
   "common.emoji.empty": "Žádné emoji se nenašlo",
   "common.error.connection": "Zdá se, že jste offline. Zkontrolujte připojení a zkuste to znovu.",
-  "common.error.deleted_elsewhere":
-    "Tato položka byla smazána jinde. Co jste napsali, můžete ještě zkopírovat.",
+  "common.error.deleted_elsewhere": "Tato položka byla smazána jinde. Napsaný text můžete ještě zkopírovat.",
   "common.error.generic.desc": "Něco se pokazilo. Zkuste to znovu.",
   "common.label.you": "Vy",
   "common.link_copied": "Odkaz zkopírován",

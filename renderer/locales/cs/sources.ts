@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "cs"> = {
   "location.action.disconnect": "Přestat sdílet polohu",
   "location.status.blocked": "Vyžaduje Polohové služby",
   "location.status.failed": "Vaši polohu se nepodařilo sdílet",
-  "location.status.off": "Říká Vesku, kde jste",
+  "location.status.off": "Aby Vesk věděl, kde jste",
   "location.status.sharing": "Sdíleno z tohoto Macu",
   "notes.title": "Poznámky",
   "settings.sources.disconnect": "Odpojit: {name}",

@@ -203,7 +203,7 @@ export const calls: TranslationOf<typeof english, "da"> = {
   "settings.calls.floating_window": "Flydende opkaldsvindue",
   "settings.calls.hide_in_captures": "Skjul det på skærmbilleder og optagelser",
   "settings.calls.hide_in_captures_detail": "Det er altid skjult, mens du deler din skærm.",
-  "settings.calls.lead": "Vælg de lydenheder, dine opkald skal bruge, og tjek dem.",
+  "settings.calls.lead": "Vælg mikrofon og højttaler til dine opkald, og tjek dem.",
   "sharing.new_call_link": "Kopier et opkaldslink",
   "sharing.new_call_people": "Ring til nogen",
   "sharing.new_call_vesk": "Ring til Vesk",

@@ -40,7 +40,7 @@ export const cardsFlights: TranslationOf<typeof english, "da"> = {
     other: "{count} spædbørn",
   },
   "chat.tool.flights.journey": "Din flyrejse",
-  "chat.tool.flights.local_times": "Afgang og ankomst er i den enkelte lufthavns lokale tid.",
+  "chat.tool.flights.local_times": "Afgang og ankomst er angivet i lokal tid for hver lufthavn.",
   "chat.tool.flights.numbered_journey": "Flyrejse {number}",
   "chat.tool.flights.observed": "Pris set {time}.",
   "chat.tool.flights.observed_unknown": "Det vides ikke, hvornår denne pris blev set.",

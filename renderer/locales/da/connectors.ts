@@ -37,7 +37,7 @@ export const connectors: TranslationOf<typeof english, "da"> = {
   "connectors.provider.finance": "Bankkonti",
   "connectors.provider.github": "GitHub",
   "connectors.provider.gmail": "Gmail",
-  "connectors.provider.google_contacts": "Google Contacts",
+  "connectors.provider.google_contacts": "Google Kontakter",
   "connectors.provider.granola": "Granola",
   "connectors.provider.mail": "Mail",
   "connectors.provider.mail_icloud": "iCloud Mail",

@@ -14,7 +14,7 @@ export const conversation: TranslationOf<typeof english, "da"> = {
   "chat.find.newer": "Nyere resultat",
   "chat.find.older": "Ældre resultat",
   "chat.find.position": "{index} af {total}",
-  "chat.find.reach": "Her søges kun i den tekst, der er indlæst. Søgningen over dine chats når længere.",
+  "chat.find.reach": "Her søges kun i den tekst, der er indlæst. Søgefeltet over dine chats når længere.",
   "chat.forward.failed": "Beskeden kunne ikke videresendes. Prøv igen.",
   "chat.forward.no_matches": "Ingen chats fundet",
   "chat.forward.search": "Søg i chats",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "da"> = {
   "call.summary.details": "Opkald · {details}",
   "call.summary.title": "Referat af opkald",
-  "call.transcript.failed": "Afskriften kunne ikke indlæses. Prøv igen",
+  "call.transcript.failed": "Afskriften kunne ikke indlæses. Prøv igen.",
   "call.transcript.title": "Afskrift",
   "chat.audio.pause": "Sæt {filename} på pause",
   "chat.audio.play": "Afspil {filename}",

@@ -13,7 +13,7 @@ export const messagesInbox: TranslationOf<typeof english, "da"> = {
   "messages_inbox.flag.title": "Indbakke til Beskeder",
   "messages_inbox.more_chats": "Mere fra Beskeder",
   "messages_inbox.new_chat": "Ny sms",
-  "messages_inbox.not_sent": "Beskeder sendte ikke dette. Prøv igen.",
+  "messages_inbox.not_sent": "Appen Beskeder sendte ikke dette. Prøv igen.",
   "messages_inbox.recipient": "Telefonnummer eller mail",
   "messages_inbox.recipient_hint": "Til én person. Et udenlandsk nummer skal have sin landekode med.",
   "messages_inbox.refresh_failed": "Beskeder kunne ikke opdateres.",

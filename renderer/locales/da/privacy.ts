@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "da"> = {
   "settings.passkeys.load_failed": "Dine adgangsnøgler kunne ikke indlæses.",
   "settings.passkeys.not_added": "Adgangsnøglen blev ikke tilføjet. Denne enhed har måske en i forvejen.",
   "settings.passkeys.removal_needs_own":
-    "Det kræver en adgangsnøgle på denne enhed at fjerne en. Hvis den ikke har en endnu, så tilføj den først.",
+    "Det kræver en adgangsnøgle på denne enhed at fjerne en. Hvis den ikke har en endnu, så tilføj en først.",
   "settings.passkeys.remove": "Fjern",
   "settings.passkeys.remove_all": "Fjern alle adgangsnøgler",
   "settings.passkeys.remove_all_action": "Fjern alle",

@@ -46,7 +46,7 @@ export const sharing: TranslationOf<typeof english, "da"> = {
   },
   "sharing.send_invite": "Send din invitation",
   "sharing.share_to": "Del link",
-  "sharing.sms_send_failed": "Beskeder blev ikke åbnet. Du kan kopiere teksten i stedet.",
+  "sharing.sms_send_failed": "Appen Beskeder blev ikke åbnet. Du kan kopiere teksten i stedet.",
   "sharing.suggested": "Forslag",
   "sharing.to_label": "Til:",
   "sharing.vesk_thread.start": "Start en tråd",

@@ -43,7 +43,8 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "vault.all_items": "Alle elementer",
   "vault.card": "Kort",
   "vault.card_saved": "Kortet er gemt",
-  "vault.description": "Det, Vesk kan få brug for fra dig, opbevaret sikkert og kun brugt, når du giver lov.",
+  "vault.description":
+    "Det, Vesk kan få brug for fra dig, opbevares sikkert og bruges kun, når du giver lov.",
   "vault.details_saved": "Oplysningerne er gemt",
   "vault.gate_title": "Din boks er låst",
   "vault.import.next_page": "Næste side",
@@ -104,11 +105,11 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "wallet.import.keep_known": "Lad dem være",
   "wallet.import.known": "Er allerede i din boks",
   "wallet.import.known_choice":
-    "Markér et login for at erstatte dets adgangskode i boksen med den, du har taget med.",
+    "Marker et login for at erstatte dets adgangskode i boksen med den, du har taget med.",
   "wallet.import.left_out": "Udeladt",
   "wallet.import.left_out.no_password": "Ingen adgangskode",
   "wallet.import.left_out.no_site": "Intet websted",
-  "wallet.import.left_out.repeated": "Er der to gange",
+  "wallet.import.left_out.repeated": "Findes to gange",
   "wallet.import.left_out.unreadable": "Kan ikke læses",
   "wallet.import.none": "Der er ingen logins i den, som boksen kan gemme.",
   "wallet.import.onepassword": "Vælg ”File” og derefter ”Export” i 1Password, og vælg CSV.",

@@ -209,7 +209,7 @@ export const calls: TranslationOf<typeof english, "de"> = {
   "settings.calls.floating_window": "Schwebendes Anruffenster",
   "settings.calls.hide_in_captures": "In Screenshots und Aufnahmen ausblenden",
   "settings.calls.hide_in_captures_detail": "Solange du deinen Bildschirm teilst, ist es immer ausgeblendet.",
-  "settings.calls.lead": "Wähle, womit du in Anrufen hörst und sprichst, und teste es.",
+  "settings.calls.lead": "Wähle Mikrofon und Lautsprecher für deine Anrufe und teste sie.",
   "sharing.new_call_link": "Anruflink kopieren",
   "sharing.new_call_people": "Personen anrufen",
   "sharing.new_call_vesk": "Vesk anrufen",

@@ -15,7 +15,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "de"> = {
   "chat.tool.restaurants.cancellation_unavailable":
     "Hier konnte nicht storniert werden. Du kannst das Restaurant anrufen.",
   "chat.tool.restaurants.cancelled_short": "Storniert",
-  "chat.tool.restaurants.card_guarantee": "Deine Karte sichert nur den Tisch.",
+  "chat.tool.restaurants.card_guarantee": "Deine Karte dient nur als Garantie für den Tisch.",
   "chat.tool.restaurants.check_request": "Welche Tische sind hier frei?",
   "chat.tool.restaurants.check_tables": "Freie Tische suchen",
   "chat.tool.restaurants.choose_selected_time": "{time} wählen",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "de"> = {
   "call.summary.details": "Anruf · {details}",
   "call.summary.title": "Zusammenfassung des Anrufs",
-  "call.transcript.failed": "Das Transkript konnte nicht geladen werden. Versuch es noch einmal",
+  "call.transcript.failed": "Das Transkript konnte nicht geladen werden. Versuch es noch einmal.",
   "call.transcript.title": "Transkript",
   "chat.audio.pause": "{filename} pausieren",
   "chat.audio.play": "{filename} abspielen",

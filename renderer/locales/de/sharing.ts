@@ -34,7 +34,7 @@ export const sharing: TranslationOf<typeof english, "de"> = {
   "sharing.name_optional": "Gruppenname (optional)",
   "sharing.name_placeholder": "Gruppenname",
   "sharing.no_people": "Noch niemand hier",
-  "sharing.not_invited": "Die Einladung hat {names} nicht erreicht.",
+  "sharing.not_invited": "Es war nicht möglich, {names} einzuladen.",
   "sharing.people_load_failed": "Die Personen konnten nicht geladen werden.",
   "sharing.people_on_vesk": "Auf Vesk",
   "sharing.remove_recipient": "{name} entfernen",

@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "de"> = {
   "location.action.disconnect": "Deinen Standort nicht mehr teilen",
   "location.status.blocked": "Braucht „Ortungsdienste“",
   "location.status.failed": "Dein Standort konnte nicht geteilt werden",
-  "location.status.off": "Sagt Vesk, wo du bist",
+  "location.status.off": "Damit Vesk weiß, wo du bist",
   "location.status.sharing": "Von diesem Mac geteilt",
   "notes.title": "Notizen",
   "settings.sources.disconnect": "Verbindung zu {name} trennen",

@@ -151,7 +151,7 @@ export const vault: TranslationOf<typeof english, "de"> = {
   "wallet.rename.title": "Dieses Element umbenennen",
   "wallet.reveal.failed": "Das Passwort konnte nicht angezeigt werden. Versuch es noch einmal.",
   "wallet.reveal.needs_passkey":
-    "Passwörter zeigen sich nur mit einem Passkey auf diesem Gerät. Wenn es noch keinen hat, füge einen hinzu.",
+    "Passwörter werden nur mit einem Passkey auf diesem Gerät angezeigt. Wenn es noch keinen hat, füge einen hinzu.",
   "wallet.saved_by": "In deinem Tresor gespeichert",
   "wallet.section.api_keys": "API-Schlüssel",
   "wallet.section.browser_profiles": "Browserprofile",

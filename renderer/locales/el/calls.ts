@@ -188,7 +188,7 @@ export const calls: TranslationOf<typeof english, "el"> = {
   "group_call.tile.screen_loading": "Φόρτωση της οθόνης",
   "group_call.tile.shrink": "Εμφάνιση σε μικρό μέγεθος: {name}",
   "group_call.title": "Κλήση",
-  "group_call.unavailable.gone": "Αυτή η κλήση δεν είναι πλέον διαθέσιμη",
+  "group_call.unavailable.gone": "Αυτή η κλήση δεν είναι πια διαθέσιμη",
   "group_call.unavailable.request_open": "Το αίτημά σου περιμένει ακόμη απάντηση",
   "group_call.unavailable.wants_host": "Πρέπει πρώτα να σε δεχτεί όποιος συντονίζει την κλήση",
   "group_call.vesk.mute_on_this_device.mac": "Σίγαση του Vesk σε αυτό το Mac",

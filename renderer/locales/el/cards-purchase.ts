@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "el"> = {
   "chat.purchase.approved_until": "Η έγκριση ισχύει έως: {date}",
   "chat.purchase.confirm": "Επιβεβαίωση αγοράς",
   "chat.purchase.delayed": "Αργεί περισσότερο από το συνηθισμένο",
-  "chat.purchase.delayed_note": "Δεν χρειάζεται να περιμένεις εδώ. Η απόδειξη θα εμφανιστεί εδώ.",
+  "chat.purchase.delayed_note": "Δεν χρειάζεται να περιμένεις. Η απόδειξη θα εμφανιστεί εδώ.",
   "chat.purchase.delivery": "Παράδοση",
   "chat.purchase.details": "Τι εγκρίνεις",
   "chat.purchase.due": "Η τιμή ισχύει για {time}",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { commands as english } from "@/renderer/locales/en/commands";
 
 export const commands: TranslationOf<typeof english, "el"> = {
-  "command_menu.ask_vesk": "Ρώτα το Vesk «{query}»",
+  "command_menu.ask_vesk": "Ερώτηση στο Vesk: «{query}»",
   "command_menu.call_vesk": "Κλήση στο Vesk",
   "command_menu.calls": "Κλήσεις",
   "command_menu.camera_off": "Απενεργοποίηση κάμερας",

@@ -16,7 +16,7 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "chat.find.older": "Παλιότερο αποτέλεσμα",
   "chat.find.position": "{index} από {total}",
   "chat.find.reach":
-    "Εδώ η αναζήτηση γίνεται μόνο στο κείμενο που έχει φορτωθεί. Η αναζήτηση πάνω από τις συνομιλίες σου φτάνει πιο μακριά.",
+    "Εδώ η αναζήτηση γίνεται μόνο στο κείμενο που έχει φορτωθεί. Η αναζήτηση πάνω από τις συνομιλίες σου βρίσκει περισσότερα.",
   "chat.forward.failed": "Δεν ήταν δυνατή η προώθηση του μηνύματος. Δοκίμασε ξανά.",
   "chat.forward.no_matches": "Δεν βρέθηκαν συνομιλίες",
   "chat.forward.search": "Αναζήτηση συνομιλιών",
@@ -32,7 +32,8 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "chat.message.edit_unsaved": "Η αλλαγή σου δεν αποθηκεύτηκε.",
   "chat.message.meme.error": "Δεν ήταν δυνατή η δημιουργία του meme. Δοκίμασε ξανά.",
   "chat.restore": "Επαναφορά συνομιλίας",
-  "chat.storage.outdated": "Μια νεότερη έκδοση του Vesk έχει αναλάβει. Άνοιξε ξανά το Vesk για να στείλεις.",
+  "chat.storage.outdated":
+    "Μια νεότερη έκδοση του Vesk πήρε τη θέση αυτής. Άνοιξε ξανά το Vesk για να στείλεις μηνύματα.",
   "chat.target_message.open_latest": "Μετάβαση στα πιο πρόσφατα μηνύματα",
   "invitation.action.accept": "Αποδοχή",
   "invitation.action.archive": "Αρχειοθέτηση",

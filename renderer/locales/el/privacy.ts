@@ -10,7 +10,7 @@ export const privacy: TranslationOf<typeof english, "el"> = {
   "app.account.delete.failed": "Ο λογαριασμός σου δεν διαγράφηκε. Δοκίμασε ξανά.",
   "app.account.delete.irreversible": "Η ενέργεια δεν αναιρείται.",
   "app.account.delete.shared_workspaces":
-    "Αν άλλοι χρειάζονται ακόμα κάποιον χώρο σου ({workspaces}), μεταβίβασε πρώτα την κυριότητα.",
+    "Αν άλλοι χρειάζονται ακόμη κάποιον χώρο σου ({workspaces}), μεταβίβασε πρώτα την κυριότητα.",
   "email_suggestions.detail": "Το Vesk προτείνει τι να κάνεις με βάση τα email σου.",
   "email_suggestions.error": "Οι προτάσεις από email δεν είναι προσβάσιμες αυτή τη στιγμή. Δοκίμασε ξανά.",
   "email_suggestions.title": "Προτάσεις από email",
@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "el"> = {
   "settings.passkeys.load_failed": "Δεν ήταν δυνατή η φόρτωση των κλειδιών πρόσβασής σου.",
   "settings.passkeys.not_added": "Το κλειδί πρόσβασης δεν προστέθηκε. Ίσως αυτή η συσκευή έχει ήδη ένα.",
   "settings.passkeys.removal_needs_own":
-    "Για την αφαίρεση χρειάζεται ένα κλειδί πρόσβασης σε αυτή τη συσκευή. Αν δεν έχει ακόμη, πρόσθεσέ το πρώτα.",
+    "Για την αφαίρεση χρειάζεται ένα κλειδί πρόσβασης σε αυτή τη συσκευή. Αν δεν έχει ακόμη, πρόσθεσε ένα πρώτα.",
   "settings.passkeys.remove": "Αφαίρεση",
   "settings.passkeys.remove_all": "Αφαίρεση όλων των κλειδιών πρόσβασης",
   "settings.passkeys.remove_all_action": "Αφαίρεση όλων",

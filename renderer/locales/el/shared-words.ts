@@ -15,6 +15,7 @@ export const sharedWords = [
   "Home",
   "https://example.com/mcp",
   "iCloud Mail",
+  "name@company.com, …",
   "PgDn",
   "PgUp",
   "Shift",

@@ -18,7 +18,7 @@ export const slack: TranslationOf<typeof english, "el"> = {
   "workspace.import.description":
     "Τα κανάλια του γίνονται συνομιλίες εδώ και τα άτομα σε αυτά λαμβάνουν πρόσκληση.",
   "workspace.import.done": "Προσκλήσεις στον χώρο {name}",
-  "workspace.import.email_unavailable": "Το Slack δεν δείχνει το email του",
+  "workspace.import.email_unavailable": "Το email δεν φαίνεται στο Slack",
   "workspace.import.excluded": "Δεν μπορούν να προσκληθούν",
   "workspace.import.found": {
     zero: "Δεν βρέθηκε κανείς ακόμη",
@@ -37,7 +37,7 @@ export const slack: TranslationOf<typeof english, "el"> = {
   "workspace.import.loading": "Φόρτωση της εισαγωγής από το Slack…",
   "workspace.import.loading_channels": "Φόρτωση καναλιών…",
   "workspace.import.manual": "Πρόσκληση άλλων με email",
-  "workspace.import.manual_placeholder": "όνομα@εταιρεία.gr, …",
+  "workspace.import.manual_placeholder": "name@company.com, …",
   "workspace.import.no_channels": "Αυτός ο λογαριασμός δεν έχει κανάλια.",
   "workspace.import.pending": "Δεν στάλθηκε ακόμη",
   "workspace.import.people": "Άτομα",

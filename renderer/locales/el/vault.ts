@@ -29,7 +29,8 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "chat.tool.wallet.hint_email": "Έλεγξε τη διεύθυνση email.",
   "chat.tool.wallet.hint_expiry": "Γράψε μήνα και έτος που δεν έχουν περάσει.",
   "chat.tool.wallet.hint_otp": "Ο κωδικός έχει 4 έως 8 ψηφία.",
-  "chat.tool.wallet.hint_password_requirements": "Ο ιστότοπος δεν θα δεχόταν αυτόν τον κωδικό πρόσβασης.",
+  "chat.tool.wallet.hint_password_requirements":
+    "Αυτός ο κωδικός πρόσβασης δεν πληροί τις απαιτήσεις του ιστοτόπου.",
   "chat.tool.wallet.not_owner": "Μόνο το άτομο στο οποίο ανήκει μπορεί να το συμπληρώσει.",
   "chat.tool.wallet.replace_field": "Γράψε νέα τιμή για: {field}",
   "chat.tool.wallet.reset_message": "Κάνε, σε παρακαλώ, επαναφορά του κωδικού πρόσβασης για: {label}.",
@@ -109,7 +110,7 @@ export const vault: TranslationOf<typeof english, "el"> = {
   "wallet.import.keep_known": "Να μείνουν όπως είναι",
   "wallet.import.known": "Είναι ήδη στο Θησαυροφυλάκιό σου",
   "wallet.import.known_choice":
-    "Τσέκαρε τα στοιχεία σύνδεσης που ο κωδικός τους στο Θησαυροφυλάκιο θα αντικατασταθεί με αυτόν που έφερες.",
+    "Επίλεξε τα στοιχεία σύνδεσης των οποίων ο κωδικός πρόσβασης στο Θησαυροφυλάκιο θα αντικατασταθεί με αυτόν που έφερες.",
   "wallet.import.left_out": "Έμειναν έξω",
   "wallet.import.left_out.no_password": "Χωρίς κωδικό πρόσβασης",
   "wallet.import.left_out.no_site": "Χωρίς ιστότοπο",

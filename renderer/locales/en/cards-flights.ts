@@ -33,7 +33,7 @@ export const cardsFlights = {
   "chat.tool.flights.detail_title": "Flight details",
   "chat.tool.flights.expires": "The offer holds until {time}.",
   "chat.tool.flights.fare_conditions": "Fare conditions",
-  "chat.tool.flights.fare_title": "Fare",
+  "chat.tool.flights.fare_title": "Fare type",
   "chat.tool.flights.flight_count": {
     zero: "{count} flights",
     one: "{count} flight",

@@ -8,7 +8,7 @@ export const cardsPurchase = {
   "chat.purchase.approved_until": "Approved until {date}",
   "chat.purchase.confirm": "Confirm purchase",
   "chat.purchase.delayed": "Taking longer than usual",
-  "chat.purchase.delayed_note": "You don’t have to wait here. The receipt will show here.",
+  "chat.purchase.delayed_note": "You don’t have to wait. The receipt will show here.",
   "chat.purchase.delivery": "Delivery",
   "chat.purchase.details": "What you allow",
   "chat.purchase.due": "Price held for {time}",

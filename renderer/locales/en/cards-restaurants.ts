@@ -14,7 +14,7 @@ export const cardsRestaurants = {
   "chat.tool.restaurants.cancellation_unavailable":
     "It couldn’t be canceled here. You can call the restaurant.",
   "chat.tool.restaurants.cancelled_short": "Canceled",
-  "chat.tool.restaurants.card_guarantee": "Your card only holds the table.",
+  "chat.tool.restaurants.card_guarantee": "Your card only guarantees the table.",
   "chat.tool.restaurants.check_request": "Which tables are free here?",
   "chat.tool.restaurants.check_tables": "Check tables",
   "chat.tool.restaurants.choose_selected_time": "Choose {time}",

@@ -14,10 +14,10 @@ export const messagesInbox = {
   "messages_inbox.flag.title": "Messages inbox",
   "messages_inbox.more_chats": "More from Messages",
   "messages_inbox.new_chat": "New text message",
-  "messages_inbox.not_sent": "Messages didn’t send this. Try again.",
+  "messages_inbox.not_sent": "The Messages app didn’t send this. Try again.",
   "messages_inbox.recipient": "Phone number or email",
   "messages_inbox.recipient_hint": "Of one person. A number from abroad needs its country code.",
-  "messages_inbox.refresh_failed": "Messages couldn’t be updated.",
+  "messages_inbox.refresh_failed": "The latest from the Messages app couldn’t be loaded.",
   "messages_inbox.storage_failed":
     "What you write here can’t be saved right now, so it can’t be sent either.",
   // The app of macOS.

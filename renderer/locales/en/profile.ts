@@ -20,7 +20,7 @@ export const profile = {
   "settings.profile.edit_name": "Your name",
   "settings.profile.handle": "Username",
   "settings.profile.handle_available": "Available",
-  "settings.profile.handle_invalid": "Use 4 to 30 letters, numbers and underscores.",
+  "settings.profile.handle_invalid": "Use 4 to 30 letters from a to z, numbers and underscores.",
   "settings.profile.handle_placeholder": "username",
   "settings.profile.handle_reserved": "This username is reserved. Try another one.",
   "settings.profile.handle_taken": "This username is taken. Try another one.",

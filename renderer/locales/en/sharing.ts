@@ -46,7 +46,7 @@ export const sharing = {
   },
   "sharing.send_invite": "Send your invitation",
   "sharing.share_to": "Share link",
-  "sharing.sms_send_failed": "Messages didn’t open. You can copy the text instead.",
+  "sharing.sms_send_failed": "The Messages app didn’t open. You can copy the text instead.",
   "sharing.suggested": "Suggested",
   "sharing.to_label": "To:",
   "sharing.vesk_thread.start": "Start a thread",

@@ -44,7 +44,7 @@ export const slack = {
   "workspace.import.people_title": "Who’s coming along?",
   "workspace.import.progress": "Chats made: {created} of {total}",
   "workspace.import.rate_limited": "Not sent, too many at once",
-  "workspace.import.ready": "Bringing people into {name}",
+  "workspace.import.ready": "Slack import into {name}",
   "workspace.import.reconnect": "Connect Slack again to see its channels.",
   "workspace.import.reconnect_scan": "Connect Slack again to go on looking.",
   "workspace.import.renew": "Renew invitations",

@@ -34,7 +34,7 @@ export const toolServers = {
   "connectors.mcp.sign_in_code_hint": "{app} asks for this code in your browser.",
   "connectors.mcp.status.not_running": "{app} isn’t running.",
   "connectors.mcp.status.open_to_connect": "Open {app} to connect it.",
-  "connectors.mcp.t3.access_hint": "This lets Vesk read, start and answer your threads.",
+  "connectors.mcp.t3.access_hint": "This lets Vesk read, start and answer your threads in T3 Code.",
   "connectors.mcp.t3.description": "Vesk follows your coding agents in T3 Code, and gives them work.",
   "connectors.mcp.t3.tagline": "Your coding agents",
 } as const satisfies Catalogue;

@@ -54,7 +54,7 @@ export const workspaces = {
   "workspace.people.change_failed": "The membership wasn’t changed. Try again.",
   "workspace.people.confirm": "Confirm",
   "workspace.people.domain_join": "Join by company email",
-  "workspace.people.domain_join_detail": "People with an address at your company can join on their own",
+  "workspace.people.domain_join_detail": "People with a company email address can join on their own",
   "workspace.people.email_invites": "Invite by email",
   "workspace.people.email_invites_detail": "Send invitations to company addresses",
   "workspace.people.existing": "They’re a member already, or have an invitation.",
@@ -74,7 +74,7 @@ export const workspaces = {
     "They lose the workspace and all its chats. What they wrote stays, and you can invite them again later.",
   "workspace.people.remove_title": "Remove {name} from this workspace?",
   "workspace.people.role_title": "Change {name}’s role to {role}?",
-  "workspace.people.shares_end": "Accounts no longer shared: {apps}.",
+  "workspace.people.shares_end": "Accounts that will no longer be shared: {apps}.",
   "workspace.people.title": "People",
   "workspace.people.transfer": "Transfer ownership",
   "workspace.people.transfer_detail":
@@ -133,7 +133,8 @@ export const workspaces = {
   "workspace.setup.abilities.tasks": "Look after issues",
   "workspace.setup.abilities.tasks_detail": "Create and update issues once someone confirms",
   "workspace.setup.abilities.transcripts": "Keep transcripts",
-  "workspace.setup.abilities.transcripts_detail": "Keep the meeting transcripts you share in the workspace",
+  "workspace.setup.abilities.transcripts_detail":
+    "Keep the meeting transcripts that are shared in the workspace",
   "workspace.setup.category.coding": "Coding",
   "workspace.setup.category.coding_detail":
     "The tools and models your workspace uses for code reviews, pull requests and project work.",
@@ -158,10 +159,10 @@ export const workspaces = {
   "workspace.setup.memory.review": "Review what Vesk remembers",
   "workspace.setup.memory.review_detail": "See it, correct it or remove it",
   "workspace.setup.models.automatic": "Vesk chooses",
-  "workspace.setup.shareable.drive": "Vesk reads shared files in the workspace’s chats",
-  "workspace.setup.shareable.granola": "Vesk reads meeting notes in the workspace’s chats",
-  "workspace.setup.shareable.notion": "Vesk reads Notion pages in the workspace’s chats",
-  "workspace.setup.shareable.slack": "Vesk reads Slack conversations in the workspace’s chats",
+  "workspace.setup.shareable.drive": "In the workspace’s chats, Vesk reads shared files",
+  "workspace.setup.shareable.granola": "In the workspace’s chats, Vesk reads meeting notes",
+  "workspace.setup.shareable.notion": "In the workspace’s chats, Vesk reads Notion pages",
+  "workspace.setup.shareable.slack": "In the workspace’s chats, Vesk reads Slack conversations",
   "workspace.shared.title": "Shared with the workspace",
   "workspace.title": "Workspace",
 } as const satisfies Catalogue;

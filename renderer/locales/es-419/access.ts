@@ -23,7 +23,7 @@ export const access: TranslationOf<typeof english, "es-419"> = {
   "thread_settings.access.connections.customized_explanation": "Vesk usa lo que permitiste aquí.",
   "thread_settings.access.connections.description": "Elige qué usa Vesk de ti en este chat.",
   "thread_settings.access.connections.full_explanation":
-    "Vesk usa todo lo que recuerda de ti, tu ubicación y tus conexiones.",
+    "Vesk usa tu ubicación, tus conexiones y todo lo que recuerda de ti.",
   "thread_settings.access.connections.group_question": "¿Qué puede usar Vesk de ti en {name}?",
   "thread_settings.access.connections.health_title": "Salud",
   "thread_settings.access.connections.memory_description": "Lo que Vesk recuerda de ti.",

@@ -7,7 +7,7 @@ export const agents: TranslationOf<typeof english, "es-419"> = {
   "settings.agents.connect.title": "Conectar un agente",
   "settings.agents.consent.answered": "Esta solicitud ya se respondió",
   "settings.agents.consent.approve": "Conectar",
-  "settings.agents.consent.approved": "{name} está conectado",
+  "settings.agents.consent.approved": "{name} se conectó",
   "settings.agents.consent.denied": "{name} no se conectó",
   "settings.agents.consent.deny": "No conectar",
   "settings.agents.consent.every_chat": "Leer y escribir en todos los chats",

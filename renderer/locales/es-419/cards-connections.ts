@@ -3,7 +3,7 @@ import type { cardsConnections as english } from "@/renderer/locales/en/cards-co
 
 export const cardsConnections: TranslationOf<typeof english, "es-419"> = {
   "chat.tool.connect": "Conectar",
-  "chat.tool.connection.connected": "{provider} se conectó",
+  "chat.tool.connection.connected": "Ya hay conexión con {provider}",
   "chat.tool.connection.continue": "Continuar",
   "chat.tool.connection.continue_request": "Ya conecté {account}. Continúa, por favor.",
   "chat.tool.connection.disconnected": "Sin conexión con {provider}",

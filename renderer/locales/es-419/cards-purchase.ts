@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "es-419"> = {
   "chat.purchase.approved_until": "Aprobada hasta el {date}",
   "chat.purchase.confirm": "Confirmar compra",
   "chat.purchase.delayed": "Está tardando más de lo normal",
-  "chat.purchase.delayed_note": "No tienes que esperar aquí. El recibo aparecerá aquí mismo.",
+  "chat.purchase.delayed_note": "No tienes que quedarte esperando. El recibo aparecerá aquí.",
   "chat.purchase.delivery": "Entrega",
   "chat.purchase.details": "Lo que permites",
   "chat.purchase.due": "Precio garantizado por {time}",

@@ -13,7 +13,7 @@ export const connectors: TranslationOf<typeof english, "es-419"> = {
   "connected_accounts.error.disconnect": "No se pudo desconectar {provider}. Vuelve a intentarlo.",
   "connected_accounts.error.load": "No se pudieron cargar tus cuentas de {provider}.",
   "connected_accounts.error.still_connecting":
-    "{provider} todavía no está listo. Vuelve a revisar en un minuto.",
+    "La conexión con {provider} todavía no está lista. Vuelve a revisar en un minuto.",
   "connected_accounts.permissions.change": "Puede leer y hacer cambios",
   "connected_accounts.permissions.read": "Puede leer",
   "connected_accounts.status.reconnect_required": "Hay que volver a conectar",

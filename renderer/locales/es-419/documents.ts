@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "es-419"> = {
   "call.summary.details": "Llamada · {details}",
   "call.summary.title": "Resumen de la llamada",
-  "call.transcript.failed": "No se pudo cargar la transcripción. Vuelve a intentarlo",
+  "call.transcript.failed": "No se pudo cargar la transcripción. Vuelve a intentarlo.",
   "call.transcript.title": "Transcripción",
   "chat.audio.pause": "Pausar {filename}",
   "chat.audio.play": "Reproducir {filename}",

@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "es-419"> = {
   "settings.passkeys.load_failed": "No se pudieron cargar tus llaves de acceso.",
   "settings.passkeys.not_added": "La llave de acceso no se agregó. Puede que este dispositivo ya tenga una.",
   "settings.passkeys.removal_needs_own":
-    "Para quitar una se necesita una llave de acceso en este dispositivo. Si aún no tiene, agrégala primero.",
+    "Para quitar una se necesita una llave de acceso en este dispositivo. Si aún no tiene, agrega una primero.",
   "settings.passkeys.remove": "Quitar",
   "settings.passkeys.remove_all": "Quitar todas las llaves de acceso",
   "settings.passkeys.remove_all_action": "Quitar todas",

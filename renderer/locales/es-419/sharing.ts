@@ -41,7 +41,7 @@ export const sharing: TranslationOf<typeof english, "es-419"> = {
   "sharing.remove_recipient": "Quitar a {name}",
   "sharing.search_people": "Nombre, nombre de usuario o número de teléfono",
   "sharing.selected_count": {
-    zero: "Nadie en la selección",
+    zero: "No hay personas seleccionadas",
     one: "{count} persona seleccionada",
     many: "{count} personas seleccionadas",
     other: "{count} personas seleccionadas",

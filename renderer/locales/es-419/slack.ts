@@ -18,7 +18,7 @@ export const slack: TranslationOf<typeof english, "es-419"> = {
     "Sus canales se convierten en chats aquí, y las personas que están en ellos reciben una invitación.",
   "workspace.import.done": "Invitaciones a {name}",
   "workspace.import.email_unavailable": "Slack no muestra su correo",
-  "workspace.import.excluded": "No se puede invitar",
+  "workspace.import.excluded": "No se les puede invitar",
   "workspace.import.found": {
     zero: "Aún no se encontró a nadie",
     one: "{count} persona encontrada",

@@ -3,7 +3,7 @@ import type { threads as english } from "@/renderer/locales/en/threads";
 
 export const threads: TranslationOf<typeof english, "es-419"> = {
   "archived.action.delete": "Eliminar",
-  "archived.action.delete_all": "Eliminar todo",
+  "archived.action.delete_all": "Eliminar todos",
   "archived.action.delete_named": "Eliminar {title}",
   "archived.action.restore_named": "Restaurar {title}",
   "archived.delete.member_message":
@@ -39,7 +39,7 @@ export const threads: TranslationOf<typeof english, "es-419"> = {
   "invitation.action.invited": "Ver",
   "invitation.action.join": "Unirse",
   "invitation.invited_by_name": "Te invitó {name}",
-  "members.pending": "En espera",
+  "members.pending": "Pendiente",
   "settings.chats.archived": "Chats archivados",
   "sharing.copy_link": "Copiar enlace",
   "thread_settings.recent": "Recientes",

@@ -45,7 +45,7 @@ export const workspaceSetup: TranslationOf<typeof english, "es-419"> = {
   "workspace.setup.review.title": "Revisa {name}",
   "workspace.setup.review.tools": "Herramientas",
   "workspace.setup.review.tools_chosen": {
-    zero: "{count} seleccionados",
+    zero: "{count} seleccionadas",
     one: "{count} seleccionada",
     many: "{count} seleccionadas",
     other: "{count} seleccionadas",

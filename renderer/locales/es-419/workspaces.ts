@@ -24,9 +24,9 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.connections.stop_all_title": "¿Dejar de compartir las cuentas de {app} de todos?",
   "workspace.connections.stop_failed": "{app} se sigue compartiendo. Vuelve a intentarlo.",
   "workspace.connections.stop_sharing": "Dejar de compartir",
-  "workspace.defaults.calendar_detail": "Ve cuándo tienes tiempo libre",
-  "workspace.defaults.email_detail": "Encuentra lo que hay en tu correo",
-  "workspace.defaults.location_detail": "Sabe dónde estás cuando eso ayuda",
+  "workspace.defaults.calendar_detail": "Vesk ve cuándo tienes tiempo libre",
+  "workspace.defaults.email_detail": "Vesk encuentra lo que hay en tu correo",
+  "workspace.defaults.location_detail": "Vesk sabe dónde estás cuando eso ayuda",
   "workspace.delete.confirm_title": "¿Eliminar {name}?",
   "workspace.delete.description":
     "Todos pierden este espacio de trabajo y todos sus chats. Esto no se puede deshacer.",
@@ -129,7 +129,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.settings.workspace_name": "Nombre del espacio de trabajo",
   "workspace.setup.abilities.decisions": "Guardar decisiones",
   "workspace.setup.abilities.decisions_detail": "Recuerda lo que deciden y por qué",
-  "workspace.setup.abilities.documents": "Responder a partir de sus documentos",
+  "workspace.setup.abilities.documents": "Responder con documentos del equipo",
   "workspace.setup.abilities.documents_detail": "Responde preguntas con los archivos compartidos que elijas",
   "workspace.setup.abilities.follow_up": "Dar seguimiento a las reuniones",
   "workspace.setup.abilities.follow_up_detail": "Lleva el control de las tareas que acuerdan en cada reunión",
@@ -163,7 +163,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.setup.connector.via": "A través de tu cuenta de {name}",
   "workspace.setup.knowledge_detail":
     "Herramientas para lo que sabe el equipo: notas, reuniones, tareas y decisiones.",
-  "workspace.setup.memory.learn": "Aprender cómo trabajan",
+  "workspace.setup.memory.learn": "Aprender cómo trabaja el equipo",
   "workspace.setup.memory.learn_detail":
     "Conoce proyectos, personas y hábitos en los chats donde todos son miembros",
   "workspace.setup.memory.retention": "Elegir cuánto tiempo recordar",

@@ -26,7 +26,7 @@ export const app: TranslationOf<typeof english, "es"> = {
   "app.update_required.action": "Actualizar ahora",
   "app.update_required.desc":
     "Esta versión de Vesk ya no tiene soporte. Actualízala para seguir donde lo dejaste.",
-  "app.update_required.title": "Toca actualizar",
+  "app.update_required.title": "Es hora de actualizar",
   "install.done": "Vesk está instalado",
   "install.updated": "Vesk se ha actualizado a la versión {version}",
   "settings.developer.active": "En uso: {url}",

@@ -35,7 +35,7 @@ export const cardsFlights: TranslationOf<typeof english, "es"> = {
     many: "{count} niños",
     other: "{count} niños",
   },
-  "chat.tool.flights.connection": "{airports}: {duration} para el cambio",
+  "chat.tool.flights.connection": "{airports}: {duration} para la conexión",
   "chat.tool.flights.detail_title": "Detalles del vuelo",
   "chat.tool.flights.expires": "Oferta válida hasta el {time}.",
   "chat.tool.flights.fare_conditions": "Condiciones de la tarifa",

@@ -16,7 +16,7 @@ export const conversation: TranslationOf<typeof english, "es"> = {
   "chat.find.older": "Resultado más antiguo",
   "chat.find.position": "{index} de {total}",
   "chat.find.reach":
-    "Aquí solo se busca en el texto cargado. La búsqueda que hay sobre tus chats llega más lejos.",
+    "Aquí solo se busca en el texto cargado. La búsqueda que hay encima de tus chats llega más lejos.",
   "chat.forward.failed": "No se ha podido reenviar el mensaje. Inténtalo de nuevo.",
   "chat.forward.no_matches": "No se ha encontrado ningún chat",
   "chat.forward.search": "Buscar chats",

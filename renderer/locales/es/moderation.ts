@@ -6,7 +6,7 @@ export const moderation: TranslationOf<typeof english, "es"> = {
   "moderation.block.confirmation": "¿Bloquear a {name}?",
   "moderation.block.failure": "No se ha podido bloquear a esa persona. Inténtalo de nuevo.",
   "moderation.block.message":
-    "Ya no podrás escribirte con {name}, salvo en los grupos que tengáis en común. Puedes levantar el bloqueo cuando quieras.",
+    "Ya no podrás escribirte con {name}, salvo en los grupos en común. Puedes levantar el bloqueo cuando quieras.",
   "moderation.composer.blocked": "Has bloqueado a {name}.",
   "moderation.composer.unavailable": "No puedes escribir en este chat.",
   "moderation.details.title": "¿Qué ha pasado?",

@@ -39,7 +39,7 @@ export const privacy: TranslationOf<typeof english, "es"> = {
   "settings.passkeys.not_added":
     "La llave de acceso no se ha añadido. Puede que este dispositivo ya tenga una.",
   "settings.passkeys.removal_needs_own":
-    "Para quitar una hace falta una llave de acceso en este dispositivo. Si aún no tiene, añádela primero.",
+    "Para quitar una hace falta una llave de acceso en este dispositivo. Si aún no tiene, añade una primero.",
   "settings.passkeys.remove": "Quitar",
   "settings.passkeys.remove_all": "Quitar todas las llaves de acceso",
   "settings.passkeys.remove_all_action": "Quitar todas",

@@ -45,7 +45,7 @@ export const workspaceSetup: TranslationOf<typeof english, "es"> = {
   "workspace.setup.review.title": "Revisar {name}",
   "workspace.setup.review.tools": "Herramientas",
   "workspace.setup.review.tools_chosen": {
-    zero: "{count} seleccionados",
+    zero: "{count} elegidas",
     one: "{count} elegida",
     many: "{count} elegidas",
     other: "{count} elegidas",

@@ -24,9 +24,9 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.connections.stop_all_title": "¿Dejar de compartir las cuentas de {app} de todos?",
   "workspace.connections.stop_failed": "{app} se sigue compartiendo. Inténtalo de nuevo.",
   "workspace.connections.stop_sharing": "Dejar de compartir",
-  "workspace.defaults.calendar_detail": "Ve cuándo tienes tiempo libre",
-  "workspace.defaults.email_detail": "Encuentra lo que hay en tu correo",
-  "workspace.defaults.location_detail": "Sabe dónde estás cuando eso ayuda",
+  "workspace.defaults.calendar_detail": "Vesk ve cuándo tienes tiempo libre",
+  "workspace.defaults.email_detail": "Vesk encuentra lo que hay en tu correo",
+  "workspace.defaults.location_detail": "Vesk sabe dónde estás cuando eso ayuda",
   "workspace.delete.confirm_title": "¿Eliminar {name}?",
   "workspace.delete.description":
     "Todo el mundo perderá este espacio de trabajo y todos sus chats. Esta acción no se puede deshacer.",

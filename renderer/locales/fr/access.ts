@@ -24,7 +24,7 @@ export const access: TranslationOf<typeof english, "fr"> = {
   "thread_settings.access.connections.description":
     "Choisis ce que Vesk utilise à ton sujet dans cette discussion.",
   "thread_settings.access.connections.full_explanation":
-    "Vesk utilise tout ce qu’il retient sur toi, ta position et tes connexions.",
+    "Vesk utilise ta position, tes connexions et tout ce qu’il retient sur toi.",
   "thread_settings.access.connections.group_question": "Que peut utiliser Vesk à ton sujet dans {name} ?",
   "thread_settings.access.connections.health_title": "Santé",
   "thread_settings.access.connections.memory_description": "Ce que Vesk retient sur toi.",

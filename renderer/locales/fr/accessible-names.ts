@@ -20,7 +20,7 @@ export const accessibleNames: TranslationOf<typeof english, "fr"> = {
   "glass.picture": "Ta photo sur du verre, devant un carré métallisé avec un plus",
   "glass.tile.copied_prompt": "Prompt copié",
   "glass.tile.face": "Visage",
-  "glass.tile.friend": "Un ami",
+  "glass.tile.friend": "Une personne proche",
   "glass.tile.invitation": "Invitation",
   "glass.tile.phone": "Téléphone",
   "glass.tile.qr_code": "Code QR",

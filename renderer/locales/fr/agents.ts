@@ -40,8 +40,8 @@ export const agents: TranslationOf<typeof english, "fr"> = {
   "settings.agents.revoke.failed": "Impossible de révoquer l’accès de l’agent. Réessaie.",
   "settings.agents.revoke.message":
     "Il ne pourra plus accéder à tes discussions tant que tu ne l’auras pas reconnecté.",
-  "settings.agents.revoke.named": "Révoquer l’accès de {name}",
-  "settings.agents.revoke.title": "Révoquer l’accès de {name} ?",
+  "settings.agents.revoke.named": "Révoquer l’accès accordé à {name}",
+  "settings.agents.revoke.title": "Révoquer l’accès accordé à {name}\u00a0?",
   "settings.agents.setup.claude_code": "Commande pour Claude Code",
   "settings.agents.setup.codex": "Commande pour Codex",
   "settings.agents.setup.copy_claude_code": "Copier la commande pour Claude Code",

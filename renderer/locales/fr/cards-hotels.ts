@@ -70,7 +70,7 @@ export const cardsHotels: TranslationOf<typeof english, "fr"> = {
     other: "{count} chambres",
   },
   "chat.tool.hotels.see_rooms": "Montre-moi les chambres",
-  "chat.tool.hotels.star_property": "Établissement {number} étoiles",
+  "chat.tool.hotels.star_property": "Étoiles\u00a0: {number}",
   "chat.tool.hotels.test_inventory": "Offre de test",
   "chat.tool.hotels.test_notice": "C’est une offre de test. Personne ne peut y séjourner.",
   "chat.tool.hotels.view_property": "Voir la page de l’hôtel",

@@ -9,7 +9,8 @@ export const connectors: TranslationOf<typeof english, "fr"> = {
     "Vesk ne pourra plus utiliser {account} tant que tu ne l’auras pas reconnecté.",
   "connected_accounts.dialog.disconnect_title": "Déconnecter {provider} ?",
   "connected_accounts.error.connect": "Impossible de connecter {provider}. Réessaie.",
-  "connected_accounts.error.could_not_start": "La page ne s’est pas ouverte : {provider}. Réessaie.",
+  "connected_accounts.error.could_not_start":
+    "Impossible d’ouvrir la page de connexion à {provider}. Réessaie.",
   "connected_accounts.error.disconnect": "Impossible de déconnecter {provider}. Réessaie.",
   "connected_accounts.error.load": "Impossible de charger tes comptes {provider}.",
   "connected_accounts.error.still_connecting": "{provider} : pas encore prêt. Reviens voir dans une minute.",

@@ -51,7 +51,7 @@ export const conversation: TranslationOf<typeof english, "fr"> = {
     other: "{count} membres",
   },
   "members.count_online": "{members} membres, {online} en ligne",
-  "members.invited": "Invitations : {count}",
+  "members.invited": "Invitations\u00a0: {count}",
   "members.thread_unavailable": "Cette discussion n’est pas disponible.",
   "thread.header.building": "Création…",
   "threads.home.create_failed.title": "Impossible de créer la discussion.",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "fr"> = {
   "call.summary.details": "Appel · {details}",
   "call.summary.title": "Résumé de l’appel",
-  "call.transcript.failed": "Impossible de charger la transcription. Réessayer",
+  "call.transcript.failed": "Impossible de charger la transcription. Réessaie.",
   "call.transcript.title": "Transcription",
   "chat.audio.pause": "Mettre {filename} en pause",
   "chat.audio.play": "Lire {filename}",

@@ -71,7 +71,7 @@ export const onboarding: TranslationOf<typeof english, "fr"> = {
   "onboarding.passwords.failed": "Tes mots de passe n’ont pas été enregistrés. Réessaie.",
   "onboarding.passwords.from_chrome": "Garde tes identifiants de Chrome dans ton Coffre-fort",
   "onboarding.passwords.from_export": "Garde dans ton Coffre-fort les identifiants exportés d’un navigateur",
-  "onboarding.passwords.imported": "Importé",
+  "onboarding.passwords.imported": "Importés",
   "onboarding.passwords.invalid":
     "Ce n’est pas un fichier de mots de passe. Choisis un export CSV de 10 Mo au maximum.",
   "onboarding.passwords.partly_saved": {

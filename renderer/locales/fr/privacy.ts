@@ -39,7 +39,7 @@ export const privacy: TranslationOf<typeof english, "fr"> = {
   "settings.passkeys.load_failed": "Impossible de charger tes clés d’accès.",
   "settings.passkeys.not_added": "La clé d’accès n’a pas été ajoutée. Cet appareil en a peut-être déjà une.",
   "settings.passkeys.removal_needs_own":
-    "Pour en supprimer une, il faut une clé d’accès sur cet appareil. S’il n’en a pas encore, ajoute-la d’abord.",
+    "Pour en retirer une, il faut une clé d’accès sur cet appareil. S’il n’en a pas encore, ajoutes-en d’abord une.",
   "settings.passkeys.remove": "Retirer",
   "settings.passkeys.remove_all": "Retirer toutes les clés d’accès",
   "settings.passkeys.remove_all_action": "Tout retirer",

@@ -14,7 +14,7 @@ export const threads: TranslationOf<typeof english, "fr"> = {
   "archived.delete.title": "Supprimer cette discussion ?",
   "archived.delete_all.done": "Discussions archivées supprimées",
   "archived.delete_all.message":
-    "Tes propres discussions disparaîtront définitivement, pour toutes les personnes qui en font partie, et tu quitteras les groupes des autres.",
+    "Tes propres discussions archivées disparaîtront définitivement, pour toutes les personnes qui en font partie, et tu quitteras les groupes archivés des autres.",
   "archived.delete_all.title": "Supprimer toutes les discussions archivées ?",
   "archived.delete_failed.title": "Une partie n’a pas pu être supprimée. Réessaie.",
   "archived.empty.body":

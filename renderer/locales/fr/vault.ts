@@ -113,7 +113,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.import.keep_known": "Les laisser tels quels",
   "wallet.import.known": "Déjà dans ton Coffre-fort",
   "wallet.import.known_choice":
-    "Coche un identifiant pour remplacer son mot de passe dans le Coffre-fort par celui que tu as apporté.",
+    "Coche un identifiant pour remplacer son mot de passe dans le Coffre-fort par celui que tu importes.",
   "wallet.import.left_out": "Laissés de côté",
   "wallet.import.left_out.no_password": "Pas de mot de passe",
   "wallet.import.left_out.no_site": "Pas de site web",

@@ -85,7 +85,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
     "Cette personne perd l’espace de travail et toutes ses discussions. Ce qu’elle a écrit reste, et tu pourras l’inviter à nouveau plus tard.",
   "workspace.people.remove_title": "Retirer {name} de cet espace de travail ?",
   "workspace.people.role_title": "Donner à {name} le rôle « {role} » ?",
-  "workspace.people.shares_end": "Comptes qui ne seront plus partagés : {apps}.",
+  "workspace.people.shares_end": "Comptes qui ne seront plus partagés\u00a0: {apps}.",
   "workspace.people.title": "Personnes",
   "workspace.people.transfer": "Transférer la propriété",
   "workspace.people.transfer_detail":

@@ -196,7 +196,7 @@ export const calls: TranslationOf<typeof english, "hi"> = {
   "settings.calls.floating_window": "कॉल की फ़्लोटिंग विंडो",
   "settings.calls.hide_in_captures": "इसे स्क्रीनशॉट और रिकॉर्डिंग में छिपाएँ",
   "settings.calls.hide_in_captures_detail": "जब आप अपनी स्क्रीन साझा करते हैं, तब यह हमेशा छिपी रहती है।",
-  "settings.calls.lead": "चुनें कि आपकी कॉल की आवाज़ किस डिवाइस से आए-जाए, और उसे जाँचें।",
+  "settings.calls.lead": "अपनी कॉल के लिए माइक और स्पीकर चुनें और उन्हें जाँचें।",
   "sharing.new_call_link": "कॉल का लिंक कॉपी करें",
   "sharing.new_call_people": "लोगों को कॉल करें",
   "sharing.new_call_vesk": "Vesk को कॉल करें",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { capture as english } from "@/renderer/locales/en/capture";
 
 export const capture: TranslationOf<typeof english, "hi"> = {
-  "capture.archived": "यह चैट आर्काइव है",
+  "capture.archived": "यह चैट आर्काइव की गई है",
   "capture.destination": "यहाँ भेजें",
   "capture.destination_named": "{chat} में भेजें",
   "capture.label": "झटपट संदेश",

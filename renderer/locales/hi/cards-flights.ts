@@ -9,7 +9,7 @@ export const cardsFlights: TranslationOf<typeof english, "hi"> = {
   "chat.tool.flight_reservation.open_failed": "भुगतान का पेज नहीं खुला। फिर से कोशिश करें।",
   "chat.tool.flight_reservation.payment_failed": "भुगतान नहीं हो सका",
   "chat.tool.flight_reservation.payment_return_request":
-    "मैंने {flight} का भुगतान पेज बंद कर दिया है। देख लें कि भुगतान हुआ या नहीं।",
+    "मैंने {flight} का भुगतान पेज खोला था। देख लें कि भुगतान हुआ या नहीं।",
   "chat.tool.flight_reservation.price_changed": "जब से आपने यह फ़्लाइट चुनी है, इसकी कीमत बदल गई है।",
   "chat.tool.flight_reservation.ready": "भुगतान के लिए तैयार",
   "chat.tool.flight_reservation.refresh_request": "फ़्लाइट बुकिंग {reference} फिर से जाँच लें।",

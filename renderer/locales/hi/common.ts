@@ -29,7 +29,7 @@ export const common: TranslationOf<typeof english, "hi"> = {
   "common.actions_for": "{name} के लिए विकल्प",
   "common.copied": "कॉपी हो गया",
   "common.copy_failed": "टेक्स्ट कॉपी नहीं हो सका।",
-  "common.desktop_only": "यह केवल Vesk के डेस्कटॉप ऐप में काम करता है",
+  "common.desktop_only": "यह सिर्फ़ Vesk के डेस्कटॉप ऐप में काम करता है",
   "common.emoji.category.activities": "गतिविधियाँ",
   "common.emoji.category.animals_nature": "जानवर और प्रकृति",
   "common.emoji.category.favorites": "पसंदीदा",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "hi"> = {
   "call.summary.details": "कॉल · {details}",
   "call.summary.title": "कॉल का सारांश",
-  "call.transcript.failed": "ट्रांसक्रिप्ट लोड नहीं हो सकी। फिर से कोशिश करें",
+  "call.transcript.failed": "ट्रांसक्रिप्ट लोड नहीं हो सकी। फिर से कोशिश करें।",
   "call.transcript.title": "ट्रांसक्रिप्ट",
   "chat.audio.pause": "{filename} रोकें",
   "chat.audio.play": "{filename} चलाएँ",

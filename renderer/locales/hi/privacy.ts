@@ -36,7 +36,7 @@ export const privacy: TranslationOf<typeof english, "hi"> = {
   "settings.passkeys.load_failed": "आपकी पासकी लोड नहीं हो सकीं।",
   "settings.passkeys.not_added": "पासकी नहीं जोड़ी गई। हो सकता है कि इस डिवाइस पर पहले से एक हो।",
   "settings.passkeys.removal_needs_own":
-    "हटाने के लिए इस डिवाइस पर एक पासकी चाहिए। अगर अभी नहीं है, तो पहले उसे जोड़ें।",
+    "हटाने के लिए इस डिवाइस पर एक पासकी चाहिए। अगर अभी नहीं है, तो पहले एक जोड़ें।",
   "settings.passkeys.remove": "हटाएँ",
   "settings.passkeys.remove_all": "सभी पासकी हटाएँ",
   "settings.passkeys.remove_all_action": "सभी हटाएँ",

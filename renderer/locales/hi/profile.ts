@@ -20,7 +20,7 @@ export const profile: TranslationOf<typeof english, "hi"> = {
   "settings.profile.edit_name": "आपका नाम",
   "settings.profile.handle": "यूज़रनेम",
   "settings.profile.handle_available": "उपलब्ध है",
-  "settings.profile.handle_invalid": "4 से 30 अक्षर, अंक और अंडरस्कोर इस्तेमाल करें।",
+  "settings.profile.handle_invalid": "4 से 30 अंग्रेज़ी अक्षर, अंक या अंडरस्कोर इस्तेमाल करें।",
   "settings.profile.handle_placeholder": "यूज़रनेम",
   "settings.profile.handle_reserved": "यह यूज़रनेम आरक्षित है। कोई दूसरा आज़माएँ।",
   "settings.profile.handle_taken": "यह यूज़रनेम किसी और का है। कोई दूसरा आज़माएँ।",

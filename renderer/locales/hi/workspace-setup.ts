@@ -48,7 +48,7 @@ export const workspaceSetup: TranslationOf<typeof english, "hi"> = {
     one: "{count} चुना गया",
     other: "{count} चुने गए",
   },
-  "workspace.setup.stop.cancel": "सेट अप जारी रखें",
+  "workspace.setup.stop.cancel": "सेटअप जारी रखें",
   "workspace.setup.stop.confirm": "सेटअप रद्द करें",
   "workspace.setup.stop.description": "{name} बन चुका है। आप इसका सेटअप इसकी सेटिंग में पूरा कर सकते हैं।",
   "workspace.setup.stop.title": "{name} का सेटअप रद्द करें?",

@@ -67,7 +67,7 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
   "workspace.people.more_ways": "बुलाने के और तरीके",
   "workspace.people.owner_help":
     "छोड़ने के लिए, पहले किसी दूसरे सदस्य के मेनू से वर्कस्पेस उन्हें सौंपें। जिन्होंने अपना निमंत्रण स्वीकार नहीं किया है, वे इसे नहीं ले सकते।",
-  "workspace.people.pending": "निमंत्रित लोग",
+  "workspace.people.pending": "बुलाए गए लोग",
   "workspace.people.remove_detail":
     "यह वर्कस्पेस और इसकी सभी चैट उनके पास नहीं रहेंगी। उन्होंने जो लिखा है, वह बना रहेगा, और आप उन्हें बाद में फिर से बुला सकते हैं।",
   "workspace.people.remove_title": "{name} को इस वर्कस्पेस से हटाएँ?",

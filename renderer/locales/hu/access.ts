@@ -34,7 +34,7 @@ export const access: TranslationOf<typeof english, "hu"> = {
     "A jelszavak és a kártyaszámok sosem jelennek meg a csevegésben.",
   "thread_settings.access.connections.wallet_description":
     "Válaszd ki, mit használhat a Vesk ebben a csevegésben.",
-  "thread_settings.access.connections.wallet_none": "Semmit",
+  "thread_settings.access.connections.wallet_none": "Semmi",
   "thread_settings.access.custom": "Egyéni",
   "thread_settings.access.customized": "Egyéni",
   "thread_settings.access.memory_chooser.existing_access": "Mint eddig",

@@ -126,7 +126,7 @@ export const calls: TranslationOf<typeof english, "hu"> = {
   "group_call.room.name.constellation": "Csillagkép",
   "group_call.room.name.default": "Galéria",
   "group_call.room.name.diner": "Étkezde",
-  "group_call.room.name.formation": "Alakzat",
+  "group_call.room.name.formation": "Kötelékrepülés",
   "group_call.room.name.frontier": "Vadnyugat",
   "group_call.room.name.garden": "Kert",
   "group_call.room.name.globe": "Földgömb",

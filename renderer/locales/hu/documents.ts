@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "hu"> = {
   "call.summary.details": "Hívás · {details}",
   "call.summary.title": "A hívás összefoglalója",
-  "call.transcript.failed": "Nem sikerült betölteni a leiratot. Próbáld újra",
+  "call.transcript.failed": "Nem sikerült betölteni a leiratot. Próbáld újra.",
   "call.transcript.title": "Leirat",
   "chat.audio.pause": "{filename} szüneteltetése",
   "chat.audio.play": "{filename} lejátszása",

@@ -21,6 +21,6 @@ export const messagesInbox: TranslationOf<typeof english, "hu"> = {
   "messages_inbox.storage_failed": "Amit ide írsz, azt most nem lehet menteni, ezért elküldeni sem.",
   "messages_inbox.title": "Üzenetek",
   "messages_inbox.unknown":
-    "Lehet, hogy ez már elment. Ha újra elküldenéd, töröld a mezőt, és írd meg újból.",
+    "Lehet, hogy ez már elment. Ha újra elküldenéd, ürítsd ki a mezőt, és írd be újból.",
   "sharing.next": "Tovább",
 };

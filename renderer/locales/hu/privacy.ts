@@ -40,7 +40,7 @@ export const privacy: TranslationOf<typeof english, "hu"> = {
   "settings.passkeys.not_added":
     "Nem sikerült hozzáadni a jelkulcsot. Lehet, hogy ezen az eszközön már van egy.",
   "settings.passkeys.removal_needs_own":
-    "Az eltávolításhoz jelkulcs kell ezen az eszközön. Ha még nincs, előbb add hozzá.",
+    "Az eltávolításhoz jelkulcs kell ezen az eszközön. Ha még nincs, előbb adj hozzá egyet.",
   "settings.passkeys.remove": "Eltávolítás",
   "settings.passkeys.remove_all": "Összes jelkulcs eltávolítása",
   "settings.passkeys.remove_all_action": "Összes eltávolítása",

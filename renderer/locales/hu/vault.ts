@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "chat.tool.wallet.hint_email": "Ellenőrizd az e-mail-címet.",
   "chat.tool.wallet.hint_expiry": "Jövőbeli hónapot és évet adj meg.",
   "chat.tool.wallet.hint_otp": "A kód 4–8 számjegyű.",
-  "chat.tool.wallet.hint_password_requirements": "A webhely nem fogadná el ezt a jelszót.",
+  "chat.tool.wallet.hint_password_requirements": "Ez a jelszó nem felel meg a webhely szabályainak.",
   "chat.tool.wallet.not_owner": "Ezt csak az töltheti ki, akihez tartozik.",
   "chat.tool.wallet.replace_field": "Írd be az új értéket: {field}",
   "chat.tool.wallet.reset_message": "Kérlek, állítsd vissza a jelszót ehhez: {label}.",
@@ -105,10 +105,10 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.import.invalid":
     "Ezt a fájlt nem lehet beolvasni. Legfeljebb 10 MB-os CSV-export lehet, webhelyekkel, felhasználónevekkel és jelszavakkal.",
   "wallet.import.keep_known": "Maradjanak így",
-  "wallet.import.known": "Már a széfedben van",
+  "wallet.import.known": "Már a széfedben",
   "wallet.import.known_choice":
-    "Jelöld be azt a belépési adatot, amelynek a széfben lévő jelszavát a most hozottra cseréled.",
-  "wallet.import.left_out": "Kimaradt",
+    "Jelöld be azt a belépési adatot, amelynek a széfben lévő jelszavát az importáltra cserélnéd.",
+  "wallet.import.left_out": "Kimaradtak",
   "wallet.import.left_out.no_password": "Nincs jelszó",
   "wallet.import.left_out.no_site": "Nincs webhely",
   "wallet.import.left_out.repeated": "Kétszer szerepel",
@@ -145,7 +145,7 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.rename.title": "Elem átnevezése",
   "wallet.reveal.failed": "Nem sikerült megjeleníteni a jelszót. Próbáld újra.",
   "wallet.reveal.needs_passkey":
-    "A jelszavak csak az ezen az eszközön lévő jelkulccsal jelennek meg. Ha még nincs, adj hozzá egyet.",
+    "A jelszavak megjelenítéséhez jelkulcs kell ezen az eszközön. Ha még nincs, adj hozzá egyet.",
   "wallet.saved_by": "Széfben tárolva",
   "wallet.section.api_keys": "API-kulcsok",
   "wallet.section.browser_profiles": "Böngészőprofilok",

@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
   "workspace.people.change_failed": "Nem sikerült módosítani a tagságot. Próbáld újra.",
   "workspace.people.confirm": "Megerősítés",
   "workspace.people.domain_join": "Csatlakozás céges e-mail-címmel",
-  "workspace.people.domain_join_detail": "Akinek a cégednél van címe, magától is csatlakozhat",
+  "workspace.people.domain_join_detail": "Akinek céges e-mail-címe van, magától is csatlakozhat",
   "workspace.people.email_invites": "Meghívás e-mailben",
   "workspace.people.email_invites_detail": "Meghívók küldése céges címekre",
   "workspace.people.existing": "Már tag, vagy van meghívója.",
@@ -141,7 +141,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
   "workspace.setup.abilities.tasks_detail": "Hibajegyeket hoz létre és frissít, miután valaki megerősítette",
   "workspace.setup.abilities.transcripts": "Leiratok megőrzése",
   "workspace.setup.abilities.transcripts_detail":
-    "Megőrzi a munkaterületen megosztott megbeszélések leiratait",
+    "Megőrzi a megbeszéléseknek a munkaterületen megosztott leiratait",
   "workspace.setup.category.coding": "Kódolás",
   "workspace.setup.category.coding_detail":
     "Az eszközök és modellek, amelyeket a munkaterületed kódok átnézéséhez, pull requestekhez és projektmunkához használ.",

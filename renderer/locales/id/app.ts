@@ -16,8 +16,8 @@ export const app: TranslationOf<typeof english, "id"> = {
   "app.session.reload": "Muat ulang",
   "app.session.restart": "Mulai ulang Vesk",
   "app.session.secure_storage_failed":
-    "Vesk tidak dapat membaca data login kamu dari penyimpanan aman komputermu. Mulai ulang Vesk, lalu izinkan akses jika komputer kamu memintanya.",
-  "app.session.services_failed": "Tidak dapat menyelesaikan pembukaan Vesk.",
+    "Vesk tidak dapat membaca sesi masukmu dari penyimpanan aman komputer kamu. Mulai ulang Vesk, lalu izinkan akses jika diminta.",
+  "app.session.services_failed": "Tidak dapat memulai Vesk sepenuhnya.",
   "app.session.sign_out_failed": "Tidak dapat menyelesaikan proses keluar.",
   "app.session.storage_failed":
     "Tidak dapat membuka data Vesk di perangkat ini. Pastikan masih ada ruang kosong, lalu coba lagi.",

@@ -11,7 +11,7 @@ export const cardsPurchase: TranslationOf<typeof english, "id"> = {
   "chat.purchase.delayed_note": "Kamu tidak perlu menunggu di sini. Tanda terimanya akan muncul di sini.",
   "chat.purchase.delivery": "Pengiriman",
   "chat.purchase.details": "Yang kamu izinkan",
-  "chat.purchase.due": "Harga berlaku {time} lagi",
+  "chat.purchase.due": "Harga berlaku selama {time}",
   "chat.purchase.expired": "Penawaran kedaluwarsa",
   "chat.purchase.failed": "Pembelian gagal",
   "chat.purchase.limit": "Maksimal {price}",

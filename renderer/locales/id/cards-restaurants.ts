@@ -23,7 +23,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "id"> = {
   "chat.tool.restaurants.confirmed_reference": "Dipesan · {reference}",
   "chat.tool.restaurants.confirmed_short": "Dipesan",
   "chat.tool.restaurants.consent":
-    "Siapa pun yang memesan lewat OpenTable menerima {terms} dan {privacy} OpenTable.",
+    "Siapa pun yang memesan lewat OpenTable menyetujui {terms} dan {privacy} OpenTable.",
   "chat.tool.restaurants.deposit_today": "Deposit hari ini",
   "chat.tool.restaurants.fee_cap": "Maksimal {amount}",
   "chat.tool.restaurants.fee_trigger": "Jika kamu terlambat membatalkan atau tidak datang",

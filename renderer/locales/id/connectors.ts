@@ -60,7 +60,7 @@ export const connectors: TranslationOf<typeof english, "id"> = {
   "connectors.setup.code": "Kode",
   "connectors.setup.copy_continue": "Salin dan lanjutkan",
   "connectors.setup.device_code": "Masukkan kode ini di halaman yang terbuka.",
-  "connectors.setup.ended": "Ini tidak terhubung. Coba lagi.",
+  "connectors.setup.ended": "Koneksi tidak berhasil. Coba lagi.",
   "connectors.setup.finish": "Selesaikan",
   "connectors.setup.return_code": "Setelah kamu masuk, halaman itu menampilkan kode. Tempelkan di sini.",
   "connectors.setup.sign_in": "Masuk",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "id"> = {
   "call.summary.details": "Panggilan · {details}",
   "call.summary.title": "Ringkasan panggilan",
-  "call.transcript.failed": "Tidak dapat memuat transkrip. Coba lagi",
+  "call.transcript.failed": "Tidak dapat memuat transkrip. Coba lagi.",
   "call.transcript.title": "Transkrip",
   "chat.audio.pause": "Jeda {filename}",
   "chat.audio.play": "Putar {filename}",

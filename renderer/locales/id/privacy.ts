@@ -39,7 +39,7 @@ export const privacy: TranslationOf<typeof english, "id"> = {
   "settings.passkeys.load_failed": "Tidak bisa memuat kunci sandimu.",
   "settings.passkeys.not_added": "Kunci sandi tidak ditambahkan. Mungkin perangkat ini sudah punya satu.",
   "settings.passkeys.removal_needs_own":
-    "Untuk menghapusnya, perlu kunci sandi di perangkat ini. Kalau belum ada, tambahkan dulu.",
+    "Untuk menghapus kunci sandi, perlu ada kunci sandi di perangkat ini. Jika belum ada, tambahkan dulu.",
   "settings.passkeys.remove": "Hapus",
   "settings.passkeys.remove_all": "Hapus semua kunci sandi",
   "settings.passkeys.remove_all_action": "Hapus semua",

@@ -7,7 +7,7 @@ export const security: TranslationOf<typeof english, "id"> = {
     "Cara itu tidak berhasil di sini. Konfirmasi bahwa ini kamu dengan cara lain.",
   "account_security.error.signed_out": "Kamu telah keluar. Masuk lagi untuk melanjutkan.",
   "account_security.needs_passkey":
-    "Untuk ini, perlu kunci sandi di perangkat ini. Kalau belum ada, tambahkan satu.",
+    "Untuk ini, perlu ada kunci sandi di perangkat ini. Jika belum ada, tambahkan satu.",
   "settings.backup_email.confirm.email": "Kirim kode ke {email}",
   "settings.backup_email.confirm.title": "Konfirmasi bahwa ini kamu",
   "settings.backup_email.confirm.unavailable":

@@ -23,7 +23,7 @@ export const access: TranslationOf<typeof english, "it"> = {
   "thread_settings.access.connections.customized_explanation": "Vesk usa ciò che hai consentito qui.",
   "thread_settings.access.connections.description": "Scegli quali tuoi dati usa Vesk in questa chat.",
   "thread_settings.access.connections.full_explanation":
-    "Vesk usa tutto ciò che ricorda di te, la tua posizione e i tuoi account collegati.",
+    "Vesk usa la tua posizione, i tuoi account collegati e tutto ciò che ricorda di te.",
   "thread_settings.access.connections.group_question": "Quali tuoi dati può usare Vesk in {name}?",
   "thread_settings.access.connections.health_title": "Salute",
   "thread_settings.access.connections.memory_description": "Ciò che Vesk ricorda di te.",

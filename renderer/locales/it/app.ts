@@ -26,7 +26,7 @@ export const app: TranslationOf<typeof english, "it"> = {
   "app.update_required.action": "Aggiorna ora",
   "app.update_required.desc":
     "Questa versione di Vesk non è più supportata. Aggiorna per riprendere da dove avevi interrotto.",
-  "app.update_required.title": "È disponibile un nuovo aggiornamento!",
+  "app.update_required.title": "È disponibile un nuovo aggiornamento",
   "install.done": "Vesk è installato",
   "install.updated": "Vesk è aggiornato alla versione {version}",
   "settings.developer.active": "In uso: {url}",

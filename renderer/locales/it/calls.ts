@@ -214,7 +214,7 @@ export const calls: TranslationOf<typeof english, "it"> = {
   "settings.calls.floating_window": "Finestra fluttuante della chiamata",
   "settings.calls.hide_in_captures": "Nascondila negli screenshot e nelle registrazioni",
   "settings.calls.hide_in_captures_detail": "È sempre nascosta mentre condividi lo schermo.",
-  "settings.calls.lead": "Scegli con quali dispositivi parli e ascolti nelle chiamate, e provali.",
+  "settings.calls.lead": "Scegli il microfono e l’altoparlante per le chiamate, e provali.",
   "sharing.new_call_link": "Copia un link di chiamata",
   "sharing.new_call_people": "Chiama persone",
   "sharing.new_call_vesk": "Chiama Vesk",

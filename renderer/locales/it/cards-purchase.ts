@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "it"> = {
   "chat.purchase.approved_until": "Approvato, scadenza: {date}",
   "chat.purchase.confirm": "Conferma acquisto",
   "chat.purchase.delayed": "Ci vuole più del solito",
-  "chat.purchase.delayed_note": "Non serve aspettare qui. La ricevuta comparirà in questa scheda.",
+  "chat.purchase.delayed_note": "Non serve aspettare. La ricevuta comparirà qui.",
   "chat.purchase.delivery": "Consegna",
   "chat.purchase.details": "Che cosa consenti",
   "chat.purchase.due": "Prezzo bloccato per {time}",

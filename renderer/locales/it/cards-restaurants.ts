@@ -22,7 +22,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "it"> = {
   "chat.tool.restaurants.confirmation": "Codice di conferma {reference}",
   "chat.tool.restaurants.confirmed_reference": "Prenotato · {reference}",
   "chat.tool.restaurants.confirmed_short": "Prenotato",
-  "chat.tool.restaurants.consent": "Chi prenota tramite OpenTable ne accetta i {terms} e la {privacy}.",
+  "chat.tool.restaurants.consent": "Chi prenota tramite OpenTable ne accetta i {terms} e l’{privacy}.",
   "chat.tool.restaurants.deposit_today": "Acconto oggi",
   "chat.tool.restaurants.fee_cap": "Fino a {amount}",
   "chat.tool.restaurants.fee_trigger": "Se annulli tardi o non ti presenti",

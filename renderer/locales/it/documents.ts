@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "it"> = {
   "call.summary.details": "Chiamata · {details}",
   "call.summary.title": "Riassunto della chiamata",
-  "call.transcript.failed": "Impossibile caricare la trascrizione. Riprova",
+  "call.transcript.failed": "Impossibile caricare la trascrizione. Riprova.",
   "call.transcript.title": "Trascrizione",
   "chat.audio.pause": "Metti in pausa {filename}",
   "chat.audio.play": "Riproduci {filename}",

@@ -37,7 +37,7 @@ export const privacy: TranslationOf<typeof english, "it"> = {
   "settings.passkeys.load_failed": "Impossibile caricare le tue passkey.",
   "settings.passkeys.not_added": "La passkey non è stata aggiunta. Forse questo dispositivo ne ha già una.",
   "settings.passkeys.removal_needs_own":
-    "Per rimuoverne una serve una passkey su questo dispositivo. Se non c’è ancora, prima aggiungila.",
+    "Per rimuoverne una serve una passkey su questo dispositivo. Se non c’è ancora, prima aggiungine una.",
   "settings.passkeys.remove": "Rimuovi",
   "settings.passkeys.remove_all": "Rimuovi tutte le passkey",
   "settings.passkeys.remove_all_action": "Rimuovi tutte",

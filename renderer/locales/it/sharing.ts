@@ -31,7 +31,7 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "sharing.invited_read_past": "Le persone invitate potranno leggere ciò che è stato scritto qui.",
   "sharing.listed.detail":
     "Tutti nello spazio di lavoro possono trovare questo gruppo, leggerlo ed entrarvi.",
-  "sharing.listed.title": "Elenca in {workspace}",
+  "sharing.listed.title": "Mostra in {workspace}",
   "sharing.messaging_required": "Collega WhatsApp, Telegram o Slack, e Vesk potrà inviarlo per te.",
   "sharing.name_optional": "Nome del gruppo (facoltativo)",
   "sharing.name_placeholder": "Nome del gruppo",
@@ -67,7 +67,7 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   "thread_settings.visibility.public_description":
     "Tutti nello spazio di lavoro possono trovare questa discussione, leggerla e parteciparvi.",
   "workspace.chat.list_failed":
-    "Il gruppo è pronto, ma non è stato possibile elencarlo nello spazio di lavoro.",
+    "Il gruppo è pronto, ma non è stato possibile mostrarlo nello spazio di lavoro.",
   "workspace.personal_chat.confirm": "Inizia chat personale",
   "workspace.personal_chat.description":
     "Una persona che hai scelto non è in questo spazio di lavoro, quindi la chat sarà tra quelle personali.",

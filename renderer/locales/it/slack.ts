@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "it"> = {
   "workspace.import.people_title": "Chi viene con te?",
   "workspace.import.progress": "Chat create: {created} di {total}",
   "workspace.import.rate_limited": "Non inviato, troppi in una volta",
-  "workspace.import.ready": "Le persone stanno arrivando in {name}",
+  "workspace.import.ready": "Importazione da Slack in {name}",
   "workspace.import.reconnect": "Collega di nuovo Slack per vederne i canali.",
   "workspace.import.reconnect_scan": "Collega di nuovo Slack per continuare la ricerca.",
   "workspace.import.renew": "Rinnova inviti",

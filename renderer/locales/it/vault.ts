@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "chat.tool.wallet.hint_email": "Controlla l’indirizzo email.",
   "chat.tool.wallet.hint_expiry": "Inserisci un mese e un anno non ancora passati.",
   "chat.tool.wallet.hint_otp": "Il codice ha da 4 a 8 cifre.",
-  "chat.tool.wallet.hint_password_requirements": "Il sito non accetterebbe questa password.",
+  "chat.tool.wallet.hint_password_requirements": "Questa password non rispetta le regole del sito.",
   "chat.tool.wallet.not_owner": "Può compilare questi campi solo la persona a cui appartengono.",
   "chat.tool.wallet.replace_field": "Nuovo valore: {field}",
   "chat.tool.wallet.reset_message": "Reimposta la password per {label}, per favore.",
@@ -110,10 +110,10 @@ export const vault: TranslationOf<typeof english, "it"> = {
   },
   "wallet.import.invalid":
     "Impossibile leggere questo file. Deve essere un’esportazione CSV con siti, nomi utente e password, di massimo 10 MB.",
-  "wallet.import.keep_known": "Lascia come sono",
+  "wallet.import.keep_known": "Lasciale come sono",
   "wallet.import.known": "Già nella tua cassaforte",
   "wallet.import.known_choice":
-    "Spunta le credenziali di cui vuoi sostituire la password nella cassaforte con quella che hai portato.",
+    "Spunta le credenziali di cui vuoi sostituire la password nella cassaforte con quella che importi.",
   "wallet.import.left_out": "Lasciate fuori",
   "wallet.import.left_out.no_password": "Nessuna password",
   "wallet.import.left_out.no_site": "Nessun sito web",

@@ -159,7 +159,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.setup.connector.coming_soon": "In arrivo",
   "workspace.setup.connector.detail":
     "Vesk lo usa quando qualcuno lo chiede in una chat dello spazio di lavoro",
-  "workspace.setup.connector.use": "Usa {name} nelle chat dello spazio di lavoro",
+  "workspace.setup.connector.use": "Usare {name} nelle chat dello spazio di lavoro",
   "workspace.setup.connector.via": "Tramite il tuo account {name}",
   "workspace.setup.knowledge_detail":
     "Strumenti per ciò che il team sa: note, riunioni, compiti e decisioni.",

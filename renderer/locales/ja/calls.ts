@@ -184,7 +184,7 @@ export const calls: TranslationOf<typeof english, "ja"> = {
   "settings.calls.floating_window": "通話の小さなウィンドウ",
   "settings.calls.hide_in_captures": "スクリーンショットや録画に写さない",
   "settings.calls.hide_in_captures_detail": "画面の共有中は、常に非表示になります。",
-  "settings.calls.lead": "通話の音声に使う機器を選んで、確認できます。",
+  "settings.calls.lead": "通話に使うマイクとスピーカーを選んで、確認できます。",
   "sharing.new_call_link": "通話リンクをコピー",
   "sharing.new_call_people": "ほかの人と通話",
   "sharing.new_call_vesk": "Veskと通話",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ja"> = {
   "chat.purchase.approved_until": "{date}まで承認済み",
   "chat.purchase.confirm": "購入を確定",
   "chat.purchase.delayed": "いつもより時間がかかっています",
-  "chat.purchase.delayed_note": "ここで待つ必要はありません。領収書はここに表示されます。",
+  "chat.purchase.delayed_note": "待っている必要はありません。領収書はここに表示されます。",
   "chat.purchase.delivery": "配送",
   "chat.purchase.details": "許可する内容",
   "chat.purchase.due": "この価格はあと{time}有効",

@@ -22,7 +22,7 @@ export const conversation: TranslationOf<typeof english, "ja"> = {
   "chat.forward.title": "転送先",
   "chat.history.unavailable": "このメッセージはもうありません。",
   "chat.loading": "メッセージを読み込み中",
-  "chat.message.delete_confirm.shared": "このチャットの全員から見えなくなります。",
+  "chat.message.delete_confirm.shared": "このチャットの全員から削除されます。",
   "chat.message.delete_confirm.solo": "このチャットから完全に削除されます。",
   "chat.message.delete_confirm.title": "このメッセージを削除しますか？",
   "chat.message.delete_failed": "メッセージを削除できませんでした。もう一度お試しください。",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "ja"> = {
   "call.summary.details": "通話 · {details}",
   "call.summary.title": "通話の要約",
-  "call.transcript.failed": "文字起こしを読み込めませんでした。再試行",
+  "call.transcript.failed": "文字起こしを読み込めませんでした。もう一度お試しください。",
   "call.transcript.title": "文字起こし",
   "chat.audio.pause": "{filename}を一時停止",
   "chat.audio.play": "{filename}を再生",

@@ -3,7 +3,7 @@ import type { media as english } from "@/renderer/locales/en/media";
 
 export const media: TranslationOf<typeof english, "ja"> = {
   "attachment.archive.file_count": { zero: "ファイル{count}件", other: "ファイル{count}件" },
-  "chat.composer.pasted_text.word_count": { zero: "{display_count}語", other: "{display_count}語" },
+  "chat.composer.pasted_text.word_count": { zero: "{display_count}文字", other: "{display_count}文字" },
   "chat.file.unnamed": "ファイル",
   "chat.gallery.copy_image": "画像をコピー",
   "chat.gallery.loading": "画像を読み込み中",

@@ -13,7 +13,7 @@ export const messagesInbox: TranslationOf<typeof english, "ja"> = {
     "「メッセージ」アプリのやり取りがチャットに並びます。内容はこのMacから外に出ません。",
   "messages_inbox.flag.title": "「メッセージ」アプリの受信箱",
   "messages_inbox.more_chats": "「メッセージ」アプリのほかの会話",
-  "messages_inbox.new_chat": "新規SMS",
+  "messages_inbox.new_chat": "「メッセージ」アプリで送る",
   "messages_inbox.not_sent": "「メッセージ」アプリが送信できませんでした。もう一度お試しください。",
   "messages_inbox.recipient": "電話番号またはメールアドレス",
   "messages_inbox.recipient_hint": "1人分を入力してください。海外の番号には国番号が必要です。",

@@ -6,7 +6,7 @@ export const messages: TranslationOf<typeof english, "ja"> = {
   "chat.message.action.delete": "削除",
   "chat.message.action.dismiss": "非表示にする",
   "chat.message.action.dismiss_detail": "送信されている可能性はあります。",
-  "chat.message.forwarded": "転送済み",
+  "chat.message.forwarded": "転送されたメッセージ",
   "chat.message.from_another_thread": "別のチャットから",
   "chat.message.label": "{name}、{date} {time}",
   "chat.message.menu.copy": "コピー",

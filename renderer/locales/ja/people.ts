@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { people as english } from "@/renderer/locales/en/people";
 
 export const people: TranslationOf<typeof english, "ja"> = {
-  "members.action.message": "メッセージを送る",
+  "members.action.message": "メッセージ",
   "members.leave.confirm_action": "退出",
   "members.more_count": { zero: "ほか{count}人", other: "ほか{count}人" },
   "public_profile.edit": "編集",

@@ -33,7 +33,7 @@ export const settings: TranslationOf<typeof english, "ja"> = {
   "settings.notifications.permission.authorized": "Veskからの通知は許可されています。",
   "settings.notifications.permission.checking": "確認中…",
   "settings.notifications.permission.denied": "パソコンの設定でオフになっています。",
-  "settings.notifications.permission.not_determined": "まだ確認されていません。",
+  "settings.notifications.permission.not_determined": "まだ許可を求めていません。",
   "settings.notifications.permission.read_error": "確認できませんでした。もう一度お試しください。",
   "settings.notifications.permission.title": "通知の許可",
   "settings.notifications.preview": "メッセージの内容を表示",

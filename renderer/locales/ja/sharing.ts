@@ -30,7 +30,7 @@ export const sharing: TranslationOf<typeof english, "ja"> = {
   "sharing.name_optional": "グループ名（任意）",
   "sharing.name_placeholder": "グループ名",
   "sharing.no_people": "まだ誰もいません",
-  "sharing.not_invited": "招待できませんでした：{names}",
+  "sharing.not_invited": "招待できませんでした: {names}",
   "sharing.people_load_failed": "相手の一覧を読み込めませんでした。",
   "sharing.people_on_vesk": "Veskを使っている人",
   "sharing.remove_recipient": "{name}を外す",

@@ -97,8 +97,8 @@ export const vault: TranslationOf<typeof english, "ja"> = {
   "wallet.import.keep_known": "このままにする",
   "wallet.import.known": "すでに保管庫にあるもの",
   "wallet.import.known_choice":
-    "保管庫のパスワードを取り込んだものに置き換えるログイン情報にチェックを入れてください。",
-  "wallet.import.left_out": "取り込めなかったもの",
+    "チェックを入れたログイン情報は、保管庫のパスワードがインポートするパスワードに置き換わります。",
+  "wallet.import.left_out": "インポートできないもの",
   "wallet.import.left_out.no_password": "パスワードなし",
   "wallet.import.left_out.no_site": "ウェブサイトなし",
   "wallet.import.left_out.repeated": "重複",

@@ -78,7 +78,7 @@ export const workspaces: TranslationOf<typeof english, "ja"> = {
     "本人は、ワークスペースとすべてのチャットを利用できなくなります。書いた内容は残り、あとでもう一度招待できます。",
   "workspace.people.remove_title": "{name}さんをこのワークスペースから外しますか？",
   "workspace.people.role_title": "{name}さんの役割を「{role}」に変更しますか？",
-  "workspace.people.shares_end": "共有が終わるアカウント：{apps}。",
+  "workspace.people.shares_end": "共有が終わるアカウント: {apps}",
   "workspace.people.title": "メンバー",
   "workspace.people.transfer": "オーナー権限を譲る",
   "workspace.people.transfer_detail":

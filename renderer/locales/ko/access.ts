@@ -25,7 +25,7 @@ export const access: TranslationOf<typeof english, "ko"> = {
   "thread_settings.access.connections.memory_description": "Vesk가 나에 대해 기억하는 내용이에요.",
   "thread_settings.access.connections.memory_title": "기억",
   "thread_settings.access.connections.people_question":
-    "{names} 님과의 채팅에서 Vesk가 내 정보 중 무엇을 사용해도 될까요?",
+    "{names}도 있는 채팅에서 Vesk가 내 정보 중 무엇을 사용해도 될까요?",
   "thread_settings.access.connections.private_explanation": "Vesk가 이 채팅에서 오간 말만 사용해요.",
   "thread_settings.access.connections.title": "여기서 Vesk가 내 정보 중 무엇을 사용해도 될까요?",
   "thread_settings.access.connections.wallet_boundary": "암호와 카드 번호는 채팅에 절대 표시되지 않아요.",

@@ -26,7 +26,7 @@ export const app: TranslationOf<typeof english, "ko"> = {
   "app.update_required.action": "지금 업데이트",
   "app.update_required.desc":
     "이 버전의 Vesk는 더 이상 지원되지 않아요. 업데이트하면 하던 일을 이어서 할 수 있어요.",
-  "app.update_required.title": "업데이트할 시간이에요",
+  "app.update_required.title": "업데이트가 필요해요",
   "install.done": "Vesk가 설치됐어요",
   "install.updated": "Vesk가 {version} 버전으로 업데이트됐어요",
   "settings.developer.active": "사용 중: {url}",

@@ -8,7 +8,7 @@ export const cardsAccess: TranslationOf<typeof english, "ko"> = {
   "chat.tool.access.shared": "{source} 공유됨",
   "chat.tool.access.status.declined": "거절했어요.",
   "chat.tool.access.status.expired": "만료된 요청이에요.",
-  "chat.tool.access.status.waiting": "아직 Vesk에 응답이 도착하지 않았어요.",
+  "chat.tool.access.status.waiting": "아직 Vesk에게 응답이 도착하지 않았어요.",
   "messages.code_review.caution":
     "이 코드를 가진 사람은 내 계정으로 로그인할 수 있을지도 몰라요. Vesk에게 직접 부탁한 경우에만 공유하세요.",
   "messages.code_review.failed": "응답이 전달되지 않았어요. 다시 시도해 주세요.",

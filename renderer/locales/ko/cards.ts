@@ -13,7 +13,7 @@ export const cards: TranslationOf<typeof english, "ko"> = {
   "chat.tool.asked.share_wallet": "Vesk가 {name}에게 금고에 있는 정보를 공유해 달라고 부탁했어요",
   "chat.tool.asked.someone": "누군가",
   "chat.tool.browser.earlier_steps": { zero: "이전 단계 {count}개", other: "이전 단계 {count}개" },
-  "chat.tool.awaited": "{name}님이 결정해요",
+  "chat.tool.awaited": "{name} 님이 결정해요",
   "chat.tool.changed": "읽은 뒤에 내용이 바뀌었어요. 다시 확인해 주세요.",
   "chat.tool.chosen": "선택함",
   "chat.tool.send.failed": "전송 안 됨",

@@ -47,7 +47,7 @@ export const common: TranslationOf<typeof english, "ko"> = {
   "common.label.you": "나",
   "common.link_copied": "링크 복사됨",
   "common.link_copy_failed": "링크를 복사하지 못했어요.",
-  "common.outcome_unclear": "제대로 되었는지 아직 확실하지 않습니다. Vesk가 확인하고 있습니다.",
+  "common.outcome_unclear": "제대로 됐는지 아직 확실하지 않아요. Vesk가 확인하고 있어요.",
   "common.search.placeholder": "검색",
   "common.status.checking": "확인 중…",
   "common.status.loading": "불러오는 중",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "ko"> = {
   "call.summary.details": "통화 · {details}",
   "call.summary.title": "통화 요약",
-  "call.transcript.failed": "대화록을 불러오지 못했어요. 다시 시도",
+  "call.transcript.failed": "대화록을 불러오지 못했어요. 다시 시도해 주세요.",
   "call.transcript.title": "대화록",
   "chat.audio.pause": "{filename} 일시 정지",
   "chat.audio.play": "{filename} 재생",

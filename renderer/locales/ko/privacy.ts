@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "ko"> = {
   "settings.passkeys.load_failed": "패스키를 불러오지 못했어요.",
   "settings.passkeys.not_added": "패스키가 추가되지 않았어요. 이 기기에 이미 있을 수 있어요.",
   "settings.passkeys.removal_needs_own":
-    "삭제하려면 이 기기에 패스키가 있어야 해요. 아직 없다면 먼저 추가하세요.",
+    "제거하려면 이 기기에 패스키가 있어야 해요. 아직 없다면 먼저 추가하세요.",
   "settings.passkeys.remove": "제거",
   "settings.passkeys.remove_all": "모든 패스키 제거",
   "settings.passkeys.remove_all_action": "모두 제거",
@@ -48,7 +48,7 @@ export const privacy: TranslationOf<typeof english, "ko"> = {
   "settings.passkeys.title": "패스키",
   "settings.passkeys.touch_id": "이 기기의 패스키",
   "settings.passkeys.touch_id_detail": "이 기기의 잠금을 해제하는 방식으로 로그인해요.",
-  "settings.privacy.connectors_detail": "Vesk가 쓸 수 있는 계정과 자료",
+  "settings.privacy.connectors_detail": "Vesk가 사용할 수 있는 계정과 자료",
   "settings.privacy.phone_number": "전화번호",
   "settings.privacy.sign_in_email": "이메일",
   "settings.privacy.sign_in_group": "로그인",

@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "ko"> = {
   "location.action.disconnect": "내 위치 공유 중단",
   "location.status.blocked": "‘위치 서비스’ 필요",
   "location.status.failed": "위치를 공유하지 못했어요",
-  "location.status.off": "지금 있는 곳을 Vesk에 알려요",
+  "location.status.off": "지금 있는 곳을 Vesk에게 알려요",
   "location.status.sharing": "이 Mac에서 공유됨",
   "notes.title": "메모",
   "settings.sources.disconnect": "{name} 연결 해제",

@@ -50,5 +50,5 @@ export const workspaceSetup: TranslationOf<typeof english, "ko"> = {
     "{name} 워크스페이스는 이미 만들어졌어요. 나머지는 워크스페이스 설정에서 마칠 수 있어요.",
   "workspace.setup.stop.title": "{name} 설정을 취소할까요?",
   "workspace.setup.tools.enabled": "선택됨: {names}",
-  "workspace.setup.vesk.title": "여기서 Vesk가 무엇을 할 수 있나요?",
+  "workspace.setup.vesk.title": "여기서 Vesk에게 무엇을 맡길까요?",
 };

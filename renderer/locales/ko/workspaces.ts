@@ -73,7 +73,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
     "이 사람은 워크스페이스와 모든 채팅을 볼 수 없게 돼요. 쓴 내용은 남고, 나중에 다시 초대할 수 있어요.",
   "workspace.people.remove_title": "이 워크스페이스에서 {name} 님을 내보낼까요?",
   "workspace.people.role_title": "{name} 님의 역할을 {role}로 바꿀까요?",
-  "workspace.people.shares_end": "더 이상 공유되지 않는 계정: {apps}.",
+  "workspace.people.shares_end": "더 이상 공유되지 않는 계정: {apps}",
   "workspace.people.title": "사람",
   "workspace.people.transfer": "소유권 이전",
   "workspace.people.transfer_detail":

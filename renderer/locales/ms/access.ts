@@ -8,7 +8,7 @@ export const access: TranslationOf<typeof english, "ms"> = {
   "location.title": "Lokasi",
   "photos.title": "Foto",
   "screen_time.title": "Masa skrin",
-  "thread_settings.access.chat_only": "Sembang sahaja",
+  "thread_settings.access.chat_only": "Sembang ini sahaja",
   "thread_settings.access.connected": "Penuh",
   "thread_settings.access.connections.add_account": "Tambah akaun lain",
   "thread_settings.access.connections.balanced_explanation":
@@ -27,7 +27,7 @@ export const access: TranslationOf<typeof english, "ms"> = {
   "thread_settings.access.connections.memory_description": "Apa yang diingat oleh Vesk tentang anda.",
   "thread_settings.access.connections.memory_title": "Ingatan",
   "thread_settings.access.connections.people_question":
-    "Apakah yang boleh Vesk gunakan tentang anda bersama {names}?",
+    "Apakah yang boleh Vesk gunakan tentang anda dalam sembang dengan {names}?",
   "thread_settings.access.connections.private_explanation":
     "Vesk hanya menggunakan apa yang dikatakan dalam sembang ini.",
   "thread_settings.access.connections.title": "Apakah yang boleh Vesk gunakan tentang anda di sini?",

@@ -24,7 +24,7 @@ export const cardsFlights: TranslationOf<typeof english, "ms"> = {
   "chat.tool.flights.cabin": "Kabin: {value}",
   "chat.tool.flights.changes_title": "Pertukaran",
   "chat.tool.flights.child_count": { zero: "{count} kanak-kanak", other: "{count} kanak-kanak" },
-  "chat.tool.flights.connection": "{airports}: {duration} untuk bertukar",
+  "chat.tool.flights.connection": "{airports}: {duration} untuk bertukar pesawat",
   "chat.tool.flights.detail_title": "Butiran penerbangan",
   "chat.tool.flights.expires": "Tawaran ini sah hingga {time}.",
   "chat.tool.flights.fare_conditions": "Syarat tambang",

@@ -10,9 +10,9 @@ export const cardsPolls: TranslationOf<typeof english, "ms"> = {
   "chat.poll.failure.generic": "Tidak berjaya. Sila cuba lagi.",
   "chat.poll.option_votes": { zero: "{count} undi", other: "{count} undi" },
   "chat.poll.privacy.anonymous": "Tanpa nama",
-  "chat.poll.privacy.public": "Undian boleh dilihat",
+  "chat.poll.privacy.public": "Undi boleh dilihat",
   "chat.poll.retract_vote": "Tarik balik undi",
   "chat.poll.someone": "Seseorang",
-  "chat.poll.view_votes": "Lihat undian",
+  "chat.poll.view_votes": "Lihat undi",
   "chat.poll.vote": "Undi",
 };

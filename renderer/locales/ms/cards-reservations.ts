@@ -31,6 +31,6 @@ export const cardsReservations: TranslationOf<typeof english, "ms"> = {
   "chat.tool.reservations.taxes_included": "Termasuk cukai",
   "chat.tool.reservations.taxes_unknown": "Cukai mungkin dikenakan secara berasingan",
   "chat.tool.reservations.title": "Tempahan hotel",
-  "chat.tool.reservations.travelers": "Tetamu",
+  "chat.tool.reservations.travelers": "Atas nama",
   "chat.tool.reservations.unconfirmed": "Belum disahkan",
 };

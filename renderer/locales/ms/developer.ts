@@ -44,5 +44,5 @@ export const developer: TranslationOf<typeof english, "ms"> = {
   "settings.developer.production": "Pengeluaran",
   "settings.developer.save_failed": "Tidak dapat menyimpan pelayan itu. Sila cuba lagi.",
   "settings.developer.server": "Pelayan",
-  "settings.developer.staging": "Pementasan",
+  "settings.developer.staging": "Staging",
 };

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "ms"> = {
   "call.summary.details": "Panggilan · {details}",
   "call.summary.title": "Ringkasan panggilan",
-  "call.transcript.failed": "Tidak dapat memuatkan transkrip. Sila cuba lagi",
+  "call.transcript.failed": "Tidak dapat memuatkan transkrip. Sila cuba lagi.",
   "call.transcript.title": "Transkrip",
   "chat.audio.pause": "Jeda {filename}",
   "chat.audio.play": "Mainkan {filename}",
@@ -14,7 +14,7 @@ export const documents: TranslationOf<typeof english, "ms"> = {
   "chat.document.loading": "Memuatkan dokumen",
   "chat.message.pinned": "Disematkan",
   "chat.poll.closed": "Tinjauan ditutup",
-  "chat.poll.voter_count": { zero: "Belum ada undian", other: "{count} orang telah mengundi" },
+  "chat.poll.voter_count": { zero: "Belum ada undi", other: "{count} orang telah mengundi" },
   "chat.referral.say_hello": "Ucapkan hai",
   "chat.referral.unavailable": "Tidak lagi tersedia",
   "chat.tool.gmail.connected": "Gmail disambungkan",

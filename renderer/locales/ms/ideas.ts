@@ -21,5 +21,5 @@ export const ideas: TranslationOf<typeof english, "ms"> = {
   "ideas.refresh": "Idea lain",
   "use_case.link.error_title": "Tidak dapat membuka idea itu.",
   "use_case.link.unavailable":
-    "Idea itu mungkin tidak lagi tersedia. Sila cuba lagi, atau tanya Vesk dengan kata-kata anda sendiri.",
+    "Idea itu mungkin tidak lagi tersedia. Sila cuba lagi, atau minta daripada Vesk dengan kata-kata anda sendiri.",
 };

@@ -76,12 +76,12 @@ export const onboarding: TranslationOf<typeof english, "ms"> = {
   "onboarding.passwords.invalid":
     "Itu bukan fail kata laluan. Sila pilih fail eksport CSV yang tidak melebihi 10 MB.",
   "onboarding.passwords.partly_saved": {
-    zero: "{count} log masuk disimpan. Sila cuba lagi untuk yang selebihnya.",
-    other: "{count} log masuk disimpan. Sila cuba lagi untuk yang selebihnya.",
+    zero: "{count} maklumat log masuk disimpan. Sila cuba lagi untuk yang selebihnya.",
+    other: "{count} maklumat log masuk disimpan. Sila cuba lagi untuk yang selebihnya.",
   },
   "onboarding.passwords.saved": {
     zero: "Sudah ada dalam peti simpanan anda",
-    other: "{count} log masuk disimpan dalam peti simpanan anda",
+    other: "{count} maklumat log masuk disimpan dalam peti simpanan anda",
   },
   "onboarding.progress": "Kemajuan",
 };

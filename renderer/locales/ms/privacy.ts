@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "ms"> = {
   "settings.passkeys.load_failed": "Tidak dapat memuatkan kunci laluan anda.",
   "settings.passkeys.not_added": "Kunci laluan tidak ditambah. Peranti ini mungkin sudah ada satu.",
   "settings.passkeys.removal_needs_own":
-    "Untuk membuangnya, perlu ada kunci laluan pada peranti ini. Jika belum ada, tambah dahulu.",
+    "Untuk mengalih keluar kunci laluan, perlu ada kunci laluan pada peranti ini. Jika belum ada, tambah dahulu.",
   "settings.passkeys.remove": "Alih keluar",
   "settings.passkeys.remove_all": "Alih keluar semua kunci laluan",
   "settings.passkeys.remove_all_action": "Alih keluar semua",

@@ -31,6 +31,7 @@ export const sharedWords = [
   "PgUp",
   "San Francisco",
   "Shift",
+  "Staging",
   "Tab",
   "Video",
   "Win",

@@ -59,6 +59,6 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "workspace.chat.list_failed": "Kumpulan sudah sedia, tetapi tidak dapat disenaraikan dalam ruang kerja.",
   "workspace.personal_chat.confirm": "Mulakan sembang peribadi",
   "workspace.personal_chat.description":
-    "Seseorang yang anda pilih tiada dalam ruang kerja ini, jadi sembang itu akan berada antara sembang peribadi anda.",
+    "Seseorang yang anda pilih tiada dalam ruang kerja ini, jadi sembang ini akan termasuk dalam sembang peribadi anda.",
   "workspace.personal_chat.title": "Mulakan sembang peribadi?",
 };

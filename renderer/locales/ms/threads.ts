@@ -39,7 +39,7 @@ export const threads: TranslationOf<typeof english, "ms"> = {
   "invitation.action.invited": "Lihat",
   "invitation.action.join": "Sertai",
   "invitation.invited_by_name": "Dijemput oleh {name}",
-  "members.pending": "Menunggu",
+  "members.pending": "Menunggu jawapan",
   "settings.chats.archived": "Sembang yang diarkibkan",
   "sharing.copy_link": "Salin pautan",
   "thread_settings.recent": "Terbaharu",

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "ms"> = {
   "wallet.field_name.first_name": "Nama pertama",
   "wallet.field_name.full_name": "Nama penuh",
   "wallet.field_name.last_name": "Nama keluarga",
-  "wallet.field_name.login": "Maklumat log masuk",
+  "wallet.field_name.login": "Nama log masuk",
   "wallet.field_name.name": "Nama",
   "wallet.field_name.note": "Nota",
   "wallet.field_name.number": "Nombor",

@@ -55,7 +55,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.people.cancel_detail":
     "Orang ini tidak boleh menerimanya lagi. Anda boleh menjemputnya semula kemudian.",
   "workspace.people.cancel_invitation": "Tarik balik jemputan",
-  "workspace.people.cancel_title": "Tarik balik jemputan {name}?",
+  "workspace.people.cancel_title": "Tarik balik jemputan untuk {name}?",
   "workspace.people.change_failed": "Keahlian itu tidak diubah. Sila cuba lagi.",
   "workspace.people.confirm": "Sahkan",
   "workspace.people.domain_join": "Sertai dengan e-mel syarikat",

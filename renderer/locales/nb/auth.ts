@@ -11,7 +11,7 @@ export const auth: TranslationOf<typeof english, "nb"> = {
   "auth.error.code.incorrect": "Koden stemmer ikke. Sjekk den, og prøv igjen.",
   "auth.error.google.cancelled": "Innloggingen med Google ble avbrutt.",
   "auth.error.google.mismatch_retry":
-    "Den Google-kontoen hører ikke til dette nummeret. Prøv igjen med den du brukte sist.",
+    "Den Google-kontoen hører ikke til dette nummeret. Prøv igjen med den du brukte før.",
   "auth.error.google.not_linked": "Den Google-kontoen er ikke knyttet til Vesk-kontoen din. Prøv en annen.",
   "auth.error.google.rejected": "Kunne ikke logge deg inn med Google. Prøv igjen.",
   "auth.error.network_unavailable": "Kunne ikke koble til. Sjekk nettforbindelsen, og prøv igjen.",

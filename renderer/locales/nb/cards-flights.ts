@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "nb"> = {
   "chat.tool.flights.detail_title": "Flydetaljer",
   "chat.tool.flights.expires": "Tilbudet gjelder til {time}.",
   "chat.tool.flights.fare_conditions": "Billettvilkår",
-  "chat.tool.flights.fare_title": "Billettpris",
+  "chat.tool.flights.fare_title": "Billettype",
   "chat.tool.flights.flight_count": {
     zero: "{count} flyvninger",
     one: "{count} flyvning",
@@ -40,7 +40,7 @@ export const cardsFlights: TranslationOf<typeof english, "nb"> = {
     other: "{count} spedbarn",
   },
   "chat.tool.flights.journey": "Flyreisen din",
-  "chat.tool.flights.local_times": "Avgang og ankomst er i lokal tid for hver flyplass.",
+  "chat.tool.flights.local_times": "Avgang og ankomst er oppgitt i lokal tid for hver flyplass.",
   "chat.tool.flights.numbered_journey": "Flyreise {number}",
   "chat.tool.flights.observed": "Prisen ble sett {time}.",
   "chat.tool.flights.observed_unknown": "Det er ukjent når denne prisen ble sett.",
@@ -52,7 +52,7 @@ export const cardsFlights: TranslationOf<typeof english, "nb"> = {
   "chat.tool.flights.return": "Hjemreise",
   "chat.tool.flights.round_trip": "Tur-retur",
   "chat.tool.flights.select": "Velg denne reisen",
-  "chat.tool.flights.self_transfer": "Du må selv rekke neste fly og sjekke inn på nytt.",
+  "chat.tool.flights.self_transfer": "Du må selv sørge for å rekke neste fly og sjekke inn på nytt.",
   "chat.tool.flights.source": "Hvor tilbudet ble funnet",
   "chat.tool.flights.stops": {
     zero: "Direkte",

@@ -15,7 +15,8 @@ export const conversation: TranslationOf<typeof english, "nb"> = {
   "chat.find.newer": "Nyere treff",
   "chat.find.older": "Eldre treff",
   "chat.find.position": "{index} av {total}",
-  "chat.find.reach": "Her søkes det bare i teksten som er lastet inn. Søket over chattene dine når lenger.",
+  "chat.find.reach":
+    "Her søkes det bare i teksten som er lastet inn. Søkefeltet over chattene dine når lenger.",
   "chat.forward.failed": "Kunne ikke videresende meldingen. Prøv igjen.",
   "chat.forward.no_matches": "Fant ingen chatter",
   "chat.forward.search": "Søk i chatter",

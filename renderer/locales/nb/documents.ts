@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "nb"> = {
   "call.summary.details": "Samtale · {details}",
   "call.summary.title": "Sammendrag av samtalen",
-  "call.transcript.failed": "Kunne ikke laste inn transkripsjonen. Prøv igjen",
+  "call.transcript.failed": "Kunne ikke laste inn transkripsjonen. Prøv igjen.",
   "call.transcript.title": "Transkripsjon",
   "chat.audio.pause": "Sett {filename} på pause",
   "chat.audio.play": "Spill av {filename}",

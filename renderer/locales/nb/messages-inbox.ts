@@ -14,7 +14,7 @@ export const messagesInbox: TranslationOf<typeof english, "nb"> = {
   "messages_inbox.flag.title": "Innboks for Meldinger",
   "messages_inbox.more_chats": "Mer fra Meldinger",
   "messages_inbox.new_chat": "Ny SMS",
-  "messages_inbox.not_sent": "Meldinger sendte ikke dette. Prøv igjen.",
+  "messages_inbox.not_sent": "Appen Meldinger sendte ikke dette. Prøv igjen.",
   "messages_inbox.recipient": "Telefonnummer eller e-post",
   "messages_inbox.recipient_hint": "Til én person. Et nummer fra utlandet trenger landskode.",
   "messages_inbox.refresh_failed": "Kunne ikke oppdatere Meldinger.",

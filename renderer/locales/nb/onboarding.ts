@@ -10,7 +10,7 @@ export const onboarding: TranslationOf<typeof english, "nb"> = {
   "assistant_import.confirmation.title": "Kopiert",
   "assistant_import.copied": "Kopiert",
   "assistant_import.description":
-    "Kopier en ledetekst til assistenten du har brukt til nå, så begynner Vesk med det den vet om deg.",
+    "Kopier en ledetekst til assistenten du har brukt til nå, så begynner Vesk med det assistenten vet om deg.",
   "assistant_import.error.unavailable": "Kunne ikke kopiere ledeteksten. Prøv igjen.",
   "assistant_import.status.expired": "Denne ledeteksten er utløpt. Kopier en ny.",
   "assistant_import.status.received": "Vesk er blitt kjent med deg",

@@ -37,7 +37,7 @@ export const privacy: TranslationOf<typeof english, "nb"> = {
   "settings.passkeys.load_failed": "Kunne ikke laste inn tilgangsnøklene dine.",
   "settings.passkeys.not_added": "Tilgangsnøkkelen ble ikke lagt til. Denne enheten har kanskje en fra før.",
   "settings.passkeys.removal_needs_own":
-    "For å fjerne en trengs en tilgangsnøkkel på denne enheten. Hvis den ikke har en ennå, legg den til først.",
+    "For å fjerne en trenger du en tilgangsnøkkel på denne enheten. Hvis den ikke har en ennå, legg til en først.",
   "settings.passkeys.remove": "Fjern",
   "settings.passkeys.remove_all": "Fjern alle tilgangsnøkler",
   "settings.passkeys.remove_all_action": "Fjern alle",

@@ -7,7 +7,7 @@ export const toolServers: TranslationOf<typeof english, "nb"> = {
   "connectors.mcp.add.failed": "Kunne ikke legge til serveren. Prøv igjen.",
   "connectors.mcp.add.hint": "Bare hvis serveren ber om en.",
   "connectors.mcp.add.invalid_url": "Skriv inn hele adressen, med https:// eller http:// først.",
-  "connectors.mcp.add.key": "Adgangsnøkkel",
+  "connectors.mcp.add.key": "Nøkkel til serveren",
   "connectors.mcp.add.key_refused": "Serveren godtar ikke denne nøkkelen.",
   "connectors.mcp.add.limit": "Det er plass til {count} verktøyservere. Fjern en for å legge til en annen.",
   "connectors.mcp.add.needs_key": "Denne serveren trenger en nøkkel.",

@@ -46,8 +46,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "group_call.back_to_room": "Terug naar de ruimte",
   "group_call.blur_background": "Achtergrond vervagen",
   "group_call.busy": "Je bent in gesprek met Vesk. Beëindig dat gesprek eerst.",
-  "group_call.busy_answering":
-    "Je zit in een ander gesprek. Verlaat dat om het gesprek met Vesk op te nemen.",
+  "group_call.busy_answering": "Vesk belt, maar je zit in een ander gesprek. Verlaat dat om op te nemen.",
   "group_call.call_group": "Groep bellen",
   "group_call.call_person": "{name} bellen",
   "group_call.call_started": "Er is een gesprek gestart",
@@ -206,7 +205,7 @@ export const calls: TranslationOf<typeof english, "nl"> = {
   "settings.calls.floating_window": "Zwevend gespreksvenster",
   "settings.calls.hide_in_captures": "Verbergen in schermafbeeldingen en opnamen",
   "settings.calls.hide_in_captures_detail": "Terwijl je je scherm deelt, is het altijd verborgen.",
-  "settings.calls.lead": "Kies waarmee je belt en test of het werkt.",
+  "settings.calls.lead": "Kies de microfoon en luidspreker voor je gesprekken en test ze.",
   "sharing.new_call_link": "Gesprekslink kopiëren",
   "sharing.new_call_people": "Mensen bellen",
   "sharing.new_call_vesk": "Vesk bellen",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "nl"> = {
   "call.summary.details": "Gesprek · {details}",
   "call.summary.title": "Samenvatting van gesprek",
-  "call.transcript.failed": "Het transcript kon niet worden geladen. Probeer het opnieuw",
+  "call.transcript.failed": "Het transcript kon niet worden geladen. Probeer het opnieuw.",
   "call.transcript.title": "Transcript",
   "chat.audio.pause": "{filename} pauzeren",
   "chat.audio.play": "{filename} afspelen",

@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "nl"> = {
   "settings.passkeys.load_failed": "Je passkeys konden niet worden geladen.",
   "settings.passkeys.not_added": "De passkey is niet toegevoegd. Misschien heeft dit apparaat er al een.",
   "settings.passkeys.removal_needs_own":
-    "Voor het verwijderen is een passkey op dit apparaat nodig. Heeft het er nog geen, voeg die dan eerst toe.",
+    "Voor het verwijderen is een passkey op dit apparaat nodig. Heeft het er nog geen, voeg er dan eerst een toe.",
   "settings.passkeys.remove": "Verwijderen",
   "settings.passkeys.remove_all": "Alle passkeys verwijderen",
   "settings.passkeys.remove_all_action": "Alles verwijderen",

@@ -56,7 +56,7 @@ export const slack: TranslationOf<typeof english, "nl"> = {
   "workspace.import.revoke": "Uitnodiging intrekken",
   "workspace.import.revoke_failed": "De uitnodiging is niet ingetrokken. Probeer het opnieuw.",
   "workspace.import.revoked": "Ingetrokken",
-  "workspace.import.run_failed": "Het is gestopt voordat alles klaar was. Probeer het opnieuw.",
+  "workspace.import.run_failed": "De import is gestopt voordat alles klaar was. Probeer het opnieuw.",
   "workspace.import.scan_failed": "Het zoeken naar mensen is gestopt. Probeer het opnieuw.",
   "workspace.import.scanning": "Je kanalen worden doorzocht…",
   "workspace.import.send": {

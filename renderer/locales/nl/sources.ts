@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "nl"> = {
   "location.action.disconnect": "Je locatie niet meer delen",
   "location.status.blocked": "Heeft ‘Locatievoorzieningen’ nodig",
   "location.status.failed": "Je locatie kon niet worden gedeeld",
-  "location.status.off": "Vertelt Vesk waar je bent",
+  "location.status.off": "Zodat Vesk weet waar je bent",
   "location.status.sharing": "Gedeeld vanaf deze Mac",
   "notes.title": "Notities",
   "settings.sources.disconnect": "{name} ontkoppelen",

@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "chat.tool.wallet.hint_email": "Controleer het e-mailadres.",
   "chat.tool.wallet.hint_expiry": "Voer een maand en jaar in die nog moeten komen.",
   "chat.tool.wallet.hint_otp": "De code heeft 4 tot 8 cijfers.",
-  "chat.tool.wallet.hint_password_requirements": "De site accepteert dit wachtwoord niet.",
+  "chat.tool.wallet.hint_password_requirements": "Dit wachtwoord voldoet niet aan de eisen van de site.",
   "chat.tool.wallet.not_owner": "Alleen de persoon van wie dit is, kan het invullen.",
   "chat.tool.wallet.replace_field": "Voer een nieuwe waarde in voor ‘{field}’",
   "chat.tool.wallet.reset_message": "Stel het wachtwoord voor {label} opnieuw in.",
@@ -109,7 +109,7 @@ export const vault: TranslationOf<typeof english, "nl"> = {
   "wallet.import.keep_known": "Zo laten",
   "wallet.import.known": "Al in je kluis",
   "wallet.import.known_choice":
-    "Vink een login aan om het wachtwoord in de kluis te vervangen door dat wat je hebt meegebracht.",
+    "Vink een login aan om het wachtwoord in de kluis te vervangen door het wachtwoord dat je hebt meegenomen.",
   "wallet.import.left_out": "Weggelaten",
   "wallet.import.left_out.no_password": "Geen wachtwoord",
   "wallet.import.left_out.no_site": "Geen website",

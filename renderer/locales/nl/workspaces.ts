@@ -168,9 +168,9 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.setup.memory.learn_detail":
     "Projecten, mensen en gewoontes leren kennen uit chats met alleen leden",
   "workspace.setup.memory.retention": "Kiezen hoe lang iets wordt onthouden",
-  "workspace.setup.memory.retention_detail": "Bepaal hoe lang Vesk het geleerde bewaart",
+  "workspace.setup.memory.retention_detail": "Bepalen hoe lang Vesk het geleerde bewaart",
   "workspace.setup.memory.review": "Nakijken wat Vesk onthoudt",
-  "workspace.setup.memory.review_detail": "Bekijk, verbeter of verwijder het",
+  "workspace.setup.memory.review_detail": "Bekijken, verbeteren of verwijderen",
   "workspace.setup.models.automatic": "Vesk kiest",
   "workspace.setup.shareable.drive": "Vesk leest gedeelde bestanden in de chats van de werkruimte",
   "workspace.setup.shareable.granola": "Vesk leest notities van vergaderingen in de chats van de werkruimte",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "pl"> = {
   "chat.purchase.approved_until": "Zatwierdzono do {date}",
   "chat.purchase.confirm": "Potwierdź zakup",
   "chat.purchase.delayed": "Trwa dłużej niż zwykle",
-  "chat.purchase.delayed_note": "Nie musisz tu czekać. Potwierdzenie zakupu pojawi się tutaj.",
+  "chat.purchase.delayed_note": "Nie musisz czekać. Potwierdzenie zakupu pojawi się tutaj.",
   "chat.purchase.delivery": "Dostawa",
   "chat.purchase.details": "Na co zezwalasz",
   "chat.purchase.due": "Cena gwarantowana jeszcze przez {time}",

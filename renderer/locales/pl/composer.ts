@@ -3,7 +3,7 @@ import type { composer as english } from "@/renderer/locales/en/composer";
 
 export const composer: TranslationOf<typeof english, "pl"> = {
   "chat.attach.file_failed.title": "Nie udało się załączyć pliku „{filename}”.",
-  "chat.attach.limit.message": "Wiadomość mieści do czterech załączników.",
+  "chat.attach.limit.message": "Wiadomość może mieć do czterech załączników.",
   "chat.attach.limit.title": "Za dużo załączników.",
   "chat.attach.photo_failed.title": "Nie udało się załączyć zdjęcia.",
   "chat.attach.too_large": "Plik może mieć do 20 MB.",
@@ -18,8 +18,8 @@ export const composer: TranslationOf<typeof english, "pl"> = {
   "chat.composer.recording": "Nagrywanie",
   "chat.composer.reply_placeholder": "Napisz odpowiedź…",
   "chat.composer.send_blocked.failed":
-    "Załącznik się nie przesłał. Aby wysłać, spróbuj przesłać go ponownie albo go usuń.",
-  "chat.composer.send_blocked.uploading": "Wyślesz, gdy tylko załączniki się prześlą.",
+    "Nie udało się przesłać załącznika. Aby wysłać wiadomość, prześlij go ponownie albo usuń.",
+  "chat.composer.send_blocked.uploading": "Wyślesz wiadomość, gdy załączniki zostaną przesłane.",
   "chat.composer.suggestion_count": {
     zero: "Brak podpowiedzi",
     one: "{count} podpowiedź. Naciśnij Enter, aby ją wstawić.",

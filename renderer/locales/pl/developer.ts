@@ -40,7 +40,8 @@ export const developer: TranslationOf<typeof english, "pl"> = {
   "dev.session.title": "Sesja",
   "dev.session.user_id": "Identyfikator użytkownika",
   "settings.developer.custom": "Inny serwer",
-  "settings.developer.custom_invalid": "Wpisz adres zaczynający się od https:// lub http://, bez zapytania.",
+  "settings.developer.custom_invalid":
+    "Wpisz adres zaczynający się od https:// lub http://, bez parametrów zapytania.",
   "settings.developer.custom_use": "Użyj",
   "settings.developer.default": "{name} (domyślny)",
   "settings.developer.local": "Ten komputer",

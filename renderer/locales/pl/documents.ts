@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "pl"> = {
   "call.summary.details": "Rozmowa · {details}",
   "call.summary.title": "Podsumowanie rozmowy",
-  "call.transcript.failed": "Nie udało się wczytać transkrypcji. Spróbuj ponownie",
+  "call.transcript.failed": "Nie udało się wczytać transkrypcji. Spróbuj ponownie.",
   "call.transcript.title": "Transkrypcja",
   "chat.audio.pause": "Wstrzymaj {filename}",
   "chat.audio.play": "Odtwórz {filename}",

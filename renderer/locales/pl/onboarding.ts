@@ -62,7 +62,7 @@ export const onboarding: TranslationOf<typeof english, "pl"> = {
   "onboarding.name.title": "Jak mamy się do Ciebie zwracać?",
   "onboarding.next": "Dalej",
   "onboarding.notifications.description":
-    "Vesk da Ci znać, gdy ktoś napisze i gdy skończy coś dla Ciebie robić.",
+    "Vesk da Ci znać, gdy ktoś napisze i gdy coś będzie dla Ciebie gotowe.",
   "onboarding.notifications.title": "Bądź na bieżąco",
   "onboarding.notifications.turn_on": "Włącz powiadomienia",
   "onboarding.passkey.add_failed": "Nie udało się skonfigurować {sheet}. Spróbuj ponownie.",

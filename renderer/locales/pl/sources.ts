@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "pl"> = {
   "location.action.disconnect": "Przestań udostępniać swoją lokalizację",
   "location.status.blocked": "Wymaga włączonych Usług lokalizacji",
   "location.status.failed": "Nie udało się udostępnić Twojej lokalizacji",
-  "location.status.off": "Informuje Vesk, gdzie jesteś",
+  "location.status.off": "Żeby Vesk wiedział, gdzie jesteś",
   "location.status.sharing": "Udostępniana z tego Maca",
   "notes.title": "Notatki",
   "settings.sources.disconnect": "Odłącz: {name}",

@@ -73,7 +73,7 @@ export const workspaces: TranslationOf<typeof english, "pl"> = {
   "workspace.people.make_member": "Nadaj rolę członka",
   "workspace.people.manage": "Zarządzaj: {name}",
   "workspace.people.member_detail":
-    "Ta osoba zostaje w przestrzeni roboczej, ale nie będzie już mogła zarządzać jej osobami ani ustawieniami.",
+    "Ta osoba zostaje w przestrzeni roboczej, ale nie będzie już mogła zarządzać jej członkami ani ustawieniami.",
   "workspace.people.member_link": "Kto go ma, może poprosić o dołączenie. Decyduje wtedy administrator.",
   "workspace.people.members": "Członkowie",
   "workspace.people.more_ways": "Więcej sposobów zapraszania",

@@ -63,7 +63,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   },
   "group_call.control.camera": "Câmera",
   "group_call.control.unmute": "Ativar microfone",
-  "group_call.control_failed.blur": "Não é possível desfocar o fundo, por isso sua câmera está desligada.",
+  "group_call.control_failed.blur": "Não é possível desfocar o fundo, por isso sua câmera está desativada.",
   "group_call.control_failed.hand": "Não foi possível levantar ou abaixar sua mão. Tente novamente.",
   "group_call.control_failed.host": "Não foi possível mudar quem conduz a chamada. Tente novamente.",
   "group_call.control_failed.host_upgrade":
@@ -214,7 +214,7 @@ export const calls: TranslationOf<typeof english, "pt-BR"> = {
   "settings.calls.floating_window": "Janela flutuante da chamada",
   "settings.calls.hide_in_captures": "Ocultar em capturas e gravações de tela",
   "settings.calls.hide_in_captures_detail": "Ela sempre fica oculta enquanto você compartilha a tela.",
-  "settings.calls.lead": "Escolha os dispositivos de áudio das suas chamadas e faça um teste.",
+  "settings.calls.lead": "Escolha o microfone e o alto-falante das suas chamadas e faça um teste.",
   "sharing.new_call_link": "Copiar um link de chamada",
   "sharing.new_call_people": "Ligar para pessoas",
   "sharing.new_call_vesk": "Ligar para o Vesk",

@@ -39,7 +39,7 @@ export const privacy: TranslationOf<typeof english, "pt-BR"> = {
   "settings.passkeys.not_added":
     "A chave de acesso não foi adicionada. Talvez este dispositivo já tenha uma.",
   "settings.passkeys.removal_needs_own":
-    "Para remover, é preciso uma chave de acesso neste dispositivo. Se ainda não houver, adicione primeiro.",
+    "Para remover, é preciso uma chave de acesso neste dispositivo. Se ainda não houver, adicione uma primeiro.",
   "settings.passkeys.remove": "Remover",
   "settings.passkeys.remove_all": "Remover todas as chaves de acesso",
   "settings.passkeys.remove_all_action": "Remover todas",

@@ -10,7 +10,7 @@ export const vaultFields: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.field_name.card_brand": "Bandeira do cartão",
   "wallet.field_name.card_country": "País do cartão",
   "wallet.field_name.card_issuer": "Emissor do cartão",
-  "wallet.field_name.card_last4": "Final do cartão",
+  "wallet.field_name.card_last4": "Últimos 4 dígitos do cartão",
   "wallet.field_name.city": "Cidade",
   "wallet.field_name.email": "E-mail",
   "wallet.field_name.first_name": "Nome",

@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.wallet.hint_email": "Confira o endereço de e-mail.",
   "chat.tool.wallet.hint_expiry": "Digite um mês e um ano que ainda não passaram.",
   "chat.tool.wallet.hint_otp": "O código tem de 4 a 8 dígitos.",
-  "chat.tool.wallet.hint_password_requirements": "O site não aceitaria esta senha.",
+  "chat.tool.wallet.hint_password_requirements": "Esta senha não atende às regras do site.",
   "chat.tool.wallet.not_owner": "Só a pessoa a quem isto pertence pode preencher.",
   "chat.tool.wallet.replace_field": "Novo valor para {field}",
   "chat.tool.wallet.reset_message": "Redefina a senha de {label}, por favor.",

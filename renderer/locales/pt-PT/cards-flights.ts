@@ -11,7 +11,7 @@ export const cardsFlights: TranslationOf<typeof english, "pt-PT"> = {
   "chat.tool.flight_reservation.payment_return_request":
     "Já voltei da página de pagamento de {flight}. Verifica, por favor, se está pago.",
   "chat.tool.flight_reservation.price_changed": "O preço mudou desde que escolheste este voo.",
-  "chat.tool.flight_reservation.ready": "Pronta a pagar",
+  "chat.tool.flight_reservation.ready": "Tudo pronto para pagar",
   "chat.tool.flight_reservation.refresh_request":
     "Verifica novamente a reserva de voo {reference}, por favor.",
   "chat.tool.flight_reservation.review": "Rever e pagar",

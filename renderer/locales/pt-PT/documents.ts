@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "pt-PT"> = {
   "call.summary.details": "Chamada · {details}",
   "call.summary.title": "Resumo da chamada",
-  "call.transcript.failed": "Não foi possível carregar a transcrição. Tenta novamente",
+  "call.transcript.failed": "Não foi possível carregar a transcrição. Tenta novamente.",
   "call.transcript.title": "Transcrição",
   "chat.audio.pause": "Pausar {filename}",
   "chat.audio.play": "Reproduzir {filename}",

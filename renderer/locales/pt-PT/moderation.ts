@@ -28,7 +28,7 @@ export const moderation: TranslationOf<typeof english, "pt-PT"> = {
   "moderation.success.desc": "Obrigado. Vamos analisar o que se passou.",
   "moderation.success.title": "Denúncia enviada",
   "moderation.unblock.failure": "Não foi possível desbloquear essa pessoa. Tenta novamente.",
-  "moderation.unblock.success": "Já não está bloqueada",
+  "moderation.unblock.success": "Pessoa desbloqueada",
   "public_profile.block": "Bloquear",
   "public_profile.report": "Denunciar",
   "public_profile.unblock": "Desbloquear",

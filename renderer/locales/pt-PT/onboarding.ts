@@ -38,22 +38,23 @@ export const onboarding: TranslationOf<typeof english, "pt-PT"> = {
   "onboarding.avatar.error.save":
     "A tua fotografia não foi guardada. Verifica a tua ligação à Internet e tenta novamente.",
   "onboarding.avatar.title": "Adiciona uma fotografia",
-  "onboarding.connections.calendar": "Vê quando tens tempo livre e adiciona eventos",
+  "onboarding.connections.calendar": "O Vesk vê quando tens tempo livre e adiciona eventos",
   "onboarding.connections.connect_failed": "Não foi possível ligar. Tenta novamente.",
   "onboarding.connections.contacts": "O Vesk recebe uma cópia dos teus contactos e sabe de quem falas",
   "onboarding.connections.description":
     "Quanto mais o Vesk puder ver, mais pode fazer. Podes mudar isto em qualquer altura.",
-  "onboarding.connections.files": "Encontra e lê os teus documentos",
-  "onboarding.connections.messages": "Vê a quem escreves, encontra o que foi dito e envia mensagens por ti",
+  "onboarding.connections.files": "O Vesk encontra e lê os teus documentos",
+  "onboarding.connections.messages":
+    "O Vesk vê a quem escreves, encontra o que foi dito e envia mensagens por ti",
   "onboarding.connections.more": {
     zero: "Mais",
     one: "Mais {count}",
     many: "Mais {count}",
     other: "Mais {count}",
   },
-  "onboarding.connections.notes": "Encontra e adiciona notas",
-  "onboarding.connections.reminders": "Lê as tuas listas e mantém-nas em dia",
-  "onboarding.connections.screen": "Vê o que estás a ver e ajuda com isso",
+  "onboarding.connections.notes": "O Vesk encontra e adiciona notas",
+  "onboarding.connections.reminders": "O Vesk lê as tuas listas e mantém-nas em dia",
+  "onboarding.connections.screen": "O Vesk vê o que estás a ver e ajuda-te com isso",
   "onboarding.connections.skip": "Saltar",
   "onboarding.connections.title": "O que pode o Vesk usar?",
   "onboarding.error.complete": "Isso não funcionou. Tenta novamente.",
@@ -74,8 +75,9 @@ export const onboarding: TranslationOf<typeof english, "pt-PT"> = {
   "onboarding.passkey.title": "Inicia sessão sem código",
   "onboarding.passkey.use_sheet": "Com {sheet}, só tu entras na tua conta.",
   "onboarding.passwords.failed": "As tuas palavras-passe não foram guardadas. Tenta novamente.",
-  "onboarding.passwords.from_chrome": "Guarda no teu Cofre os inícios de sessão do Chrome",
-  "onboarding.passwords.from_export": "Guarda no teu Cofre os inícios de sessão exportados de um navegador",
+  "onboarding.passwords.from_chrome": "O Vesk guarda no teu Cofre os inícios de sessão do Chrome",
+  "onboarding.passwords.from_export":
+    "O Vesk guarda no teu Cofre os inícios de sessão exportados de um navegador",
   "onboarding.passwords.imported": "Importadas",
   "onboarding.passwords.invalid":
     "Isso não é um ficheiro de palavras-passe. Escolhe uma exportação CSV com um máximo de 10 MB.",

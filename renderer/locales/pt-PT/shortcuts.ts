@@ -4,7 +4,7 @@ import type { shortcuts as english } from "@/renderer/locales/en/shortcuts";
 export const shortcuts: TranslationOf<typeof english, "pt-PT"> = {
   "settings.shortcuts.error.taken": "Outra aplicação usa {keys}. Experimenta outras teclas.",
   "settings.shortcuts.error.unsupported":
-    "{keys} não pode ser usado em todas as aplicações. Experimenta outras teclas.",
+    "Não é possível usar {keys} em todas as aplicações. Experimenta outras teclas.",
   "settings.shortcuts.group.sending": "Envio",
   "settings.shortcuts.hint": "Escolhe um atalho e prime novas teclas, ou Backspace para o remover.",
   "settings.shortcuts.recording": "Prime as teclas…",

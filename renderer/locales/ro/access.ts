@@ -3,10 +3,10 @@ import type { access as english } from "@/renderer/locales/en/access";
 
 export const access: TranslationOf<typeof english, "ro"> = {
   "chat_access.others": {
-    zero: "Alte {count} persoane",
-    one: "{count} altul",
-    few: "{count} alții",
-    other: "{count} de alții",
+    zero: "încă {count} persoane",
+    one: "încă {count} persoană",
+    few: "încă {count} persoane",
+    other: "încă {count} de persoane",
   },
   "chat_access.set_connections": "Alege ce poate folosi Vesk",
   "contacts.title": "Contacte",

@@ -213,7 +213,7 @@ export const calls: TranslationOf<typeof english, "ro"> = {
   "settings.calls.floating_window": "Fereastră de apel flotantă",
   "settings.calls.hide_in_captures": "Ascunde-o în capturi și înregistrări de ecran",
   "settings.calls.hide_in_captures_detail": "Este ascunsă întotdeauna cât timp îți partajezi ecranul.",
-  "settings.calls.lead": "Alege ce folosești pentru apeluri și verifică dacă se aude bine.",
+  "settings.calls.lead": "Alege microfonul și difuzorul pentru apeluri și verifică-le.",
   "sharing.new_call_link": "Copiază un link de apel",
   "sharing.new_call_people": "Sună pe cineva",
   "sharing.new_call_vesk": "Sună la Vesk",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ro"> = {
   "chat.purchase.approved_until": "Aprobată până la {date}",
   "chat.purchase.confirm": "Confirmă achiziția",
   "chat.purchase.delayed": "Durează mai mult decât de obicei",
-  "chat.purchase.delayed_note": "Nu trebuie să aștepți aici. Chitanța va apărea în acest loc.",
+  "chat.purchase.delayed_note": "Nu e nevoie să aștepți. Chitanța va apărea aici.",
   "chat.purchase.delivery": "Livrare",
   "chat.purchase.details": "Ce permiți",
   "chat.purchase.due": "Preț păstrat încă {time}",

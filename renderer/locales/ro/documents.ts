@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "ro"> = {
   "call.summary.details": "Apel · {details}",
   "call.summary.title": "Rezumatul apelului",
-  "call.transcript.failed": "Nu s-a putut încărca transcrierea. Încearcă din nou",
+  "call.transcript.failed": "Nu s-a putut încărca transcrierea. Încearcă din nou.",
   "call.transcript.title": "Transcriere",
   "chat.audio.pause": "Întrerupe {filename}",
   "chat.audio.play": "Redă {filename}",

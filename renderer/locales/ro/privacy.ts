@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "ro"> = {
   "settings.passkeys.load_failed": "Nu s-au putut încărca cheile tale de acces.",
   "settings.passkeys.not_added": "Cheia de acces nu a fost adăugată. Poate că acest dispozitiv are deja una.",
   "settings.passkeys.removal_needs_own":
-    "Pentru eliminare e nevoie de o cheie de acces pe acest dispozitiv. Dacă nu are încă, adaug-o mai întâi.",
+    "Pentru eliminare e nevoie de o cheie de acces pe acest dispozitiv. Dacă nu are încă, adaugă una mai întâi.",
   "settings.passkeys.remove": "Elimină",
   "settings.passkeys.remove_all": "Elimină toate cheile de acces",
   "settings.passkeys.remove_all_action": "Elimină toate",

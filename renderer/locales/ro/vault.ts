@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "chat.tool.wallet.hint_email": "Verifică adresa de e-mail.",
   "chat.tool.wallet.hint_expiry": "Introdu o lună și un an care nu au trecut.",
   "chat.tool.wallet.hint_otp": "Codul are între 4 și 8 cifre.",
-  "chat.tool.wallet.hint_password_requirements": "Site-ul nu ar accepta această parolă.",
+  "chat.tool.wallet.hint_password_requirements": "Această parolă nu respectă regulile site-ului.",
   "chat.tool.wallet.not_owner": "Doar persoana căreia îi aparține poate completa aici.",
   "chat.tool.wallet.replace_field": "Înlocuiește: {field}",
   "chat.tool.wallet.reset_message": "Te rog să resetezi parola pentru {label}.",
@@ -115,7 +115,7 @@ export const vault: TranslationOf<typeof english, "ro"> = {
   "wallet.import.keep_known": "Lasă-le așa",
   "wallet.import.known": "Deja în seiful tău",
   "wallet.import.known_choice":
-    "Bifează datele de conectare a căror parolă din seif o înlocuiești cu cea adusă.",
+    "Bifează datele de conectare pentru care parola din seif să fie înlocuită cu cea importată.",
   "wallet.import.left_out": "Lăsate deoparte",
   "wallet.import.left_out.no_password": "Fără parolă",
   "wallet.import.left_out.no_site": "Fără site",

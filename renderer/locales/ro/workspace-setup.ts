@@ -23,7 +23,7 @@ export const workspaceSetup: TranslationOf<typeof english, "ro"> = {
   "workspace.setup.code.title": "Vesk Code",
   "workspace.setup.connectors": "Conectori",
   "workspace.setup.defaults_step.detail":
-    "Conversațiile noi din {name} încep cu aceste setări. Oricine le poate schimba în fiecare conversație.",
+    "Conversațiile noi din {name} încep cu aceste setări. Fiecare le poate schimba în orice conversație.",
   "workspace.setup.defaults_step.save_failed": "Setările nu au fost salvate. Încearcă din nou.",
   "workspace.setup.defaults_step.title": "Ce poate folosi Vesk în conversații?",
   "workspace.setup.memory": "Memoria Vesk",

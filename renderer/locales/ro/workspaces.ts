@@ -86,7 +86,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.people.title": "Persoane",
   "workspace.people.transfer": "Transferă rolul de proprietar",
   "workspace.people.transfer_detail":
-    "Persoana devine proprietar, iar tu rămâi administrator. Poți apoi să pleci, din Apartenență.",
+    "Persoana devine proprietar, iar tu rămâi administrator. Poți apoi să pleci, din secțiunea Calitatea de membru.",
   "workspace.people.transfer_leave": "Transferă rolul de proprietar ca să pleci",
   "workspace.people.transfer_leave_detail":
     "Alege un proprietar nou în Persoane. După aceea poți pleca. Sau șterge spațiul de lucru mai jos.",
@@ -110,7 +110,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.settings.defaults_intro":
     "Se aplică atunci când cineva începe o conversație cu alți membri din {name} sau se alătură uneia. Ce partajează deja fiecare rămâne așa cum este.",
   "workspace.settings.defaults_member":
-    "Administratorii le aleg pe acestea. Poți schimba ce partajezi în orice conversație.",
+    "Administratorii aleg aceste permisiuni. Poți schimba ce partajezi în orice conversație.",
   "workspace.settings.name_save_failed": "Nu s-a putut salva numele. Încearcă din nou.",
   "workspace.settings.personal_data": "Date personale",
   "workspace.settings.picture_change": "Schimbă imaginea",

@@ -52,6 +52,6 @@ export const access: TranslationOf<typeof english, "ru"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Открытое",
   "thread_settings.access.memory_chooser.public_title": "Открытые сведения",
   "thread_settings.access.memory_chooser.warning_description": "Ответы Vesk здесь могут прочитать все.",
-  "thread_settings.access.personalized": "Сбалансированный",
+  "thread_settings.access.personalized": "Сбалансированно",
   "thread_settings.access.title": "Что может использовать Vesk",
 };

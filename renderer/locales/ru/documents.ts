@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "ru"> = {
   "call.summary.details": "Звонок · {details}",
   "call.summary.title": "Итоги звонка",
-  "call.transcript.failed": "Не удалось загрузить расшифровку. Попробуй ещё раз",
+  "call.transcript.failed": "Не удалось загрузить расшифровку. Попробуй ещё раз.",
   "call.transcript.title": "Расшифровка",
   "chat.audio.pause": "Приостановить {filename}",
   "chat.audio.play": "Воспроизвести {filename}",

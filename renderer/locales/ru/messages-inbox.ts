@@ -14,7 +14,7 @@ export const messagesInbox: TranslationOf<typeof english, "ru"> = {
     "Переписка из «Сообщений» появится среди твоих чатов. Она останется на этом Mac.",
   "messages_inbox.flag.title": "«Сообщения» среди чатов",
   "messages_inbox.more_chats": "Ещё из «Сообщений»",
-  "messages_inbox.new_chat": "Новое SMS",
+  "messages_inbox.new_chat": "Написать в «Сообщениях»",
   "messages_inbox.not_sent": "«Сообщения» это не отправили. Попробуй ещё раз.",
   "messages_inbox.recipient": "Номер телефона или почта",
   "messages_inbox.recipient_hint": "Только один человек. Для номера из другой страны нужен её код.",

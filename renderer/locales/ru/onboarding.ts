@@ -79,7 +79,7 @@ export const onboarding: TranslationOf<typeof english, "ru"> = {
     other: "{count} логина сохранено. Чтобы добавить остальные, попробуй ещё раз.",
   },
   "onboarding.passwords.saved": {
-    zero: "Уже в хранилище",
+    zero: "Уже в Хранилище",
     one: "{count} логин сохранён в Хранилище",
     few: "{count} логина сохранены в Хранилище",
     many: "{count} логинов сохранено в Хранилище",

@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "ru"> = {
   "location.action.disconnect": "Перестать делиться геопозицией",
   "location.status.blocked": "Нужны Службы геолокации",
   "location.status.failed": "Не удалось поделиться геопозицией",
-  "location.status.off": "Сообщает Vesk, где ты",
+  "location.status.off": "Чтобы Vesk знал, где ты",
   "location.status.sharing": "Доступ открыт с этого Mac",
   "notes.title": "Заметки",
   "settings.sources.disconnect": "Отключить: {name}",

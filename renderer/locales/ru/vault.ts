@@ -29,7 +29,7 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "chat.tool.wallet.hint_email": "Проверь адрес почты.",
   "chat.tool.wallet.hint_expiry": "Введи месяц и год, которые ещё не наступили.",
   "chat.tool.wallet.hint_otp": "В коде от 4 до 8 цифр.",
-  "chat.tool.wallet.hint_password_requirements": "Сайт не принимает этот пароль.",
+  "chat.tool.wallet.hint_password_requirements": "Пароль не соответствует требованиям сайта.",
   "chat.tool.wallet.not_owner": "Заполнить это может только владелец.",
   "chat.tool.wallet.replace_field": "Новое значение: {field}",
   "chat.tool.wallet.reset_message": "Сбрось, пожалуйста, пароль для {label}.",
@@ -116,7 +116,7 @@ export const vault: TranslationOf<typeof english, "ru"> = {
   "wallet.import.known": "Уже в твоём Хранилище",
   "wallet.import.known_choice":
     "Отметь логин, чтобы заменить его пароль в Хранилище тем, что ты импортируешь.",
-  "wallet.import.left_out": "Не вошли",
+  "wallet.import.left_out": "Не импортированы",
   "wallet.import.left_out.no_password": "Нет пароля",
   "wallet.import.left_out.no_site": "Нет сайта",
   "wallet.import.left_out.repeated": "Повторяется",

@@ -44,6 +44,6 @@ export const access: TranslationOf<typeof english, "sv"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Offentligt",
   "thread_settings.access.memory_chooser.public_title": "Offentliga uppgifter",
   "thread_settings.access.memory_chooser.warning_description": "Alla här kan läsa Vesks svar.",
-  "thread_settings.access.personalized": "Balanserad",
+  "thread_settings.access.personalized": "Balanserat",
   "thread_settings.access.title": "Vad Vesk får använda",
 };

@@ -25,7 +25,7 @@ export const agents: TranslationOf<typeof english, "sv"> = {
   "settings.agents.list.unavailable": "Det gick inte att hämta dina agenter.",
   "settings.agents.list.unused": "Ansluten {connected}, inte använd än",
   "settings.agents.list.used": "Senast använd {used}",
-  "settings.agents.other": "Anslut en agent till",
+  "settings.agents.other": "Anslut en annan agent",
   "settings.agents.preset.added.claude":
     "Vesk har lagts till i Claude Code. Fortsätt i webbläsaren för att logga in.",
   "settings.agents.preset.added.codex":

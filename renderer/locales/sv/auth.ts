@@ -23,7 +23,8 @@ export const auth: TranslationOf<typeof english, "sv"> = {
     "Det ser inte ut som ett nummer med landskoden {code}. Kontrollera landskoden och numret.",
   "auth.error.verification_unavailable": "Vesk kan inte skicka en kod till det här numret just nu.",
   "auth.google.action.change_phone": "Använd ett annat nummer",
-  "auth.google.sign_in.description": "Bekräfta med det Google-konto du använder för Vesk att det är du.",
+  "auth.google.sign_in.description":
+    "Logga in med det Google-konto du använder för Vesk, så vet vi att det är du.",
   "auth.google.sign_in.title": "Välkommen tillbaka",
   "auth.mailbox.code.sent_to": "Vi har skickat en sexsiffrig kod till {email}.",
   "auth.mailbox.code.title": "Kolla din mejl",

@@ -86,7 +86,7 @@ export const calls: TranslationOf<typeof english, "sv"> = {
   "group_call.join": "Gå med",
   "group_call.leave": "Lämna samtalet",
   "group_call.leave_and_join": "Lämna och gå med",
-  "group_call.leave_options": "Sätt att lämna",
+  "group_call.leave_options": "Sätt att lämna samtalet",
   "group_call.link_failed": "Det gick inte att kopiera samtalslänken. Försök igen.",
   "group_call.lower_hand": "Ta ned handen",
   "group_call.make_host": "Gör {name} till värd",

@@ -2,7 +2,7 @@ import type { TranslationOf } from "@/renderer/locales/catalogue";
 import type { cardsAccess as english } from "@/renderer/locales/en/cards-access";
 
 export const cardsAccess: TranslationOf<typeof english, "sv"> = {
-  "chat.tool.access.accounts_description": "Vesk kan använda dem i den här chatten.",
+  "chat.tool.access.accounts_description": "Vesk får använda dem i den här chatten.",
   "chat.tool.access.choose_accounts": "Välj konton",
   "chat.tool.access.share": "Dela",
   "chat.tool.access.shared": "Delat: {source}",

@@ -36,7 +36,7 @@ export const cardsFlights: TranslationOf<typeof english, "sv"> = {
     other: "{count} spädbarn",
   },
   "chat.tool.flights.journey": "Ditt flyg",
-  "chat.tool.flights.local_times": "Avgång och ankomst är i respektive flygplats lokala tid.",
+  "chat.tool.flights.local_times": "Avgång och ankomst anges i respektive flygplats lokala tid.",
   "chat.tool.flights.numbered_journey": "Flyg {number}",
   "chat.tool.flights.observed": "Priset sågs {time}.",
   "chat.tool.flights.observed_unknown": "Det är okänt när priset sågs.",

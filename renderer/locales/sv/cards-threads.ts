@@ -7,10 +7,10 @@ export const cardsThreads: TranslationOf<typeof english, "sv"> = {
   "chat.thread_invitation.failed":
     "Det går inte att bjuda in någon till den här chatten just nu. Försök igen.",
   "chat.tool.owner.share_fallback": "Bara chattens ägare kan bjuda in andra.",
-  "chat.tool.thread.joined": "Har gått med",
+  "chat.tool.thread.joined": "Du är med",
   "workspace.event.approved": "Godkänd",
   "workspace.event.closed": "Inte längre öppen",
-  "workspace.event.joined": "Har gått med",
+  "workspace.event.joined": "Du är med",
   "workspace.event.request_title": "@{username} vill gå med i {name}",
   "workspace.invitation.answer_failed": "Ditt svar kom inte fram. Försök igen.",
   "workspace.people.review_invitation": "Granska inbjudan",

@@ -15,8 +15,7 @@ export const conversation: TranslationOf<typeof english, "sv"> = {
   "chat.find.newer": "Nyare träff",
   "chat.find.older": "Äldre träff",
   "chat.find.position": "{index} av {total}",
-  "chat.find.reach":
-    "Här genomsöks bara den text som har hämtats. Sökningen ovanför dina chattar når längre.",
+  "chat.find.reach": "Här genomsöks bara den text som har hämtats. Sökrutan ovanför dina chattar når längre.",
   "chat.forward.failed": "Det gick inte att vidarebefordra meddelandet. Försök igen.",
   "chat.forward.no_matches": "Inga chattar hittades",
   "chat.forward.search": "Sök chattar",

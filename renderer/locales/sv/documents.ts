@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "sv"> = {
   "call.summary.details": "Samtal · {details}",
   "call.summary.title": "Sammanfattning av samtalet",
-  "call.transcript.failed": "Det gick inte att hämta avskriften. Försök igen",
+  "call.transcript.failed": "Det gick inte att hämta avskriften. Försök igen.",
   "call.transcript.title": "Avskrift",
   "chat.audio.pause": "Pausa {filename}",
   "chat.audio.play": "Spela {filename}",

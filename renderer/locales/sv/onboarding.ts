@@ -10,7 +10,7 @@ export const onboarding: TranslationOf<typeof english, "sv"> = {
   "assistant_import.confirmation.title": "Kopierat",
   "assistant_import.copied": "Kopierat",
   "assistant_import.description":
-    "Kopiera en prompt till assistenten du har använt hittills, så börjar Vesk med det den vet om dig.",
+    "Kopiera en prompt till assistenten du har använt hittills, så börjar Vesk med det assistenten vet om dig.",
   "assistant_import.error.unavailable": "Det gick inte att kopiera prompten. Försök igen.",
   "assistant_import.status.expired": "Prompten har gått ut. Kopiera en ny.",
   "assistant_import.status.received": "Vesk har lärt känna dig",

@@ -37,7 +37,7 @@ export const privacy: TranslationOf<typeof english, "sv"> = {
   "settings.passkeys.load_failed": "Det gick inte att hämta dina lösennycklar.",
   "settings.passkeys.not_added": "Lösennyckeln lades inte till. Den här enheten kanske redan har en.",
   "settings.passkeys.removal_needs_own":
-    "För att ta bort en behövs en lösennyckel på den här enheten. Lägg till den först om den saknas.",
+    "För att ta bort en behövs en lösennyckel på den här enheten. Lägg till en först om den saknas.",
   "settings.passkeys.remove": "Ta bort",
   "settings.passkeys.remove_all": "Ta bort alla lösennycklar",
   "settings.passkeys.remove_all_action": "Ta bort alla",
@@ -47,7 +47,7 @@ export const privacy: TranslationOf<typeof english, "sv"> = {
   "settings.passkeys.title": "Lösennycklar",
   "settings.passkeys.touch_id": "Lösennyckel på den här enheten",
   "settings.passkeys.touch_id_detail": "Logga in på samma sätt som du låser upp enheten.",
-  "settings.privacy.connectors_detail": "Konton och källor som Vesk kan använda",
+  "settings.privacy.connectors_detail": "Konton och källor som Vesk får använda",
   "settings.privacy.phone_number": "Telefonnummer",
   "settings.privacy.sign_in_email": "Mejl",
   "settings.privacy.sign_in_group": "Inloggning",

@@ -4,14 +4,14 @@ import type { security as english } from "@/renderer/locales/en/security";
 export const security: TranslationOf<typeof english, "sv"> = {
   "account_security.confirm.message": "Ändringen påverkar hur du loggar in.",
   "account_security.error.confirmation_unavailable":
-    "Det fungerade inte här. Bekräfta att det är du på ett annat sätt.",
+    "Det fungerade inte här. Bekräfta på ett annat sätt att det är du.",
   "account_security.error.signed_out": "Du har loggats ut. Logga in igen för att fortsätta.",
   "account_security.needs_passkey":
     "För detta behövs en lösennyckel på den här enheten. Lägg till en om den saknas.",
   "settings.backup_email.confirm.email": "Skicka en kod till {email}",
   "settings.backup_email.confirm.title": "Bekräfta att det är du",
   "settings.backup_email.confirm.unavailable":
-    "Det går inte att bekräfta att det är du på den här enheten. Försök igen på en annan där du är inloggad.",
+    "Det går inte att bekräfta på den här enheten att det är du. Försök igen på en annan där du är inloggad.",
   "settings.backup_email.error.code_expired": "Koden har gått ut. Be om en ny.",
   "settings.backup_email.error.invalid_email":
     "Det ser inte ut som en mejladress. Kontrollera den och försök igen.",

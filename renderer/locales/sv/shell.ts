@@ -23,5 +23,5 @@ export const shell: TranslationOf<typeof english, "sv"> = {
   "workspace.personal": "Personligt",
   "workspace.switcher.current": "Arbetsytor: {name}",
   "workspace.switcher.title": "Arbetsytor",
-  "workspace.switcher.waiting": "Olästa nyheter i arbetsytan",
+  "workspace.switcher.waiting": "Olästa nyheter i arbetsytor",
 };

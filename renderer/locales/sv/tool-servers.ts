@@ -23,7 +23,7 @@ export const toolServers: TranslationOf<typeof english, "sv"> = {
   "connectors.mcp.add.url_placeholder": "https://example.com/mcp",
   "connectors.mcp.add.use_connector": "Det finns en anslutning för den här adressen. Använd den i stället.",
   "connectors.mcp.added.description":
-    "{app} körs på den här datorn, på {host}. Vesk använder dess verktyg när de är till hjälp.",
+    "{app} körs på den här datorn, på {host}. Vesk använder appens verktyg när de är till hjälp.",
   "connectors.mcp.added.unreachable": "Det går inte att nå {app}. Kontrollera att det är igång.",
   "connectors.mcp.connection.ready": "Redo att användas",
   "connectors.mcp.description": "Vesk använder den här appens verktyg när de är till hjälp.",

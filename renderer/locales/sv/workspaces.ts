@@ -75,7 +75,7 @@ export const workspaces: TranslationOf<typeof english, "sv"> = {
   "workspace.people.members": "Medlemmar",
   "workspace.people.more_ways": "Fler sätt att bjuda in",
   "workspace.people.owner_help":
-    "För att lämna överlåter du först arbetsytan till en annan medlem, från medlemmens meny. Den som inte har accepterat sin inbjudan kan inte ta över.",
+    "För att lämna arbetsytan överlåter du den först till en annan medlem, från medlemmens meny. Den som inte har accepterat sin inbjudan kan inte ta över den.",
   "workspace.people.pending": "Inbjudna",
   "workspace.people.remove_detail":
     "Personen förlorar arbetsytan och alla dess chattar. Det personen har skrivit finns kvar, och du kan bjuda in igen senare.",
@@ -85,10 +85,10 @@ export const workspaces: TranslationOf<typeof english, "sv"> = {
   "workspace.people.title": "Personer",
   "workspace.people.transfer": "Överlåt ägarskapet",
   "workspace.people.transfer_detail":
-    "Personen blir ägare, och du förblir administratör. Sedan kan du lämna under Medlemskap.",
-  "workspace.people.transfer_leave": "Överlåt ägarskapet för att lämna",
+    "Personen blir ägare, och du förblir administratör. Sedan kan du lämna arbetsytan under Medlemskap.",
+  "workspace.people.transfer_leave": "Överlåt ägarskapet för att lämna arbetsytan",
   "workspace.people.transfer_leave_detail":
-    "Välj en ny ägare under Personer. Sedan kan du lämna. Eller radera arbetsytan nedan.",
+    "Välj en ny ägare under Personer. Sedan kan du lämna arbetsytan. Eller radera den nedan.",
   "workspace.people.transfer_title": "Vill du överlåta ägarskapet till {name}?",
   "workspace.people.username": "Bjud in med användarnamn",
   "workspace.people.username_not_found": "Ingen på Vesk har det användarnamnet.",
@@ -125,7 +125,7 @@ export const workspaces: TranslationOf<typeof english, "sv"> = {
   "workspace.settings.workspace_name": "Arbetsytans namn",
   "workspace.setup.abilities.decisions": "Bevara beslut",
   "workspace.setup.abilities.decisions_detail": "Minnas vad teamet bestämmer, och varför",
-  "workspace.setup.abilities.documents": "Svara utifrån dina dokument",
+  "workspace.setup.abilities.documents": "Svara utifrån teamets dokument",
   "workspace.setup.abilities.documents_detail": "Svara på frågor utifrån de delade filer du väljer",
   "workspace.setup.abilities.follow_up": "Följa upp efter möten",
   "workspace.setup.abilities.follow_up_detail":
@@ -152,10 +152,9 @@ export const workspaces: TranslationOf<typeof english, "sv"> = {
   "workspace.setup.category.finance": "Ekonomi",
   "workspace.setup.category.finance_detail": "Verktyg för företagets utgifter och intäkter.",
   "workspace.setup.category.knowledge": "Kunskap",
-  "workspace.setup.code.pr_permissions":
-    "Tillåt arbetsytans medlemmar att skapa pull-förfrågningar från Vesk.",
+  "workspace.setup.code.pr_permissions": "Medlemmar kan låta Vesk skapa pull requests",
   "workspace.setup.connector.coming_soon": "Kommer snart",
-  "workspace.setup.connector.detail": "Vesk använder det när någon frågar i en chatt i arbetsytan",
+  "workspace.setup.connector.detail": "Vesk använder det när någon ber om det i en av arbetsytans chattar",
   "workspace.setup.connector.use": "Använda {name} i arbetsytans chattar",
   "workspace.setup.connector.via": "Via ditt {name}-konto",
   "workspace.setup.knowledge_detail":

@@ -179,7 +179,7 @@ export const calls: TranslationOf<typeof english, "th"> = {
   "settings.calls.floating_window": "หน้าต่างการโทรแบบลอย",
   "settings.calls.hide_in_captures": "ซ่อนในภาพหน้าจอและการบันทึกหน้าจอ",
   "settings.calls.hide_in_captures_detail": "หน้าต่างนี้จะซ่อนเสมอขณะที่คุณแชร์หน้าจอ",
-  "settings.calls.lead": "เลือกอุปกรณ์เสียงสำหรับการโทรของคุณ แล้วลองทดสอบ",
+  "settings.calls.lead": "เลือกไมโครโฟนและลำโพงสำหรับการโทรของคุณ แล้วตรวจสอบ",
   "sharing.new_call_link": "คัดลอกลิงก์การโทร",
   "sharing.new_call_people": "โทรหาคนอื่น",
   "sharing.new_call_vesk": "โทรหา Vesk",

@@ -33,7 +33,7 @@ export const privacy: TranslationOf<typeof english, "th"> = {
   "settings.passkeys.last_used": "ใช้ล่าสุดเมื่อ {date}",
   "settings.passkeys.load_failed": "โหลดพาสคีย์ของคุณไม่ได้",
   "settings.passkeys.not_added": "ยังไม่ได้เพิ่มพาสคีย์ อุปกรณ์นี้อาจมีอยู่แล้ว",
-  "settings.passkeys.removal_needs_own": "การลบต้องใช้พาสคีย์ในอุปกรณ์นี้ ถ้ายังไม่มี ให้เพิ่มก่อน",
+  "settings.passkeys.removal_needs_own": "การนำพาสคีย์ออกต้องใช้พาสคีย์ในอุปกรณ์นี้ ถ้ายังไม่มี ให้เพิ่มก่อน",
   "settings.passkeys.remove": "นำออก",
   "settings.passkeys.remove_all": "นำพาสคีย์ทั้งหมดออก",
   "settings.passkeys.remove_all_action": "นำออกทั้งหมด",

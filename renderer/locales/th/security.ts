@@ -5,7 +5,7 @@ export const security: TranslationOf<typeof english, "th"> = {
   "account_security.confirm.message": "การเปลี่ยนแปลงนี้มีผลต่อวิธีลงชื่อเข้าใช้ของคุณ",
   "account_security.error.confirmation_unavailable": "วิธีนี้ใช้ที่นี่ไม่ได้ ยืนยันว่าเป็นคุณด้วยวิธีอื่น",
   "account_security.error.signed_out": "คุณถูกลงชื่อออกแล้ว ลงชื่อเข้าใช้อีกครั้งเพื่อดำเนินการต่อ",
-  "account_security.needs_passkey": "สิ่งนี้ต้องใช้พาสคีย์ในอุปกรณ์นี้ ถ้ายังไม่มี ให้เพิ่ม",
+  "account_security.needs_passkey": "การดำเนินการนี้ต้องใช้พาสคีย์ในอุปกรณ์นี้ ถ้ายังไม่มี ให้เพิ่มก่อน",
   "settings.backup_email.confirm.email": "ส่งรหัสไปที่ {email}",
   "settings.backup_email.confirm.title": "ยืนยันว่าเป็นคุณ",
   "settings.backup_email.confirm.unavailable": "อุปกรณ์นี้ไม่มีวิธียืนยันว่าเป็นคุณ ลองอีกครั้งในอุปกรณ์เครื่องอื่นที่คุณลงชื่อเข้าใช้อยู่",

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "th"> = {
   "wallet.field_name.first_name": "ชื่อ",
   "wallet.field_name.full_name": "ชื่อเต็ม",
   "wallet.field_name.last_name": "นามสกุล",
-  "wallet.field_name.login": "ข้อมูลลงชื่อเข้าใช้",
+  "wallet.field_name.login": "ชื่อที่ใช้ลงชื่อเข้าใช้",
   "wallet.field_name.name": "ชื่อ",
   "wallet.field_name.note": "โน้ต",
   "wallet.field_name.number": "หมายเลข",

@@ -21,12 +21,12 @@ export const access: TranslationOf<typeof english, "tr"> = {
   "thread_settings.access.connections.full_explanation":
     "Vesk senin hakkında hatırladığı her şeyi, konumunu ve bağlı hesaplarını kullanır.",
   "thread_settings.access.connections.group_question":
-    "Vesk {name} sohbetinde seninle ilgili hangi bilgileri kullanabilsin?",
+    "Vesk, {name} sohbetinde seninle ilgili hangi bilgileri kullanabilsin?",
   "thread_settings.access.connections.health_title": "Sağlık",
   "thread_settings.access.connections.memory_description": "Vesk’in senin hakkında hatırladıkları.",
   "thread_settings.access.connections.memory_title": "Hafıza",
   "thread_settings.access.connections.people_question":
-    "Vesk bu kişilerle sohbetinde seninle ilgili hangi bilgileri kullanabilsin: {names}?",
+    "Vesk, bu kişilerle olan sohbette seninle ilgili hangi bilgileri kullanabilsin: {names}?",
   "thread_settings.access.connections.private_explanation":
     "Vesk yalnızca bu sohbette söylenenleri kullanır.",
   "thread_settings.access.connections.title": "Vesk burada seninle ilgili hangi bilgileri kullanabilsin?",

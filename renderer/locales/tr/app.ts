@@ -8,7 +8,7 @@ export const app: TranslationOf<typeof english, "tr"> = {
   "app.banner.unreachable": "Vesk’e şu anda ulaşılamıyor. Tekrar deneniyor…",
   "app.banner.update": "Vesk’in yeni bir sürümü hazır.",
   "app.session.auth_failed":
-    "Vesk, giriş bilgini kontrol edemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
+    "Vesk, oturumunu kontrol edemedi. Çevrimdışıysan, bağlantın gelir gelmez devam eder.",
   "app.session.loading": "Vesk açılıyor",
   "app.session.outdated": "Bu aygıttaki verileri Vesk’in daha yeni bir sürümü kullandı.",
   "app.session.profile_failed":
@@ -16,7 +16,7 @@ export const app: TranslationOf<typeof english, "tr"> = {
   "app.session.reload": "Yeniden yükle",
   "app.session.restart": "Vesk’i yeniden başlat",
   "app.session.secure_storage_failed":
-    "Vesk, giriş bilgini saklayan güvenli depolama alanına ulaşamadı. Bilgisayarın sorarsa erişime izin ver.",
+    "Vesk, oturum bilgini saklayan güvenli depolama alanına ulaşamadı. Bilgisayarın sorarsa erişime izin ver.",
   "app.session.services_failed": "Vesk açılışı tamamlayamadı.",
   "app.session.sign_out_failed": "Vesk çıkış işlemini tamamlayamadı.",
   "app.session.storage_failed":

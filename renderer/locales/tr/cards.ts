@@ -13,7 +13,7 @@ export const cards: TranslationOf<typeof english, "tr"> = {
   "chat.tool.asked.share": "Vesk, {name} şunu paylaşsın istedi: {source}",
   "chat.tool.asked.share_contacts": "Vesk, {name} kişilerini paylaşsın istedi",
   "chat.tool.asked.share_location": "Vesk, {name} konumunu paylaşsın istedi",
-  "chat.tool.asked.share_memory": "Vesk, {name} Vesk’in hafızasındaki bilgilerini paylaşsın istedi",
+  "chat.tool.asked.share_memory": "Vesk, {name} hafızadaki bilgilerini paylaşsın istedi",
   "chat.tool.asked.share_wallet": "Vesk, {name} kasasından bir şey paylaşsın istedi",
   "chat.tool.asked.someone": "sohbetten biri",
   "chat.tool.browser.earlier_steps": {

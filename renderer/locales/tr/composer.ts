@@ -21,7 +21,7 @@ export const composer: TranslationOf<typeof english, "tr"> = {
   "chat.composer.send_blocked.uploading": "Ekler yüklenince gönderebilirsin.",
   "chat.composer.suggestion_count": {
     zero: "Öneri yok",
-    one: "{count} öneri. Ok tuşlarıyla seç, sonra Enter tuşuna bas.",
+    one: "{count} öneri. Eklemek için Enter tuşuna bas.",
     other: "{count} öneri. Ok tuşlarıyla seç, sonra Enter tuşuna bas.",
   },
   "chat.composer.transcribing": "Yazıya dökülüyor",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "tr"> = {
   "call.summary.details": "Arama · {details}",
   "call.summary.title": "Arama özeti",
-  "call.transcript.failed": "Döküm yüklenemedi. Tekrar dene",
+  "call.transcript.failed": "Döküm yüklenemedi. Tekrar dene.",
   "call.transcript.title": "Döküm",
   "chat.audio.pause": "Duraklat: {filename}",
   "chat.audio.play": "Oynat: {filename}",

@@ -43,7 +43,7 @@ export const onboarding: TranslationOf<typeof english, "tr"> = {
   "onboarding.connections.more": { zero: "Diğerleri", one: "{count} tane daha", other: "{count} tane daha" },
   "onboarding.connections.notes": "Notları bulur, yenilerini ekler",
   "onboarding.connections.reminders": "Listelerini okur ve güncel tutar",
-  "onboarding.connections.screen": "Ekranında gördüklerini görür ve yardımcı olur",
+  "onboarding.connections.screen": "Ekranda neye baktığını görür ve yardımcı olur",
   "onboarding.connections.skip": "Atla",
   "onboarding.connections.title": "Vesk neleri kullanabilsin?",
   "onboarding.error.complete": "Olmadı. Tekrar dene.",

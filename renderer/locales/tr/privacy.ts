@@ -28,7 +28,7 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "settings.last_seen_online.off":
     "Çevrimiçi olduğunu kimse görmez, sen de başkalarının çevrimiçi olduğunu görmezsin.",
   "settings.last_seen_online.on":
-    "Başkaları çevrimiçi olup olmadığını ve son görülmeni görür, sen de onlarınkini görürsün.",
+    "Başkaları, çevrimiçi olup olmadığını ve son görülmeni görür, sen de onlarınkini görürsün.",
   "settings.last_seen_online.title": "Son görülme ve çevrimiçi",
   "settings.last_seen_online.toggle": "Çevrimiçi olduğumu göster",
   "settings.passkeys.add": "Ekle",
@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "tr"> = {
   "settings.passkeys.load_failed": "Geçiş anahtarların yüklenemedi.",
   "settings.passkeys.not_added": "Geçiş anahtarı eklenmedi. Bu aygıtta zaten bir tane olabilir.",
   "settings.passkeys.removal_needs_own":
-    "Kaldırmak için bu aygıtta bir geçiş anahtarı gerekir. Henüz yoksa önce onu ekle.",
+    "Kaldırmak için bu aygıtta bir geçiş anahtarı gerekir. Henüz yoksa önce bir tane ekle.",
   "settings.passkeys.remove": "Kaldır",
   "settings.passkeys.remove_all": "Tüm geçiş anahtarlarını kaldır",
   "settings.passkeys.remove_all_action": "Tümünü kaldır",

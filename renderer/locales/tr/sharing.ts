@@ -27,7 +27,7 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
   "sharing.invite_members": "Kişi davet et",
   "sharing.invite_to_vesk": "Arkadaşlarını Vesk’e davet et",
   "sharing.invited_read_past": "Davet edilenler burada yazılanları okuyabilecek.",
-  "sharing.listed.detail": "Çalışma alanındaki herkes bu grubu bulabilir, okuyabilir ve katılabilir.",
+  "sharing.listed.detail": "Çalışma alanındaki herkes bu grubu bulabilir, okuyabilir ve ona katılabilir.",
   "sharing.listed.title": "{workspace} içinde listele",
   "sharing.messaging_required": "WhatsApp, Telegram veya Slack’i bağla, Vesk senin için göndersin.",
   "sharing.name_optional": "Grup adı (isteğe bağlı)",
@@ -60,7 +60,7 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
     "Bu konuyu yalnızca davet edilenler ve grubun bağlantısına sahip olanlar görebilir.",
   "thread_settings.visibility.public": "Herkese açık",
   "thread_settings.visibility.public_description":
-    "Çalışma alanındaki herkes bu konuyu bulabilir, okuyabilir ve katılabilir.",
+    "Çalışma alanındaki herkes bu konuyu bulabilir, okuyabilir ve ona katılabilir.",
   "workspace.chat.list_failed": "Grup hazır ama çalışma alanında listelenemedi.",
   "workspace.personal_chat.confirm": "Kişisel sohbet başlat",
   "workspace.personal_chat.description":

@@ -17,7 +17,7 @@ export const slack: TranslationOf<typeof english, "tr"> = {
   "workspace.import.copy_invitation": "Davet bağlantısını kopyala",
   "workspace.import.description": "Slack kanalları burada sohbete dönüşür, içlerindeki kişilere davet gider.",
   "workspace.import.done": "{name} davetleri",
-  "workspace.import.email_unavailable": "Slack e-postasını göstermiyor",
+  "workspace.import.email_unavailable": "Slack, e-postasını göstermiyor",
   "workspace.import.excluded": "Davet edilemez",
   "workspace.import.found": {
     zero: "Henüz kimse bulunamadı",

@@ -35,7 +35,7 @@ export const threads: TranslationOf<typeof english, "tr"> = {
   "chat_list.unread": "Okunmamış",
   "group_call.ignore": "Yok say",
   "group_call.in_progress": "Arama sürüyor",
-  "invitation.action.invited": "Gör",
+  "invitation.action.invited": "Görüntüle",
   "invitation.action.join": "Katıl",
   "invitation.invited_by_name": "Davet eden: {name}",
   "members.pending": "Bekliyor",

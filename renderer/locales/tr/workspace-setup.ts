@@ -7,7 +7,7 @@ export const workspaceSetup: TranslationOf<typeof english, "tr"> = {
   "workspace.new.create_failed":
     "Çalışma alanın oluşturulmadı. Alanın adını, e-postanı ve internet bağlantını kontrol edip tekrar dene.",
   "workspace.new.email_detail":
-    "Sen başka bir adres seçmedikçe Vesk bu adresten gönderir. Bağladığın bir posta kutusu olabilir. Bağlayıcılar bölümünde başkalarını da ekleyebilirsin.",
+    "Sen başka bir adres seçmedikçe Vesk e-postaları bu adresten gönderir. Bağladığın bir posta kutusu olabilir. Bağlayıcılar bölümünde başkalarını da ekleyebilirsin.",
   "workspace.new.email_title": "İş için hangi e-postayı kullanıyorsun?",
   "workspace.new.name_placeholder": "Şirketin veya ekibin",
   "workspace.new.name_title": "Çalışma alanına ad ver",
@@ -28,7 +28,7 @@ export const workspaceSetup: TranslationOf<typeof english, "tr"> = {
   "workspace.setup.defaults_step.title": "Vesk sohbetlerde neleri kullanabilsin?",
   "workspace.setup.memory": "Vesk’in hafızası",
   "workspace.setup.memory.description":
-    "Vesk’in çalışma alanı hakkında tüm üyeleri için hatırladıkları. Kişisel hafızan sana ait kalır.",
+    "Vesk’in çalışma alanı hakkında hatırladıkları tüm üyeler içindir. Kişisel hafızan sana ait kalır.",
   "workspace.setup.models.coding": "Kodlama modeli",
   "workspace.setup.models.coding_detail": "Kod incelemeleri ve çekme istekleri için",
   "workspace.setup.people.detail": "Kullanıcı adıyla kişi davet et veya bağlantını paylaş.",

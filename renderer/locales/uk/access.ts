@@ -15,7 +15,7 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "photos.title": "Фото",
   "screen_time.title": "Екранний час",
   "thread_settings.access.chat_only": "Лише чат",
-  "thread_settings.access.connected": "Повний",
+  "thread_settings.access.connected": "Усе",
   "thread_settings.access.connections.add_account": "Додати інший обліковий запис",
   "thread_settings.access.connections.balanced_explanation":
     "Vesk використовує твою геопозицію і те, що пам’ятає про тебе й чим можна ділитися.",
@@ -27,12 +27,12 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.connections.full_explanation":
     "Vesk використовує все, що пам’ятає про тебе, твою геопозицію і твої підключення.",
   "thread_settings.access.connections.group_question":
-    "Які відомості про тебе може використовувати Vesk в чаті «{name}»?",
+    "Які відомості про тебе може використовувати Vesk у чаті «{name}»?",
   "thread_settings.access.connections.health_title": "Здоров’я",
   "thread_settings.access.connections.memory_description": "Що Vesk пам’ятає про тебе.",
   "thread_settings.access.connections.memory_title": "Пам’ять",
   "thread_settings.access.connections.people_question":
-    "Які відомості про тебе може використовувати Vesk в цьому чаті? Учасники: {names}",
+    "Які відомості про тебе може використовувати Vesk у цьому чаті? Учасники: {names}",
   "thread_settings.access.connections.private_explanation":
     "Vesk використовує лише те, що сказано в цьому чаті.",
   "thread_settings.access.connections.title": "Які відомості про тебе може використовувати Vesk тут?",
@@ -53,6 +53,6 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.memory_chooser.public_short_title": "Публічне",
   "thread_settings.access.memory_chooser.public_title": "Публічні відомості",
   "thread_settings.access.memory_chooser.warning_description": "Усі тут можуть читати його відповіді.",
-  "thread_settings.access.personalized": "Збалансований",
+  "thread_settings.access.personalized": "Збалансовано",
   "thread_settings.access.title": "Що Vesk може використовувати",
 };

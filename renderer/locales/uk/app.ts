@@ -10,7 +10,7 @@ export const app: TranslationOf<typeof english, "uk"> = {
   "app.session.auth_failed":
     "Не вдалося перевірити твій вхід. Якщо немає інтернету, Vesk продовжить, щойно з’єднання відновиться.",
   "app.session.loading": "Vesk відкривається",
-  "app.session.outdated": "Даними на цьому пристрої вже користується новіша версія Vesk.",
+  "app.session.outdated": "Даними на цьому пристрої вже користувалася новіша версія Vesk.",
   "app.session.profile_failed":
     "Не вдалося завантажити твій обліковий запис. Якщо немає інтернету, Vesk продовжить, щойно з’єднання відновиться.",
   "app.session.reload": "Перезавантажити",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "uk"> = {
   "chat.purchase.approved_until": "Схвалено до {date}",
   "chat.purchase.confirm": "Підтвердити покупку",
   "chat.purchase.delayed": "Триває довше, ніж зазвичай",
-  "chat.purchase.delayed_note": "Чекати тут не потрібно. Чек з’явиться тут.",
+  "chat.purchase.delayed_note": "Чекати не обов’язково. Чек з’явиться тут.",
   "chat.purchase.delivery": "Доставка",
   "chat.purchase.details": "На що ти даєш дозвіл",
   "chat.purchase.due": "Ціна дійсна ще {time}",

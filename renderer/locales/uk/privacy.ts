@@ -37,7 +37,7 @@ export const privacy: TranslationOf<typeof english, "uk"> = {
   "settings.passkeys.load_failed": "Не вдалося завантажити твої ключі доступу.",
   "settings.passkeys.not_added": "Ключ доступу не додано. Можливо, на цьому пристрої він уже є.",
   "settings.passkeys.removal_needs_own":
-    "Для видалення потрібен ключ доступу на цьому пристрої. Якщо його ще немає, спочатку додай.",
+    "Для вилучення потрібен ключ доступу на цьому пристрої. Якщо його ще немає, спочатку додай.",
   "settings.passkeys.remove": "Вилучити",
   "settings.passkeys.remove_all": "Вилучити всі ключі доступу",
   "settings.passkeys.remove_all_action": "Вилучити всі",
@@ -68,5 +68,5 @@ export const privacy: TranslationOf<typeof english, "uk"> = {
   "text_vesk.finish_setup": "Спершу заверши налаштування Vesk. Потім ти повернешся сюди.",
   "text_vesk.open_chat": "Відкрити чат",
   "text_vesk.ready": "Тепер можна писати Vesk",
-  "text_vesk.ready_detail": "Усе, що ти напишеш із телефону, з’явиться у твоєму чаті.",
+  "text_vesk.ready_detail": "Усе, що ти напишеш із телефона, з’явиться у твоєму чаті.",
 };

@@ -3,7 +3,7 @@ import type { resources as english } from "@/renderer/locales/en/resources";
 
 export const resources: TranslationOf<typeof english, "uk"> = {
   "connectors.picker.account": "Обліковий запис",
-  "drive.files.connect_first": "Щоб вибрати файл, підключи Google Drive у налаштуваннях.",
+  "drive.files.connect_first": "Щоб вибрати файл, підключи Google Диск у налаштуваннях.",
   "drive.files.empty": "Файлів не знайдено.",
   "drive.files.error": "Не вдалося завантажити твої файли.",
   "drive.files.find": "Шукати",

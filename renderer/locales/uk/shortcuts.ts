@@ -3,8 +3,7 @@ import type { shortcuts as english } from "@/renderer/locales/en/shortcuts";
 
 export const shortcuts: TranslationOf<typeof english, "uk"> = {
   "settings.shortcuts.error.taken": "{keys} використовує інший застосунок. Спробуй інші клавіші.",
-  "settings.shortcuts.error.unsupported":
-    "{keys} не можна використовувати в усіх застосунках. Спробуй інші клавіші.",
+  "settings.shortcuts.error.unsupported": "{keys} працює не в усіх застосунках. Спробуй інші клавіші.",
   "settings.shortcuts.group.sending": "Надсилання",
   "settings.shortcuts.hint": "Вибери сполучення й натисни нові клавіші або Backspace, щоб прибрати його.",
   "settings.shortcuts.recording": "Натисни клавіші…",

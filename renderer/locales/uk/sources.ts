@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "uk"> = {
   "location.action.disconnect": "Припинити ділитися геопозицією",
   "location.status.blocked": "Потрібні Служби локації",
   "location.status.failed": "Не вдалося поділитися геопозицією",
-  "location.status.off": "Повідомляє Vesk, де ти",
+  "location.status.off": "Щоб Vesk знав, де ти",
   "location.status.sharing": "Доступно з цього Mac",
   "notes.title": "Нотатки",
   "settings.sources.disconnect": "Відключити: {name}",

@@ -118,7 +118,7 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   "wallet.import.keep_known": "Залишити як є",
   "wallet.import.known": "Уже у твоєму сховищі",
   "wallet.import.known_choice": "Познач логін, щоб замінити його пароль у сховищі на той, який ти імпортуєш.",
-  "wallet.import.left_out": "Не ввійшли",
+  "wallet.import.left_out": "Не імпортовано",
   "wallet.import.left_out.no_password": "Немає пароля",
   "wallet.import.left_out.no_site": "Немає сайту",
   "wallet.import.left_out.repeated": "Повторюється",

@@ -58,7 +58,7 @@ export const workspaces: TranslationOf<typeof english, "uk"> = {
     "Кожен, хто його має, може приєднатися, коли підтвердить свою пошту й побачить, чим тут діляться.",
   "workspace.people.cancel_detail": "Прийняти його вже не вийде. Пізніше цю особу можна запросити знову.",
   "workspace.people.cancel_invitation": "Відкликати запрошення",
-  "workspace.people.cancel_title": "Відкликати запрошення для учасника {name}?",
+  "workspace.people.cancel_title": "Відкликати запрошення для користувача {name}?",
   "workspace.people.change_failed": "Участь не змінено. Спробуй ще раз.",
   "workspace.people.confirm": "Підтвердити",
   "workspace.people.domain_join": "Приєднання з поштою компанії",

@@ -29,7 +29,7 @@ export const accessibleNames: TranslationOf<typeof english, "vi"> = {
   "glass.vault": "Cửa két mạ crôm trên ô kính",
   "glass.vesk": "Vesk trên ô kính lỏng",
   "settings.sections": "Các mục cài đặt",
-  "vault.import.pages": "Các trang xem lại trước khi nhập",
+  "vault.import.pages": "Các trang xem lại trước khi đưa vào két",
   "vault.sections": "Các mục của két bảo mật",
   "voice_call.devices.loading": "Đang tìm thiết bị của bạn",
   "voice_call.devices.microphone_level": "Mức micrô",

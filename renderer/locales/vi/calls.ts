@@ -82,7 +82,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "group_call.link_failed": "Không thể sao chép liên kết cuộc gọi. Hãy thử lại.",
   "group_call.lower_hand": "Hạ tay",
   "group_call.make_host": "Để {name} chủ trì",
-  "group_call.make_host_message": "Chỉ người chủ trì mới có thể trao lại vai trò này cho bạn.",
+  "group_call.make_host_message": "Sau đó, chỉ người này mới có thể để bạn chủ trì lại.",
   "group_call.microphone_blocked": "Quyền truy cập micrô đang tắt",
   "group_call.microphone_denied":
     "Để mọi người nghe thấy bạn, hãy cho phép Vesk dùng micrô trong cài đặt của hệ thống.",
@@ -190,7 +190,7 @@ export const calls: TranslationOf<typeof english, "vi"> = {
   "settings.calls.floating_window": "Cửa sổ cuộc gọi nổi",
   "settings.calls.hide_in_captures": "Ẩn khỏi ảnh chụp và bản ghi màn hình",
   "settings.calls.hide_in_captures_detail": "Cửa sổ này luôn ẩn khi bạn chia sẻ màn hình.",
-  "settings.calls.lead": "Chọn thiết bị âm thanh cho cuộc gọi của bạn và kiểm tra.",
+  "settings.calls.lead": "Chọn micrô và loa cho cuộc gọi của bạn rồi kiểm tra.",
   "sharing.new_call_link": "Sao chép liên kết cuộc gọi",
   "sharing.new_call_people": "Gọi mọi người",
   "sharing.new_call_vesk": "Gọi Vesk",

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "vi"> = {
   "call.summary.details": "Cuộc gọi · {details}",
   "call.summary.title": "Tóm tắt cuộc gọi",
-  "call.transcript.failed": "Không thể tải bản chép lời. Hãy thử lại",
+  "call.transcript.failed": "Không thể tải bản chép lời. Hãy thử lại.",
   "call.transcript.title": "Bản chép lời",
   "chat.audio.pause": "Tạm dừng {filename}",
   "chat.audio.play": "Phát {filename}",

@@ -43,7 +43,7 @@ export const onboarding: TranslationOf<typeof english, "vi"> = {
   "onboarding.connections.more": { zero: "Mục khác", other: "{count} mục khác" },
   "onboarding.connections.notes": "Tìm và thêm ghi chú",
   "onboarding.connections.reminders": "Đọc và luôn cập nhật các danh sách của bạn",
-  "onboarding.connections.screen": "Thấy và giúp bạn với những gì bạn đang xem",
+  "onboarding.connections.screen": "Thấy những gì bạn đang xem và giúp bạn với nội dung đó",
   "onboarding.connections.skip": "Bỏ qua",
   "onboarding.connections.title": "Vesk có thể dùng những gì?",
   "onboarding.error.complete": "Không thực hiện được. Hãy thử lại.",

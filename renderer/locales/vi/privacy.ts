@@ -38,7 +38,7 @@ export const privacy: TranslationOf<typeof english, "vi"> = {
   "settings.passkeys.load_failed": "Không thể tải khóa truy cập của bạn.",
   "settings.passkeys.not_added": "Khóa truy cập chưa được thêm. Có thể thiết bị này đã có sẵn một khóa.",
   "settings.passkeys.removal_needs_own":
-    "Để xóa, cần có khóa truy cập trên thiết bị này. Nếu chưa có, hãy thêm trước.",
+    "Để gỡ khóa truy cập, cần có khóa truy cập trên thiết bị này. Nếu chưa có, hãy thêm trước.",
   "settings.passkeys.remove": "Gỡ",
   "settings.passkeys.remove_all": "Gỡ tất cả khóa truy cập",
   "settings.passkeys.remove_all_action": "Gỡ tất cả",

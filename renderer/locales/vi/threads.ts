@@ -102,7 +102,7 @@ export const threads: TranslationOf<typeof english, "vi"> = {
   "threads.search.failed": "Không thể tìm trong tin nhắn.",
   "threads.search.messages": "Tin nhắn",
   "threads.search.messages_elsewhere":
-    "Một số kết quả nằm trong các cuộc trò chuyện không có ở đây, chẳng hạn như đã lưu trữ hoặc thuộc không gian làm việc khác.",
+    "Một số kết quả nằm trong các cuộc trò chuyện không có ở đây, chẳng hạn như những cuộc đã lưu trữ hoặc thuộc không gian làm việc khác.",
   "threads.search.messages_empty": "Không tìm thấy tin nhắn nào",
   "threads.unread_count": {
     zero: "Không có cuộc trò chuyện chưa đọc",

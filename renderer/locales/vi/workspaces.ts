@@ -76,7 +76,7 @@ export const workspaces: TranslationOf<typeof english, "vi"> = {
     "Người này sẽ mất không gian làm việc và tất cả cuộc trò chuyện trong đó. Những gì họ đã viết vẫn còn, và bạn có thể mời lại họ sau.",
   "workspace.people.remove_title": "Xóa {name} khỏi không gian làm việc này?",
   "workspace.people.role_title": "Đổi vai trò của {name} thành {role}?",
-  "workspace.people.shares_end": "Các tài khoản không còn được chia sẻ: {apps}.",
+  "workspace.people.shares_end": "Các tài khoản sẽ không còn được chia sẻ: {apps}.",
   "workspace.people.title": "Mọi người",
   "workspace.people.transfer": "Chuyển quyền sở hữu",
   "workspace.people.transfer_detail":

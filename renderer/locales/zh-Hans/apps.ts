@@ -23,7 +23,7 @@ export const apps: TranslationOf<typeof english, "zh-Hans"> = {
   "gmail.review.title": "发送这封邮件？",
   "gmail.review.to": "收件人",
   "miniapp.action.retry": "重试",
-  "miniapp.keys": "按回车键使用此应用，按两次 Esc 键返回。",
+  "miniapp.keys": "按回车键使用这个应用，按两次 Esc 键返回。",
   "miniapp.status.building": "正在制作…",
   "miniapp.status.cancelled": "已取消",
   "miniapp.status.draft": "草稿",

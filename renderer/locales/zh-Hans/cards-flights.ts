@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.flights.detail_title": "航班详情",
   "chat.tool.flights.expires": "报价有效至 {time}。",
   "chat.tool.flights.fare_conditions": "票价规则",
-  "chat.tool.flights.fare_title": "票价",
+  "chat.tool.flights.fare_title": "票价类型",
   "chat.tool.flights.flight_count": { zero: "{count} 个航班", other: "{count} 个航班" },
   "chat.tool.flights.infant_count": { zero: "{count} 名婴儿", other: "{count} 名婴儿" },
   "chat.tool.flights.journey": "你的航班",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.purchase.approved_until": "批准有效期至 {date}",
   "chat.purchase.confirm": "确认购买",
   "chat.purchase.delayed": "用时比平常久",
-  "chat.purchase.delayed_note": "你不必在这里等待。收据会显示在这张卡片上。",
+  "chat.purchase.delayed_note": "你不用等着。收据会显示在这里。",
   "chat.purchase.delivery": "配送",
   "chat.purchase.details": "你允许的内容",
   "chat.purchase.due": "价格保留 {time}",

@@ -16,7 +16,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.restaurants.card_guarantee": "你的银行卡仅用于保留餐位。",
   "chat.tool.restaurants.check_request": "这里还有哪些空位？",
   "chat.tool.restaurants.check_tables": "查看餐位",
-  "chat.tool.restaurants.choose_selected_time": "选择 {time}",
+  "chat.tool.restaurants.choose_selected_time": "选择时间：{time}",
   "chat.tool.restaurants.confirmation": "确认码 {reference}",
   "chat.tool.restaurants.confirmed_reference": "已预订 · {reference}",
   "chat.tool.restaurants.confirmed_short": "已预订",

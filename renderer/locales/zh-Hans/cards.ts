@@ -13,7 +13,7 @@ export const cards: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.asked.share_wallet": "Vesk 请 {name} 共享其保险库中的内容",
   "chat.tool.asked.someone": "某位成员",
   "chat.tool.browser.earlier_steps": { zero: "之前的 {count} 个步骤", other: "之前的 {count} 个步骤" },
-  "chat.tool.awaited": "由{name}决定",
+  "chat.tool.awaited": "由 {name} 决定",
   "chat.tool.changed": "你阅读后，内容有变动。请重新查看。",
   "chat.tool.chosen": "你的选择",
   "chat.tool.send.failed": "未发送",

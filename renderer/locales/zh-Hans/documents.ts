@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "zh-Hans"> = {
   "call.summary.details": "通话 · {details}",
   "call.summary.title": "通话总结",
-  "call.transcript.failed": "无法载入文字记录。请重试",
+  "call.transcript.failed": "无法载入文字记录。请重试。",
   "call.transcript.title": "文字记录",
   "chat.audio.pause": "暂停 {filename}",
   "chat.audio.play": "播放 {filename}",

@@ -33,7 +33,7 @@ export const privacy: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.passkeys.last_used": "上次使用：{date}",
   "settings.passkeys.load_failed": "无法载入你的通行密钥。",
   "settings.passkeys.not_added": "通行密钥未添加。这台设备上可能已经有一个。",
-  "settings.passkeys.removal_needs_own": "删除需要这台设备上的通行密钥。如果还没有，请先添加。",
+  "settings.passkeys.removal_needs_own": "移除时需要这台设备上的通行密钥。如果还没有，请先添加。",
   "settings.passkeys.remove": "移除",
   "settings.passkeys.remove_all": "移除所有通行密钥",
   "settings.passkeys.remove_all_action": "全部移除",

@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "zh-Hans"> = {
   "settings.profile.edit_name": "你的名字",
   "settings.profile.handle": "用户名",
   "settings.profile.handle_available": "可以使用",
-  "settings.profile.handle_invalid": "请使用 4 到 30 个字母、数字和下划线。",
+  "settings.profile.handle_invalid": "请使用 4 到 30 个英文字母、数字和下划线。",
   "settings.profile.handle_placeholder": "用户名",
   "settings.profile.handle_reserved": "这个用户名已保留。请换一个试试。",
   "settings.profile.handle_taken": "这个用户名已被使用。请换一个试试。",

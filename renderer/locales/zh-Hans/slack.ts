@@ -39,7 +39,7 @@ export const slack: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.import.people_title": "邀请谁一起来？",
   "workspace.import.progress": "已创建对话：{created} / {total}",
   "workspace.import.rate_limited": "未发送，一次发送过多",
-  "workspace.import.ready": "正在邀请大家加入 {name}",
+  "workspace.import.ready": "将 Slack 导入 {name}",
   "workspace.import.reconnect": "重新连接 Slack 以查看其中的频道。",
   "workspace.import.reconnect_scan": "重新连接 Slack 以继续查找。",
   "workspace.import.renew": "重新发出邀请",

@@ -28,7 +28,7 @@ export const vault: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.wallet.hint_email": "请核对邮箱地址。",
   "chat.tool.wallet.hint_expiry": "请输入尚未过期的年月。",
   "chat.tool.wallet.hint_otp": "验证码为 4 到 8 位数字。",
-  "chat.tool.wallet.hint_password_requirements": "网站不接受这个密码。",
+  "chat.tool.wallet.hint_password_requirements": "这个密码不符合网站的要求。",
   "chat.tool.wallet.not_owner": "只有本人可以填写。",
   "chat.tool.wallet.replace_field": "输入新的{field}",
   "chat.tool.wallet.reset_message": "请重置“{label}”的密码。",

@@ -124,7 +124,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hans"> = {
   "workspace.setup.abilities.tasks": "管理议题",
   "workspace.setup.abilities.tasks_detail": "经人确认后创建和更新议题",
   "workspace.setup.abilities.transcripts": "保留文字记录",
-  "workspace.setup.abilities.transcripts_detail": "在工作区中保留你共享的会议文字记录",
+  "workspace.setup.abilities.transcripts_detail": "保留工作区中共享的会议文字记录",
   "workspace.setup.category.coding": "编程",
   "workspace.setup.category.coding_detail": "工作区用于代码审查、拉取请求和项目工作的工具与模型。",
   "workspace.setup.category.communication": "沟通",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.purchase.approved_until": "核准有效期限：{date}",
   "chat.purchase.confirm": "確認購買",
   "chat.purchase.delayed": "需要比平常更久的時間",
-  "chat.purchase.delayed_note": "你不必在這裡等。收據會顯示在這張卡片上。",
+  "chat.purchase.delayed_note": "你不用等著。收據會顯示在這裡。",
   "chat.purchase.delivery": "配送",
   "chat.purchase.details": "你允許的內容",
   "chat.purchase.due": "價格保留時間：{time}",

@@ -13,7 +13,7 @@ export const cards: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.asked.share_wallet": "Vesk 請 {name} 分享保險庫中的內容",
   "chat.tool.asked.someone": "某人",
   "chat.tool.browser.earlier_steps": { zero: "{count} 個先前的步驟", other: "{count} 個先前的步驟" },
-  "chat.tool.awaited": "由{name}決定",
+  "chat.tool.awaited": "由 {name} 決定",
   "chat.tool.changed": "你閱讀後，內容有變動。請重新查看。",
   "chat.tool.chosen": "你的選擇",
   "chat.tool.send.failed": "未傳送",

@@ -8,7 +8,7 @@ export const controls: TranslationOf<typeof english, "zh-Hant"> = {
   "controls.emoji.search": "搜尋表情符號",
   "controls.photo_editor.stage": "照片位置。用方向鍵移動。",
   "controls.photo_editor.zoom": "縮放",
-  "controls.ready_to_open": "準備好了，點一下即可開啟。",
+  "controls.ready_to_open": "準備好了，點一下即可打開。",
   "controls.sidebar.resize": "調整側邊欄大小",
   "controls.sortable.dropped": "{title} 已放到第 {index} 位，共 {total} 位。",
   "controls.sortable.instructions":

@@ -4,7 +4,7 @@ import type { documents as english } from "@/renderer/locales/en/documents";
 export const documents: TranslationOf<typeof english, "zh-Hant"> = {
   "call.summary.details": "通話 · {details}",
   "call.summary.title": "通話摘要",
-  "call.transcript.failed": "無法載入逐字稿。再試一次",
+  "call.transcript.failed": "無法載入逐字稿。請再試一次。",
   "call.transcript.title": "逐字稿",
   "chat.audio.pause": "暫停 {filename}",
   "chat.audio.play": "播放 {filename}",

@@ -39,7 +39,7 @@ export const slack: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.import.people_title": "誰要一起來？",
   "workspace.import.progress": "已建立對話：{created} / {total}",
   "workspace.import.rate_limited": "未傳送，一次太多了",
-  "workspace.import.ready": "正在將成員帶進 {name}",
+  "workspace.import.ready": "將 Slack 匯入 {name}",
   "workspace.import.reconnect": "請重新連接 Slack，以查看其中的頻道。",
   "workspace.import.reconnect_scan": "請重新連接 Slack，以繼續尋找。",
   "workspace.import.renew": "重新發出邀請",

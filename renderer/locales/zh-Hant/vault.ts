@@ -28,7 +28,7 @@ export const vault: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.wallet.hint_email": "請檢查電子郵件地址。",
   "chat.tool.wallet.hint_expiry": "請輸入尚未過去的月份和年份。",
   "chat.tool.wallet.hint_otp": "驗證碼為 4 到 8 位數。",
-  "chat.tool.wallet.hint_password_requirements": "網站不接受這個密碼。",
+  "chat.tool.wallet.hint_password_requirements": "這個密碼不符合網站的要求。",
   "chat.tool.wallet.not_owner": "只有本人可以填寫。",
   "chat.tool.wallet.replace_field": "輸入新的{field}",
   "chat.tool.wallet.reset_message": "請重設 {label} 的密碼。",

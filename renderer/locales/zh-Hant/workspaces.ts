@@ -125,7 +125,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hant"> = {
   "workspace.setup.abilities.tasks": "管理議題",
   "workspace.setup.abilities.tasks_detail": "有人確認後，建立和更新議題",
   "workspace.setup.abilities.transcripts": "保存逐字稿",
-  "workspace.setup.abilities.transcripts_detail": "保存你在工作空間中分享的會議逐字稿",
+  "workspace.setup.abilities.transcripts_detail": "保存工作空間中分享的會議逐字稿",
   "workspace.setup.category.coding": "程式開發",
   "workspace.setup.category.coding_detail": "工作空間用於程式碼審查、Pull Request 和專案工作的工具和模型。",
   "workspace.setup.category.communication": "溝通",

@@ -56,7 +56,7 @@ test("Chrome is asked at once; a closed sheet is no failure, and a refusal leave
   await chooseFile();
   await expect.element(error).toHaveTextContent("has to be a CSV export");
   await chooseFile();
-  await expect.element(error).toHaveTextContent("no login in it");
+  await expect.element(error).toHaveTextContent("No logins were found");
   expect(readPasswords.mock.calls.map(([source]) => source === "chrome")).toEqual([true, true, false, false]);
 });
 

@@ -160,7 +160,7 @@ test("the question before a removal names what is then no longer shared, and a r
   );
   await button("Manage jonas").click();
   await page.getByRole("menuitem", { name: "Remove" }).click();
-  const told = "Accounts no longer shared: Google Drive (jonas@example.com).";
+  const told = "Accounts that will no longer be shared: Google Drive (jonas@example.com).";
   await expect.element(page.getByText(told)).toBeVisible();
   await button("Confirm").click();
   await expect.element(page.getByRole("alert")).toBeVisible();

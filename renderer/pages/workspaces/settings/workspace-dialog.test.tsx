@@ -14,7 +14,7 @@ const button = (name: string) => page.getByRole("button", { name });
 test.for([
   {
     role: "admin",
-    told: "Accounts no longer shared: Google Drive (robin@example.com).",
+    told: "Accounts that will no longer be shared: Google Drive (robin@example.com).",
     stayed: ["shares 0", "leave", "shares 1"],
     left: ["shares 0", "leave"],
     connected: 1,

@@ -62,7 +62,7 @@ test("Chrome's logins go to the vault in one go, and each way to fail says what 
     "didn’t let Vesk read",
     "Chrome is using its passwords",
     "couldn’t be read",
-    "no login in it",
+    "No logins were found",
     "weren’t saved",
     "1 login saved. Try again for the rest.",
   ]) {
@@ -100,7 +100,7 @@ test("nobody unlocks the vault for a file without logins", async () => {
   await choose();
   await expect.element(row).toHaveTextContent("That isn’t a password file");
   await choose();
-  await expect.element(row).toHaveTextContent("no login in it");
+  await expect.element(row).toHaveTextContent("No logins were found");
   expect(unlock).not.toHaveBeenCalled();
   await choose();
   await expect.element(row).toHaveTextContent("Already in your vault");
