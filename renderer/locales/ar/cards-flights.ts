@@ -42,7 +42,7 @@ export const cardsFlights: TranslationOf<typeof english, "ar"> = {
   "chat.tool.flights.detail_title": "تفاصيل الرحلة",
   "chat.tool.flights.expires": "يسري العرض حتى {time}.",
   "chat.tool.flights.fare_conditions": "شروط التذكرة",
-  "chat.tool.flights.fare_title": "سعر التذكرة",
+  "chat.tool.flights.fare_title": "نوع التذكرة",
   "chat.tool.flights.flight_count": {
     zero: "{count} رحلة",
     one: "رحلة واحدة ({count})",

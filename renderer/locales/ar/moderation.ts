@@ -7,7 +7,7 @@ export const moderation: TranslationOf<typeof english, "ar"> = {
   "moderation.block.failure": "تعذّر حظر هذا الشخص. حاول مجددًا.",
   "moderation.block.message":
     "لن تتمكن أنت و{name} من الكتابة أحدكما إلى الآخر، إلا في المجموعات التي تجمعكما. يمكنك إلغاء الحظر متى شئت.",
-  "moderation.composer.blocked": "حظرت {name}.",
+  "moderation.composer.blocked": "لقد قمت بحظر {name}.",
   "moderation.composer.unavailable": "لا يمكنك الكتابة في هذه المحادثة.",
   "moderation.details.title": "ماذا حدث؟",
   "moderation.leave_suggestion.message": "لن ترى رسائلها بعد ذلك.",

@@ -23,7 +23,7 @@ export const profile: TranslationOf<typeof english, "ar"> = {
   "settings.profile.edit_name": "اسمك",
   "settings.profile.handle": "اسم المستخدم",
   "settings.profile.handle_available": "متاح",
-  "settings.profile.handle_invalid": "استخدم من 4 إلى 30 حرفًا أو رقمًا أو شرطة سفلية.",
+  "settings.profile.handle_invalid": "استخدم من 4 إلى 30 حرفًا من a إلى z أو رقمًا أو شرطة سفلية.",
   "settings.profile.handle_placeholder": "username",
   "settings.profile.handle_reserved": "اسم المستخدم هذا محجوز. جرّب اسمًا آخر.",
   "settings.profile.handle_taken": "اسم المستخدم هذا مأخوذ. جرّب اسمًا آخر.",

@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "ar"> = {
   "workspace.import.people_title": "من سيأتي معك؟",
   "workspace.import.progress": "المحادثات المنشأة: {created} من {total}",
   "workspace.import.rate_limited": "لم تُرسل، عدد كبير دفعة واحدة",
-  "workspace.import.ready": "جارٍ ضم الأشخاص إلى {name}",
+  "workspace.import.ready": "الاستيراد من Slack إلى {name}",
   "workspace.import.reconnect": "اربط Slack مجددًا لترى قنواته.",
   "workspace.import.reconnect_scan": "اربط Slack مجددًا لمواصلة البحث.",
   "workspace.import.renew": "تجديد الدعوات",

@@ -34,7 +34,7 @@ export const toolServers: TranslationOf<typeof english, "ar"> = {
   "connectors.mcp.sign_in_code_hint": "سيطلب {app} هذا الرمز في متصفحك.",
   "connectors.mcp.status.not_running": "تطبيق {app} لا يعمل الآن.",
   "connectors.mcp.status.open_to_connect": "افتح {app} لربطه.",
-  "connectors.mcp.t3.access_hint": "يتيح هذا أن يقرأ Vesk محادثاتك مع الوكلاء ويبدأها ويرد عليها.",
+  "connectors.mcp.t3.access_hint": "يتيح هذا أن يقرأ Vesk محادثاتك في T3 Code ويبدأها ويرد عليها.",
   "connectors.mcp.t3.description": "يتابع Vesk وكلاء البرمجة لديك في T3 Code، ويكلّفهم بالعمل.",
   "connectors.mcp.t3.tagline": "وكلاء البرمجة لديك",
 };

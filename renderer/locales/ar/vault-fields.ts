@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "ar"> = {
   "wallet.field_name.first_name": "الاسم الأول",
   "wallet.field_name.full_name": "الاسم الكامل",
   "wallet.field_name.last_name": "اسم العائلة",
-  "wallet.field_name.login": "بيانات الدخول",
+  "wallet.field_name.login": "اسم الدخول",
   "wallet.field_name.name": "الاسم",
   "wallet.field_name.note": "الملاحظة",
   "wallet.field_name.number": "الرقم",

@@ -122,7 +122,7 @@ export const vault: TranslationOf<typeof english, "ar"> = {
   "wallet.import.left_out.no_site": "بلا موقع ويب",
   "wallet.import.left_out.repeated": "مكررة",
   "wallet.import.left_out.unreadable": "تتعذّر قراءتها",
-  "wallet.import.none": "لا توجد فيه بيانات دخول يمكن حفظها في الخزنة.",
+  "wallet.import.none": "لم يُعثر على بيانات دخول يمكن حفظها في الخزنة.",
   "wallet.import.onepassword": "في 1Password، اختر «File» ثم «Export»، وحدّد CSV.",
   "wallet.import.privacy": "لا تُنقل الملاحظات ولا الرموز الصالحة لمرة واحدة.",
   "wallet.import.prompt_action": "استيراد",

@@ -79,7 +79,7 @@ export const workspaces: TranslationOf<typeof english, "ar"> = {
     "سيفقد هذا العضو مساحة العمل وكل محادثاتها. ويبقى ما كتبه، ويمكنك دعوته مجددًا لاحقًا.",
   "workspace.people.remove_title": "هل تريد إزالة {name} من مساحة العمل هذه؟",
   "workspace.people.role_title": "هل تريد تغيير دور {name} إلى {role}؟",
-  "workspace.people.shares_end": "حسابات تتوقف مشاركتها: {apps}.",
+  "workspace.people.shares_end": "حسابات ستتوقف مشاركتها: {apps}.",
   "workspace.people.title": "الأشخاص",
   "workspace.people.transfer": "نقل الملكية",
   "workspace.people.transfer_detail":
@@ -136,7 +136,7 @@ export const workspaces: TranslationOf<typeof english, "ar"> = {
   "workspace.setup.abilities.tasks": "متابعة المشكلات",
   "workspace.setup.abilities.tasks_detail": "تسجيل المشكلات وتحديثها بعد أن يؤكد أحد ذلك",
   "workspace.setup.abilities.transcripts": "حفظ نصوص الاجتماعات",
-  "workspace.setup.abilities.transcripts_detail": "حفظ ما تشاركه منها في مساحة العمل",
+  "workspace.setup.abilities.transcripts_detail": "حفظ ما يُشارَك منها في مساحة العمل",
   "workspace.setup.category.coding": "البرمجة",
   "workspace.setup.category.coding_detail":
     "الأدوات والنماذج التي تستخدمها مساحة عملك لمراجعة الشيفرة وطلبات السحب وأعمال المشاريع.",
@@ -161,10 +161,10 @@ export const workspaces: TranslationOf<typeof english, "ar"> = {
   "workspace.setup.memory.review": "مراجعة ما يتذكره Vesk",
   "workspace.setup.memory.review_detail": "الاطلاع عليه أو تصحيحه أو إزالته",
   "workspace.setup.models.automatic": "يختار Vesk",
-  "workspace.setup.shareable.drive": "يقرأ Vesk الملفات المشتركة في محادثات مساحة العمل",
-  "workspace.setup.shareable.granola": "يقرأ Vesk ملاحظات الاجتماعات في محادثات مساحة العمل",
-  "workspace.setup.shareable.notion": "يقرأ Vesk صفحات Notion في محادثات مساحة العمل",
-  "workspace.setup.shareable.slack": "يقرأ Vesk محادثات Slack في محادثات مساحة العمل",
+  "workspace.setup.shareable.drive": "في محادثات مساحة العمل، يقرأ Vesk الملفات المشتركة",
+  "workspace.setup.shareable.granola": "في محادثات مساحة العمل، يقرأ Vesk ملاحظات الاجتماعات",
+  "workspace.setup.shareable.notion": "في محادثات مساحة العمل، يقرأ Vesk صفحات Notion",
+  "workspace.setup.shareable.slack": "في محادثات مساحة العمل، يقرأ Vesk محادثات Slack",
   "workspace.shared.title": "حسابات تتم مشاركتها مع مساحة العمل",
   "workspace.title": "مساحة العمل",
 };

@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "bg"> = {
   "chat.tool.flights.detail_title": "Подробности за полета",
   "chat.tool.flights.expires": "Офертата важи до {time}.",
   "chat.tool.flights.fare_conditions": "Условия на тарифата",
-  "chat.tool.flights.fare_title": "Тарифа",
+  "chat.tool.flights.fare_title": "Вид тарифа",
   "chat.tool.flights.flight_count": { zero: "{count} полета", one: "{count} полет", other: "{count} полета" },
   "chat.tool.flights.infant_count": { zero: "{count} бебета", one: "{count} бебе", other: "{count} бебета" },
   "chat.tool.flights.journey": "Вашият полет",

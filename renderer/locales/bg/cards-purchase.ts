@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "bg"> = {
   "chat.purchase.approved_until": "Одобрено до {date}",
   "chat.purchase.confirm": "Потвърждаване на покупката",
   "chat.purchase.delayed": "Отнема повече време от обичайното",
-  "chat.purchase.delayed_note": "Няма нужда да чакате тук. Разписката ще се появи на това място.",
+  "chat.purchase.delayed_note": "Няма нужда да чакате. Разписката ще се появи тук.",
   "chat.purchase.delivery": "Доставка",
   "chat.purchase.details": "Какво разрешавате",
   "chat.purchase.due": "Цената се пази още {time}",

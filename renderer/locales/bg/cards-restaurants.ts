@@ -15,7 +15,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "bg"> = {
   "chat.tool.restaurants.cancellation_unavailable":
     "Не можа да се отмени оттук. Можете да се обадите на ресторанта.",
   "chat.tool.restaurants.cancelled_short": "Отменена",
-  "chat.tool.restaurants.card_guarantee": "Картата ви само запазва масата.",
+  "chat.tool.restaurants.card_guarantee": "Картата ви е само гаранция за масата.",
   "chat.tool.restaurants.check_request": "Кои маси са свободни тук?",
   "chat.tool.restaurants.check_tables": "Проверка за маси",
   "chat.tool.restaurants.choose_selected_time": "Избиране на {time}",

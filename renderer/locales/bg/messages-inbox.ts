@@ -15,10 +15,10 @@ export const messagesInbox: TranslationOf<typeof english, "bg"> = {
   "messages_inbox.flag.title": "Чатове от „Съобщения“",
   "messages_inbox.more_chats": "Още от „Съобщения“",
   "messages_inbox.new_chat": "Ново текстово съобщение",
-  "messages_inbox.not_sent": "„Съобщения“ не изпрати това. Опитайте отново.",
+  "messages_inbox.not_sent": "Приложението „Съобщения“ не изпрати това. Опитайте отново.",
   "messages_inbox.recipient": "Телефонен номер или имейл",
   "messages_inbox.recipient_hint": "На един човек. За номер от чужбина е нужен кодът на държавата.",
-  "messages_inbox.refresh_failed": "„Съобщения“ не можа да се обнови.",
+  "messages_inbox.refresh_failed": "Най-новото от приложението „Съобщения“ не се зареди.",
   "messages_inbox.storage_failed":
     "В момента написаното тук не може да се запази, затова не може и да се изпрати.",
   "messages_inbox.title": "Съобщения",

@@ -20,7 +20,8 @@ export const profile: TranslationOf<typeof english, "bg"> = {
   "settings.profile.edit_name": "Вашето име",
   "settings.profile.handle": "Потребителско име",
   "settings.profile.handle_available": "Свободно",
-  "settings.profile.handle_invalid": "Използвайте от 4 до 30 букви, цифри и долни черти.",
+  "settings.profile.handle_invalid":
+    "Използвайте от 4 до 30 латински букви (от a до z), цифри и долни черти.",
   "settings.profile.handle_placeholder": "username",
   "settings.profile.handle_reserved": "Това потребителско име е запазено. Опитайте с друго.",
   "settings.profile.handle_taken": "Това потребителско име е заето. Опитайте с друго.",

@@ -47,7 +47,7 @@ export const sharing: TranslationOf<typeof english, "bg"> = {
   },
   "sharing.send_invite": "Изпращане на поканата ви",
   "sharing.share_to": "Споделяне на връзката",
-  "sharing.sms_send_failed": "„Съобщения“ не се отвори. Вместо това можете да копирате текста.",
+  "sharing.sms_send_failed": "Приложението „Съобщения“ не се отвори. Вместо това можете да копирате текста.",
   "sharing.suggested": "Предложени",
   "sharing.to_label": "До:",
   "sharing.vesk_thread.start": "Започване на нишка",

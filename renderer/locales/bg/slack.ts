@@ -44,7 +44,7 @@ export const slack: TranslationOf<typeof english, "bg"> = {
   "workspace.import.people_title": "Кой идва с вас?",
   "workspace.import.progress": "Създадени чатове: {created} от {total}",
   "workspace.import.rate_limited": "Не е изпратена, твърде много наведнъж",
-  "workspace.import.ready": "Поканване на хора в пространството {name}",
+  "workspace.import.ready": "Импортиране от Slack в пространството {name}",
   "workspace.import.reconnect": "Свържете Slack отново, за да видите каналите.",
   "workspace.import.reconnect_scan": "Свържете Slack отново, за да продължи търсенето.",
   "workspace.import.renew": "Подновяване на поканите",

@@ -37,7 +37,8 @@ export const toolServers: TranslationOf<typeof english, "bg"> = {
   "connectors.mcp.sign_in_code_hint": "{app} ще поиска този код в браузъра ви.",
   "connectors.mcp.status.not_running": "{app} не работи в момента.",
   "connectors.mcp.status.open_to_connect": "Отворете {app}, за да го свържете.",
-  "connectors.mcp.t3.access_hint": "Така Vesk може да чете нишките ви, да започва нови и да отговаря в тях.",
+  "connectors.mcp.t3.access_hint":
+    "Така Vesk може да чете нишките ви в T3 Code, да отговаря в тях и да започва нови.",
   "connectors.mcp.t3.description": "Vesk следи агентите ви за програмиране в T3 Code и им дава работа.",
   "connectors.mcp.t3.tagline": "Вашите агенти за програмиране",
 };

@@ -112,7 +112,7 @@ export const vault: TranslationOf<typeof english, "bg"> = {
   "wallet.import.left_out.no_site": "Без уебсайт",
   "wallet.import.left_out.repeated": "Повтаря се",
   "wallet.import.left_out.unreadable": "Не може да се прочете",
-  "wallet.import.none": "В него няма данни за вход, които трезорът може да пази.",
+  "wallet.import.none": "Няма намерени данни за вход, които трезорът може да пази.",
   "wallet.import.onepassword": "В 1Password изберете „File“, после „Export“ и посочете CSV.",
   "wallet.import.privacy": "Бележките и еднократните кодове не се пренасят.",
   "wallet.import.prompt_action": "Импортиране",

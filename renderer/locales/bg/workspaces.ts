@@ -59,7 +59,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.people.change_failed": "Участието не е променено. Опитайте отново.",
   "workspace.people.confirm": "Потвърждаване",
   "workspace.people.domain_join": "Присъединяване със служебен имейл",
-  "workspace.people.domain_join_detail": "Хората с адрес във вашата фирма могат да се присъединяват сами",
+  "workspace.people.domain_join_detail": "Хората със служебен имейл могат да се присъединяват сами",
   "workspace.people.email_invites": "Поканване по имейл",
   "workspace.people.email_invites_detail": "Изпращане на покани до служебни адреси",
   "workspace.people.existing": "Този човек вече участва или има покана.",
@@ -139,7 +139,7 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.setup.abilities.tasks_detail": "Създава и обновява задачи, след като някой потвърди",
   "workspace.setup.abilities.transcripts": "Пазене на транскрипции",
   "workspace.setup.abilities.transcripts_detail":
-    "Пази транскрипциите от срещи, които споделяте в работното пространство",
+    "Пази транскрипциите от срещи, които се споделят в работното пространство",
   "workspace.setup.category.coding": "Програмиране",
   "workspace.setup.category.coding_detail":
     "Инструментите и моделите, които работното ви пространство ползва за прегледи на код, pull request-и и работа по проекти.",
@@ -166,10 +166,10 @@ export const workspaces: TranslationOf<typeof english, "bg"> = {
   "workspace.setup.memory.review": "Преглед на това, което Vesk помни",
   "workspace.setup.memory.review_detail": "Вижте го, поправете го или го премахнете",
   "workspace.setup.models.automatic": "Vesk избира",
-  "workspace.setup.shareable.drive": "Vesk чете споделени файлове в чатовете на работното пространство",
-  "workspace.setup.shareable.granola": "Vesk чете бележки от срещи в чатовете на работното пространство",
-  "workspace.setup.shareable.notion": "Vesk чете страници от Notion в чатовете на работното пространство",
-  "workspace.setup.shareable.slack": "Vesk чете разговори от Slack в чатовете на работното пространство",
+  "workspace.setup.shareable.drive": "В чатовете на работното пространство Vesk чете споделени файлове",
+  "workspace.setup.shareable.granola": "В чатовете на работното пространство Vesk чете бележки от срещи",
+  "workspace.setup.shareable.notion": "В чатовете на работното пространство Vesk чете страници от Notion",
+  "workspace.setup.shareable.slack": "В чатовете на работното пространство Vesk чете разговори от Slack",
   "workspace.shared.title": "Споделено с работното пространство",
   "workspace.title": "Работно пространство",
 };

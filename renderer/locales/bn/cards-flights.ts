@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "bn"> = {
   "chat.tool.flights.detail_title": "ফ্লাইটের বিবরণ",
   "chat.tool.flights.expires": "অফারটি {time} পর্যন্ত থাকবে।",
   "chat.tool.flights.fare_conditions": "ভাড়ার শর্ত",
-  "chat.tool.flights.fare_title": "ভাড়া",
+  "chat.tool.flights.fare_title": "ভাড়ার ধরন",
   "chat.tool.flights.flight_count": {
     zero: "{count}টি ফ্লাইট",
     one: "{count}টি ফ্লাইট",

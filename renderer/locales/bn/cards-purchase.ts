@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "bn"> = {
   "chat.purchase.approved_until": "অনুমোদনের মেয়াদ: {date} পর্যন্ত",
   "chat.purchase.confirm": "কেনা নিশ্চিত করুন",
   "chat.purchase.delayed": "স্বাভাবিকের চেয়ে বেশি সময় লাগছে",
-  "chat.purchase.delayed_note": "আপনাকে এখানে অপেক্ষা করতে হবে না। রসিদ এখানেই দেখা যাবে।",
+  "chat.purchase.delayed_note": "আপনাকে অপেক্ষা করতে হবে না। রসিদ এখানেই দেখা যাবে।",
   "chat.purchase.delivery": "ডেলিভারি",
   "chat.purchase.details": "আপনি যা অনুমতি দিচ্ছেন",
   "chat.purchase.due": "এই দাম আরও {time} ধরে রাখা থাকবে",

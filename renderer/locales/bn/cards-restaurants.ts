@@ -13,7 +13,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "bn"> = {
   "chat.tool.restaurants.cancellation_review": "বাতিল করতে কত খরচ হবে, OpenTable তা দেখছে। পরে আবার জিজ্ঞেস করুন।",
   "chat.tool.restaurants.cancellation_unavailable": "এখান থেকে বাতিল করা যায়নি। আপনি রেস্তোরাঁয় কল করতে পারেন।",
   "chat.tool.restaurants.cancelled_short": "বাতিল করা হয়েছে",
-  "chat.tool.restaurants.card_guarantee": "আপনার কার্ড শুধু টেবিলটি ধরে রাখার জন্য।",
+  "chat.tool.restaurants.card_guarantee": "আপনার কার্ড শুধু টেবিলটির গ্যারান্টি।",
   "chat.tool.restaurants.check_request": "এখানে কোন টেবিলগুলো খালি আছে?",
   "chat.tool.restaurants.check_tables": "টেবিল দেখুন",
   "chat.tool.restaurants.choose_selected_time": "{time} বেছে নিন",

@@ -46,7 +46,7 @@ export const sharing: TranslationOf<typeof english, "bn"> = {
   },
   "sharing.send_invite": "আপনার আমন্ত্রণ পাঠান",
   "sharing.share_to": "লিঙ্ক শেয়ার করুন",
-  "sharing.sms_send_failed": "Messages খোলেনি। তার বদলে আপনি লেখাটি কপি করতে পারেন।",
+  "sharing.sms_send_failed": "Messages অ্যাপ খোলেনি। তার বদলে আপনি লেখাটি কপি করতে পারেন।",
   "sharing.suggested": "প্রস্তাবিত",
   "sharing.to_label": "প্রাপক:",
   "sharing.vesk_thread.start": "থ্রেড শুরু করুন",

@@ -43,7 +43,7 @@ export const slack: TranslationOf<typeof english, "bn"> = {
   "workspace.import.people_title": "সঙ্গে কারা আসছেন?",
   "workspace.import.progress": "{total}টির মধ্যে {created}টি চ্যাট তৈরি",
   "workspace.import.rate_limited": "পাঠানো হয়নি, একসঙ্গে অনেকগুলি ছিল",
-  "workspace.import.ready": "সবাইকে {name} ওয়ার্কস্পেসে আনা হচ্ছে",
+  "workspace.import.ready": "{name} ওয়ার্কস্পেসে Slack ইমপোর্ট",
   "workspace.import.reconnect": "চ্যানেলগুলি দেখতে আবার Slack কানেক্ট করুন।",
   "workspace.import.reconnect_scan": "খোঁজা চালিয়ে যেতে আবার Slack কানেক্ট করুন।",
   "workspace.import.renew": "আমন্ত্রণ নতুন করে পাঠান",

@@ -34,7 +34,7 @@ export const toolServers: TranslationOf<typeof english, "bn"> = {
   "connectors.mcp.sign_in_code_hint": "{app} আপনার ব্রাউজারে এই কোডটি চাইবে।",
   "connectors.mcp.status.not_running": "{app} চলছে না।",
   "connectors.mcp.status.open_to_connect": "কানেক্ট করতে {app} খুলুন।",
-  "connectors.mcp.t3.access_hint": "এতে Vesk আপনার থ্রেড পড়তে, শুরু করতে ও সেগুলির উত্তর দিতে পারবে।",
+  "connectors.mcp.t3.access_hint": "এতে Vesk T3 Code-এ আপনার থ্রেড পড়তে, শুরু করতে ও সেগুলির উত্তর দিতে পারবে।",
   "connectors.mcp.t3.description": "Vesk T3 Code-এ আপনার কোডিং এজেন্টদের খেয়াল রাখে আর তাদের কাজ দেয়।",
   "connectors.mcp.t3.tagline": "আপনার কোডিং এজেন্ট",
 };

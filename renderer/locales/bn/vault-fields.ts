@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "bn"> = {
   "wallet.field_name.first_name": "নামের প্রথম অংশ",
   "wallet.field_name.full_name": "পুরো নাম",
   "wallet.field_name.last_name": "পদবি",
-  "wallet.field_name.login": "লগইন",
+  "wallet.field_name.login": "লগইন নাম",
   "wallet.field_name.name": "নাম",
   "wallet.field_name.note": "নোট",
   "wallet.field_name.number": "নম্বর",

@@ -53,7 +53,7 @@ export const workspaces: TranslationOf<typeof english, "bn"> = {
   "workspace.people.change_failed": "সদস্যপদ বদলানো হয়নি। আবার চেষ্টা করুন।",
   "workspace.people.confirm": "নিশ্চিত করুন",
   "workspace.people.domain_join": "কোম্পানির ইমেল দিয়ে যোগ দেওয়া",
-  "workspace.people.domain_join_detail": "আপনার কোম্পানির ঠিকানা আছে এমন সবাই নিজে থেকে যোগ দিতে পারেন",
+  "workspace.people.domain_join_detail": "কোম্পানির ইমেল ঠিকানা আছে এমন সবাই নিজে থেকে যোগ দিতে পারেন",
   "workspace.people.email_invites": "ইমেলে আমন্ত্রণ জানান",
   "workspace.people.email_invites_detail": "কোম্পানির ঠিকানায় আমন্ত্রণ পাঠান",
   "workspace.people.existing": "তিনি আগে থেকেই সদস্য, অথবা আমন্ত্রণ পেয়েছেন।",
@@ -131,8 +131,7 @@ export const workspaces: TranslationOf<typeof english, "bn"> = {
   "workspace.setup.abilities.tasks": "ইস্যুর খেয়াল রাখা",
   "workspace.setup.abilities.tasks_detail": "কেউ নিশ্চিত করলে ইস্যু তৈরি ও আপডেট করে",
   "workspace.setup.abilities.transcripts": "প্রতিলিপি রাখা",
-  "workspace.setup.abilities.transcripts_detail":
-    "মিটিংয়ের যে প্রতিলিপিগুলি আপনি শেয়ার করেন, সেগুলি ওয়ার্কস্পেসে রাখে",
+  "workspace.setup.abilities.transcripts_detail": "মিটিংয়ের যে প্রতিলিপিগুলি ওয়ার্কস্পেসে শেয়ার করা হয়, সেগুলি রাখে",
   "workspace.setup.category.coding": "কোডিং",
   "workspace.setup.category.coding_detail":
     "কোড রিভিউ, পুল রিকোয়েস্ট ও প্রজেক্টের কাজে আপনার ওয়ার্কস্পেস যে টুল ও মডেলগুলি ব্যবহার করে।",

@@ -22,7 +22,8 @@ export const profile: TranslationOf<typeof english, "cs"> = {
   "settings.profile.edit_name": "Vaše jméno",
   "settings.profile.handle": "Uživatelské jméno",
   "settings.profile.handle_available": "Volné",
-  "settings.profile.handle_invalid": "Použijte 4 až 30 písmen, číslic a podtržítek.",
+  "settings.profile.handle_invalid":
+    "Použijte 4 až 30 znaků: písmena a–z bez diakritiky, číslice a podtržítka.",
   "settings.profile.handle_placeholder": "uživatelské jméno",
   "settings.profile.handle_reserved": "Toto uživatelské jméno je vyhrazené. Zkuste jiné.",
   "settings.profile.handle_taken": "Toto uživatelské jméno je obsazené. Zkuste jiné.",

@@ -45,7 +45,7 @@ export const slack: TranslationOf<typeof english, "cs"> = {
   "workspace.import.people_title": "Kdo půjde s vámi?",
   "workspace.import.progress": "Vytvořené chaty: {created} z {total}",
   "workspace.import.rate_limited": "Neodesláno, příliš mnoho najednou",
-  "workspace.import.ready": "Přivádíme lidi do prostoru {name}",
+  "workspace.import.ready": "Import ze Slacku do prostoru {name}",
   "workspace.import.reconnect": "Připojte Slack znovu a uvidíte jeho kanály.",
   "workspace.import.reconnect_scan": "Připojte Slack znovu, ať může hledání pokračovat.",
   "workspace.import.renew": "Obnovit pozvánky",

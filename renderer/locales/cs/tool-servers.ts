@@ -37,7 +37,8 @@ export const toolServers: TranslationOf<typeof english, "cs"> = {
   "connectors.mcp.sign_in_code_hint": "Aplikace {app} vás v prohlížeči požádá o tento kód.",
   "connectors.mcp.status.not_running": "Aplikace {app} neběží.",
   "connectors.mcp.status.open_to_connect": "Chcete-li aplikaci {app} připojit, otevřete ji.",
-  "connectors.mcp.t3.access_hint": "Vesk tak bude moct číst a zakládat vaše vlákna a odpovídat v nich.",
+  "connectors.mcp.t3.access_hint":
+    "Vesk tak bude moct číst a zakládat vaše vlákna v T3 Code a odpovídat v nich.",
   "connectors.mcp.t3.description": "Vesk sleduje vaše programovací agenty v T3 Code a zadává jim práci.",
   "connectors.mcp.t3.tagline": "Vaši programovací agenti",
 };

@@ -121,7 +121,7 @@ export const vault: TranslationOf<typeof english, "cs"> = {
   "wallet.import.left_out.no_site": "Bez webu",
   "wallet.import.left_out.repeated": "Uvedeno dvakrát",
   "wallet.import.left_out.unreadable": "Nejde přečíst",
-  "wallet.import.none": "Nejsou v něm žádné přihlašovací údaje, které by trezor mohl uložit.",
+  "wallet.import.none": "Nenašly se žádné přihlašovací údaje, které by trezor mohl uložit.",
   "wallet.import.onepassword": "V 1Passwordu zvolte Soubor, pak Export a vyberte CSV.",
   "wallet.import.privacy": "Poznámky a jednorázové kódy se nepřenesou.",
   "wallet.import.prompt_action": "Importovat",

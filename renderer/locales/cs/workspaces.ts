@@ -63,7 +63,7 @@ export const workspaces: TranslationOf<typeof english, "cs"> = {
   "workspace.people.change_failed": "Členství se nezměnilo. Zkuste to znovu.",
   "workspace.people.confirm": "Potvrdit",
   "workspace.people.domain_join": "Vstup s firemním e-mailem",
-  "workspace.people.domain_join_detail": "Lidé s adresou vaší firmy se můžou připojit sami",
+  "workspace.people.domain_join_detail": "Lidé s firemním e-mailem se můžou připojit sami",
   "workspace.people.email_invites": "Pozvat e-mailem",
   "workspace.people.email_invites_detail": "Posílat pozvánky na firemní adresy",
   "workspace.people.existing": "Tato osoba už je členem, nebo má pozvánku.",
@@ -142,7 +142,7 @@ export const workspaces: TranslationOf<typeof english, "cs"> = {
   "workspace.setup.abilities.tasks_detail": "Vytvářet a aktualizovat úkoly, když to někdo potvrdí",
   "workspace.setup.abilities.transcripts": "Uchovávat přepisy",
   "workspace.setup.abilities.transcripts_detail":
-    "Uchovávat přepisy schůzek, které v pracovním prostoru sdílíte",
+    "Uchovávat přepisy schůzek, které se v pracovním prostoru sdílejí",
   "workspace.setup.category.coding": "Programování",
   "workspace.setup.category.coding_detail":
     "Nástroje a modely, které váš pracovní prostor používá ke kontrole kódu, pro pull requesty a práci na projektech.",
@@ -166,10 +166,10 @@ export const workspaces: TranslationOf<typeof english, "cs"> = {
   "workspace.setup.memory.review": "Zkontrolovat, co si Vesk pamatuje",
   "workspace.setup.memory.review_detail": "Prohlédnout, opravit nebo odebrat",
   "workspace.setup.models.automatic": "Vybere Vesk",
-  "workspace.setup.shareable.drive": "Vesk čte sdílené soubory v chatech pracovního prostoru",
-  "workspace.setup.shareable.granola": "Vesk čte poznámky ze schůzek v chatech pracovního prostoru",
-  "workspace.setup.shareable.notion": "Vesk čte stránky z Notionu v chatech pracovního prostoru",
-  "workspace.setup.shareable.slack": "Vesk čte konverzace ze Slacku v chatech pracovního prostoru",
+  "workspace.setup.shareable.drive": "V chatech pracovního prostoru čte Vesk sdílené soubory",
+  "workspace.setup.shareable.granola": "V chatech pracovního prostoru čte Vesk poznámky ze schůzek",
+  "workspace.setup.shareable.notion": "V chatech pracovního prostoru čte Vesk stránky z Notionu",
+  "workspace.setup.shareable.slack": "V chatech pracovního prostoru čte Vesk konverzace ze Slacku",
   "workspace.shared.title": "Sdíleno s pracovním prostorem",
   "workspace.title": "Pracovní prostor",
 };

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "da"> = {
   "chat.purchase.approved_until": "Godkendt indtil {date}",
   "chat.purchase.confirm": "Bekræft køb",
   "chat.purchase.delayed": "Tager længere tid end normalt",
-  "chat.purchase.delayed_note": "Du behøver ikke vente her. Kvitteringen bliver vist her.",
+  "chat.purchase.delayed_note": "Du behøver ikke vente. Kvitteringen bliver vist her.",
   "chat.purchase.delivery": "Levering",
   "chat.purchase.details": "Det giver du lov til",
   "chat.purchase.due": "Prisen holdes i {time}",

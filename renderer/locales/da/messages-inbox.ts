@@ -16,7 +16,7 @@ export const messagesInbox: TranslationOf<typeof english, "da"> = {
   "messages_inbox.not_sent": "Appen Beskeder sendte ikke dette. Prøv igen.",
   "messages_inbox.recipient": "Telefonnummer eller mail",
   "messages_inbox.recipient_hint": "Til én person. Et udenlandsk nummer skal have sin landekode med.",
-  "messages_inbox.refresh_failed": "Beskeder kunne ikke opdateres.",
+  "messages_inbox.refresh_failed": "Det nyeste fra appen Beskeder kunne ikke indlæses.",
   "messages_inbox.storage_failed":
     "Det, du skriver her, kan ikke gemmes lige nu, så det kan heller ikke sendes.",
   "messages_inbox.title": "Beskeder",

@@ -20,7 +20,7 @@ export const profile: TranslationOf<typeof english, "da"> = {
   "settings.profile.edit_name": "Dit navn",
   "settings.profile.handle": "Brugernavn",
   "settings.profile.handle_available": "Ledigt",
-  "settings.profile.handle_invalid": "Brug 4 til 30 bogstaver, tal og understregningstegn.",
+  "settings.profile.handle_invalid": "Brug 4 til 30 tegn: bogstaver fra a til z, tal og understregningstegn.",
   "settings.profile.handle_placeholder": "brugernavn",
   "settings.profile.handle_reserved": "Dette brugernavn er reserveret. Prøv et andet.",
   "settings.profile.handle_taken": "Dette brugernavn er optaget. Prøv et andet.",

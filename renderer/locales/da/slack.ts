@@ -43,7 +43,7 @@ export const slack: TranslationOf<typeof english, "da"> = {
   "workspace.import.people_title": "Hvem skal med?",
   "workspace.import.progress": "Chats oprettet: {created} af {total}",
   "workspace.import.rate_limited": "Ikke sendt, for mange på én gang",
-  "workspace.import.ready": "Henter folk ind i {name}",
+  "workspace.import.ready": "Import fra Slack til {name}",
   "workspace.import.reconnect": "Forbind Slack igen for at se kanalerne.",
   "workspace.import.reconnect_scan": "Forbind Slack igen for at lede videre.",
   "workspace.import.renew": "Forny invitationer",

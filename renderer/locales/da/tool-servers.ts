@@ -34,7 +34,8 @@ export const toolServers: TranslationOf<typeof english, "da"> = {
   "connectors.mcp.sign_in_code_hint": "{app} beder om denne kode i din browser.",
   "connectors.mcp.status.not_running": "{app} kører ikke.",
   "connectors.mcp.status.open_to_connect": "Åbn {app} for at forbinde.",
-  "connectors.mcp.t3.access_hint": "Det giver Vesk adgang til at læse, starte og besvare dine tråde.",
+  "connectors.mcp.t3.access_hint":
+    "Det giver Vesk adgang til at læse, starte og besvare dine tråde i T3 Code.",
   "connectors.mcp.t3.description": "Vesk følger dine kodeagenter i T3 Code og giver dem arbejde.",
   "connectors.mcp.t3.tagline": "Dine kodeagenter",
 };

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "da"> = {
   "wallet.field_name.first_name": "Fornavn",
   "wallet.field_name.full_name": "Fulde navn",
   "wallet.field_name.last_name": "Efternavn",
-  "wallet.field_name.login": "Login",
+  "wallet.field_name.login": "Loginnavn",
   "wallet.field_name.name": "Navn",
   "wallet.field_name.note": "Note",
   "wallet.field_name.number": "Nummer",

@@ -111,7 +111,7 @@ export const vault: TranslationOf<typeof english, "da"> = {
   "wallet.import.left_out.no_site": "Intet websted",
   "wallet.import.left_out.repeated": "Findes to gange",
   "wallet.import.left_out.unreadable": "Kan ikke læses",
-  "wallet.import.none": "Der er ingen logins i den, som boksen kan gemme.",
+  "wallet.import.none": "Der blev ikke fundet logins, som boksen kan gemme.",
   "wallet.import.onepassword": "Vælg ”File” og derefter ”Export” i 1Password, og vælg CSV.",
   "wallet.import.privacy": "Noter og engangskoder kommer ikke med.",
   "wallet.import.prompt_action": "Importer",

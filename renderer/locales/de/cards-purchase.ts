@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "de"> = {
   "chat.purchase.approved_until": "Genehmigt bis {date}",
   "chat.purchase.confirm": "Kauf bestätigen",
   "chat.purchase.delayed": "Dauert länger als sonst",
-  "chat.purchase.delayed_note": "Du musst hier nicht warten. Der Beleg erscheint hier.",
+  "chat.purchase.delayed_note": "Du musst nicht warten. Der Beleg erscheint hier.",
   "chat.purchase.delivery": "Lieferung",
   "chat.purchase.details": "Was du erlaubst",
   "chat.purchase.due": "Preis gilt noch {time}",

@@ -20,7 +20,7 @@ export const profile: TranslationOf<typeof english, "de"> = {
   "settings.profile.edit_name": "Dein Name",
   "settings.profile.handle": "Benutzername",
   "settings.profile.handle_available": "Verfügbar",
-  "settings.profile.handle_invalid": "Verwende 4 bis 30 Buchstaben, Ziffern und Unterstriche.",
+  "settings.profile.handle_invalid": "Verwende 4 bis 30 Zeichen: a bis z, Ziffern und Unterstriche.",
   "settings.profile.handle_placeholder": "benutzername",
   "settings.profile.handle_reserved": "Dieser Benutzername ist reserviert. Versuch es mit einem anderen.",
   "settings.profile.handle_taken": "Dieser Benutzername ist vergeben. Versuch es mit einem anderen.",

@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "de"> = {
   "workspace.import.people_title": "Wer kommt mit?",
   "workspace.import.progress": "Erstellte Chats: {created} von {total}",
   "workspace.import.rate_limited": "Nicht gesendet, zu viele auf einmal",
-  "workspace.import.ready": "Personen werden zu {name} eingeladen",
+  "workspace.import.ready": "Slack-Import in {name}",
   "workspace.import.reconnect": "Verbinde Slack noch einmal, um die Channels zu sehen.",
   "workspace.import.reconnect_scan": "Verbinde Slack noch einmal, um weiterzusuchen.",
   "workspace.import.renew": "Einladungen erneuern",

@@ -38,7 +38,8 @@ export const toolServers: TranslationOf<typeof english, "de"> = {
   "connectors.mcp.sign_in_code_hint": "{app} fragt in deinem Browser nach diesem Code.",
   "connectors.mcp.status.not_running": "{app} läuft nicht.",
   "connectors.mcp.status.open_to_connect": "Öffne {app}, um die Verbindung herzustellen.",
-  "connectors.mcp.t3.access_hint": "Damit kann Vesk deine Threads lesen, beginnen und beantworten.",
+  "connectors.mcp.t3.access_hint":
+    "Damit kann Vesk deine Threads in T3 Code lesen, beginnen und beantworten.",
   "connectors.mcp.t3.description":
     "Vesk behält deine Coding-Agenten in T3 Code im Blick und gibt ihnen Arbeit.",
   "connectors.mcp.t3.tagline": "Deine Coding-Agenten",

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "de"> = {
   "wallet.field_name.first_name": "Vorname",
   "wallet.field_name.full_name": "Vollständiger Name",
   "wallet.field_name.last_name": "Nachname",
-  "wallet.field_name.login": "Zugang",
+  "wallet.field_name.login": "Anmeldename",
   "wallet.field_name.name": "Name",
   "wallet.field_name.note": "Notiz",
   "wallet.field_name.number": "Nummer",

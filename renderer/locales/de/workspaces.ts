@@ -63,7 +63,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.people.change_failed": "Die Mitgliedschaft wurde nicht geändert. Versuch es noch einmal.",
   "workspace.people.confirm": "Bestätigen",
   "workspace.people.domain_join": "Beitritt mit Firmen-E-Mail",
-  "workspace.people.domain_join_detail": "Wer eine Adresse deiner Firma hat, kann selbst beitreten",
+  "workspace.people.domain_join_detail": "Wer eine E-Mail-Adresse deiner Firma hat, kann selbst beitreten",
   "workspace.people.email_invites": "Per E-Mail einladen",
   "workspace.people.email_invites_detail": "Sende Einladungen an Firmenadressen",
   "workspace.people.existing": "Die Person ist schon Mitglied oder hat eine Einladung.",
@@ -83,7 +83,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
     "Die Person verliert den Arbeitsbereich und alle seine Chats. Was sie geschrieben hat, bleibt, und du kannst sie später wieder einladen.",
   "workspace.people.remove_title": "{name} aus diesem Arbeitsbereich entfernen?",
   "workspace.people.role_title": "{name} die Rolle {role} zuweisen?",
-  "workspace.people.shares_end": "Nicht mehr geteilte Konten: {apps}.",
+  "workspace.people.shares_end": "Konten, die dann nicht mehr geteilt werden: {apps}.",
   "workspace.people.title": "Personen",
   "workspace.people.transfer": "Inhaberschaft übertragen",
   "workspace.people.transfer_detail":
@@ -150,7 +150,7 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.setup.abilities.tasks_detail": "Issues erstellen und aktualisieren, sobald jemand zustimmt",
   "workspace.setup.abilities.transcripts": "Transkripte aufbewahren",
   "workspace.setup.abilities.transcripts_detail":
-    "Die Meeting-Transkripte aufbewahren, die du im Arbeitsbereich teilst",
+    "Die Meeting-Transkripte aufbewahren, die im Arbeitsbereich geteilt werden",
   "workspace.setup.category.coding": "Programmieren",
   "workspace.setup.category.coding_detail":
     "Die Tools und Modelle, die dein Arbeitsbereich für Code-Reviews, Pull Requests und Projektarbeit verwendet.",
@@ -178,10 +178,10 @@ export const workspaces: TranslationOf<typeof english, "de"> = {
   "workspace.setup.memory.review": "Prüfen, was Vesk sich merkt",
   "workspace.setup.memory.review_detail": "Ansehen, korrigieren oder entfernen",
   "workspace.setup.models.automatic": "Vesk wählt",
-  "workspace.setup.shareable.drive": "Vesk liest geteilte Dateien in den Chats des Arbeitsbereichs",
-  "workspace.setup.shareable.granola": "Vesk liest Meeting-Notizen in den Chats des Arbeitsbereichs",
-  "workspace.setup.shareable.notion": "Vesk liest Notion-Seiten in den Chats des Arbeitsbereichs",
-  "workspace.setup.shareable.slack": "Vesk liest Slack-Unterhaltungen in den Chats des Arbeitsbereichs",
+  "workspace.setup.shareable.drive": "In den Chats des Arbeitsbereichs liest Vesk geteilte Dateien",
+  "workspace.setup.shareable.granola": "In den Chats des Arbeitsbereichs liest Vesk Meeting-Notizen",
+  "workspace.setup.shareable.notion": "In den Chats des Arbeitsbereichs liest Vesk Notion-Seiten",
+  "workspace.setup.shareable.slack": "In den Chats des Arbeitsbereichs liest Vesk Slack-Unterhaltungen",
   "workspace.shared.title": "Mit dem Arbeitsbereich geteilt",
   "workspace.title": "Arbeitsbereich",
 };

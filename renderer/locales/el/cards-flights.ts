@@ -32,7 +32,7 @@ export const cardsFlights: TranslationOf<typeof english, "el"> = {
   "chat.tool.flights.detail_title": "Λεπτομέρειες πτήσης",
   "chat.tool.flights.expires": "Η προσφορά ισχύει έως: {time}.",
   "chat.tool.flights.fare_conditions": "Όροι ναύλου",
-  "chat.tool.flights.fare_title": "Ναύλος",
+  "chat.tool.flights.fare_title": "Τύπος ναύλου",
   "chat.tool.flights.flight_count": {
     zero: "{count} πτήσεις",
     one: "{count} πτήση",

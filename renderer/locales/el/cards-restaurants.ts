@@ -15,7 +15,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "el"> = {
   "chat.tool.restaurants.cancellation_unavailable":
     "Δεν ήταν δυνατή η ακύρωση εδώ. Μπορείς να καλέσεις το εστιατόριο.",
   "chat.tool.restaurants.cancelled_short": "Ακυρώθηκε",
-  "chat.tool.restaurants.card_guarantee": "Η κάρτα σου κρατά απλώς το τραπέζι.",
+  "chat.tool.restaurants.card_guarantee": "Η κάρτα σου είναι μόνο εγγύηση για το τραπέζι.",
   "chat.tool.restaurants.check_request": "Ποια τραπέζια είναι ελεύθερα εδώ;",
   "chat.tool.restaurants.check_tables": "Έλεγχος για τραπέζια",
   "chat.tool.restaurants.choose_selected_time": "Επιλογή: {time}",

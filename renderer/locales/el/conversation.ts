@@ -33,7 +33,7 @@ export const conversation: TranslationOf<typeof english, "el"> = {
   "chat.message.meme.error": "Δεν ήταν δυνατή η δημιουργία του meme. Δοκίμασε ξανά.",
   "chat.restore": "Επαναφορά συνομιλίας",
   "chat.storage.outdated":
-    "Μια νεότερη έκδοση του Vesk πήρε τη θέση αυτής. Άνοιξε ξανά το Vesk για να στείλεις μηνύματα.",
+    "Αυτή η έκδοση του Vesk αντικαταστάθηκε από νεότερη. Άνοιξε ξανά το Vesk για να στείλεις μηνύματα.",
   "chat.target_message.open_latest": "Μετάβαση στα πιο πρόσφατα μηνύματα",
   "invitation.action.accept": "Αποδοχή",
   "invitation.action.archive": "Αρχειοθέτηση",

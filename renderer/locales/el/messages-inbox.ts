@@ -16,11 +16,12 @@ export const messagesInbox: TranslationOf<typeof english, "el"> = {
   "messages_inbox.flag.title": "Εισερχόμενα από τα Μηνύματα",
   "messages_inbox.more_chats": "Περισσότερα από τα Μηνύματα",
   "messages_inbox.new_chat": "Νέο SMS",
-  "messages_inbox.not_sent": "Τα Μηνύματα δεν το έστειλαν. Δοκίμασε ξανά.",
+  "messages_inbox.not_sent": "Η εφαρμογή «Μηνύματα» δεν το έστειλε. Δοκίμασε ξανά.",
   "messages_inbox.recipient": "Αριθμός τηλεφώνου ή email",
   "messages_inbox.recipient_hint":
     "Ενός ατόμου. Ένας αριθμός από το εξωτερικό χρειάζεται τον κωδικό χώρας του.",
-  "messages_inbox.refresh_failed": "Δεν ήταν δυνατή η ενημέρωση των Μηνυμάτων.",
+  "messages_inbox.refresh_failed":
+    "Δεν ήταν δυνατή η φόρτωση των τελευταίων μηνυμάτων από την εφαρμογή «Μηνύματα».",
   "messages_inbox.storage_failed":
     "Όσα γράφεις εδώ δεν μπορούν να αποθηκευτούν αυτή τη στιγμή, οπότε δεν μπορούν ούτε να σταλούν.",
   "messages_inbox.title": "Μηνύματα",

@@ -20,7 +20,8 @@ export const profile: TranslationOf<typeof english, "el"> = {
   "settings.profile.edit_name": "Το όνομά σου",
   "settings.profile.handle": "Όνομα χρήστη",
   "settings.profile.handle_available": "Διαθέσιμο",
-  "settings.profile.handle_invalid": "Χρησιμοποίησε 4 έως 30 γράμματα, αριθμούς και κάτω παύλες.",
+  "settings.profile.handle_invalid":
+    "Χρησιμοποίησε 4 έως 30 χαρακτήρες: λατινικά γράμματα από a έως z, αριθμούς και κάτω παύλες.",
   "settings.profile.handle_placeholder": "όνομα χρήστη",
   "settings.profile.handle_reserved": "Αυτό το όνομα χρήστη είναι δεσμευμένο. Δοκίμασε άλλο.",
   "settings.profile.handle_taken": "Αυτό το όνομα χρήστη χρησιμοποιείται ήδη. Δοκίμασε άλλο.",

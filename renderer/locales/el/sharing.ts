@@ -48,7 +48,7 @@ export const sharing: TranslationOf<typeof english, "el"> = {
   },
   "sharing.send_invite": "Στείλε την πρόσκλησή σου",
   "sharing.share_to": "Κοινή χρήση συνδέσμου",
-  "sharing.sms_send_failed": "Τα Μηνύματα δεν άνοιξαν. Μπορείς να αντιγράψεις το κείμενο.",
+  "sharing.sms_send_failed": "Η εφαρμογή «Μηνύματα» δεν άνοιξε. Μπορείς να αντιγράψεις το κείμενο.",
   "sharing.suggested": "Προτεινόμενα",
   "sharing.to_label": "Προς:",
   "sharing.vesk_thread.start": "Έναρξη νήματος",

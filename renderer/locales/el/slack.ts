@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "el"> = {
   "workspace.import.people_title": "Ποιος έρχεται μαζί;",
   "workspace.import.progress": "Συνομιλίες που δημιουργήθηκαν: {created} από {total}",
   "workspace.import.rate_limited": "Δεν στάλθηκε, πάρα πολλές μαζί",
-  "workspace.import.ready": "Πρόσκληση ατόμων στον χώρο {name}",
+  "workspace.import.ready": "Εισαγωγή από το Slack στον χώρο {name}",
   "workspace.import.reconnect": "Σύνδεσε ξανά το Slack για να δεις τα κανάλια του.",
   "workspace.import.reconnect_scan": "Σύνδεσε ξανά το Slack για να συνεχιστεί η αναζήτηση.",
   "workspace.import.renew": "Ανανέωση προσκλήσεων",

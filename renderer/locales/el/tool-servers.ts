@@ -41,7 +41,7 @@ export const toolServers: TranslationOf<typeof english, "el"> = {
   "connectors.mcp.status.not_running": "Η εφαρμογή {app} δεν λειτουργεί.",
   "connectors.mcp.status.open_to_connect": "Άνοιξε την εφαρμογή {app} για να τη συνδέσεις.",
   "connectors.mcp.t3.access_hint":
-    "Έτσι το Vesk μπορεί να διαβάζει τα νήματά σου, να ξεκινά νέα και να απαντά σε αυτά.",
+    "Έτσι το Vesk μπορεί να διαβάζει τα νήματά σου στο T3 Code, να ξεκινά νέα και να απαντά σε αυτά.",
   "connectors.mcp.t3.description":
     "Το Vesk παρακολουθεί τους πράκτορες προγραμματισμού σου στο T3 Code και τους δίνει δουλειά.",
   "connectors.mcp.t3.tagline": "Οι πράκτορες προγραμματισμού σου",

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "el"> = {
   "wallet.field_name.first_name": "Όνομα",
   "wallet.field_name.full_name": "Ονοματεπώνυμο",
   "wallet.field_name.last_name": "Επώνυμο",
-  "wallet.field_name.login": "Στοιχεία σύνδεσης",
+  "wallet.field_name.login": "Όνομα σύνδεσης",
   "wallet.field_name.name": "Όνομα",
   "wallet.field_name.note": "Σημείωση",
   "wallet.field_name.number": "Αριθμός",

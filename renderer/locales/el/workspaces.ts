@@ -58,7 +58,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
   "workspace.people.change_failed": "Η ιδιότητα μέλους δεν άλλαξε. Δοκίμασε ξανά.",
   "workspace.people.confirm": "Επιβεβαίωση",
   "workspace.people.domain_join": "Συμμετοχή με εταιρικό email",
-  "workspace.people.domain_join_detail": "Όσοι έχουν διεύθυνση της εταιρείας σου μπορούν να μπουν μόνοι τους",
+  "workspace.people.domain_join_detail": "Όσοι έχουν email της εταιρείας σου μπορούν να μπουν μόνοι τους",
   "workspace.people.email_invites": "Πρόσκληση με email",
   "workspace.people.email_invites_detail": "Αποστολή προσκλήσεων σε εταιρικές διευθύνσεις",
   "workspace.people.existing": "Αυτό το άτομο είναι ήδη μέλος ή έχει πρόσκληση.",
@@ -79,7 +79,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
     "Χάνει τον χώρο εργασίας και όλες τις συνομιλίες του. Όσα έγραψε μένουν και μπορείς να στείλεις νέα πρόσκληση αργότερα.",
   "workspace.people.remove_title": "Αφαίρεση του ατόμου {name} από αυτόν τον χώρο εργασίας;",
   "workspace.people.role_title": "Αλλαγή του ρόλου του ατόμου {name} σε «{role}»;",
-  "workspace.people.shares_end": "Λογαριασμοί που παύουν να είναι σε κοινή χρήση: {apps}.",
+  "workspace.people.shares_end": "Λογαριασμοί που δεν θα είναι πια σε κοινή χρήση: {apps}.",
   "workspace.people.title": "Άτομα",
   "workspace.people.transfer": "Μεταβίβαση κυριότητας",
   "workspace.people.transfer_detail":
@@ -141,7 +141,7 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
   "workspace.setup.abilities.tasks_detail": "Δημιουργεί και ενημερώνει ζητήματα αφού το επιβεβαιώσει κάποιος",
   "workspace.setup.abilities.transcripts": "Διατήρηση απομαγνητοφωνήσεων",
   "workspace.setup.abilities.transcripts_detail":
-    "Κρατά στον χώρο εργασίας τις απομαγνητοφωνήσεις συναντήσεων που μοιράζεσαι",
+    "Κρατά τις απομαγνητοφωνήσεις συναντήσεων που είναι σε κοινή χρήση στον χώρο εργασίας",
   "workspace.setup.category.coding": "Προγραμματισμός",
   "workspace.setup.category.coding_detail":
     "Τα εργαλεία και τα μοντέλα που χρησιμοποιεί ο χώρος εργασίας σου για ελέγχους κώδικα, pull request και δουλειά σε έργα.",
@@ -171,13 +171,14 @@ export const workspaces: TranslationOf<typeof english, "el"> = {
   "workspace.setup.memory.review_detail":
     "Δες, διόρθωσε ή αφαίρεσε όσα θυμάται το Vesk για τον χώρο εργασίας.",
   "workspace.setup.models.automatic": "Επιλέγει το Vesk",
-  "workspace.setup.shareable.drive": "Το Vesk διαβάζει κοινόχρηστα αρχεία στις συνομιλίες του χώρου εργασίας",
+  "workspace.setup.shareable.drive":
+    "Στις συνομιλίες του χώρου εργασίας, το Vesk διαβάζει κοινόχρηστα αρχεία",
   "workspace.setup.shareable.granola":
-    "Το Vesk διαβάζει σημειώσεις συναντήσεων στις συνομιλίες του χώρου εργασίας",
+    "Στις συνομιλίες του χώρου εργασίας, το Vesk διαβάζει σημειώσεις συναντήσεων",
   "workspace.setup.shareable.notion":
-    "Το Vesk διαβάζει σελίδες του Notion στις συνομιλίες του χώρου εργασίας",
+    "Στις συνομιλίες του χώρου εργασίας, το Vesk διαβάζει σελίδες του Notion",
   "workspace.setup.shareable.slack":
-    "Το Vesk διαβάζει συζητήσεις του Slack στις συνομιλίες του χώρου εργασίας",
+    "Στις συνομιλίες του χώρου εργασίας, το Vesk διαβάζει συζητήσεις του Slack",
   "workspace.shared.title": "Σε κοινή χρήση με τον χώρο εργασίας",
   "workspace.title": "Χώρος εργασίας",
 };

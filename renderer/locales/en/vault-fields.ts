@@ -16,7 +16,7 @@ export const vaultFields = {
   "wallet.field_name.first_name": "First name",
   "wallet.field_name.full_name": "Full name",
   "wallet.field_name.last_name": "Last name",
-  "wallet.field_name.login": "Login",
+  "wallet.field_name.login": "Login name",
   "wallet.field_name.name": "Name",
   "wallet.field_name.note": "Note",
   "wallet.field_name.number": "Number",

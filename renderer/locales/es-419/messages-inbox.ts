@@ -15,11 +15,11 @@ export const messagesInbox: TranslationOf<typeof english, "es-419"> = {
   "messages_inbox.flag.title": "Bandeja de entrada de Mensajes",
   "messages_inbox.more_chats": "Más de Mensajes",
   "messages_inbox.new_chat": "Nuevo mensaje de texto",
-  "messages_inbox.not_sent": "Mensajes no envió esto. Vuelve a intentarlo.",
+  "messages_inbox.not_sent": "La app Mensajes no envió esto. Vuelve a intentarlo.",
   "messages_inbox.recipient": "Número de teléfono o correo",
   "messages_inbox.recipient_hint":
     "De una sola persona. Un número del extranjero necesita su código de país.",
-  "messages_inbox.refresh_failed": "No se pudo actualizar Mensajes.",
+  "messages_inbox.refresh_failed": "No se pudo cargar lo más reciente de la app Mensajes.",
   "messages_inbox.storage_failed":
     "Lo que escribas aquí no se puede guardar en este momento, así que tampoco se puede enviar.",
   "messages_inbox.title": "Mensajes",

@@ -48,7 +48,7 @@ export const sharing: TranslationOf<typeof english, "es-419"> = {
   },
   "sharing.send_invite": "Envía tu invitación",
   "sharing.share_to": "Compartir enlace",
-  "sharing.sms_send_failed": "Mensajes no se abrió. Puedes copiar el texto en su lugar.",
+  "sharing.sms_send_failed": "La app Mensajes no se abrió. Puedes copiar el texto en su lugar.",
   "sharing.suggested": "Sugerencias",
   "sharing.to_label": "Para:",
   "sharing.vesk_thread.start": "Iniciar un hilo",

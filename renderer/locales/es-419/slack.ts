@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "es-419"> = {
   "workspace.import.people_title": "¿Quién se viene contigo?",
   "workspace.import.progress": "Chats creados: {created} de {total}",
   "workspace.import.rate_limited": "Sin enviar, demasiadas a la vez",
-  "workspace.import.ready": "Trayendo personas a {name}",
+  "workspace.import.ready": "Importación de Slack a {name}",
   "workspace.import.reconnect": "Vuelve a conectar Slack para ver sus canales.",
   "workspace.import.reconnect_scan": "Vuelve a conectar Slack para seguir buscando.",
   "workspace.import.renew": "Renovar invitaciones",

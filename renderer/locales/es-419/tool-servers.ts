@@ -37,7 +37,7 @@ export const toolServers: TranslationOf<typeof english, "es-419"> = {
   "connectors.mcp.sign_in_code_hint": "{app} te pide este código en tu navegador.",
   "connectors.mcp.status.not_running": "{app} no está en funcionamiento.",
   "connectors.mcp.status.open_to_connect": "Abre {app} para conectar la app.",
-  "connectors.mcp.t3.access_hint": "Esto permite que Vesk lea, inicie y responda tus hilos.",
+  "connectors.mcp.t3.access_hint": "Esto permite que Vesk lea, inicie y responda tus hilos en T3 Code.",
   "connectors.mcp.t3.description": "Vesk sigue a tus agentes de programación en T3 Code y les da trabajo.",
   "connectors.mcp.t3.tagline": "Tus agentes de programación",
 };

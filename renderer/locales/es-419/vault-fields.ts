@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "es-419"> = {
   "wallet.field_name.first_name": "Nombre",
   "wallet.field_name.full_name": "Nombre completo",
   "wallet.field_name.last_name": "Apellido",
-  "wallet.field_name.login": "Inicio de sesión",
+  "wallet.field_name.login": "Nombre de inicio de sesión",
   "wallet.field_name.name": "Nombre",
   "wallet.field_name.note": "Nota",
   "wallet.field_name.number": "Número",

@@ -122,7 +122,7 @@ export const vault: TranslationOf<typeof english, "es-419"> = {
   "wallet.import.left_out.no_site": "Sin sitio web",
   "wallet.import.left_out.repeated": "Aparece dos veces",
   "wallet.import.left_out.unreadable": "No se puede leer",
-  "wallet.import.none": "No contiene ningún inicio de sesión que la bóveda pueda guardar.",
+  "wallet.import.none": "No se encontró ningún inicio de sesión que la bóveda pueda guardar.",
   "wallet.import.onepassword": "En 1Password, elige Archivo, luego Exportar y selecciona CSV.",
   "wallet.import.privacy": "Las notas y los códigos de un solo uso no se importan.",
   "wallet.import.prompt_action": "Importar",

@@ -63,8 +63,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.people.change_failed": "La membresía no se cambió. Vuelve a intentarlo.",
   "workspace.people.confirm": "Confirmar",
   "workspace.people.domain_join": "Unirse con el correo de la empresa",
-  "workspace.people.domain_join_detail":
-    "Quienes tengan una dirección de tu empresa pueden unirse por su cuenta",
+  "workspace.people.domain_join_detail": "Quienes tengan un correo de la empresa pueden unirse por su cuenta",
   "workspace.people.email_invites": "Invitar por correo",
   "workspace.people.email_invites_detail": "Envía invitaciones a direcciones de la empresa",
   "workspace.people.existing": "Ya es miembro o tiene una invitación.",
@@ -84,7 +83,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
     "Pierde el espacio de trabajo y todos sus chats. Lo que escribió se queda, y puedes volver a invitar a esta persona más adelante.",
   "workspace.people.remove_title": "¿Quitar a {name} de este espacio de trabajo?",
   "workspace.people.role_title": "¿Cambiar el rol de {name} a {role}?",
-  "workspace.people.shares_end": "Cuentas que se dejan de compartir: {apps}.",
+  "workspace.people.shares_end": "Cuentas que se dejarán de compartir: {apps}.",
   "workspace.people.title": "Personas",
   "workspace.people.transfer": "Transferir titularidad",
   "workspace.people.transfer_detail":
@@ -144,7 +143,7 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.setup.abilities.tasks_detail": "Crea y actualiza incidencias una vez que alguien lo confirma",
   "workspace.setup.abilities.transcripts": "Guardar transcripciones",
   "workspace.setup.abilities.transcripts_detail":
-    "Guarda en el espacio de trabajo las transcripciones de reuniones que compartas",
+    "Guarda las transcripciones de reuniones que se comparten en el espacio de trabajo",
   "workspace.setup.category.coding": "Programación",
   "workspace.setup.category.coding_detail":
     "Las herramientas y los modelos que tu espacio de trabajo usa para revisiones de código, pull requests y proyectos.",
@@ -171,10 +170,10 @@ export const workspaces: TranslationOf<typeof english, "es-419"> = {
   "workspace.setup.memory.review": "Revisar lo que Vesk recuerda",
   "workspace.setup.memory.review_detail": "Consúltalo, corrígelo o quítalo",
   "workspace.setup.models.automatic": "Vesk elige",
-  "workspace.setup.shareable.drive": "Vesk lee archivos compartidos en los chats del espacio de trabajo",
-  "workspace.setup.shareable.granola": "Vesk lee notas de reuniones en los chats del espacio de trabajo",
-  "workspace.setup.shareable.notion": "Vesk lee páginas de Notion en los chats del espacio de trabajo",
-  "workspace.setup.shareable.slack": "Vesk lee conversaciones de Slack en los chats del espacio de trabajo",
+  "workspace.setup.shareable.drive": "En los chats del espacio de trabajo, Vesk lee archivos compartidos",
+  "workspace.setup.shareable.granola": "En los chats del espacio de trabajo, Vesk lee notas de reuniones",
+  "workspace.setup.shareable.notion": "En los chats del espacio de trabajo, Vesk lee páginas de Notion",
+  "workspace.setup.shareable.slack": "En los chats del espacio de trabajo, Vesk lee conversaciones de Slack",
   "workspace.shared.title": "Compartido con el espacio de trabajo",
   "workspace.title": "Espacio de trabajo",
 };

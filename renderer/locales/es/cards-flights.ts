@@ -39,7 +39,7 @@ export const cardsFlights: TranslationOf<typeof english, "es"> = {
   "chat.tool.flights.detail_title": "Detalles del vuelo",
   "chat.tool.flights.expires": "Oferta válida hasta el {time}.",
   "chat.tool.flights.fare_conditions": "Condiciones de la tarifa",
-  "chat.tool.flights.fare_title": "Tarifa",
+  "chat.tool.flights.fare_title": "Tipo de tarifa",
   "chat.tool.flights.flight_count": {
     zero: "{count} vuelos",
     one: "{count} vuelo",

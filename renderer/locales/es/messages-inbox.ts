@@ -14,10 +14,10 @@ export const messagesInbox: TranslationOf<typeof english, "es"> = {
   "messages_inbox.flag.title": "Bandeja de Mensajes",
   "messages_inbox.more_chats": "Más de Mensajes",
   "messages_inbox.new_chat": "Nuevo mensaje de texto",
-  "messages_inbox.not_sent": "Mensajes no ha enviado esto. Inténtalo de nuevo.",
+  "messages_inbox.not_sent": "La app Mensajes no ha enviado esto. Inténtalo de nuevo.",
   "messages_inbox.recipient": "Número de teléfono o correo",
   "messages_inbox.recipient_hint": "De una sola persona. Un número del extranjero necesita su prefijo.",
-  "messages_inbox.refresh_failed": "No se ha podido actualizar Mensajes.",
+  "messages_inbox.refresh_failed": "No se ha podido cargar lo último de la app Mensajes.",
   "messages_inbox.storage_failed":
     "Ahora mismo no se puede guardar lo que escribes aquí, así que tampoco se puede enviar.",
   "messages_inbox.title": "Mensajes",

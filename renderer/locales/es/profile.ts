@@ -21,7 +21,7 @@ export const profile: TranslationOf<typeof english, "es"> = {
   "settings.profile.edit_name": "Tu nombre",
   "settings.profile.handle": "Nombre de usuario",
   "settings.profile.handle_available": "Disponible",
-  "settings.profile.handle_invalid": "Usa de 4 a 30 letras, números y guiones bajos.",
+  "settings.profile.handle_invalid": "Usa de 4 a 30 letras (a-z, sin tildes ni ñ), números y guiones bajos.",
   "settings.profile.handle_placeholder": "usuario",
   "settings.profile.handle_reserved": "Este nombre de usuario está reservado. Prueba con otro.",
   "settings.profile.handle_taken": "Este nombre de usuario ya está en uso. Prueba con otro.",

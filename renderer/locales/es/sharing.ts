@@ -48,7 +48,7 @@ export const sharing: TranslationOf<typeof english, "es"> = {
   },
   "sharing.send_invite": "Envía tu invitación",
   "sharing.share_to": "Compartir enlace",
-  "sharing.sms_send_failed": "Mensajes no se ha abierto. Puedes copiar el texto.",
+  "sharing.sms_send_failed": "La app Mensajes no se ha abierto. Puedes copiar el texto.",
   "sharing.suggested": "Sugerencias",
   "sharing.to_label": "Para:",
   "sharing.vesk_thread.start": "Empezar un hilo",

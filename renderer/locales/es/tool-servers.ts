@@ -37,7 +37,8 @@ export const toolServers: TranslationOf<typeof english, "es"> = {
   "connectors.mcp.sign_in_code_hint": "{app} te pide este código en tu navegador.",
   "connectors.mcp.status.not_running": "{app} no está en marcha.",
   "connectors.mcp.status.open_to_connect": "Abre {app} para establecer la conexión.",
-  "connectors.mcp.t3.access_hint": "Así Vesk puede leer tus hilos, empezar otros y responder en ellos.",
+  "connectors.mcp.t3.access_hint":
+    "Así Vesk puede leer tus hilos de T3 Code, empezar otros y responder en ellos.",
   "connectors.mcp.t3.description": "Vesk sigue a tus agentes de programación en T3 Code y les da trabajo.",
   "connectors.mcp.t3.tagline": "Tus agentes de programación",
 };

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "es"> = {
   "wallet.field_name.first_name": "Nombre de pila",
   "wallet.field_name.full_name": "Nombre completo",
   "wallet.field_name.last_name": "Apellidos",
-  "wallet.field_name.login": "Inicio de sesión",
+  "wallet.field_name.login": "Nombre de acceso",
   "wallet.field_name.name": "Nombre",
   "wallet.field_name.note": "Nota",
   "wallet.field_name.number": "Número",

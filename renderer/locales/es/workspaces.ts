@@ -64,7 +64,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.people.change_failed": "No se ha cambiado nada. Inténtalo de nuevo.",
   "workspace.people.confirm": "Confirmar",
   "workspace.people.domain_join": "Unirse con el correo de empresa",
-  "workspace.people.domain_join_detail": "Quien tenga una dirección de tu empresa puede unirse por su cuenta",
+  "workspace.people.domain_join_detail": "Quien tenga correo de la empresa puede unirse por su cuenta",
   "workspace.people.email_invites": "Invitar por correo",
   "workspace.people.email_invites_detail": "Envía invitaciones a direcciones de la empresa",
   "workspace.people.existing": "Esa persona ya es miembro o tiene una invitación.",
@@ -84,7 +84,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
     "Perderá el espacio de trabajo y todos sus chats. Lo que escribió se quedará, y puedes volver a invitar a esa persona más adelante.",
   "workspace.people.remove_title": "¿Quitar a {name} de este espacio de trabajo?",
   "workspace.people.role_title": "¿Cambiar el rol de {name} a {role}?",
-  "workspace.people.shares_end": "Cuentas que se dejan de compartir: {apps}.",
+  "workspace.people.shares_end": "Cuentas que se dejarán de compartir: {apps}.",
   "workspace.people.title": "Personas",
   "workspace.people.transfer": "Transferir la titularidad",
   "workspace.people.transfer_detail":
@@ -146,7 +146,7 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.setup.abilities.tasks_detail": "Crea y actualiza incidencias cuando alguien lo confirma",
   "workspace.setup.abilities.transcripts": "Conservar transcripciones",
   "workspace.setup.abilities.transcripts_detail":
-    "Conserva las transcripciones de reuniones que compartas en el espacio de trabajo",
+    "Conserva las transcripciones de reuniones que se comparten en el espacio de trabajo",
   "workspace.setup.category.coding": "Programación",
   "workspace.setup.category.coding_detail":
     "Las herramientas y los modelos que usa tu espacio de trabajo para revisar código, gestionar pull requests y llevar proyectos.",
@@ -173,10 +173,10 @@ export const workspaces: TranslationOf<typeof english, "es"> = {
   "workspace.setup.memory.review": "Revisar lo que recuerda Vesk",
   "workspace.setup.memory.review_detail": "Consúltalo, corrígelo o quítalo",
   "workspace.setup.models.automatic": "Elige Vesk",
-  "workspace.setup.shareable.drive": "Vesk lee archivos compartidos en los chats del espacio de trabajo",
-  "workspace.setup.shareable.granola": "Vesk lee notas de reuniones en los chats del espacio de trabajo",
-  "workspace.setup.shareable.notion": "Vesk lee páginas de Notion en los chats del espacio de trabajo",
-  "workspace.setup.shareable.slack": "Vesk lee conversaciones de Slack en los chats del espacio de trabajo",
+  "workspace.setup.shareable.drive": "En los chats del espacio de trabajo, Vesk lee archivos compartidos",
+  "workspace.setup.shareable.granola": "En los chats del espacio de trabajo, Vesk lee notas de reuniones",
+  "workspace.setup.shareable.notion": "En los chats del espacio de trabajo, Vesk lee páginas de Notion",
+  "workspace.setup.shareable.slack": "En los chats del espacio de trabajo, Vesk lee conversaciones de Slack",
   "workspace.shared.title": "Compartidas con el espacio de trabajo",
   "workspace.title": "Espacio de trabajo",
 };

@@ -39,7 +39,7 @@ export const cardsFlights: TranslationOf<typeof english, "fr"> = {
   "chat.tool.flights.detail_title": "Détails du vol",
   "chat.tool.flights.expires": "Fin de validité de l’offre : {time}.",
   "chat.tool.flights.fare_conditions": "Conditions tarifaires",
-  "chat.tool.flights.fare_title": "Tarif",
+  "chat.tool.flights.fare_title": "Type de tarif",
   "chat.tool.flights.flight_count": {
     zero: "{count} vols",
     one: "{count} vol",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "fr"> = {
   "chat.purchase.approved_until": "Autorisé jusqu’au {date}",
   "chat.purchase.confirm": "Confirmer l’achat",
   "chat.purchase.delayed": "Plus long que d’habitude",
-  "chat.purchase.delayed_note": "Tu n’as pas besoin d’attendre ici. Le reçu s’affichera ici même.",
+  "chat.purchase.delayed_note": "Tu n’as pas besoin d’attendre. Le reçu s’affichera ici.",
   "chat.purchase.delivery": "Livraison",
   "chat.purchase.details": "Ce que tu autorises",
   "chat.purchase.due": "Prix garanti pendant {time}",

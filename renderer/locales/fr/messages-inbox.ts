@@ -15,10 +15,10 @@ export const messagesInbox: TranslationOf<typeof english, "fr"> = {
   "messages_inbox.flag.title": "Boîte de réception de Messages",
   "messages_inbox.more_chats": "Autres discussions de Messages",
   "messages_inbox.new_chat": "Nouveau SMS",
-  "messages_inbox.not_sent": "Messages n’a pas envoyé ceci. Réessaie.",
+  "messages_inbox.not_sent": "L’app Messages n’a pas envoyé ceci. Réessaie.",
   "messages_inbox.recipient": "Numéro de téléphone ou e-mail",
   "messages_inbox.recipient_hint": "D’une seule personne. Un numéro étranger a besoin de son indicatif.",
-  "messages_inbox.refresh_failed": "Impossible d’actualiser Messages.",
+  "messages_inbox.refresh_failed": "Impossible d’actualiser le contenu de l’app Messages.",
   "messages_inbox.storage_failed":
     "Ce que tu écris ici ne peut pas être enregistré pour le moment, et ne peut donc pas être envoyé non plus.",
   "messages_inbox.title": "Messages",

@@ -49,6 +49,6 @@ export const messages: TranslationOf<typeof english, "fr"> = {
   "chat.reply.preview.message": "Message",
   "chat.reply.preview.video": "Vidéo",
   "chat.reply.quote": "{caption} : {snippet}",
-  "chat.reply.unread": "Non lues",
+  "chat.reply.unread": "À lire",
   "chat.sender.former_member": "Ancien membre",
 };

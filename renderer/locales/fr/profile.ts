@@ -21,7 +21,8 @@ export const profile: TranslationOf<typeof english, "fr"> = {
   "settings.profile.edit_name": "Ton nom",
   "settings.profile.handle": "Nom d’utilisateur",
   "settings.profile.handle_available": "Disponible",
-  "settings.profile.handle_invalid": "Utilise de 4 à 30 lettres, chiffres et tirets bas.",
+  "settings.profile.handle_invalid":
+    "Utilise de 4 à 30 caractères\u00a0: lettres de a à z, chiffres et tirets bas.",
   "settings.profile.handle_placeholder": "nom_utilisateur",
   "settings.profile.handle_reserved": "Ce nom d’utilisateur est réservé. Essaies-en un autre.",
   "settings.profile.handle_taken": "Ce nom d’utilisateur est déjà pris. Essaies-en un autre.",

@@ -49,7 +49,7 @@ export const sharing: TranslationOf<typeof english, "fr"> = {
   },
   "sharing.send_invite": "Envoyer ton invitation",
   "sharing.share_to": "Partager le lien",
-  "sharing.sms_send_failed": "Messages ne s’est pas ouvert. Tu peux copier le texte à la place.",
+  "sharing.sms_send_failed": "L’app Messages ne s’est pas ouverte. Tu peux copier le texte à la place.",
   "sharing.suggested": "Suggestions",
   "sharing.to_label": "À :",
   "sharing.vesk_thread.start": "Démarrer un fil de discussion",

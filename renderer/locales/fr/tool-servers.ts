@@ -40,7 +40,7 @@ export const toolServers: TranslationOf<typeof english, "fr"> = {
   "connectors.mcp.status.not_running": "{app} n’est pas en marche.",
   "connectors.mcp.status.open_to_connect": "Ouvre {app} pour établir la connexion.",
   "connectors.mcp.t3.access_hint":
-    "Vesk pourra ainsi lire tes fils de discussion, en démarrer et y répondre.",
+    "Vesk pourra ainsi lire tes fils de discussion dans T3 Code, en démarrer et y répondre.",
   "connectors.mcp.t3.description": "Vesk suit tes agents de code dans T3 Code et leur donne du travail.",
   "connectors.mcp.t3.tagline": "Tes agents de code",
 };

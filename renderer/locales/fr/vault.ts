@@ -119,7 +119,7 @@ export const vault: TranslationOf<typeof english, "fr"> = {
   "wallet.import.left_out.no_site": "Pas de site web",
   "wallet.import.left_out.repeated": "Présent deux fois",
   "wallet.import.left_out.unreadable": "Illisible",
-  "wallet.import.none": "Il ne contient aucun identifiant que le Coffre-fort puisse garder.",
+  "wallet.import.none": "Aucun identifiant que le Coffre-fort puisse garder n’a été trouvé.",
   "wallet.import.onepassword": "Dans 1Password, choisis Fichier, puis Exporter, et sélectionne CSV.",
   "wallet.import.privacy": "Les notes et les codes à usage unique ne sont pas importés.",
   "wallet.import.prompt_action": "Importer",

@@ -64,7 +64,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
   "workspace.people.confirm": "Confirmer",
   "workspace.people.domain_join": "Rejoindre avec un e-mail de l’entreprise",
   "workspace.people.domain_join_detail":
-    "Les personnes qui ont une adresse de ton entreprise peuvent rejoindre l’espace d’elles-mêmes",
+    "Les personnes qui ont un e-mail de l’entreprise peuvent rejoindre l’espace d’elles-mêmes",
   "workspace.people.email_invites": "Inviter par e-mail",
   "workspace.people.email_invites_detail": "Envoyer des invitations aux adresses de l’entreprise",
   "workspace.people.existing": "Cette personne est déjà membre, ou a une invitation.",
@@ -148,7 +148,7 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
     "Créer et mettre à jour des tickets une fois que quelqu’un a confirmé",
   "workspace.setup.abilities.transcripts": "Garder les transcriptions",
   "workspace.setup.abilities.transcripts_detail":
-    "Garder les transcriptions de réunion que tu partages dans l’espace de travail",
+    "Garder les transcriptions de réunion partagées dans l’espace de travail",
   "workspace.setup.category.coding": "Code",
   "workspace.setup.category.coding_detail":
     "Les outils et les modèles que ton espace de travail utilise pour les revues de code, les pull requests et le travail de projet.",
@@ -178,12 +178,13 @@ export const workspaces: TranslationOf<typeof english, "fr"> = {
   "workspace.setup.memory.review_detail": "Le voir, le corriger ou le supprimer",
   "workspace.setup.models.automatic": "Vesk choisit",
   "workspace.setup.shareable.drive":
-    "Vesk lit les fichiers partagés dans les discussions de l’espace de travail",
+    "Dans les discussions de l’espace de travail, Vesk lit les fichiers partagés",
   "workspace.setup.shareable.granola":
-    "Vesk lit les notes de réunion dans les discussions de l’espace de travail",
-  "workspace.setup.shareable.notion": "Vesk lit les pages Notion dans les discussions de l’espace de travail",
+    "Dans les discussions de l’espace de travail, Vesk lit les notes de réunion",
+  "workspace.setup.shareable.notion":
+    "Dans les discussions de l’espace de travail, Vesk lit les pages Notion",
   "workspace.setup.shareable.slack":
-    "Vesk lit les conversations Slack dans les discussions de l’espace de travail",
+    "Dans les discussions de l’espace de travail, Vesk lit les conversations Slack",
   "workspace.shared.title": "Partagé avec l’espace de travail",
   "workspace.title": "Espace de travail",
 };

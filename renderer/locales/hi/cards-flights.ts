@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "hi"> = {
   "chat.tool.flights.detail_title": "फ़्लाइट का विवरण",
   "chat.tool.flights.expires": "यह ऑफ़र {time} तक मान्य है।",
   "chat.tool.flights.fare_conditions": "किराए की शर्तें",
-  "chat.tool.flights.fare_title": "किराया",
+  "chat.tool.flights.fare_title": "किराए का प्रकार",
   "chat.tool.flights.flight_count": { zero: "{count} फ़्लाइटें", one: "{count} फ़्लाइट", other: "{count} फ़्लाइटें" },
   "chat.tool.flights.infant_count": { zero: "{count} शिशु", one: "{count} शिशु", other: "{count} शिशु" },
   "chat.tool.flights.journey": "आपकी फ़्लाइट",

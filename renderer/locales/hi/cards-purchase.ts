@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "hi"> = {
   "chat.purchase.approved_until": "{date} तक मंज़ूर",
   "chat.purchase.confirm": "खरीदारी की पुष्टि करें",
   "chat.purchase.delayed": "सामान्य से ज़्यादा समय लग रहा है",
-  "chat.purchase.delayed_note": "आपको यहाँ रुकने की ज़रूरत नहीं है। रसीद यहीं दिखेगी।",
+  "chat.purchase.delayed_note": "आपको इंतज़ार करने की ज़रूरत नहीं है। रसीद यहीं दिखेगी।",
   "chat.purchase.delivery": "डिलीवरी",
   "chat.purchase.details": "आप किसकी अनुमति दे रहे हैं",
   "chat.purchase.due": "अगले {time} तक यही कीमत",

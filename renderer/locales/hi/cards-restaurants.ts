@@ -14,7 +14,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "hi"> = {
     "OpenTable देख रहा है कि रद्द करने पर कितना खर्च आएगा। बाद में फिर पूछें।",
   "chat.tool.restaurants.cancellation_unavailable": "इसे यहाँ रद्द नहीं किया जा सका। आप रेस्टोरेंट को कॉल कर सकते हैं।",
   "chat.tool.restaurants.cancelled_short": "रद्द की गई",
-  "chat.tool.restaurants.card_guarantee": "आपके कार्ड से सिर्फ़ टेबल रोककर रखी जाती है।",
+  "chat.tool.restaurants.card_guarantee": "आपका कार्ड सिर्फ़ टेबल की गारंटी के लिए है।",
   "chat.tool.restaurants.check_request": "यहाँ कौन-सी टेबल खाली हैं?",
   "chat.tool.restaurants.check_tables": "टेबल देखें",
   "chat.tool.restaurants.choose_selected_time": "{time} चुनें",

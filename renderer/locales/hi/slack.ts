@@ -39,7 +39,7 @@ export const slack: TranslationOf<typeof english, "hi"> = {
   "workspace.import.people_title": "साथ कौन आ रहा है?",
   "workspace.import.progress": "चैट बनीं: {total} में से {created}",
   "workspace.import.rate_limited": "नहीं भेजा गया, एक साथ बहुत ज़्यादा थे",
-  "workspace.import.ready": "लोगों को {name} में लाया जा रहा है",
+  "workspace.import.ready": "{name} में Slack इंपोर्ट",
   "workspace.import.reconnect": "Slack के चैनल देखने के लिए उसे फिर से कनेक्ट करें।",
   "workspace.import.reconnect_scan": "लोगों को ढूँढना जारी रखने के लिए Slack फिर से कनेक्ट करें।",
   "workspace.import.renew": "निमंत्रण फिर से जारी करें",

@@ -35,7 +35,8 @@ export const toolServers: TranslationOf<typeof english, "hi"> = {
   "connectors.mcp.sign_in_code_hint": "{app} आपके ब्राउज़र में यह कोड माँगता है।",
   "connectors.mcp.status.not_running": "{app} चल नहीं रहा है।",
   "connectors.mcp.status.open_to_connect": "{app} को कनेक्ट करने के लिए उसे खोलें।",
-  "connectors.mcp.t3.access_hint": "इससे Vesk आपके थ्रेड पढ़ सकता है, नए शुरू कर सकता है और उनमें जवाब दे सकता है।",
+  "connectors.mcp.t3.access_hint":
+    "इससे Vesk T3 Code में आपके थ्रेड पढ़ सकता है, नए शुरू कर सकता है और उनमें जवाब दे सकता है।",
   "connectors.mcp.t3.description": "Vesk T3 Code में आपके कोडिंग एजेंटों पर नज़र रखता है और उन्हें काम देता है।",
   "connectors.mcp.t3.tagline": "आपके कोडिंग एजेंट",
 };

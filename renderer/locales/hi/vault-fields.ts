@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "hi"> = {
   "wallet.field_name.first_name": "पहला नाम",
   "wallet.field_name.full_name": "पूरा नाम",
   "wallet.field_name.last_name": "उपनाम",
-  "wallet.field_name.login": "लॉगिन",
+  "wallet.field_name.login": "लॉगिन नाम",
   "wallet.field_name.name": "नाम",
   "wallet.field_name.note": "नोट",
   "wallet.field_name.number": "नंबर",

@@ -129,7 +129,7 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
   "workspace.setup.abilities.tasks": "इश्यू संभालना",
   "workspace.setup.abilities.tasks_detail": "किसी के पुष्टि करने के बाद इश्यू बनाना और अपडेट करना",
   "workspace.setup.abilities.transcripts": "ट्रांसक्रिप्ट रखना",
-  "workspace.setup.abilities.transcripts_detail": "मीटिंग की जो ट्रांसक्रिप्ट आप साझा करते हैं, उन्हें वर्कस्पेस में रखना",
+  "workspace.setup.abilities.transcripts_detail": "मीटिंग की जो ट्रांसक्रिप्ट वर्कस्पेस में साझा की जाती हैं, उन्हें रखना",
   "workspace.setup.category.coding": "कोडिंग",
   "workspace.setup.category.coding_detail":
     "कोड की समीक्षा, पुल रिक्वेस्ट और प्रोजेक्ट के काम के लिए आपके वर्कस्पेस के टूल और मॉडल।",
@@ -154,10 +154,10 @@ export const workspaces: TranslationOf<typeof english, "hi"> = {
   "workspace.setup.memory.review": "देखें कि Vesk को क्या याद है",
   "workspace.setup.memory.review_detail": "इसे देखें, सुधारें या हटाएँ",
   "workspace.setup.models.automatic": "Vesk चुनता है",
-  "workspace.setup.shareable.drive": "Vesk वर्कस्पेस की चैट में साझा फ़ाइलें पढ़ता है",
-  "workspace.setup.shareable.granola": "Vesk वर्कस्पेस की चैट में मीटिंग के नोट पढ़ता है",
-  "workspace.setup.shareable.notion": "Vesk वर्कस्पेस की चैट में Notion के पेज पढ़ता है",
-  "workspace.setup.shareable.slack": "Vesk वर्कस्पेस की चैट में Slack की बातचीत पढ़ता है",
+  "workspace.setup.shareable.drive": "वर्कस्पेस की चैट में Vesk साझा फ़ाइलें पढ़ता है",
+  "workspace.setup.shareable.granola": "वर्कस्पेस की चैट में Vesk मीटिंग के नोट पढ़ता है",
+  "workspace.setup.shareable.notion": "वर्कस्पेस की चैट में Vesk Notion के पेज पढ़ता है",
+  "workspace.setup.shareable.slack": "वर्कस्पेस की चैट में Vesk Slack की बातचीत पढ़ता है",
   "workspace.shared.title": "वर्कस्पेस के साथ साझा",
   "workspace.title": "वर्कस्पेस",
 };

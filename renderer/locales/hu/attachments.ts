@@ -22,7 +22,7 @@ export const attachments: TranslationOf<typeof english, "hu"> = {
   "chat.attach.poll": "Szavazás indítása",
   "chat.attach.recent_photos": "Legutóbbi fotók",
   "chat.attach.sources_error": "Nem sikerült betölteni a kapcsolataidat",
-  "chat.attach.starter": "{starter}…",
+  "chat.attach.starter": "{starter}",
   "chat.attach.suggestion.image_meme.label": "Mém erről a csevegésről",
   "chat.attach.suggestion.image_meme.prompt": "Készíts egy mémet erről a csevegésről",
   "chat.attach.suggestion.image_poster.label": "Filmplakát",

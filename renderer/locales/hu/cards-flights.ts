@@ -37,7 +37,7 @@ export const cardsFlights: TranslationOf<typeof english, "hu"> = {
   "chat.tool.flights.detail_title": "A repülőút részletei",
   "chat.tool.flights.expires": "Az ajánlat eddig érvényes: {time}.",
   "chat.tool.flights.fare_conditions": "Viteldíjfeltételek",
-  "chat.tool.flights.fare_title": "Viteldíj",
+  "chat.tool.flights.fare_title": "Viteldíjtípus",
   "chat.tool.flights.flight_count": { zero: "{count} járat", one: "{count} járat", other: "{count} járat" },
   "chat.tool.flights.infant_count": {
     zero: "{count} csecsemő",

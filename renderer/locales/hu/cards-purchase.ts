@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "hu"> = {
   "chat.purchase.approved_until": "Eddig jóváhagyva: {date}",
   "chat.purchase.confirm": "Vásárlás megerősítése",
   "chat.purchase.delayed": "A szokásosnál tovább tart",
-  "chat.purchase.delayed_note": "Nem kell itt várnod. A nyugta itt fog megjelenni.",
+  "chat.purchase.delayed_note": "Nem kell várnod. A nyugta itt fog megjelenni.",
   "chat.purchase.delivery": "Szállítás",
   "chat.purchase.details": "Amit engedélyezel",
   "chat.purchase.due": "Az ár még ennyi ideig él: {time}",

@@ -14,7 +14,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "hu"> = {
     "Az OpenTable most nézi, mennyibe kerül a lemondás. Kérdezd meg később újra.",
   "chat.tool.restaurants.cancellation_unavailable": "Nem sikerült itt lemondani. Felhívhatod az éttermet.",
   "chat.tool.restaurants.cancelled_short": "Lemondva",
-  "chat.tool.restaurants.card_guarantee": "A kártyád csak az asztalt biztosítja.",
+  "chat.tool.restaurants.card_guarantee": "A kártyád csak a foglalás garanciája.",
   "chat.tool.restaurants.check_request": "Itt melyik asztalok szabadok?",
   "chat.tool.restaurants.check_tables": "Asztalok megnézése",
   "chat.tool.restaurants.choose_selected_time": "{time} kiválasztása",

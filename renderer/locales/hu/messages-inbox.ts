@@ -14,10 +14,10 @@ export const messagesInbox: TranslationOf<typeof english, "hu"> = {
   "messages_inbox.flag.title": "Az Üzenetek postaládája",
   "messages_inbox.more_chats": "Továbbiak az Üzenetekből",
   "messages_inbox.new_chat": "Új SMS",
-  "messages_inbox.not_sent": "Nem sikerült elküldeni az Üzenetekkel. Próbáld újra.",
+  "messages_inbox.not_sent": "Nem sikerült elküldeni az Üzenetek alkalmazással. Próbáld újra.",
   "messages_inbox.recipient": "Telefonszám vagy e-mail-cím",
   "messages_inbox.recipient_hint": "Egyetlen emberé. Külföldi számhoz országhívó is kell.",
-  "messages_inbox.refresh_failed": "Nem sikerült frissíteni az Üzeneteket.",
+  "messages_inbox.refresh_failed": "Nem sikerült betölteni a legújabbakat az Üzenetek alkalmazásból.",
   "messages_inbox.storage_failed": "Amit ide írsz, azt most nem lehet menteni, ezért elküldeni sem.",
   "messages_inbox.title": "Üzenetek",
   "messages_inbox.unknown":

@@ -20,7 +20,7 @@ export const profile: TranslationOf<typeof english, "hu"> = {
   "settings.profile.edit_name": "A neved",
   "settings.profile.handle": "Felhasználónév",
   "settings.profile.handle_available": "Szabad",
-  "settings.profile.handle_invalid": "4–30 betűt, számot és aláhúzásjelet használj.",
+  "settings.profile.handle_invalid": "4–30 betűt (a–z), számot és aláhúzásjelet használj.",
   "settings.profile.handle_placeholder": "felhasználónév",
   "settings.profile.handle_reserved": "Ez a felhasználónév fenntartott. Próbáld egy másikkal.",
   "settings.profile.handle_taken": "Ez a felhasználónév foglalt. Próbáld egy másikkal.",

@@ -48,7 +48,8 @@ export const sharing: TranslationOf<typeof english, "hu"> = {
   },
   "sharing.send_invite": "Küldd el a meghívódat",
   "sharing.share_to": "Link megosztása",
-  "sharing.sms_send_failed": "Nem sikerült megnyitni az Üzeneteket. Helyette kimásolhatod a szöveget.",
+  "sharing.sms_send_failed":
+    "Nem sikerült megnyitni az Üzenetek alkalmazást. Helyette kimásolhatod a szöveget.",
   "sharing.suggested": "Javaslatok",
   "sharing.to_label": "Címzett:",
   "sharing.vesk_thread.start": "Beszélgetésszál indítása",

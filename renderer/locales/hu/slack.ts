@@ -45,7 +45,7 @@ export const slack: TranslationOf<typeof english, "hu"> = {
   "workspace.import.people_title": "Ki tart veled?",
   "workspace.import.progress": "Létrehozott csevegések: {created}/{total}",
   "workspace.import.rate_limited": "Nem ment el, túl sok volt egyszerre",
-  "workspace.import.ready": "Emberek áthozása ide: {name}",
+  "workspace.import.ready": "Slack-importálás ide: {name}",
   "workspace.import.reconnect": "A csatornái megtekintéséhez csatlakoztasd újra a Slacket.",
   "workspace.import.reconnect_scan": "A keresés folytatásához csatlakoztasd újra a Slacket.",
   "workspace.import.renew": "Meghívók megújítása",

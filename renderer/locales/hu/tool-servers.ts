@@ -36,7 +36,7 @@ export const toolServers: TranslationOf<typeof english, "hu"> = {
   "connectors.mcp.status.not_running": "A(z) {app} nem fut.",
   "connectors.mcp.status.open_to_connect": "A csatlakoztatáshoz nyisd meg ezt: {app}.",
   "connectors.mcp.t3.access_hint":
-    "Így a Vesk olvashatja, indíthatja és megválaszolhatja a beszélgetésszálaidat.",
+    "Így a Vesk olvashatja, indíthatja és megválaszolhatja a beszélgetésszálaidat a T3 Code-ban.",
   "connectors.mcp.t3.description": "A Vesk követi a kódoló ügynökeidet a T3 Code-ban, és munkát ad nekik.",
   "connectors.mcp.t3.tagline": "A kódoló ügynökeid",
 };

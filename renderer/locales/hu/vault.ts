@@ -113,7 +113,7 @@ export const vault: TranslationOf<typeof english, "hu"> = {
   "wallet.import.left_out.no_site": "Nincs webhely",
   "wallet.import.left_out.repeated": "Kétszer szerepel",
   "wallet.import.left_out.unreadable": "Nem olvasható",
-  "wallet.import.none": "Nincs benne olyan belépési adat, amelyet a széf meg tudna őrizni.",
+  "wallet.import.none": "Nem található olyan belépési adat, amelyet a széf meg tudna őrizni.",
   "wallet.import.onepassword":
     "Az 1Passwordben válaszd a Fájl, majd az Exportálás menüpontot, és jelöld ki a CSV formátumot.",
   "wallet.import.privacy": "A jegyzetek és az egyszer használatos kódok kimaradnak.",

@@ -79,7 +79,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
     "Elveszíti a munkaterületet és az összes csevegését. Amit írt, megmarad, és később újra meghívhatod.",
   "workspace.people.remove_title": "Eltávolítod erről a munkaterületről: {name}?",
   "workspace.people.role_title": "{name} szerepe ez legyen: {role}?",
-  "workspace.people.shares_end": "A továbbiakban nem megosztott fiókok: {apps}.",
+  "workspace.people.shares_end": "Ezek a fiókok többé nem lesznek megosztva: {apps}.",
   "workspace.people.title": "Emberek",
   "workspace.people.transfer": "Tulajdonjog átadása",
   "workspace.people.transfer_detail":
@@ -140,8 +140,7 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
   "workspace.setup.abilities.tasks": "Hibajegyek gondozása",
   "workspace.setup.abilities.tasks_detail": "Hibajegyeket hoz létre és frissít, miután valaki megerősítette",
   "workspace.setup.abilities.transcripts": "Leiratok megőrzése",
-  "workspace.setup.abilities.transcripts_detail":
-    "Megőrzi a megbeszéléseknek a munkaterületen megosztott leiratait",
+  "workspace.setup.abilities.transcripts_detail": "Megőrzi a munkaterületen megosztott megbeszélésleiratokat",
   "workspace.setup.category.coding": "Kódolás",
   "workspace.setup.category.coding_detail":
     "Az eszközök és modellek, amelyeket a munkaterületed kódok átnézéséhez, pull requestekhez és projektmunkához használ.",
@@ -168,10 +167,11 @@ export const workspaces: TranslationOf<typeof english, "hu"> = {
   "workspace.setup.memory.review": "A Vesk memóriájának áttekintése",
   "workspace.setup.memory.review_detail": "Nézd meg, javítsd ki vagy távolítsd el",
   "workspace.setup.models.automatic": "A Vesk választ",
-  "workspace.setup.shareable.drive": "Megosztott fájlok olvasása a munkaterületi beszélgetésekben",
-  "workspace.setup.shareable.granola": "Megbeszélési jegyzetek olvasása a munkaterületi beszélgetésekben",
-  "workspace.setup.shareable.notion": "Notion-oldalak olvasása a munkaterületi beszélgetésekben",
-  "workspace.setup.shareable.slack": "Slack-beszélgetések olvasása a munkaterületi beszélgetésekben",
+  "workspace.setup.shareable.drive": "A munkaterület csevegéseiben a Vesk olvassa a megosztott fájlokat",
+  "workspace.setup.shareable.granola":
+    "A munkaterület csevegéseiben a Vesk olvassa a megbeszélések jegyzeteit",
+  "workspace.setup.shareable.notion": "A munkaterület csevegéseiben a Vesk olvassa a Notion-oldalakat",
+  "workspace.setup.shareable.slack": "A munkaterület csevegéseiben a Vesk olvassa a Slack-beszélgetéseket",
   "workspace.shared.title": "Megosztva a munkaterülettel",
   "workspace.title": "Munkaterület",
 };

@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "id"> = {
   "chat.tool.flights.detail_title": "Detail penerbangan",
   "chat.tool.flights.expires": "Penawaran ini berlaku hingga {time}.",
   "chat.tool.flights.fare_conditions": "Ketentuan tarif",
-  "chat.tool.flights.fare_title": "Tarif",
+  "chat.tool.flights.fare_title": "Jenis tarif",
   "chat.tool.flights.flight_count": { zero: "{count} penerbangan", other: "{count} penerbangan" },
   "chat.tool.flights.infant_count": { zero: "{count} bayi", other: "{count} bayi" },
   "chat.tool.flights.journey": "Penerbanganmu",

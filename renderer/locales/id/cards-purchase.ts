@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "id"> = {
   "chat.purchase.approved_until": "Disetujui hingga {date}",
   "chat.purchase.confirm": "Konfirmasi pembelian",
   "chat.purchase.delayed": "Lebih lama dari biasanya",
-  "chat.purchase.delayed_note": "Kamu tidak perlu menunggu di sini. Tanda terimanya akan muncul di sini.",
+  "chat.purchase.delayed_note": "Kamu tidak perlu menunggu. Tanda terimanya akan muncul di sini.",
   "chat.purchase.delivery": "Pengiriman",
   "chat.purchase.details": "Yang kamu izinkan",
   "chat.purchase.due": "Harga berlaku selama {time}",

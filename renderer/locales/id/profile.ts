@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "id"> = {
   "settings.profile.edit_name": "Namamu",
   "settings.profile.handle": "Nama pengguna",
   "settings.profile.handle_available": "Tersedia",
-  "settings.profile.handle_invalid": "Gunakan 4 sampai 30 huruf, angka, dan garis bawah.",
+  "settings.profile.handle_invalid": "Gunakan 4 sampai 30 huruf a–z, angka, dan garis bawah.",
   "settings.profile.handle_placeholder": "namapengguna",
   "settings.profile.handle_reserved": "Nama pengguna ini tidak bisa dipakai. Coba yang lain.",
   "settings.profile.handle_taken": "Nama pengguna ini sudah dipakai. Coba yang lain.",

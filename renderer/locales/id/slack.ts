@@ -40,7 +40,7 @@ export const slack: TranslationOf<typeof english, "id"> = {
   "workspace.import.people_title": "Siapa yang ikut?",
   "workspace.import.progress": "Obrolan dibuat: {created} dari {total}",
   "workspace.import.rate_limited": "Tidak terkirim, terlalu banyak sekaligus",
-  "workspace.import.ready": "Mengajak orang ke {name}",
+  "workspace.import.ready": "Impor Slack ke {name}",
   "workspace.import.reconnect": "Hubungkan Slack lagi untuk melihat kanalnya.",
   "workspace.import.reconnect_scan": "Hubungkan Slack lagi untuk melanjutkan pencarian.",
   "workspace.import.renew": "Perbarui undangan",

@@ -39,7 +39,7 @@ export const toolServers: TranslationOf<typeof english, "id"> = {
   "connectors.mcp.sign_in_code_hint": "{app} meminta kode ini di browser kamu.",
   "connectors.mcp.status.not_running": "{app} tidak sedang berjalan.",
   "connectors.mcp.status.open_to_connect": "Buka {app} untuk menghubungkannya.",
-  "connectors.mcp.t3.access_hint": "Ini mengizinkan Vesk membaca, memulai, dan menjawab utasmu.",
+  "connectors.mcp.t3.access_hint": "Ini mengizinkan Vesk membaca, memulai, dan menjawab utasmu di T3 Code.",
   "connectors.mcp.t3.description":
     "Vesk mengikuti agen pemrogramanmu di T3 Code, dan memberi mereka pekerjaan.",
   "connectors.mcp.t3.tagline": "Agen pemrogramanmu",

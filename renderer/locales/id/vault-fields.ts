@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "id"> = {
   "wallet.field_name.first_name": "Nama depan",
   "wallet.field_name.full_name": "Nama lengkap",
   "wallet.field_name.last_name": "Nama belakang",
-  "wallet.field_name.login": "Login",
+  "wallet.field_name.login": "Nama login",
   "wallet.field_name.name": "Nama",
   "wallet.field_name.note": "Catatan",
   "wallet.field_name.number": "Nomor",

@@ -99,7 +99,7 @@ export const vault: TranslationOf<typeof english, "id"> = {
   "wallet.import.left_out.no_site": "Tidak ada situs web",
   "wallet.import.left_out.repeated": "Tercantum dua kali",
   "wallet.import.left_out.unreadable": "Tidak terbaca",
-  "wallet.import.none": "Tidak ada login di dalamnya yang bisa disimpan di brankas.",
+  "wallet.import.none": "Tidak ditemukan login yang bisa disimpan di brankas.",
   "wallet.import.onepassword": "Di 1Password, pilih File, lalu Export, dan pilih CSV.",
   "wallet.import.privacy": "Catatan dan kode sekali pakai tidak ikut dibawa.",
   "wallet.import.prompt_action": "Impor",

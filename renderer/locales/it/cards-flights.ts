@@ -38,7 +38,7 @@ export const cardsFlights: TranslationOf<typeof english, "it"> = {
   "chat.tool.flights.detail_title": "Dettagli del volo",
   "chat.tool.flights.expires": "Scadenza dell’offerta: {time}.",
   "chat.tool.flights.fare_conditions": "Condizioni tariffarie",
-  "chat.tool.flights.fare_title": "Tariffa",
+  "chat.tool.flights.fare_title": "Tipo di tariffa",
   "chat.tool.flights.flight_count": {
     zero: "{count} voli",
     one: "{count} volo",

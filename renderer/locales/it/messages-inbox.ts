@@ -14,11 +14,11 @@ export const messagesInbox: TranslationOf<typeof english, "it"> = {
   "messages_inbox.flag.title": "Messaggi del Mac",
   "messages_inbox.more_chats": "Altre chat di Messaggi",
   "messages_inbox.new_chat": "Nuovo messaggio di testo",
-  "messages_inbox.not_sent": "Messaggi non lo ha inviato. Riprova.",
+  "messages_inbox.not_sent": "L’app Messaggi non lo ha inviato. Riprova.",
   "messages_inbox.recipient": "Numero di telefono o email",
   "messages_inbox.recipient_hint":
     "Di una sola persona. Un numero estero richiede il prefisso internazionale.",
-  "messages_inbox.refresh_failed": "Impossibile aggiornare Messaggi.",
+  "messages_inbox.refresh_failed": "Impossibile caricare gli ultimi messaggi dall’app Messaggi.",
   "messages_inbox.storage_failed":
     "Al momento quello che scrivi qui non può essere salvato, quindi nemmeno inviato.",
   "messages_inbox.title": "Messaggi",

@@ -21,7 +21,8 @@ export const profile: TranslationOf<typeof english, "it"> = {
   "settings.profile.edit_name": "Il tuo nome",
   "settings.profile.handle": "Nome utente",
   "settings.profile.handle_available": "Disponibile",
-  "settings.profile.handle_invalid": "Usa da 4 a 30 lettere, numeri e trattini bassi.",
+  "settings.profile.handle_invalid":
+    "Usa da 4 a 30 caratteri: lettere dalla a alla z, numeri e trattini bassi.",
   "settings.profile.handle_placeholder": "nomeutente",
   "settings.profile.handle_reserved": "Questo nome utente è riservato. Provane un altro.",
   "settings.profile.handle_taken": "Questo nome utente è già in uso. Provane un altro.",

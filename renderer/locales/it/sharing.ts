@@ -49,7 +49,7 @@ export const sharing: TranslationOf<typeof english, "it"> = {
   },
   "sharing.send_invite": "Invia il tuo invito",
   "sharing.share_to": "Condividi link",
-  "sharing.sms_send_failed": "Messaggi non si è aperto. Puoi invece copiare il testo.",
+  "sharing.sms_send_failed": "L’app Messaggi non si è aperta. Puoi invece copiare il testo.",
   "sharing.suggested": "Suggerimenti",
   "sharing.to_label": "A:",
   "sharing.vesk_thread.start": "Inizia una discussione",

@@ -38,7 +38,7 @@ export const toolServers: TranslationOf<typeof english, "it"> = {
   "connectors.mcp.status.not_running": "{app} non è in esecuzione.",
   "connectors.mcp.status.open_to_connect": "Apri {app} per fare il collegamento.",
   "connectors.mcp.t3.access_hint":
-    "Così Vesk può leggere le tue discussioni, avviarne di nuove e rispondere.",
+    "Così Vesk può leggere le tue discussioni in T3 Code, avviarne di nuove e rispondere.",
   "connectors.mcp.t3.description":
     "Vesk segue i tuoi agenti di programmazione in T3 Code e assegna loro del lavoro.",
   "connectors.mcp.t3.tagline": "I tuoi agenti di programmazione",

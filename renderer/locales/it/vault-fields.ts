@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "it"> = {
   "wallet.field_name.first_name": "Nome",
   "wallet.field_name.full_name": "Nome completo",
   "wallet.field_name.last_name": "Cognome",
-  "wallet.field_name.login": "Credenziali",
+  "wallet.field_name.login": "Nome di accesso",
   "wallet.field_name.name": "Nome",
   "wallet.field_name.note": "Nota",
   "wallet.field_name.number": "Numero",

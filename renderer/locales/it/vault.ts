@@ -119,7 +119,7 @@ export const vault: TranslationOf<typeof english, "it"> = {
   "wallet.import.left_out.no_site": "Nessun sito web",
   "wallet.import.left_out.repeated": "Presenti due volte",
   "wallet.import.left_out.unreadable": "Illeggibili",
-  "wallet.import.none": "Non contiene credenziali che la cassaforte possa conservare.",
+  "wallet.import.none": "Non sono state trovate credenziali che la cassaforte possa conservare.",
   "wallet.import.onepassword": "In 1Password, scegli File, poi Esporta, e seleziona CSV.",
   "wallet.import.privacy": "Note e codici monouso restano fuori.",
   "wallet.import.prompt_action": "Importa",

@@ -63,7 +63,8 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.people.change_failed": "La partecipazione non è stata cambiata. Riprova.",
   "workspace.people.confirm": "Conferma",
   "workspace.people.domain_join": "Ingresso con l’email aziendale",
-  "workspace.people.domain_join_detail": "Chi ha un indirizzo della tua azienda può entrare senza invito",
+  "workspace.people.domain_join_detail":
+    "Chi ha un indirizzo email della tua azienda può entrare senza invito",
   "workspace.people.email_invites": "Invita via email",
   "workspace.people.email_invites_detail": "Invia inviti agli indirizzi aziendali",
   "workspace.people.existing": "Questa persona è già membro o ha già un invito.",
@@ -144,7 +145,7 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.setup.abilities.tasks_detail": "Crea e aggiorna issue dopo la conferma di qualcuno",
   "workspace.setup.abilities.transcripts": "Conservare le trascrizioni",
   "workspace.setup.abilities.transcripts_detail":
-    "Conserva le trascrizioni delle riunioni che condividi nello spazio di lavoro",
+    "Conserva le trascrizioni delle riunioni condivise nello spazio di lavoro",
   "workspace.setup.category.coding": "Programmazione",
   "workspace.setup.category.coding_detail":
     "Gli strumenti e i modelli che il tuo spazio di lavoro usa per revisioni del codice, pull request e lavoro sui progetti.",
@@ -171,11 +172,11 @@ export const workspaces: TranslationOf<typeof english, "it"> = {
   "workspace.setup.memory.review": "Rivedere ciò che Vesk ricorda",
   "workspace.setup.memory.review_detail": "Guardalo, correggilo o rimuovilo",
   "workspace.setup.models.automatic": "Sceglie Vesk",
-  "workspace.setup.shareable.drive": "Vesk legge i file condivisi nelle chat dello spazio di lavoro",
+  "workspace.setup.shareable.drive": "Nelle chat dello spazio di lavoro Vesk legge i file condivisi",
   "workspace.setup.shareable.granola":
-    "Vesk legge gli appunti delle riunioni nelle chat dello spazio di lavoro",
-  "workspace.setup.shareable.notion": "Vesk legge le pagine di Notion nelle chat dello spazio di lavoro",
-  "workspace.setup.shareable.slack": "Vesk legge le conversazioni di Slack nelle chat dello spazio di lavoro",
+    "Nelle chat dello spazio di lavoro Vesk legge gli appunti delle riunioni",
+  "workspace.setup.shareable.notion": "Nelle chat dello spazio di lavoro Vesk legge le pagine di Notion",
+  "workspace.setup.shareable.slack": "Nelle chat dello spazio di lavoro Vesk legge le conversazioni di Slack",
   "workspace.shared.title": "Condivisi con lo spazio di lavoro",
   "workspace.title": "Spazio di lavoro",
 };

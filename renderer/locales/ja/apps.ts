@@ -24,7 +24,7 @@ export const apps: TranslationOf<typeof english, "ja"> = {
   "gmail.review.title": "このメールを送信しますか？",
   "gmail.review.to": "宛先",
   "miniapp.action.retry": "再試行",
-  "miniapp.keys": "Enterキーでアプリを操作し、Escキーを2回押して戻ります。",
+  "miniapp.keys": "Enterキーを押すとアプリを操作でき、Escキーを2回押すと戻ります。",
   "miniapp.status.building": "作成中…",
   "miniapp.status.cancelled": "キャンセル済み",
   "miniapp.status.draft": "下書き",

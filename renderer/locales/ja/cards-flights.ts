@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "ja"> = {
   "chat.tool.flights.detail_title": "フライトの詳細",
   "chat.tool.flights.expires": "この料金の有効期限: {time}",
   "chat.tool.flights.fare_conditions": "運賃の条件",
-  "chat.tool.flights.fare_title": "運賃",
+  "chat.tool.flights.fare_title": "運賃の種類",
   "chat.tool.flights.flight_count": { zero: "フライト{count}便", other: "フライト{count}便" },
   "chat.tool.flights.infant_count": { zero: "乳幼児{count}人", other: "乳幼児{count}人" },
   "chat.tool.flights.journey": "フライト",

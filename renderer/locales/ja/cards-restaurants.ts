@@ -15,7 +15,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "ja"> = {
   "chat.tool.restaurants.cancellation_unavailable":
     "ここではキャンセルできませんでした。レストランに電話することもできます。",
   "chat.tool.restaurants.cancelled_short": "キャンセル済み",
-  "chat.tool.restaurants.card_guarantee": "カードは席の確保だけに使われます。",
+  "chat.tool.restaurants.card_guarantee": "カードは予約の保証だけに使われます。",
   "chat.tool.restaurants.check_request": "ここで空いている席は？",
   "chat.tool.restaurants.check_tables": "空席を確認",
   "chat.tool.restaurants.choose_selected_time": "{time}を選ぶ",

@@ -40,7 +40,7 @@ export const slack: TranslationOf<typeof english, "ja"> = {
   "workspace.import.people_title": "誰を招待しますか？",
   "workspace.import.progress": "作成したチャット: {total}件中{created}件",
   "workspace.import.rate_limited": "一度に多すぎたため、送信されませんでした",
-  "workspace.import.ready": "{name}に招待しています",
+  "workspace.import.ready": "Slackから{name}へのインポート",
   "workspace.import.reconnect": "チャンネルを見るには、もう一度Slackに接続してください。",
   "workspace.import.reconnect_scan": "メンバー探しを続けるには、もう一度Slackに接続してください。",
   "workspace.import.renew": "招待を更新",

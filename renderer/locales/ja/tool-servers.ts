@@ -37,7 +37,7 @@ export const toolServers: TranslationOf<typeof english, "ja"> = {
   "connectors.mcp.sign_in_code_hint": "ブラウザで{app}にこのコードを求められます。",
   "connectors.mcp.status.not_running": "{app}が動いていません。",
   "connectors.mcp.status.open_to_connect": "接続するには、{app}を開いてください。",
-  "connectors.mcp.t3.access_hint": "Veskがスレッドを読み、始め、返信できるようになります。",
+  "connectors.mcp.t3.access_hint": "VeskがT3 Codeのスレッドを読み、始め、返信できるようになります。",
   "connectors.mcp.t3.description": "T3 Codeのコーディングエージェントの進み具合を把握し、仕事を頼みます。",
   "connectors.mcp.t3.tagline": "自分のコーディングエージェント",
 };

@@ -139,7 +139,7 @@ export const workspaces: TranslationOf<typeof english, "ja"> = {
   "workspace.setup.abilities.tasks_detail": "誰かの確認を得てから、イシューを作成、更新します",
   "workspace.setup.abilities.transcripts": "文字起こしを保存する",
   "workspace.setup.abilities.transcripts_detail":
-    "共有したミーティングの文字起こしを、ワークスペースに保存します",
+    "ワークスペースで共有されたミーティングの文字起こしを保存します",
   "workspace.setup.category.coding": "コーディング",
   "workspace.setup.category.coding_detail":
     "コードレビュー、プルリクエスト、プロジェクトの作業に、ワークスペースで使うツールとモデル。",

@@ -14,7 +14,7 @@ export const attachments: TranslationOf<typeof english, "ko"> = {
   "chat.attach.poll": "투표 시작",
   "chat.attach.recent_photos": "최근 사진",
   "chat.attach.sources_error": "연결 서비스를 불러오지 못했어요",
-  "chat.attach.starter": "{starter}…",
+  "chat.attach.starter": "{starter}",
   "chat.attach.suggestion.image_meme.label": "이 채팅으로 만든 밈",
   "chat.attach.suggestion.image_meme.prompt": "이 채팅으로 밈을 만들어 주세요",
   "chat.attach.suggestion.image_poster.label": "영화 포스터",

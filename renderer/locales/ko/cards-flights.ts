@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "ko"> = {
   "chat.tool.flights.detail_title": "항공편 세부사항",
   "chat.tool.flights.expires": "{time}까지 유효한 가격이에요.",
   "chat.tool.flights.fare_conditions": "운임 조건",
-  "chat.tool.flights.fare_title": "운임",
+  "chat.tool.flights.fare_title": "운임 종류",
   "chat.tool.flights.flight_count": { zero: "항공편 {count}개", other: "항공편 {count}개" },
   "chat.tool.flights.infant_count": { zero: "유아 {count}명", other: "유아 {count}명" },
   "chat.tool.flights.journey": "내 항공편",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ko"> = {
   "chat.purchase.approved_until": "{date}까지 승인됨",
   "chat.purchase.confirm": "구매 확정",
   "chat.purchase.delayed": "평소보다 오래 걸리고 있어요",
-  "chat.purchase.delayed_note": "기다리고 있지 않아도 돼요. 영수증은 여기에 표시돼요.",
+  "chat.purchase.delayed_note": "기다리지 않아도 돼요. 영수증은 여기에 표시돼요.",
   "chat.purchase.delivery": "배송",
   "chat.purchase.details": "허용하는 내용",
   "chat.purchase.due": "{time} 동안 가격 유지",

@@ -14,7 +14,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "ko"> = {
     "OpenTable에서 취소 비용을 확인하고 있어요. 나중에 다시 물어봐 주세요.",
   "chat.tool.restaurants.cancellation_unavailable": "여기서는 취소하지 못했어요. 식당에 전화해 볼 수 있어요.",
   "chat.tool.restaurants.cancelled_short": "취소됨",
-  "chat.tool.restaurants.card_guarantee": "카드는 자리를 잡아 두는 데만 쓰여요.",
+  "chat.tool.restaurants.card_guarantee": "카드는 예약을 보증하는 데만 쓰여요.",
   "chat.tool.restaurants.check_request": "여기 어떤 자리가 비어 있나요?",
   "chat.tool.restaurants.check_tables": "빈자리 확인",
   "chat.tool.restaurants.choose_selected_time": "{time} 선택",

@@ -39,7 +39,7 @@ export const slack: TranslationOf<typeof english, "ko"> = {
   "workspace.import.people_title": "누구와 함께할까요?",
   "workspace.import.progress": "채팅 {total}개 중 {created}개 만듦",
   "workspace.import.rate_limited": "한꺼번에 너무 많아 보내지 못함",
-  "workspace.import.ready": "{name}에 사람들을 초대하는 중",
+  "workspace.import.ready": "{name} 워크스페이스로 Slack 가져오기",
   "workspace.import.reconnect": "채널을 보려면 Slack을 다시 연결해 주세요.",
   "workspace.import.reconnect_scan": "계속 찾으려면 Slack을 다시 연결해 주세요.",
   "workspace.import.renew": "초대 갱신",

@@ -36,7 +36,7 @@ export const toolServers: TranslationOf<typeof english, "ko"> = {
   "connectors.mcp.sign_in_code_hint": "브라우저에서 {app} 앱이 이 코드를 물어봐요.",
   "connectors.mcp.status.not_running": "{app} 앱이 실행 중이 아니에요.",
   "connectors.mcp.status.open_to_connect": "연결하려면 {app} 앱을 여세요.",
-  "connectors.mcp.t3.access_hint": "Vesk가 내 스레드를 읽고, 시작하고, 답할 수 있게 돼요.",
+  "connectors.mcp.t3.access_hint": "Vesk가 T3 Code에서 내 스레드를 읽고, 시작하고, 답할 수 있게 돼요.",
   "connectors.mcp.t3.description": "Vesk가 T3 Code의 코딩 에이전트를 살펴보고 일을 맡겨요.",
   "connectors.mcp.t3.tagline": "내 코딩 에이전트",
 };

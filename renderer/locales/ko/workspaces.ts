@@ -73,7 +73,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
     "이 사람은 워크스페이스와 모든 채팅을 볼 수 없게 돼요. 쓴 내용은 남고, 나중에 다시 초대할 수 있어요.",
   "workspace.people.remove_title": "이 워크스페이스에서 {name} 님을 내보낼까요?",
   "workspace.people.role_title": "{name} 님의 역할을 {role}로 바꿀까요?",
-  "workspace.people.shares_end": "더 이상 공유되지 않는 계정: {apps}",
+  "workspace.people.shares_end": "더 이상 공유되지 않을 계정: {apps}",
   "workspace.people.title": "사람",
   "workspace.people.transfer": "소유권 이전",
   "workspace.people.transfer_detail":
@@ -131,7 +131,7 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.setup.abilities.tasks": "이슈 관리",
   "workspace.setup.abilities.tasks_detail": "누군가 확인하면 이슈를 만들고 업데이트해요",
   "workspace.setup.abilities.transcripts": "대화록 보관",
-  "workspace.setup.abilities.transcripts_detail": "공유한 회의 대화록을 워크스페이스에 보관해요",
+  "workspace.setup.abilities.transcripts_detail": "워크스페이스에 공유된 회의 대화록을 보관해요",
   "workspace.setup.category.coding": "코딩",
   "workspace.setup.category.coding_detail":
     "워크스페이스에서 코드 리뷰, 풀 리퀘스트, 프로젝트 작업에 쓰는 도구와 모델이에요.",
@@ -155,10 +155,10 @@ export const workspaces: TranslationOf<typeof english, "ko"> = {
   "workspace.setup.memory.review": "Vesk의 기억 검토",
   "workspace.setup.memory.review_detail": "기억을 보고, 고치고, 제거해요",
   "workspace.setup.models.automatic": "Vesk가 선택",
-  "workspace.setup.shareable.drive": "Vesk가 워크스페이스 채팅에서 공유된 파일을 읽어요",
-  "workspace.setup.shareable.granola": "Vesk가 워크스페이스 채팅에서 회의 메모를 읽어요",
-  "workspace.setup.shareable.notion": "Vesk가 워크스페이스 채팅에서 Notion 페이지를 읽어요",
-  "workspace.setup.shareable.slack": "Vesk가 워크스페이스 채팅에서 Slack 대화를 읽어요",
+  "workspace.setup.shareable.drive": "워크스페이스 채팅에서 Vesk가 공유 파일을 읽어요",
+  "workspace.setup.shareable.granola": "워크스페이스 채팅에서 Vesk가 회의 메모를 읽어요",
+  "workspace.setup.shareable.notion": "워크스페이스 채팅에서 Vesk가 Notion 페이지를 읽어요",
+  "workspace.setup.shareable.slack": "워크스페이스 채팅에서 Vesk가 Slack 대화를 읽어요",
   "workspace.shared.title": "워크스페이스와 공유됨",
   "workspace.title": "워크스페이스",
 };

@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "ms"> = {
   "chat.tool.flights.detail_title": "Butiran penerbangan",
   "chat.tool.flights.expires": "Tawaran ini sah hingga {time}.",
   "chat.tool.flights.fare_conditions": "Syarat tambang",
-  "chat.tool.flights.fare_title": "Tambang",
+  "chat.tool.flights.fare_title": "Jenis tambang",
   "chat.tool.flights.flight_count": { zero: "{count} penerbangan", other: "{count} penerbangan" },
   "chat.tool.flights.infant_count": { zero: "{count} bayi", other: "{count} bayi" },
   "chat.tool.flights.journey": "Penerbangan anda",

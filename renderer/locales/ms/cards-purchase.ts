@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ms"> = {
   "chat.purchase.approved_until": "Diluluskan hingga {date}",
   "chat.purchase.confirm": "Sahkan pembelian",
   "chat.purchase.delayed": "Mengambil masa lebih lama daripada biasa",
-  "chat.purchase.delayed_note": "Anda tidak perlu menunggu di sini. Resit akan ditunjukkan di sini.",
+  "chat.purchase.delayed_note": "Anda tidak perlu menunggu. Resit akan ditunjukkan di sini.",
   "chat.purchase.delivery": "Penghantaran",
   "chat.purchase.details": "Apa yang anda benarkan",
   "chat.purchase.due": "Harga dikekalkan selama {time}",

@@ -15,10 +15,10 @@ export const messagesInbox: TranslationOf<typeof english, "ms"> = {
   "messages_inbox.flag.title": "Peti masuk Mesej",
   "messages_inbox.more_chats": "Lagi daripada Mesej",
   "messages_inbox.new_chat": "Mesej teks baharu",
-  "messages_inbox.not_sent": "Tidak dapat menghantar ini melalui Mesej. Sila cuba lagi.",
+  "messages_inbox.not_sent": "Tidak dapat menghantar ini melalui aplikasi Mesej. Sila cuba lagi.",
   "messages_inbox.recipient": "Nombor telefon atau e-mel",
   "messages_inbox.recipient_hint": "Untuk seorang sahaja. Nombor luar negara memerlukan kod negaranya.",
-  "messages_inbox.refresh_failed": "Tidak dapat memuatkan mesej terkini daripada Mesej.",
+  "messages_inbox.refresh_failed": "Tidak dapat memuatkan mesej terkini daripada aplikasi Mesej.",
   "messages_inbox.storage_failed":
     "Apa yang anda tulis di sini tidak dapat disimpan sekarang, jadi ia juga tidak dapat dihantar.",
   "messages_inbox.title": "Mesej",

@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "ms"> = {
   "settings.profile.edit_name": "Nama anda",
   "settings.profile.handle": "Nama pengguna",
   "settings.profile.handle_available": "Tersedia",
-  "settings.profile.handle_invalid": "Gunakan 4 hingga 30 huruf, nombor dan garis bawah.",
+  "settings.profile.handle_invalid": "Gunakan 4 hingga 30 aksara: huruf a hingga z, nombor dan garis bawah.",
   "settings.profile.handle_placeholder": "namapengguna",
   "settings.profile.handle_reserved": "Nama pengguna ini dikhaskan. Sila cuba yang lain.",
   "settings.profile.handle_taken": "Nama pengguna ini sudah diambil. Sila cuba yang lain.",

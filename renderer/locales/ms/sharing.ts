@@ -40,7 +40,7 @@ export const sharing: TranslationOf<typeof english, "ms"> = {
   "sharing.selected_count": { zero: "Tiada sesiapa dipilih", other: "{count} orang dipilih" },
   "sharing.send_invite": "Hantar jemputan anda",
   "sharing.share_to": "Kongsi pautan",
-  "sharing.sms_send_failed": "Tidak dapat membuka Mesej. Anda boleh menyalin teks itu.",
+  "sharing.sms_send_failed": "Tidak dapat membuka aplikasi Mesej. Anda boleh menyalin teks itu.",
   "sharing.suggested": "Dicadangkan",
   "sharing.to_label": "Kepada:",
   "sharing.vesk_thread.start": "Mulakan bebenang",

@@ -41,7 +41,7 @@ export const slack: TranslationOf<typeof english, "ms"> = {
   "workspace.import.people_title": "Siapakah yang akan turut serta?",
   "workspace.import.progress": "Sembang dibuat: {created} daripada {total}",
   "workspace.import.rate_limited": "Tidak dihantar, terlalu banyak serentak",
-  "workspace.import.ready": "Membawa orang ke {name}",
+  "workspace.import.ready": "Import Slack ke {name}",
   "workspace.import.reconnect": "Sambungkan Slack semula untuk melihat salurannya.",
   "workspace.import.reconnect_scan": "Sambungkan Slack semula untuk terus mencari.",
   "workspace.import.renew": "Perbaharui jemputan",

@@ -39,7 +39,8 @@ export const toolServers: TranslationOf<typeof english, "ms"> = {
   "connectors.mcp.sign_in_code_hint": "{app} meminta kod ini dalam pelayar anda.",
   "connectors.mcp.status.not_running": "{app} tidak berjalan.",
   "connectors.mcp.status.open_to_connect": "Buka {app} untuk menyambungkannya.",
-  "connectors.mcp.t3.access_hint": "Ini membolehkan Vesk membaca, memulakan dan menjawab bebenang anda.",
+  "connectors.mcp.t3.access_hint":
+    "Ini membolehkan Vesk membaca, memulakan dan menjawab bebenang anda dalam T3 Code.",
   "connectors.mcp.t3.description": "Vesk mengikuti ejen pengekodan anda dalam T3 Code, dan memberinya kerja.",
   "connectors.mcp.t3.tagline": "Ejen pengekodan anda",
 };

@@ -102,7 +102,7 @@ export const vault: TranslationOf<typeof english, "ms"> = {
   "wallet.import.left_out.no_site": "Tiada laman web",
   "wallet.import.left_out.repeated": "Disenaraikan dua kali",
   "wallet.import.left_out.unreadable": "Tidak dapat dibaca",
-  "wallet.import.none": "Tiada maklumat log masuk di dalamnya yang boleh disimpan dalam peti simpanan.",
+  "wallet.import.none": "Tiada maklumat log masuk ditemukan untuk disimpan dalam peti simpanan.",
   "wallet.import.onepassword": "Dalam 1Password, pilih File, kemudian Export, dan pilih CSV.",
   "wallet.import.privacy": "Nota dan kod sekali guna tidak dibawa bersama.",
   "wallet.import.prompt_action": "Import",

@@ -59,8 +59,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.people.change_failed": "Keahlian itu tidak diubah. Sila cuba lagi.",
   "workspace.people.confirm": "Sahkan",
   "workspace.people.domain_join": "Sertai dengan e-mel syarikat",
-  "workspace.people.domain_join_detail":
-    "Orang yang mempunyai alamat di syarikat anda boleh menyertai sendiri",
+  "workspace.people.domain_join_detail": "Orang yang mempunyai alamat e-mel syarikat boleh menyertai sendiri",
   "workspace.people.email_invites": "Jemput melalui e-mel",
   "workspace.people.email_invites_detail": "Hantar jemputan ke alamat syarikat",
   "workspace.people.existing": "Orang ini sudah menjadi ahli, atau sudah mempunyai jemputan.",
@@ -81,7 +80,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
     "Orang ini akan kehilangan ruang kerja dan semua sembangnya. Apa yang ditulisnya kekal, dan anda boleh menjemputnya semula kemudian.",
   "workspace.people.remove_title": "Alih keluar {name} daripada ruang kerja ini?",
   "workspace.people.role_title": "Tukar peranan {name} kepada {role}?",
-  "workspace.people.shares_end": "Akaun yang tidak lagi dikongsi: {apps}.",
+  "workspace.people.shares_end": "Akaun yang tidak akan dikongsi lagi: {apps}.",
   "workspace.people.title": "Orang",
   "workspace.people.transfer": "Pindahkan pemilikan",
   "workspace.people.transfer_detail":
@@ -142,7 +141,7 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.setup.abilities.tasks_detail": "Buat dan kemas kini isu setelah seseorang mengesahkannya",
   "workspace.setup.abilities.transcripts": "Simpan transkrip",
   "workspace.setup.abilities.transcripts_detail":
-    "Simpan transkrip mesyuarat yang anda kongsi dalam ruang kerja",
+    "Simpan transkrip mesyuarat yang dikongsi dalam ruang kerja",
   "workspace.setup.category.coding": "Pengekodan",
   "workspace.setup.category.coding_detail":
     "Alat dan model yang digunakan oleh ruang kerja anda untuk semakan kod, pull request dan kerja projek.",
@@ -169,10 +168,10 @@ export const workspaces: TranslationOf<typeof english, "ms"> = {
   "workspace.setup.memory.review": "Semak apa yang diingat oleh Vesk",
   "workspace.setup.memory.review_detail": "Lihat, betulkan atau alih keluarnya",
   "workspace.setup.models.automatic": "Vesk memilih",
-  "workspace.setup.shareable.drive": "Vesk membaca fail yang dikongsi dalam sembang ruang kerja",
-  "workspace.setup.shareable.granola": "Vesk membaca nota mesyuarat dalam sembang ruang kerja",
-  "workspace.setup.shareable.notion": "Vesk membaca halaman Notion dalam sembang ruang kerja",
-  "workspace.setup.shareable.slack": "Vesk membaca perbualan Slack dalam sembang ruang kerja",
+  "workspace.setup.shareable.drive": "Dalam sembang ruang kerja, Vesk membaca fail kongsi",
+  "workspace.setup.shareable.granola": "Dalam sembang ruang kerja, Vesk membaca nota mesyuarat",
+  "workspace.setup.shareable.notion": "Dalam sembang ruang kerja, Vesk membaca halaman Notion",
+  "workspace.setup.shareable.slack": "Dalam sembang ruang kerja, Vesk membaca perbualan Slack",
   "workspace.shared.title": "Dikongsi dengan ruang kerja",
   "workspace.title": "Ruang kerja",
 };

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "nb"> = {
   "chat.purchase.approved_until": "Godkjent til {date}",
   "chat.purchase.confirm": "Bekreft kjøpet",
   "chat.purchase.delayed": "Tar lengre tid enn vanlig",
-  "chat.purchase.delayed_note": "Du trenger ikke å vente her. Kvitteringen kommer her.",
+  "chat.purchase.delayed_note": "Du trenger ikke å vente. Kvitteringen kommer her.",
   "chat.purchase.delivery": "Levering",
   "chat.purchase.details": "Hva du tillater",
   "chat.purchase.due": "Prisen holdes i {time}",

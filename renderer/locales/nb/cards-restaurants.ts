@@ -14,7 +14,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "nb"> = {
     "OpenTable sjekker hva avbestillingen koster. Spør igjen senere.",
   "chat.tool.restaurants.cancellation_unavailable": "Kunne ikke avbestille her. Du kan ringe restauranten.",
   "chat.tool.restaurants.cancelled_short": "Avbestilt",
-  "chat.tool.restaurants.card_guarantee": "Kortet ditt brukes bare til å holde av bordet.",
+  "chat.tool.restaurants.card_guarantee": "Kortet ditt brukes bare som garanti for bordet.",
   "chat.tool.restaurants.check_request": "Hvilke bord er ledige her?",
   "chat.tool.restaurants.check_tables": "Sjekk ledige bord",
   "chat.tool.restaurants.choose_selected_time": "Velg {time}",

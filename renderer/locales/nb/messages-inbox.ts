@@ -17,7 +17,7 @@ export const messagesInbox: TranslationOf<typeof english, "nb"> = {
   "messages_inbox.not_sent": "Appen Meldinger sendte ikke dette. Prøv igjen.",
   "messages_inbox.recipient": "Telefonnummer eller e-post",
   "messages_inbox.recipient_hint": "Til én person. Et nummer fra utlandet trenger landskode.",
-  "messages_inbox.refresh_failed": "Kunne ikke oppdatere Meldinger.",
+  "messages_inbox.refresh_failed": "Kunne ikke laste inn det siste fra appen Meldinger.",
   "messages_inbox.storage_failed":
     "Det du skriver her, kan ikke lagres akkurat nå, og derfor heller ikke sendes.",
   "messages_inbox.title": "Meldinger",

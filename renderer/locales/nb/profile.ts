@@ -20,7 +20,7 @@ export const profile: TranslationOf<typeof english, "nb"> = {
   "settings.profile.edit_name": "Navnet ditt",
   "settings.profile.handle": "Brukernavn",
   "settings.profile.handle_available": "Ledig",
-  "settings.profile.handle_invalid": "Bruk 4 til 30 bokstaver, tall og understreker.",
+  "settings.profile.handle_invalid": "Bruk 4 til 30 bokstaver fra a til z, tall og understreker.",
   "settings.profile.handle_placeholder": "brukernavn",
   "settings.profile.handle_reserved": "Dette brukernavnet er reservert. Prøv et annet.",
   "settings.profile.handle_taken": "Dette brukernavnet er opptatt. Prøv et annet.",

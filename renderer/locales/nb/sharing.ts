@@ -46,7 +46,7 @@ export const sharing: TranslationOf<typeof english, "nb"> = {
   },
   "sharing.send_invite": "Send invitasjonen din",
   "sharing.share_to": "Del lenke",
-  "sharing.sms_send_failed": "Kunne ikke åpne Meldinger. Du kan kopiere teksten i stedet.",
+  "sharing.sms_send_failed": "Kunne ikke åpne appen Meldinger. Du kan kopiere teksten i stedet.",
   "sharing.suggested": "Foreslått",
   "sharing.to_label": "Til:",
   "sharing.vesk_thread.start": "Start en tråd",

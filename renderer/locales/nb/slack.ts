@@ -44,7 +44,7 @@ export const slack: TranslationOf<typeof english, "nb"> = {
   "workspace.import.people_title": "Hvem skal være med?",
   "workspace.import.progress": "Chatter opprettet: {created} av {total}",
   "workspace.import.rate_limited": "Ikke sendt, for mange på én gang",
-  "workspace.import.ready": "Henter folk inn i {name}",
+  "workspace.import.ready": "Slack-import til {name}",
   "workspace.import.reconnect": "Koble til Slack på nytt for å se kanalene.",
   "workspace.import.reconnect_scan": "Koble til Slack på nytt for å lete videre.",
   "workspace.import.renew": "Forny invitasjonene",

@@ -34,7 +34,7 @@ export const toolServers: TranslationOf<typeof english, "nb"> = {
   "connectors.mcp.sign_in_code_hint": "{app} spør etter denne koden i nettleseren.",
   "connectors.mcp.status.not_running": "{app} kjører ikke.",
   "connectors.mcp.status.open_to_connect": "Åpne {app} for å koble til.",
-  "connectors.mcp.t3.access_hint": "Dette lar Vesk lese, starte og svare i trådene dine.",
+  "connectors.mcp.t3.access_hint": "Dette lar Vesk lese trådene dine i T3 Code, svare i dem og starte nye.",
   "connectors.mcp.t3.description": "Vesk følger kodeagentene dine i T3 Code og gir dem arbeid.",
   "connectors.mcp.t3.tagline": "Kodeagentene dine",
 };

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "nb"> = {
   "wallet.field_name.first_name": "Fornavn",
   "wallet.field_name.full_name": "Fullt navn",
   "wallet.field_name.last_name": "Etternavn",
-  "wallet.field_name.login": "Innlogging",
+  "wallet.field_name.login": "Innloggingsnavn",
   "wallet.field_name.name": "Navn",
   "wallet.field_name.note": "Notat",
   "wallet.field_name.number": "Nummer",

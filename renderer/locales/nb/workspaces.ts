@@ -61,7 +61,7 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
   "workspace.people.change_failed": "Kunne ikke endre medlemskapet. Prøv igjen.",
   "workspace.people.confirm": "Bekreft",
   "workspace.people.domain_join": "Bli med via firma-e-post",
-  "workspace.people.domain_join_detail": "Folk med en adresse hos firmaet ditt kan bli med på egen hånd",
+  "workspace.people.domain_join_detail": "Folk med e-postadresse hos firmaet kan bli med på egen hånd",
   "workspace.people.email_invites": "Inviter på e-post",
   "workspace.people.email_invites_detail": "Send invitasjoner til firmaadresser",
   "workspace.people.existing": "Personen er allerede medlem eller har en invitasjon.",
@@ -81,7 +81,7 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
     "Personen mister arbeidsområdet og alle chattene i det. Det personen har skrevet, blir værende, og du kan invitere personen igjen senere.",
   "workspace.people.remove_title": "Fjerne {name} fra dette arbeidsområdet?",
   "workspace.people.role_title": "Gi {name} rollen «{role}»?",
-  "workspace.people.shares_end": "Kontoer som ikke lenger deles: {apps}.",
+  "workspace.people.shares_end": "Kontoer som ikke lenger vil bli delt: {apps}.",
   "workspace.people.title": "Personer",
   "workspace.people.transfer": "Overfør eierskapet",
   "workspace.people.transfer_detail":
@@ -140,7 +140,8 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
   "workspace.setup.abilities.tasks": "Ta hånd om saker",
   "workspace.setup.abilities.tasks_detail": "Opprette og oppdatere saker når noen har bekreftet det",
   "workspace.setup.abilities.transcripts": "Ta vare på transkripsjoner",
-  "workspace.setup.abilities.transcripts_detail": "Ta vare på møtetranskripsjonene du deler i arbeidsområdet",
+  "workspace.setup.abilities.transcripts_detail":
+    "Ta vare på møtetranskripsjonene som deles i arbeidsområdet",
   "workspace.setup.category.coding": "Koding",
   "workspace.setup.category.coding_detail":
     "Verktøyene og modellene som arbeidsområdet bruker til kodegjennomgang, pull requests og prosjektarbeid.",
@@ -165,10 +166,10 @@ export const workspaces: TranslationOf<typeof english, "nb"> = {
   "workspace.setup.memory.review": "Se over det Vesk husker",
   "workspace.setup.memory.review_detail": "Se det, rette det eller fjerne det",
   "workspace.setup.models.automatic": "Vesk velger",
-  "workspace.setup.shareable.drive": "Vesk leser delte filer i chattene i arbeidsområdet",
-  "workspace.setup.shareable.granola": "Vesk leser møtenotater i chattene i arbeidsområdet",
-  "workspace.setup.shareable.notion": "Vesk leser Notion-sider i chattene i arbeidsområdet",
-  "workspace.setup.shareable.slack": "Vesk leser Slack-samtaler i chattene i arbeidsområdet",
+  "workspace.setup.shareable.drive": "I chattene i arbeidsområdet leser Vesk delte filer",
+  "workspace.setup.shareable.granola": "I chattene i arbeidsområdet leser Vesk møtenotater",
+  "workspace.setup.shareable.notion": "I chattene i arbeidsområdet leser Vesk Notion-sider",
+  "workspace.setup.shareable.slack": "I chattene i arbeidsområdet leser Vesk Slack-samtaler",
   "workspace.shared.title": "Delt med arbeidsområdet",
   "workspace.title": "Arbeidsområde",
 };

@@ -37,7 +37,7 @@ export const cardsFlights: TranslationOf<typeof english, "nl"> = {
   "chat.tool.flights.detail_title": "Vluchtdetails",
   "chat.tool.flights.expires": "De aanbieding geldt tot {time}.",
   "chat.tool.flights.fare_conditions": "Tariefvoorwaarden",
-  "chat.tool.flights.fare_title": "Tarief",
+  "chat.tool.flights.fare_title": "Tarieftype",
   "chat.tool.flights.flight_count": {
     zero: "{count} vluchten",
     one: "{count} vlucht",

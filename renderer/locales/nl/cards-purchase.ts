@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "nl"> = {
   "chat.purchase.approved_until": "Goedgekeurd tot {date}",
   "chat.purchase.confirm": "Aankoop bevestigen",
   "chat.purchase.delayed": "Duurt langer dan normaal",
-  "chat.purchase.delayed_note": "Je hoeft hier niet te wachten. Het aankoopbewijs verschijnt hier.",
+  "chat.purchase.delayed_note": "Je hoeft niet te wachten. Het aankoopbewijs verschijnt hier.",
   "chat.purchase.delivery": "Bezorging",
   "chat.purchase.details": "Wat je toestaat",
   "chat.purchase.due": "Prijs staat nog {time} vast",

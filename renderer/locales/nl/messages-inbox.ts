@@ -14,10 +14,10 @@ export const messagesInbox: TranslationOf<typeof english, "nl"> = {
   "messages_inbox.flag.title": "Inbox van Berichten",
   "messages_inbox.more_chats": "Meer uit Berichten",
   "messages_inbox.new_chat": "Nieuwe sms",
-  "messages_inbox.not_sent": "Berichten heeft dit niet verstuurd. Probeer het opnieuw.",
+  "messages_inbox.not_sent": "De app Berichten heeft dit niet verstuurd. Probeer het opnieuw.",
   "messages_inbox.recipient": "Telefoonnummer of e-mailadres",
   "messages_inbox.recipient_hint": "Van één persoon. Voor een buitenlands nummer is de landcode nodig.",
-  "messages_inbox.refresh_failed": "Berichten kon niet worden bijgewerkt.",
+  "messages_inbox.refresh_failed": "De nieuwste berichten uit de app Berichten konden niet worden geladen.",
   "messages_inbox.storage_failed":
     "Wat je hier schrijft, kan nu niet worden opgeslagen en dus ook niet worden verstuurd.",
   "messages_inbox.title": "Berichten",

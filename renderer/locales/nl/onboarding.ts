@@ -43,7 +43,7 @@ export const onboarding: TranslationOf<typeof english, "nl"> = {
   "onboarding.connections.description":
     "Hoe meer Vesk kan zien, hoe meer Vesk kan doen. Je kunt dit altijd wijzigen.",
   "onboarding.connections.files": "Vindt en leest je documenten",
-  "onboarding.connections.messages": "Ziet naar wie je sms't, vindt terug wat er is gezegd en sms't voor je",
+  "onboarding.connections.messages": "Ziet met wie je sms't, vindt terug wat er is gezegd en sms't voor je",
   "onboarding.connections.more": { zero: "Meer", one: "Nog {count}", other: "Nog {count}" },
   "onboarding.connections.notes": "Vindt notities en voegt er nieuwe toe",
   "onboarding.connections.reminders": "Leest je lijsten en houdt ze bij",

@@ -20,7 +20,8 @@ export const profile: TranslationOf<typeof english, "nl"> = {
   "settings.profile.edit_name": "Je naam",
   "settings.profile.handle": "Gebruikersnaam",
   "settings.profile.handle_available": "Beschikbaar",
-  "settings.profile.handle_invalid": "Gebruik 4 tot 30 letters, cijfers en onderstrepingstekens.",
+  "settings.profile.handle_invalid":
+    "Gebruik 4 tot 30 tekens: letters van a tot z, cijfers en onderstrepingstekens.",
   "settings.profile.handle_placeholder": "gebruikersnaam",
   "settings.profile.handle_reserved": "Deze gebruikersnaam is gereserveerd. Probeer een andere.",
   "settings.profile.handle_taken": "Deze gebruikersnaam is al bezet. Probeer een andere.",

@@ -45,7 +45,8 @@ export const sharing: TranslationOf<typeof english, "nl"> = {
   },
   "sharing.send_invite": "Verstuur je uitnodiging",
   "sharing.share_to": "Link delen",
-  "sharing.sms_send_failed": "Berichten is niet geopend. Je kunt de tekst in plaats daarvan kopiëren.",
+  "sharing.sms_send_failed":
+    "De app Berichten kon niet worden geopend. Je kunt de tekst in plaats daarvan kopiëren.",
   "sharing.suggested": "Voorgesteld",
   "sharing.to_label": "Aan:",
   "sharing.vesk_thread.start": "Thread beginnen",

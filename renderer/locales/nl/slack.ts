@@ -44,7 +44,7 @@ export const slack: TranslationOf<typeof english, "nl"> = {
   "workspace.import.people_title": "Wie gaat er mee?",
   "workspace.import.progress": "Chats gemaakt: {created} van {total}",
   "workspace.import.rate_limited": "Niet verstuurd, te veel tegelijk",
-  "workspace.import.ready": "Mensen worden naar {name} gehaald",
+  "workspace.import.ready": "Slack-import naar {name}",
   "workspace.import.reconnect": "Koppel Slack opnieuw om de kanalen te zien.",
   "workspace.import.reconnect_scan": "Koppel Slack opnieuw om verder te zoeken.",
   "workspace.import.renew": "Uitnodigingen vernieuwen",

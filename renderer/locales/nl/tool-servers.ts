@@ -38,7 +38,7 @@ export const toolServers: TranslationOf<typeof english, "nl"> = {
   "connectors.mcp.sign_in_code_hint": "{app} vraagt in je browser om deze code.",
   "connectors.mcp.status.not_running": "{app} is niet actief.",
   "connectors.mcp.status.open_to_connect": "Open {app} om de app te koppelen.",
-  "connectors.mcp.t3.access_hint": "Hiermee kan Vesk je threads lezen, starten en beantwoorden.",
+  "connectors.mcp.t3.access_hint": "Hiermee kan Vesk je threads in T3 Code lezen, starten en beantwoorden.",
   "connectors.mcp.t3.description": "Vesk volgt je programmeeragents in T3 Code en geeft ze werk.",
   "connectors.mcp.t3.tagline": "Je programmeeragents",
 };

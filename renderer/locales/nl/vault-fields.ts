@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "nl"> = {
   "wallet.field_name.first_name": "Voornaam",
   "wallet.field_name.full_name": "Volledige naam",
   "wallet.field_name.last_name": "Achternaam",
-  "wallet.field_name.login": "Login",
+  "wallet.field_name.login": "Inlognaam",
   "wallet.field_name.name": "Naam",
   "wallet.field_name.note": "Notitie",
   "wallet.field_name.number": "Nummer",

@@ -63,7 +63,7 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.people.change_failed": "Het lidmaatschap is niet gewijzigd. Probeer het opnieuw.",
   "workspace.people.confirm": "Bevestigen",
   "workspace.people.domain_join": "Lid worden met e-mailadres van bedrijf",
-  "workspace.people.domain_join_detail": "Mensen met een adres van je bedrijf kunnen zelf lid worden",
+  "workspace.people.domain_join_detail": "Mensen met een e-mailadres van je bedrijf kunnen zelf lid worden",
   "workspace.people.email_invites": "Uitnodigen via e-mail",
   "workspace.people.email_invites_detail": "Stuur uitnodigingen naar adressen van je bedrijf",
   "workspace.people.existing": "Deze persoon is al lid of heeft al een uitnodiging.",
@@ -84,7 +84,7 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
     "Deze persoon raakt de werkruimte en alle chats erin kwijt. De geschreven berichten blijven staan, en je kunt deze persoon later opnieuw uitnodigen.",
   "workspace.people.remove_title": "{name} uit deze werkruimte verwijderen?",
   "workspace.people.role_title": "Rol van {name} wijzigen in {role}?",
-  "workspace.people.shares_end": "Accounts die niet meer worden gedeeld: {apps}.",
+  "workspace.people.shares_end": "Accounts die dan niet meer worden gedeeld: {apps}.",
   "workspace.people.title": "Mensen",
   "workspace.people.transfer": "Eigendom overdragen",
   "workspace.people.transfer_detail":
@@ -145,7 +145,7 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.setup.abilities.tasks_detail": "Issues maken en bijwerken zodra iemand dat bevestigt",
   "workspace.setup.abilities.transcripts": "Transcripten bewaren",
   "workspace.setup.abilities.transcripts_detail":
-    "De vergadertranscripten bewaren die je in de werkruimte deelt",
+    "De vergadertranscripten bewaren die in de werkruimte worden gedeeld",
   "workspace.setup.category.coding": "Programmeren",
   "workspace.setup.category.coding_detail":
     "De tools en modellen die je werkruimte gebruikt voor codereviews, pull requests en projectwerk.",
@@ -172,10 +172,10 @@ export const workspaces: TranslationOf<typeof english, "nl"> = {
   "workspace.setup.memory.review": "Nakijken wat Vesk onthoudt",
   "workspace.setup.memory.review_detail": "Bekijken, verbeteren of verwijderen",
   "workspace.setup.models.automatic": "Vesk kiest",
-  "workspace.setup.shareable.drive": "Vesk leest gedeelde bestanden in de chats van de werkruimte",
-  "workspace.setup.shareable.granola": "Vesk leest notities van vergaderingen in de chats van de werkruimte",
-  "workspace.setup.shareable.notion": "Vesk leest Notion-pagina's in de chats van de werkruimte",
-  "workspace.setup.shareable.slack": "Vesk leest Slack-gesprekken in de chats van de werkruimte",
+  "workspace.setup.shareable.drive": "In de chats van de werkruimte leest Vesk gedeelde bestanden",
+  "workspace.setup.shareable.granola": "In de chats van de werkruimte leest Vesk notities van vergaderingen",
+  "workspace.setup.shareable.notion": "In de chats van de werkruimte leest Vesk Notion-pagina's",
+  "workspace.setup.shareable.slack": "In de chats van de werkruimte leest Vesk Slack-gesprekken",
   "workspace.shared.title": "Gedeeld met de werkruimte",
   "workspace.title": "Werkruimte",
 };

@@ -22,8 +22,9 @@ export const profile: TranslationOf<typeof english, "pl"> = {
   "settings.profile.edit_name": "Twoje imię",
   "settings.profile.handle": "Nazwa użytkownika",
   "settings.profile.handle_available": "Dostępna",
-  "settings.profile.handle_invalid": "Użyj od 4 do 30 liter, cyfr i podkreśleń.",
-  "settings.profile.handle_placeholder": "nazwa użytkownika",
+  "settings.profile.handle_invalid":
+    "Użyj od 4 do 30 liter od a do z (bez polskich znaków), cyfr i podkreśleń.",
+  "settings.profile.handle_placeholder": "nazwa",
   "settings.profile.handle_reserved": "Ta nazwa użytkownika jest zastrzeżona. Wybierz inną.",
   "settings.profile.handle_taken": "Ta nazwa użytkownika jest zajęta. Wybierz inną.",
   "settings.profile.name": "Imię",

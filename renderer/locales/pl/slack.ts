@@ -47,7 +47,7 @@ export const slack: TranslationOf<typeof english, "pl"> = {
   "workspace.import.people_title": "Kogo zabierasz?",
   "workspace.import.progress": "Utworzone czaty: {created} z {total}",
   "workspace.import.rate_limited": "Nie wysłano, za dużo naraz",
-  "workspace.import.ready": "Zapraszanie osób do przestrzeni {name}",
+  "workspace.import.ready": "Import ze Slacka do przestrzeni {name}",
   "workspace.import.reconnect": "Połącz Slack ponownie, aby zobaczyć kanały.",
   "workspace.import.reconnect_scan": "Połącz Slack ponownie, aby szukać dalej.",
   "workspace.import.renew": "Odnów zaproszenia",

@@ -36,7 +36,8 @@ export const toolServers: TranslationOf<typeof english, "pl"> = {
   "connectors.mcp.sign_in_code_hint": "Aplikacja {app} prosi o ten kod w przeglądarce.",
   "connectors.mcp.status.not_running": "Aplikacja {app} nie działa.",
   "connectors.mcp.status.open_to_connect": "Otwórz aplikację {app}, aby ją połączyć.",
-  "connectors.mcp.t3.access_hint": "To pozwala Vesk czytać i rozpoczynać Twoje wątki oraz na nie odpowiadać.",
+  "connectors.mcp.t3.access_hint":
+    "To pozwala Vesk czytać i rozpoczynać Twoje wątki w T3 Code oraz na nie odpowiadać.",
   "connectors.mcp.t3.description": "Vesk śledzi Twoich agentów programistycznych w T3 Code i zleca im pracę.",
   "connectors.mcp.t3.tagline": "Twoi agenci programistyczni",
 };

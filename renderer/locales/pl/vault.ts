@@ -121,7 +121,7 @@ export const vault: TranslationOf<typeof english, "pl"> = {
   "wallet.import.left_out.no_site": "Brak strony",
   "wallet.import.left_out.repeated": "Występuje dwa razy",
   "wallet.import.left_out.unreadable": "Nie da się odczytać",
-  "wallet.import.none": "Nie ma w nim żadnego loginu, który Sejf może przechować.",
+  "wallet.import.none": "Nie znaleziono żadnego loginu, który Sejf może przechować.",
   "wallet.import.onepassword": "W 1Password wybierz Plik, potem Eksportuj i zaznacz CSV.",
   "wallet.import.privacy": "Notatki i kody jednorazowe nie zostaną przeniesione.",
   "wallet.import.prompt_action": "Importuj",

@@ -6,7 +6,7 @@ export const cardsConnections: TranslationOf<typeof english, "pt-BR"> = {
   "chat.tool.connection.connected": "Conectado: {provider}",
   "chat.tool.connection.continue": "Continuar",
   "chat.tool.connection.continue_request": "Conectei {account}. Pode continuar.",
-  "chat.tool.connection.disconnected": "Sem conexão com {provider}",
+  "chat.tool.connection.disconnected": "Desconectado: {provider}",
   "chat.tool.connection.reconnect_accessibility": "Reconectar {provider}",
   "chat.tool.connection.reconnect_required": "Conecte {account} novamente",
   "chat.tool.connection.register_accessibility": "Criar uma para mim: uma conta em {provider}",

@@ -21,7 +21,7 @@ export const profile: TranslationOf<typeof english, "pt-BR"> = {
   "settings.profile.edit_name": "Seu nome",
   "settings.profile.handle": "Nome de usuário",
   "settings.profile.handle_available": "Disponível",
-  "settings.profile.handle_invalid": "Use de 4 a 30 letras, números e sublinhados.",
+  "settings.profile.handle_invalid": "Use de 4 a 30 caracteres: letras (a–z), números e sublinhados.",
   "settings.profile.handle_placeholder": "nomedeusuario",
   "settings.profile.handle_reserved": "Este nome de usuário é reservado. Tente outro.",
   "settings.profile.handle_taken": "Este nome de usuário já está em uso. Tente outro.",

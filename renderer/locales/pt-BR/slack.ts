@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.import.people_title": "Quem vem junto?",
   "workspace.import.progress": "Conversas criadas: {created} de {total}",
   "workspace.import.rate_limited": "Não enviado, eram muitos de uma vez",
-  "workspace.import.ready": "Trazendo pessoas para {name}",
+  "workspace.import.ready": "Importação do Slack para {name}",
   "workspace.import.reconnect": "Conecte o Slack novamente para ver os canais.",
   "workspace.import.reconnect_scan": "Conecte o Slack novamente para continuar a procura.",
   "workspace.import.renew": "Renovar convites",

@@ -37,7 +37,8 @@ export const toolServers: TranslationOf<typeof english, "pt-BR"> = {
   "connectors.mcp.sign_in_code_hint": "{app} pede este código no seu navegador.",
   "connectors.mcp.status.not_running": "{app} não está em execução.",
   "connectors.mcp.status.open_to_connect": "Abra {app} para conectar.",
-  "connectors.mcp.t3.access_hint": "Isso permite que o Vesk leia e inicie seus tópicos e responda neles.",
+  "connectors.mcp.t3.access_hint":
+    "Isso permite que o Vesk leia e inicie seus tópicos no T3 Code e responda neles.",
   "connectors.mcp.t3.description":
     "O Vesk acompanha seus agentes de programação no T3 Code e dá trabalho a eles.",
   "connectors.mcp.t3.tagline": "Seus agentes de programação",

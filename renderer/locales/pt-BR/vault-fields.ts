@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.field_name.first_name": "Nome",
   "wallet.field_name.full_name": "Nome completo",
   "wallet.field_name.last_name": "Sobrenome",
-  "wallet.field_name.login": "Login",
+  "wallet.field_name.login": "Nome de login",
   "wallet.field_name.name": "Nome",
   "wallet.field_name.note": "Nota",
   "wallet.field_name.number": "Número",

@@ -114,7 +114,7 @@ export const vault: TranslationOf<typeof english, "pt-BR"> = {
   "wallet.import.left_out.no_site": "Sem site",
   "wallet.import.left_out.repeated": "Aparece duas vezes",
   "wallet.import.left_out.unreadable": "Não dá para ler",
-  "wallet.import.none": "Não há nele nenhum login que o Cofre possa guardar.",
+  "wallet.import.none": "Não foi encontrado nenhum login que o Cofre possa guardar.",
   "wallet.import.onepassword": "No 1Password, escolha Arquivo, depois Exportar, e selecione CSV.",
   "wallet.import.privacy": "Notas e códigos de uso único ficam de fora.",
   "wallet.import.prompt_action": "Importar",

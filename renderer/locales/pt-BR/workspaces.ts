@@ -65,7 +65,7 @@ export const workspaces: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.people.confirm": "Confirmar",
   "workspace.people.domain_join": "Entrar com o e-mail da empresa",
   "workspace.people.domain_join_detail":
-    "Pessoas com um endereço da sua empresa podem entrar por conta própria",
+    "Pessoas com um e-mail da sua empresa podem entrar por conta própria",
   "workspace.people.email_invites": "Convidar por e-mail",
   "workspace.people.email_invites_detail": "Enviar convites para endereços da empresa",
   "workspace.people.existing": "Essa pessoa já é membro ou já tem um convite.",
@@ -85,7 +85,7 @@ export const workspaces: TranslationOf<typeof english, "pt-BR"> = {
     "A pessoa perde o espaço de trabalho e todas as conversas dele. O que ela escreveu fica, e você pode convidá-la novamente depois.",
   "workspace.people.remove_title": "Remover {name} deste espaço de trabalho?",
   "workspace.people.role_title": "Mudar a função de {name} para {role}?",
-  "workspace.people.shares_end": "Contas que deixam de ser compartilhadas: {apps}.",
+  "workspace.people.shares_end": "Contas que vão deixar de ser compartilhadas: {apps}.",
   "workspace.people.title": "Pessoas",
   "workspace.people.transfer": "Transferir propriedade",
   "workspace.people.transfer_detail":
@@ -148,7 +148,7 @@ export const workspaces: TranslationOf<typeof english, "pt-BR"> = {
   "workspace.setup.abilities.tasks_detail": "Criar e atualizar issues depois que alguém confirmar",
   "workspace.setup.abilities.transcripts": "Guardar transcrições",
   "workspace.setup.abilities.transcripts_detail":
-    "Guardar no espaço de trabalho as transcrições de reuniões que você compartilha",
+    "Guardar as transcrições de reuniões compartilhadas no espaço de trabalho",
   "workspace.setup.category.coding": "Programação",
   "workspace.setup.category.coding_detail":
     "As ferramentas e os modelos que seu espaço de trabalho usa para revisões de código, pull requests e trabalho em projetos.",

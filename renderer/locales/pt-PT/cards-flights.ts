@@ -39,7 +39,7 @@ export const cardsFlights: TranslationOf<typeof english, "pt-PT"> = {
   "chat.tool.flights.detail_title": "Detalhes do voo",
   "chat.tool.flights.expires": "A oferta é válida até {time}.",
   "chat.tool.flights.fare_conditions": "Condições da tarifa",
-  "chat.tool.flights.fare_title": "Tarifa",
+  "chat.tool.flights.fare_title": "Tipo de tarifa",
   "chat.tool.flights.flight_count": {
     zero: "{count} voos",
     one: "{count} voo",

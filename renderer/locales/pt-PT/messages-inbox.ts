@@ -19,7 +19,7 @@ export const messagesInbox: TranslationOf<typeof english, "pt-PT"> = {
   "messages_inbox.not_sent": "A aplicação Mensagens não enviou isto. Tenta novamente.",
   "messages_inbox.recipient": "Número de telefone ou e-mail",
   "messages_inbox.recipient_hint": "De uma só pessoa. Um número estrangeiro precisa do indicativo do país.",
-  "messages_inbox.refresh_failed": "Não foi possível atualizar a aplicação Mensagens.",
+  "messages_inbox.refresh_failed": "Não foi possível carregar o que há de novo na aplicação Mensagens.",
   "messages_inbox.storage_failed":
     "De momento, não é possível guardar o que escreves aqui, por isso também não pode ser enviado.",
   "messages_inbox.title": "Mensagens",

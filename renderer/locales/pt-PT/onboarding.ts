@@ -82,7 +82,7 @@ export const onboarding: TranslationOf<typeof english, "pt-PT"> = {
   "onboarding.passwords.invalid":
     "Isso não é um ficheiro de palavras-passe. Escolhe uma exportação CSV com um máximo de 10 MB.",
   "onboarding.passwords.partly_saved": {
-    zero: "{count} credenciais guardadas. Tenta novamente para guardar as restantes.",
+    zero: "{count} inícios de sessão guardados. Tenta novamente para guardar os restantes.",
     one: "{count} início de sessão guardado. Tenta novamente para guardar os restantes.",
     many: "{count} inícios de sessão guardados. Tenta novamente para guardar os restantes.",
     other: "{count} inícios de sessão guardados. Tenta novamente para guardar os restantes.",

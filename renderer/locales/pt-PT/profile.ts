@@ -21,7 +21,7 @@ export const profile: TranslationOf<typeof english, "pt-PT"> = {
   "settings.profile.edit_name": "O teu nome",
   "settings.profile.handle": "Nome de utilizador",
   "settings.profile.handle_available": "Disponível",
-  "settings.profile.handle_invalid": "Usa de 4 a 30 letras, números e traços inferiores.",
+  "settings.profile.handle_invalid": "Usa de 4 a 30 letras sem acentos (a-z), números e traços inferiores.",
   "settings.profile.handle_placeholder": "nomedeutilizador",
   "settings.profile.handle_reserved": "Este nome de utilizador está reservado. Experimenta outro.",
   "settings.profile.handle_taken": "Este nome de utilizador já está a ser usado. Experimenta outro.",

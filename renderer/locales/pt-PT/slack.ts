@@ -47,7 +47,7 @@ export const slack: TranslationOf<typeof english, "pt-PT"> = {
   "workspace.import.people_title": "Quem vem contigo?",
   "workspace.import.progress": "Conversas criadas: {created} de {total}",
   "workspace.import.rate_limited": "Não enviado, demasiados de uma vez",
-  "workspace.import.ready": "A trazer pessoas para {name}",
+  "workspace.import.ready": "Importação do Slack para {name}",
   "workspace.import.reconnect": "Volta a ligar o Slack para veres os canais.",
   "workspace.import.reconnect_scan": "Volta a ligar o Slack para continuar a procurar.",
   "workspace.import.renew": "Renovar convites",

@@ -14,7 +14,7 @@ export const sources: TranslationOf<typeof english, "pt-PT"> = {
   "location.action.disconnect": "Parar de partilhar a tua localização",
   "location.status.blocked": "Precisa dos Serviços de localização",
   "location.status.failed": "Não foi possível partilhar a tua localização",
-  "location.status.off": "O Vesk fica a saber onde estás",
+  "location.status.off": "Para o Vesk saber onde estás",
   "location.status.sharing": "Partilhada a partir deste Mac",
   "notes.title": "Notas",
   "settings.sources.disconnect": "Desligar {name}",

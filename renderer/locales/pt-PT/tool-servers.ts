@@ -38,7 +38,7 @@ export const toolServers: TranslationOf<typeof english, "pt-PT"> = {
   "connectors.mcp.status.not_running": "{app} não está em execução.",
   "connectors.mcp.status.open_to_connect": "Abre {app} para fazer a ligação.",
   "connectors.mcp.t3.access_hint":
-    "Isto permite ao Vesk ler os teus tópicos, responder-lhes e iniciar novos.",
+    "Isto permite ao Vesk ler os teus tópicos no T3 Code, responder-lhes e iniciar novos.",
   "connectors.mcp.t3.description":
     "O Vesk acompanha os teus agentes de programação no T3 Code e dá-lhes trabalho.",
   "connectors.mcp.t3.tagline": "Os teus agentes de programação",

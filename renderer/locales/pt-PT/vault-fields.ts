@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "pt-PT"> = {
   "wallet.field_name.first_name": "Nome próprio",
   "wallet.field_name.full_name": "Nome completo",
   "wallet.field_name.last_name": "Apelido",
-  "wallet.field_name.login": "Início de sessão",
+  "wallet.field_name.login": "Nome de início de sessão",
   "wallet.field_name.name": "Nome",
   "wallet.field_name.note": "Nota",
   "wallet.field_name.number": "Número",

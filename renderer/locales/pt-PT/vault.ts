@@ -117,7 +117,7 @@ export const vault: TranslationOf<typeof english, "pt-PT"> = {
   "wallet.import.left_out.no_site": "Sem site",
   "wallet.import.left_out.repeated": "Aparece duas vezes",
   "wallet.import.left_out.unreadable": "Não é possível ler",
-  "wallet.import.none": "Não contém nenhum início de sessão que o Cofre possa guardar.",
+  "wallet.import.none": "Não foi encontrado nenhum início de sessão que o Cofre possa guardar.",
   "wallet.import.onepassword": "No 1Password, escolhe Ficheiro, depois Exportar, e seleciona CSV.",
   "wallet.import.privacy": "As notas e os códigos de utilização única ficam de fora.",
   "wallet.import.prompt_action": "Importar",

@@ -64,8 +64,7 @@ export const workspaces: TranslationOf<typeof english, "pt-PT"> = {
   "workspace.people.change_failed": "A participação não foi alterada. Tenta novamente.",
   "workspace.people.confirm": "Confirmar",
   "workspace.people.domain_join": "Entrar com o e-mail da empresa",
-  "workspace.people.domain_join_detail":
-    "As pessoas com um endereço da tua empresa podem entrar por si próprias",
+  "workspace.people.domain_join_detail": "As pessoas com um e-mail da empresa podem entrar por si próprias",
   "workspace.people.email_invites": "Convidar por e-mail",
   "workspace.people.email_invites_detail": "Enviar convites para endereços da empresa",
   "workspace.people.existing": "Essa pessoa já é membro ou já tem um convite.",
@@ -147,7 +146,7 @@ export const workspaces: TranslationOf<typeof english, "pt-PT"> = {
   "workspace.setup.abilities.tasks_detail": "Criar e atualizar issues depois de alguém confirmar",
   "workspace.setup.abilities.transcripts": "Guardar transcrições",
   "workspace.setup.abilities.transcripts_detail":
-    "Guardar no espaço de trabalho as transcrições de reuniões que partilhares",
+    "Guardar as transcrições de reuniões partilhadas no espaço de trabalho",
   "workspace.setup.category.coding": "Programação",
   "workspace.setup.category.coding_detail":
     "As ferramentas e os modelos que o teu espaço de trabalho usa para revisões de código, pull requests e trabalho em projetos.",

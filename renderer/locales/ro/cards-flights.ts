@@ -39,7 +39,7 @@ export const cardsFlights: TranslationOf<typeof english, "ro"> = {
   "chat.tool.flights.detail_title": "Detaliile zborului",
   "chat.tool.flights.expires": "Oferta este valabilă până la {time}.",
   "chat.tool.flights.fare_conditions": "Condițiile tarifului",
-  "chat.tool.flights.fare_title": "Tarif",
+  "chat.tool.flights.fare_title": "Tip de tarif",
   "chat.tool.flights.flight_count": {
     zero: "{count} zboruri",
     one: "{count} zbor",

@@ -21,7 +21,8 @@ export const profile: TranslationOf<typeof english, "ro"> = {
   "settings.profile.edit_name": "Numele tău",
   "settings.profile.handle": "Nume de utilizator",
   "settings.profile.handle_available": "Disponibil",
-  "settings.profile.handle_invalid": "Folosește între 4 și 30 de litere, cifre și caractere de subliniere.",
+  "settings.profile.handle_invalid":
+    "Folosește între 4 și 30 de litere de la a la z, cifre și caractere de subliniere.",
   "settings.profile.handle_placeholder": "nume_de_utilizator",
   "settings.profile.handle_reserved": "Acest nume de utilizator este rezervat. Încearcă altul.",
   "settings.profile.handle_taken": "Acest nume de utilizator este deja folosit. Încearcă altul.",

@@ -47,7 +47,7 @@ export const slack: TranslationOf<typeof english, "ro"> = {
   "workspace.import.people_title": "Cine vine cu tine?",
   "workspace.import.progress": "Conversații create: {created} din {total}",
   "workspace.import.rate_limited": "Netrimisă, prea multe deodată",
-  "workspace.import.ready": "Se trimit invitațiile în {name}",
+  "workspace.import.ready": "Import din Slack în {name}",
   "workspace.import.reconnect": "Conectează din nou Slack ca să-i vezi canalele.",
   "workspace.import.reconnect_scan": "Conectează din nou Slack ca să continui căutarea.",
   "workspace.import.renew": "Reînnoiește invitațiile",

@@ -39,7 +39,7 @@ export const toolServers: TranslationOf<typeof english, "ro"> = {
   "connectors.mcp.status.not_running": "{app} nu rulează.",
   "connectors.mcp.status.open_to_connect": "Deschide {app} ca să conectezi aplicația.",
   "connectors.mcp.t3.access_hint":
-    "Astfel, Vesk îți poate citi firele de conversație, poate începe altele și poate răspunde în ele.",
+    "Astfel, Vesk îți poate citi firele de conversație din T3 Code, poate începe altele și poate răspunde în ele.",
   "connectors.mcp.t3.description": "Vesk îți urmărește agenții de programare din T3 Code și le dă de lucru.",
   "connectors.mcp.t3.tagline": "Agenții tăi de programare",
 };

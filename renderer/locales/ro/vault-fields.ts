@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "ro"> = {
   "wallet.field_name.first_name": "Prenume",
   "wallet.field_name.full_name": "Nume complet",
   "wallet.field_name.last_name": "Nume de familie",
-  "wallet.field_name.login": "Date de conectare",
+  "wallet.field_name.login": "Nume de conectare",
   "wallet.field_name.name": "Nume",
   "wallet.field_name.note": "Notiță",
   "wallet.field_name.number": "Număr",

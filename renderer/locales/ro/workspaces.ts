@@ -62,7 +62,8 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.people.change_failed": "Modificarea nu a fost salvată. Încearcă din nou.",
   "workspace.people.confirm": "Confirmă",
   "workspace.people.domain_join": "Alăturare cu e-mailul companiei",
-  "workspace.people.domain_join_detail": "Persoanele cu o adresă la compania ta se pot alătura singure",
+  "workspace.people.domain_join_detail":
+    "Persoanele cu o adresă de e-mail a companiei se pot alătura singure",
   "workspace.people.email_invites": "Invită prin e-mail",
   "workspace.people.email_invites_detail": "Trimite invitații la adrese ale companiei",
   "workspace.people.existing": "Persoana este deja membru sau are o invitație.",
@@ -82,7 +83,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
     "Persoana pierde spațiul de lucru și toate conversațiile lui. Ce a scris rămâne și o poți invita din nou mai târziu.",
   "workspace.people.remove_title": "Elimini membrul {name} din acest spațiu de lucru?",
   "workspace.people.role_title": "Îi atribui lui {name} rolul de {role}?",
-  "workspace.people.shares_end": "Conturi care nu mai sunt partajate: {apps}.",
+  "workspace.people.shares_end": "Conturi care nu vor mai fi partajate: {apps}.",
   "workspace.people.title": "Persoane",
   "workspace.people.transfer": "Transferă rolul de proprietar",
   "workspace.people.transfer_detail":
@@ -144,7 +145,7 @@ export const workspaces: TranslationOf<typeof english, "ro"> = {
   "workspace.setup.abilities.tasks_detail": "Creează și actualizează tichete după ce confirmă cineva",
   "workspace.setup.abilities.transcripts": "Păstrează transcrierile",
   "workspace.setup.abilities.transcripts_detail":
-    "Păstrează transcrierile întâlnirilor pe care le partajezi în spațiul de lucru",
+    "Păstrează transcrierile de la întâlniri partajate în spațiul de lucru",
   "workspace.setup.category.coding": "Programare",
   "workspace.setup.category.coding_detail":
     "Instrumentele și modelele pe care spațiul tău de lucru le folosește pentru verificarea codului, PR-uri și proiecte.",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "ru"> = {
   "chat.purchase.approved_until": "Разрешено до {date}",
   "chat.purchase.confirm": "Подтвердить покупку",
   "chat.purchase.delayed": "Дольше, чем обычно",
-  "chat.purchase.delayed_note": "Ждать здесь не нужно. Чек появится здесь же.",
+  "chat.purchase.delayed_note": "Ждать не нужно. Чек появится здесь.",
   "chat.purchase.delivery": "Доставка",
   "chat.purchase.details": "Что ты разрешаешь",
   "chat.purchase.due": "Цена держится ещё {time}",

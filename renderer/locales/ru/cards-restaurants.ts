@@ -14,7 +14,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "ru"> = {
     "OpenTable уточняет, сколько стоит отмена. Спроси ещё раз позже.",
   "chat.tool.restaurants.cancellation_unavailable": "Отменить отсюда не удалось. Можно позвонить в ресторан.",
   "chat.tool.restaurants.cancelled_short": "Отменено",
-  "chat.tool.restaurants.card_guarantee": "Карта нужна только для того, чтобы удержать столик.",
+  "chat.tool.restaurants.card_guarantee": "Карта нужна только для гарантии брони.",
   "chat.tool.restaurants.check_request": "Какие столики здесь свободны?",
   "chat.tool.restaurants.check_tables": "Проверить столики",
   "chat.tool.restaurants.choose_selected_time": "Выбрать {time}",

@@ -22,7 +22,8 @@ export const profile: TranslationOf<typeof english, "ru"> = {
   "settings.profile.edit_name": "Твоё имя",
   "settings.profile.handle": "Имя пользователя",
   "settings.profile.handle_available": "Свободно",
-  "settings.profile.handle_invalid": "Используй от 4 до 30 букв, цифр и знаков подчёркивания.",
+  "settings.profile.handle_invalid":
+    "Используй от 4 до 30 символов: латинские буквы от a до z, цифры и знаки подчёркивания.",
   "settings.profile.handle_placeholder": "username",
   "settings.profile.handle_reserved": "Это имя пользователя зарезервировано. Попробуй другое.",
   "settings.profile.handle_taken": "Это имя пользователя занято. Попробуй другое.",

@@ -46,7 +46,7 @@ export const slack: TranslationOf<typeof english, "ru"> = {
   "workspace.import.people_title": "Кого берём с собой?",
   "workspace.import.progress": "Создано чатов: {created} из {total}",
   "workspace.import.rate_limited": "Не отправлено: слишком много сразу",
-  "workspace.import.ready": "Приглашаем людей в {name}",
+  "workspace.import.ready": "Импорт из Slack в {name}",
   "workspace.import.reconnect": "Подключи Slack снова, чтобы увидеть его каналы.",
   "workspace.import.reconnect_scan": "Подключи Slack снова, чтобы продолжить поиск.",
   "workspace.import.renew": "Обновить приглашения",

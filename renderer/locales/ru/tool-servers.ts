@@ -36,7 +36,8 @@ export const toolServers: TranslationOf<typeof english, "ru"> = {
   "connectors.mcp.sign_in_code_hint": "{app} запросит этот код в браузере.",
   "connectors.mcp.status.not_running": "Приложение {app} не запущено.",
   "connectors.mcp.status.open_to_connect": "Открой {app}, чтобы подключить.",
-  "connectors.mcp.t3.access_hint": "Так Vesk сможет читать твои ветки, начинать новые и отвечать в них.",
+  "connectors.mcp.t3.access_hint":
+    "Так Vesk сможет читать твои ветки в T3 Code, начинать новые и отвечать в них.",
   "connectors.mcp.t3.description": "Vesk следит за твоими агентами для кода в T3 Code и даёт им задания.",
   "connectors.mcp.t3.tagline": "Твои агенты для кода",
 };

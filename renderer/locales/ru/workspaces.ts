@@ -63,7 +63,7 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
   "workspace.people.change_failed": "Участие не изменено. Попробуй ещё раз.",
   "workspace.people.confirm": "Подтвердить",
   "workspace.people.domain_join": "Вступление по почте компании",
-  "workspace.people.domain_join_detail": "Люди с адресом твоей компании могут вступать сами",
+  "workspace.people.domain_join_detail": "Люди с почтой твоей компании могут вступать сами",
   "workspace.people.email_invites": "Приглашения по почте",
   "workspace.people.email_invites_detail": "Отправлять приглашения на адреса компании",
   "workspace.people.existing": "Этот человек уже участник или уже получил приглашение.",
@@ -146,7 +146,7 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
   "workspace.setup.abilities.tasks_detail": "Создавать и обновлять задачи, когда кто-то это подтвердит",
   "workspace.setup.abilities.transcripts": "Хранить расшифровки",
   "workspace.setup.abilities.transcripts_detail":
-    "Хранить расшифровки встреч, которыми ты делишься в рабочем пространстве",
+    "Хранить расшифровки встреч, которыми поделились в рабочем пространстве",
   "workspace.setup.category.coding": "Код",
   "workspace.setup.category.coding_detail":
     "Инструменты и модели, с которыми рабочее пространство проверяет код, ведёт пул-реквесты и проекты.",
@@ -172,10 +172,10 @@ export const workspaces: TranslationOf<typeof english, "ru"> = {
   "workspace.setup.memory.review": "Проверить, что помнит Vesk",
   "workspace.setup.memory.review_detail": "Посмотреть, исправить или удалить это",
   "workspace.setup.models.automatic": "Выбирает Vesk",
-  "workspace.setup.shareable.drive": "Vesk читает общие файлы в чатах рабочего пространства",
-  "workspace.setup.shareable.granola": "Vesk читает заметки со встреч в чатах рабочего пространства",
-  "workspace.setup.shareable.notion": "Vesk читает страницы Notion в чатах рабочего пространства",
-  "workspace.setup.shareable.slack": "Vesk читает беседы Slack в чатах рабочего пространства",
+  "workspace.setup.shareable.drive": "В чатах рабочего пространства Vesk читает общие файлы",
+  "workspace.setup.shareable.granola": "В чатах рабочего пространства Vesk читает заметки со встреч",
+  "workspace.setup.shareable.notion": "В чатах рабочего пространства Vesk читает страницы Notion",
+  "workspace.setup.shareable.slack": "В чатах рабочего пространства Vesk читает беседы Slack",
   "workspace.shared.title": "Открыто для рабочего пространства",
   "workspace.title": "Рабочее пространство",
 };

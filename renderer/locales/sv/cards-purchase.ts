@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "sv"> = {
   "chat.purchase.approved_until": "Godkänt till {date}",
   "chat.purchase.confirm": "Bekräfta köpet",
   "chat.purchase.delayed": "Tar längre tid än vanligt",
-  "chat.purchase.delayed_note": "Du behöver inte vänta här. Kvittot kommer att synas här.",
+  "chat.purchase.delayed_note": "Du behöver inte vänta. Kvittot kommer att synas här.",
   "chat.purchase.delivery": "Leverans",
   "chat.purchase.details": "Det här tillåter du",
   "chat.purchase.due": "Priset gäller i {time}",

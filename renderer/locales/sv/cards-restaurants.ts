@@ -15,7 +15,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "sv"> = {
   "chat.tool.restaurants.cancellation_unavailable":
     "Det gick inte att avboka här. Du kan ringa restaurangen.",
   "chat.tool.restaurants.cancelled_short": "Avbokat",
-  "chat.tool.restaurants.card_guarantee": "Ditt kort används bara för att hålla bordet.",
+  "chat.tool.restaurants.card_guarantee": "Ditt kort är bara en garanti för bordet.",
   "chat.tool.restaurants.check_request": "Vilka bord är lediga här?",
   "chat.tool.restaurants.check_tables": "Se lediga bord",
   "chat.tool.restaurants.choose_selected_time": "Välj {time}",

@@ -20,7 +20,7 @@ export const profile: TranslationOf<typeof english, "sv"> = {
   "settings.profile.edit_name": "Ditt namn",
   "settings.profile.handle": "Användarnamn",
   "settings.profile.handle_available": "Ledigt",
-  "settings.profile.handle_invalid": "Använd 4 till 30 bokstäver, siffror och understreck.",
+  "settings.profile.handle_invalid": "Använd 4 till 30 bokstäver från a till z, siffror och understreck.",
   "settings.profile.handle_placeholder": "användarnamn",
   "settings.profile.handle_reserved": "Användarnamnet är reserverat. Prova ett annat.",
   "settings.profile.handle_taken": "Användarnamnet är upptaget. Prova ett annat.",

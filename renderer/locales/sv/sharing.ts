@@ -46,7 +46,7 @@ export const sharing: TranslationOf<typeof english, "sv"> = {
   },
   "sharing.send_invite": "Skicka din inbjudan",
   "sharing.share_to": "Dela länk",
-  "sharing.sms_send_failed": "Det gick inte att öppna Meddelanden. Du kan kopiera texten i stället.",
+  "sharing.sms_send_failed": "Det gick inte att öppna appen Meddelanden. Du kan kopiera texten i stället.",
   "sharing.suggested": "Förslag",
   "sharing.to_label": "Till:",
   "sharing.vesk_thread.start": "Starta en tråd",

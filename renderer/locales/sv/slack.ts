@@ -44,7 +44,7 @@ export const slack: TranslationOf<typeof english, "sv"> = {
   "workspace.import.people_title": "Vilka ska med?",
   "workspace.import.progress": "Skapade chattar: {created} av {total}",
   "workspace.import.rate_limited": "Inte skickad, för många på en gång",
-  "workspace.import.ready": "Tar med personer till {name}",
+  "workspace.import.ready": "Slack-import till {name}",
   "workspace.import.reconnect": "Anslut Slack igen för att se kanalerna.",
   "workspace.import.reconnect_scan": "Anslut Slack igen för att fortsätta leta.",
   "workspace.import.renew": "Förnya inbjudningar",

@@ -36,7 +36,8 @@ export const toolServers: TranslationOf<typeof english, "sv"> = {
   "connectors.mcp.sign_in_code_hint": "{app} ber om den här koden i webbläsaren.",
   "connectors.mcp.status.not_running": "{app} är inte igång.",
   "connectors.mcp.status.open_to_connect": "Öppna {app} för att ansluta.",
-  "connectors.mcp.t3.access_hint": "Det här låter Vesk läsa dina trådar, svara i dem och starta nya.",
+  "connectors.mcp.t3.access_hint":
+    "Det här låter Vesk läsa dina trådar i T3 Code, svara i dem och starta nya.",
   "connectors.mcp.t3.description": "Vesk följer dina kodagenter i T3 Code och ger dem arbete.",
   "connectors.mcp.t3.tagline": "Dina kodagenter",
 };

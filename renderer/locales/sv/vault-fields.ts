@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "sv"> = {
   "wallet.field_name.first_name": "Förnamn",
   "wallet.field_name.full_name": "Fullständigt namn",
   "wallet.field_name.last_name": "Efternamn",
-  "wallet.field_name.login": "Inloggning",
+  "wallet.field_name.login": "Inloggningsnamn",
   "wallet.field_name.name": "Namn",
   "wallet.field_name.note": "Anteckning",
   "wallet.field_name.number": "Nummer",

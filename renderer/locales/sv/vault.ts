@@ -109,7 +109,7 @@ export const vault: TranslationOf<typeof english, "sv"> = {
   "wallet.import.left_out.no_site": "Ingen webbplats",
   "wallet.import.left_out.repeated": "Finns två gånger",
   "wallet.import.left_out.unreadable": "Går inte att läsa",
-  "wallet.import.none": "Det finns ingen inloggning i den som går att spara i Valv.",
+  "wallet.import.none": "Det gick inte att hitta någon inloggning som kan sparas i Valv.",
   "wallet.import.onepassword": "I 1Password väljer du File, sedan Export och därefter CSV.",
   "wallet.import.privacy": "Anteckningar och engångskoder följer inte med.",
   "wallet.import.prompt_action": "Importera",

@@ -28,7 +28,7 @@ export const cardsFlights: TranslationOf<typeof english, "th"> = {
   "chat.tool.flights.detail_title": "รายละเอียดเที่ยวบิน",
   "chat.tool.flights.expires": "ข้อเสนอนี้ใช้ได้ถึง {time}",
   "chat.tool.flights.fare_conditions": "เงื่อนไขค่าโดยสาร",
-  "chat.tool.flights.fare_title": "ค่าโดยสาร",
+  "chat.tool.flights.fare_title": "ประเภทค่าโดยสาร",
   "chat.tool.flights.flight_count": { zero: "{count} เที่ยวบิน", other: "{count} เที่ยวบิน" },
   "chat.tool.flights.infant_count": { zero: "ทารก {count} คน", other: "ทารก {count} คน" },
   "chat.tool.flights.journey": "เที่ยวบินของคุณ",

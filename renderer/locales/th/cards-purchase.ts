@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "th"> = {
   "chat.purchase.approved_until": "อนุมัติถึง {date}",
   "chat.purchase.confirm": "ยืนยันการซื้อ",
   "chat.purchase.delayed": "ใช้เวลานานกว่าปกติ",
-  "chat.purchase.delayed_note": "คุณไม่ต้องรออยู่ที่นี่ ใบเสร็จจะแสดงที่นี่",
+  "chat.purchase.delayed_note": "คุณไม่ต้องรอ ใบเสร็จจะแสดงที่นี่",
   "chat.purchase.delivery": "การจัดส่ง",
   "chat.purchase.details": "สิ่งที่คุณอนุญาต",
   "chat.purchase.due": "คงราคานี้ไว้อีก {time}",

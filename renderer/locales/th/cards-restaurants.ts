@@ -13,7 +13,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "th"> = {
   "chat.tool.restaurants.cancellation_review": "OpenTable กำลังตรวจสอบค่าใช้จ่ายในการยกเลิก ถามอีกครั้งภายหลัง",
   "chat.tool.restaurants.cancellation_unavailable": "ยกเลิกจากที่นี่ไม่ได้ คุณโทรหาร้านได้",
   "chat.tool.restaurants.cancelled_short": "ยกเลิกแล้ว",
-  "chat.tool.restaurants.card_guarantee": "บัตรของคุณใช้เพื่อกันโต๊ะไว้เท่านั้น",
+  "chat.tool.restaurants.card_guarantee": "บัตรของคุณใช้เป็นหลักประกันการจองโต๊ะเท่านั้น",
   "chat.tool.restaurants.check_request": "ที่นี่มีโต๊ะไหนว่างบ้าง",
   "chat.tool.restaurants.check_tables": "ดูโต๊ะว่าง",
   "chat.tool.restaurants.choose_selected_time": "เลือก {time}",

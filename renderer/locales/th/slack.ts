@@ -39,7 +39,7 @@ export const slack: TranslationOf<typeof english, "th"> = {
   "workspace.import.people_title": "มีใครมาด้วยบ้าง",
   "workspace.import.progress": "สร้างแชทแล้ว {created} จาก {total}",
   "workspace.import.rate_limited": "ยังไม่ได้ส่ง เพราะส่งพร้อมกันมากเกินไป",
-  "workspace.import.ready": "กำลังพาผู้คนเข้า {name}",
+  "workspace.import.ready": "นำเข้าจาก Slack ไปยัง {name}",
   "workspace.import.reconnect": "เชื่อมต่อ Slack อีกครั้งเพื่อดูช่อง",
   "workspace.import.reconnect_scan": "เชื่อมต่อ Slack อีกครั้งเพื่อค้นหาต่อ",
   "workspace.import.renew": "ต่ออายุคำเชิญ",

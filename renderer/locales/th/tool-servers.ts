@@ -32,7 +32,7 @@ export const toolServers: TranslationOf<typeof english, "th"> = {
   "connectors.mcp.sign_in_code_hint": "{app} จะขอรหัสนี้ในเบราว์เซอร์ของคุณ",
   "connectors.mcp.status.not_running": "{app} ไม่ได้ทำงานอยู่",
   "connectors.mcp.status.open_to_connect": "เปิด {app} เพื่อเชื่อมต่อ",
-  "connectors.mcp.t3.access_hint": "การเชื่อมต่อนี้อนุญาตให้ Vesk อ่าน เริ่ม และตอบเธรดของคุณ",
+  "connectors.mcp.t3.access_hint": "การเชื่อมต่อนี้อนุญาตให้ Vesk อ่าน เริ่ม และตอบเธรดของคุณใน T3 Code",
   "connectors.mcp.t3.description": "Vesk ติดตามเอเจนต์เขียนโค้ดของคุณใน T3 Code และมอบงานให้เอเจนต์",
   "connectors.mcp.t3.tagline": "เอเจนต์เขียนโค้ดของคุณ",
 };

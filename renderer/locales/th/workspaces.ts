@@ -122,7 +122,7 @@ export const workspaces: TranslationOf<typeof english, "th"> = {
   "workspace.setup.abilities.tasks": "ดูแลอิชชู",
   "workspace.setup.abilities.tasks_detail": "สร้างและอัปเดตอิชชูเมื่อมีคนยืนยันแล้ว",
   "workspace.setup.abilities.transcripts": "เก็บบทถอดเสียง",
-  "workspace.setup.abilities.transcripts_detail": "เก็บบทถอดเสียงการประชุมที่คุณแชร์ไว้ในพื้นที่ทำงาน",
+  "workspace.setup.abilities.transcripts_detail": "เก็บบทถอดเสียงการประชุมที่แชร์ในพื้นที่ทำงาน",
   "workspace.setup.category.coding": "การเขียนโค้ด",
   "workspace.setup.category.coding_detail":
     "เครื่องมือและโมเดลที่พื้นที่ทำงานของคุณใช้รีวิวโค้ด ทำพูลรีเควสต์ และทำงานโปรเจ็กต์",
@@ -146,10 +146,10 @@ export const workspaces: TranslationOf<typeof english, "th"> = {
   "workspace.setup.memory.review": "ตรวจทานสิ่งที่ Vesk จำได้",
   "workspace.setup.memory.review_detail": "ดู แก้ไข หรือนำออก",
   "workspace.setup.models.automatic": "Vesk เป็นผู้เลือก",
-  "workspace.setup.shareable.drive": "Vesk อ่านไฟล์ที่แชร์ในแชทของพื้นที่ทำงาน",
-  "workspace.setup.shareable.granola": "Vesk อ่านโน้ตการประชุมในแชทของพื้นที่ทำงาน",
-  "workspace.setup.shareable.notion": "Vesk อ่านหน้าของ Notion ในแชทของพื้นที่ทำงาน",
-  "workspace.setup.shareable.slack": "Vesk อ่านการสนทนาใน Slack ในแชทของพื้นที่ทำงาน",
+  "workspace.setup.shareable.drive": "ในแชทของพื้นที่ทำงาน Vesk อ่านไฟล์ที่แชร์",
+  "workspace.setup.shareable.granola": "ในแชทของพื้นที่ทำงาน Vesk อ่านโน้ตการประชุม",
+  "workspace.setup.shareable.notion": "ในแชทของพื้นที่ทำงาน Vesk อ่านหน้าของ Notion",
+  "workspace.setup.shareable.slack": "ในแชทของพื้นที่ทำงาน Vesk อ่านการสนทนาใน Slack",
   "workspace.shared.title": "แชร์กับพื้นที่ทำงาน",
   "workspace.title": "พื้นที่ทำงาน",
 };

@@ -57,5 +57,5 @@ export const apps: TranslationOf<typeof english, "tr"> = {
   "widget.window.close": "Kapat",
   "widget.window.expand": "Uygulamayı aç",
   "widget.window.minimize": "Araç takımı olarak göster",
-  "widget.window.unavailable": "Bu uygulama, bulunduğu sohbette artık yok.",
+  "widget.window.unavailable": "Bu uygulama artık ait olduğu sohbette değil.",
 };

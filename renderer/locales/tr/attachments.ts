@@ -22,7 +22,7 @@ export const attachments: TranslationOf<typeof english, "tr"> = {
   "chat.attach.poll": "Anket başlat",
   "chat.attach.recent_photos": "Son fotoğraflar",
   "chat.attach.sources_error": "Bağlı hesapların yüklenemedi",
-  "chat.attach.starter": "{starter}…",
+  "chat.attach.starter": "{starter}",
   "chat.attach.suggestion.image_meme.label": "Bu sohbetle ilgili bir caps",
   "chat.attach.suggestion.image_meme.prompt": "Bana bu sohbetle ilgili bir caps yap",
   "chat.attach.suggestion.image_poster.label": "Bir film afişi",

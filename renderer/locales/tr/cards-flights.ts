@@ -33,7 +33,7 @@ export const cardsFlights: TranslationOf<typeof english, "tr"> = {
   "chat.tool.flights.detail_title": "Uçuş ayrıntıları",
   "chat.tool.flights.expires": "Teklif şu zamana kadar geçerli: {time}.",
   "chat.tool.flights.fare_conditions": "Ücret koşulları",
-  "chat.tool.flights.fare_title": "Ücret",
+  "chat.tool.flights.fare_title": "Ücret türü",
   "chat.tool.flights.flight_count": { zero: "{count} uçuş", one: "{count} uçuş", other: "{count} uçuş" },
   "chat.tool.flights.infant_count": { zero: "{count} bebek", one: "{count} bebek", other: "{count} bebek" },
   "chat.tool.flights.journey": "Uçuşun",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "tr"> = {
   "chat.purchase.approved_until": "Onayın bitişi: {date}",
   "chat.purchase.confirm": "Satın almayı onayla",
   "chat.purchase.delayed": "Her zamankinden uzun sürüyor",
-  "chat.purchase.delayed_note": "Burada beklemene gerek yok. Makbuz burada görünecek.",
+  "chat.purchase.delayed_note": "Beklemene gerek yok. Makbuz burada görünecek.",
   "chat.purchase.delivery": "Teslimat",
   "chat.purchase.details": "İzin verdiklerin",
   "chat.purchase.due": "Fiyat {time} daha geçerli",

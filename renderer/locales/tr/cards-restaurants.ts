@@ -14,7 +14,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "tr"> = {
     "OpenTable iptalin ne kadara mal olacağını kontrol ediyor. Daha sonra yeniden sor.",
   "chat.tool.restaurants.cancellation_unavailable": "Buradan iptal edilemedi. Restoranı arayabilirsin.",
   "chat.tool.restaurants.cancelled_short": "İptal edildi",
-  "chat.tool.restaurants.card_guarantee": "Kartın yalnızca masayı tutmak için kullanılır.",
+  "chat.tool.restaurants.card_guarantee": "Kartın yalnızca masayı garantiye alır.",
   "chat.tool.restaurants.check_request": "Burada hangi masalar boş?",
   "chat.tool.restaurants.check_tables": "Masalara bak",
   "chat.tool.restaurants.choose_selected_time": "Seç: {time}",

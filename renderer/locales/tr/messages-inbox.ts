@@ -15,10 +15,10 @@ export const messagesInbox: TranslationOf<typeof english, "tr"> = {
   "messages_inbox.flag.title": "Mesajlar gelen kutusu",
   "messages_inbox.more_chats": "Mesajlar’dan daha fazlası",
   "messages_inbox.new_chat": "Yeni SMS",
-  "messages_inbox.not_sent": "Mesajlar bunu göndermedi. Tekrar dene.",
+  "messages_inbox.not_sent": "Mesajlar uygulaması bunu göndermedi. Tekrar dene.",
   "messages_inbox.recipient": "Telefon numarası veya e-posta",
   "messages_inbox.recipient_hint": "Yalnızca bir kişi. Yurt dışındaki bir numara için ülke kodu gerekir.",
-  "messages_inbox.refresh_failed": "Mesajlar güncellenemedi.",
+  "messages_inbox.refresh_failed": "Mesajlar uygulamasındaki son mesajlar yüklenemedi.",
   "messages_inbox.storage_failed": "Burada yazdıkların şu anda kaydedilemiyor, bu yüzden gönderilemiyor da.",
   "messages_inbox.title": "Mesajlar",
   "messages_inbox.unknown":

@@ -20,7 +20,8 @@ export const profile: TranslationOf<typeof english, "tr"> = {
   "settings.profile.edit_name": "Adın",
   "settings.profile.handle": "Kullanıcı adı",
   "settings.profile.handle_available": "Kullanılabilir",
-  "settings.profile.handle_invalid": "4 ile 30 arası harf, rakam ve alt çizgi kullan.",
+  "settings.profile.handle_invalid":
+    "4 ile 30 arası karakter kullan: İngilizce harfler, rakamlar ve alt çizgi.",
   "settings.profile.handle_placeholder": "kullaniciadi",
   "settings.profile.handle_reserved": "Bu kullanıcı adı ayrılmış. Başka bir tane dene.",
   "settings.profile.handle_taken": "Bu kullanıcı adı alınmış. Başka bir tane dene.",

@@ -45,7 +45,7 @@ export const sharing: TranslationOf<typeof english, "tr"> = {
   },
   "sharing.send_invite": "Davetini gönder",
   "sharing.share_to": "Bağlantıyı paylaş",
-  "sharing.sms_send_failed": "Mesajlar açılmadı. Onun yerine metni kopyalayabilirsin.",
+  "sharing.sms_send_failed": "Mesajlar uygulaması açılmadı. Onun yerine metni kopyalayabilirsin.",
   "sharing.suggested": "Önerilenler",
   "sharing.to_label": "Kime:",
   "sharing.vesk_thread.start": "Konu başlat",

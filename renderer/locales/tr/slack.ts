@@ -45,7 +45,7 @@ export const slack: TranslationOf<typeof english, "tr"> = {
   "workspace.import.people_title": "Kimler geliyor?",
   "workspace.import.progress": "Oluşturulan sohbetler: {created} / {total}",
   "workspace.import.rate_limited": "Gönderilmedi, aynı anda çok fazla",
-  "workspace.import.ready": "Kişiler {name} çalışma alanına getiriliyor",
+  "workspace.import.ready": "Slack’ten {name} çalışma alanına aktarma",
   "workspace.import.reconnect": "Kanallarını görmek için Slack’i yeniden bağla.",
   "workspace.import.reconnect_scan": "Kişi bulmayı sürdürmek için Slack’i yeniden bağla.",
   "workspace.import.renew": "Davetleri yenile",

@@ -36,7 +36,8 @@ export const toolServers: TranslationOf<typeof english, "tr"> = {
   "connectors.mcp.sign_in_code_hint": "{app} bu kodu tarayıcında ister.",
   "connectors.mcp.status.not_running": "{app} çalışmıyor.",
   "connectors.mcp.status.open_to_connect": "Bağlamak için {app} uygulamasını aç.",
-  "connectors.mcp.t3.access_hint": "Vesk böylece konularını okuyabilir, başlatabilir ve yanıtlayabilir.",
+  "connectors.mcp.t3.access_hint":
+    "Vesk böylece T3 Code’daki konularını okuyup yanıtlayabilir, yeni konular başlatabilir.",
   "connectors.mcp.t3.description": "Vesk, T3 Code’daki kodlama ajanlarını takip eder ve onlara iş verir.",
   "connectors.mcp.t3.tagline": "Kodlama ajanların",
 };

@@ -16,7 +16,7 @@ export const vaultFields: TranslationOf<typeof english, "tr"> = {
   "wallet.field_name.first_name": "Ad",
   "wallet.field_name.full_name": "Ad soyad",
   "wallet.field_name.last_name": "Soyadı",
-  "wallet.field_name.login": "Giriş bilgisi",
+  "wallet.field_name.login": "Giriş adı",
   "wallet.field_name.name": "Ad",
   "wallet.field_name.note": "Not",
   "wallet.field_name.number": "Numara",

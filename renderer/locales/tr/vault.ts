@@ -112,7 +112,7 @@ export const vault: TranslationOf<typeof english, "tr"> = {
   "wallet.import.left_out.no_site": "Web sitesi yok",
   "wallet.import.left_out.repeated": "Listede iki kez var",
   "wallet.import.left_out.unreadable": "Okunamıyor",
-  "wallet.import.none": "İçinde kasanın saklayabileceği bir giriş bilgisi yok.",
+  "wallet.import.none": "Kasanın saklayabileceği bir giriş bilgisi bulunamadı.",
   "wallet.import.onepassword": "1Password’de Dosya’yı, sonra Dışa Aktar’ı, ardından CSV’yi seç.",
   "wallet.import.privacy": "Notlar ve tek kullanımlık kodlar aktarılmaz.",
   "wallet.import.prompt_action": "İçe aktar",

@@ -28,7 +28,7 @@ export const workspaceSetup: TranslationOf<typeof english, "tr"> = {
   "workspace.setup.defaults_step.title": "Vesk sohbetlerde neleri kullanabilsin?",
   "workspace.setup.memory": "Vesk’in hafızası",
   "workspace.setup.memory.description":
-    "Vesk’in çalışma alanı hakkında hatırladıkları tüm üyeler içindir. Kişisel hafızan sana ait kalır.",
+    "Vesk’in çalışma alanı hakkında hatırladıkları, tüm üyeler içindir. Kişisel hafızan sana ait kalır.",
   "workspace.setup.models.coding": "Kodlama modeli",
   "workspace.setup.models.coding_detail": "Kod incelemeleri ve çekme istekleri için",
   "workspace.setup.people.detail": "Kullanıcı adıyla kişi davet et veya bağlantını paylaş.",

@@ -57,7 +57,7 @@ export const workspaces: TranslationOf<typeof english, "tr"> = {
   "workspace.people.change_failed": "Üyelik değiştirilmedi. Tekrar dene.",
   "workspace.people.confirm": "Onayla",
   "workspace.people.domain_join": "Şirket e-postasıyla katılma",
-  "workspace.people.domain_join_detail": "Şirketinden e-posta adresi olan kişiler kendileri katılabilir",
+  "workspace.people.domain_join_detail": "Şirket e-postası olan kişiler kendileri katılabilir",
   "workspace.people.email_invites": "E-postayla davet et",
   "workspace.people.email_invites_detail": "Şirket adreslerine davet gönder",
   "workspace.people.existing": "Bu kişi zaten üye veya daveti var.",
@@ -137,7 +137,7 @@ export const workspaces: TranslationOf<typeof english, "tr"> = {
   "workspace.setup.abilities.tasks": "Sorun kayıtlarıyla ilgilen",
   "workspace.setup.abilities.tasks_detail": "Biri onaylayınca sorun kaydı oluştur ve güncelle",
   "workspace.setup.abilities.transcripts": "Dökümleri sakla",
-  "workspace.setup.abilities.transcripts_detail": "Çalışma alanında paylaştığın toplantı dökümlerini sakla",
+  "workspace.setup.abilities.transcripts_detail": "Çalışma alanında paylaşılan toplantı dökümlerini sakla",
   "workspace.setup.category.coding": "Kodlama",
   "workspace.setup.category.coding_detail":
     "Çalışma alanının kod incelemeleri, çekme istekleri ve proje işleri için kullandığı araçlar ve modeller.",

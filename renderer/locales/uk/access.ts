@@ -25,7 +25,7 @@ export const access: TranslationOf<typeof english, "uk"> = {
   "thread_settings.access.connections.description":
     "Вибери, які відомості про тебе Vesk використовує в цьому чаті.",
   "thread_settings.access.connections.full_explanation":
-    "Vesk використовує все, що пам’ятає про тебе, твою геопозицію і твої підключення.",
+    "Vesk використовує твою геопозицію, твої підключення і все, що пам’ятає про тебе.",
   "thread_settings.access.connections.group_question":
     "Які відомості про тебе може використовувати Vesk у чаті «{name}»?",
   "thread_settings.access.connections.health_title": "Здоров’я",

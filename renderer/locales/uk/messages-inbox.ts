@@ -15,10 +15,10 @@ export const messagesInbox: TranslationOf<typeof english, "uk"> = {
   "messages_inbox.flag.title": "Чати із застосунку «Повідомлення»",
   "messages_inbox.more_chats": "Більше з «Повідомлень»",
   "messages_inbox.new_chat": "Нове текстове повідомлення",
-  "messages_inbox.not_sent": "«Повідомлення» цього не надіслали. Спробуй ще раз.",
+  "messages_inbox.not_sent": "Застосунок «Повідомлення» цього не надіслав. Спробуй ще раз.",
   "messages_inbox.recipient": "Номер телефону або електронна пошта",
   "messages_inbox.recipient_hint": "Лише однієї особи. Для закордонного номера потрібен код країни.",
-  "messages_inbox.refresh_failed": "Не вдалося оновити «Повідомлення».",
+  "messages_inbox.refresh_failed": "Не вдалося завантажити нове із застосунку «Повідомлення».",
   "messages_inbox.storage_failed":
     "Зараз не вдається зберегти те, що ти тут пишеш, тож надіслати це теж не можна.",
   "messages_inbox.title": "Повідомлення",

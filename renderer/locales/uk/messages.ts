@@ -37,7 +37,7 @@ export const messages: TranslationOf<typeof english, "uk"> = {
   },
   "chat.reply.caption.fallback": "Відповідь на повідомлення",
   "chat.reply.caption.to_self": "Відповідь собі",
-  "chat.reply.caption.to_user": "Відповідь на повідомлення: {user}",
+  "chat.reply.caption.to_user": "Відповідь на повідомлення ({user})",
   "chat.reply.count": {
     zero: "Відповідей: {count}",
     one: "{count} відповідь",

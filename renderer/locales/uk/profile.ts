@@ -22,7 +22,7 @@ export const profile: TranslationOf<typeof english, "uk"> = {
   "settings.profile.edit_name": "Твоє ім’я",
   "settings.profile.handle": "Ім’я користувача",
   "settings.profile.handle_available": "Вільне",
-  "settings.profile.handle_invalid": "Від 4 до 30 літер, цифр і знаків підкреслення.",
+  "settings.profile.handle_invalid": "Від 4 до 30 латинських літер від a до z, цифр і знаків підкреслення.",
   "settings.profile.handle_placeholder": "username",
   "settings.profile.handle_reserved": "Це ім’я користувача зарезервоване. Спробуй інше.",
   "settings.profile.handle_taken": "Це ім’я користувача зайняте. Спробуй інше.",

@@ -51,7 +51,7 @@ export const sharing: TranslationOf<typeof english, "uk"> = {
   },
   "sharing.send_invite": "Надішли своє запрошення",
   "sharing.share_to": "Поділитися посиланням",
-  "sharing.sms_send_failed": "«Повідомлення» не відкрилися. Натомість можна скопіювати текст.",
+  "sharing.sms_send_failed": "Застосунок «Повідомлення» не відкрився. Натомість можна скопіювати текст.",
   "sharing.suggested": "Пропозиції",
   "sharing.to_label": "Кому:",
   "sharing.vesk_thread.start": "Почати розмову",

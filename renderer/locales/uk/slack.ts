@@ -45,7 +45,7 @@ export const slack: TranslationOf<typeof english, "uk"> = {
   "workspace.import.people_title": "Хто буде з вами?",
   "workspace.import.progress": "Створено чатів: {created} із {total}",
   "workspace.import.rate_limited": "Не надіслано, забагато за раз",
-  "workspace.import.ready": "Запрошуємо людей до робочого простору {name}",
+  "workspace.import.ready": "Імпорт зі Slack до робочого простору {name}",
   "workspace.import.reconnect": "Підключи Slack знову, щоб побачити його канали.",
   "workspace.import.reconnect_scan": "Підключи Slack знову, щоб продовжити пошук.",
   "workspace.import.renew": "Поновити запрошення",

@@ -38,7 +38,8 @@ export const toolServers: TranslationOf<typeof english, "uk"> = {
   "connectors.mcp.sign_in_code_hint": "{app} запитає цей код у браузері.",
   "connectors.mcp.status.not_running": "{app} не працює.",
   "connectors.mcp.status.open_to_connect": "Відкрий {app}, щоб підключити.",
-  "connectors.mcp.t3.access_hint": "Це дозволить Vesk читати й починати твої розмови та відповідати в них.",
+  "connectors.mcp.t3.access_hint":
+    "Це дозволить Vesk читати й починати твої розмови в T3 Code та відповідати в них.",
   "connectors.mcp.t3.description": "Vesk стежить за твоїми агентами для коду в T3 Code і дає їм завдання.",
   "connectors.mcp.t3.tagline": "Твої агенти для коду",
 };

@@ -123,7 +123,7 @@ export const vault: TranslationOf<typeof english, "uk"> = {
   "wallet.import.left_out.no_site": "Немає сайту",
   "wallet.import.left_out.repeated": "Повторюється",
   "wallet.import.left_out.unreadable": "Не вдається прочитати",
-  "wallet.import.none": "У ньому немає логінів, які можна зберегти у сховищі.",
+  "wallet.import.none": "Не знайдено логінів, які можна зберегти у сховищі.",
   "wallet.import.onepassword": "У 1Password вибери «Файл», потім «Експортувати» і формат CSV.",
   "wallet.import.privacy": "Нотатки й одноразові коди не переносяться.",
   "wallet.import.prompt_action": "Імпортувати",

@@ -29,7 +29,7 @@ export const cardsFlights: TranslationOf<typeof english, "vi"> = {
   "chat.tool.flights.detail_title": "Chi tiết chuyến bay",
   "chat.tool.flights.expires": "Báo giá có hiệu lực đến {time}.",
   "chat.tool.flights.fare_conditions": "Điều kiện giá vé",
-  "chat.tool.flights.fare_title": "Giá vé",
+  "chat.tool.flights.fare_title": "Loại vé",
   "chat.tool.flights.flight_count": { zero: "{count} chuyến bay", other: "{count} chuyến bay" },
   "chat.tool.flights.infant_count": { zero: "{count} em bé", other: "{count} em bé" },
   "chat.tool.flights.journey": "Chuyến bay của bạn",

@@ -8,7 +8,7 @@ export const cardsPurchase: TranslationOf<typeof english, "vi"> = {
   "chat.purchase.approved_until": "Đã phê duyệt đến {date}",
   "chat.purchase.confirm": "Xác nhận mua",
   "chat.purchase.delayed": "Lâu hơn thường lệ",
-  "chat.purchase.delayed_note": "Bạn không cần chờ. Biên nhận sẽ hiện ngay tại đây.",
+  "chat.purchase.delayed_note": "Bạn không cần chờ. Biên nhận sẽ hiện ở đây.",
   "chat.purchase.delivery": "Giao hàng",
   "chat.purchase.details": "Những gì bạn cho phép",
   "chat.purchase.due": "Giữ giá trong {time}",

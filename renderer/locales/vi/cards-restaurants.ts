@@ -14,7 +14,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "vi"> = {
   "chat.tool.restaurants.cancellation_unavailable":
     "Không thể hủy đặt bàn ở đây. Bạn có thể gọi cho nhà hàng.",
   "chat.tool.restaurants.cancelled_short": "Đã hủy",
-  "chat.tool.restaurants.card_guarantee": "Thẻ của bạn chỉ dùng để giữ bàn.",
+  "chat.tool.restaurants.card_guarantee": "Thẻ của bạn chỉ dùng để đảm bảo cho việc đặt bàn.",
   "chat.tool.restaurants.check_request": "Ở đây còn những bàn nào trống?",
   "chat.tool.restaurants.check_tables": "Xem bàn trống",
   "chat.tool.restaurants.choose_selected_time": "Chọn {time}",

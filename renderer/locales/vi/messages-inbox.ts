@@ -18,7 +18,7 @@ export const messagesInbox: TranslationOf<typeof english, "vi"> = {
   "messages_inbox.not_sent": "Ứng dụng Tin nhắn chưa gửi được tin này. Hãy thử lại.",
   "messages_inbox.recipient": "Số điện thoại hoặc email",
   "messages_inbox.recipient_hint": "Của một người. Số ở nước ngoài cần có mã quốc gia.",
-  "messages_inbox.refresh_failed": "Không thể cập nhật Tin nhắn.",
+  "messages_inbox.refresh_failed": "Không thể tải tin mới nhất từ ứng dụng Tin nhắn.",
   "messages_inbox.storage_failed": "Hiện không thể lưu những gì bạn viết ở đây nên cũng không thể gửi.",
   "messages_inbox.title": "Tin nhắn",
   "messages_inbox.unknown":

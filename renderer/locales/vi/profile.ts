@@ -16,7 +16,7 @@ export const profile: TranslationOf<typeof english, "vi"> = {
   "settings.profile.edit_name": "Tên của bạn",
   "settings.profile.handle": "Tên người dùng",
   "settings.profile.handle_available": "Dùng được",
-  "settings.profile.handle_invalid": "Dùng 4 đến 30 chữ cái, chữ số và dấu gạch dưới.",
+  "settings.profile.handle_invalid": "Dùng 4 đến 30 chữ cái không dấu từ a đến z, chữ số và dấu gạch dưới.",
   "settings.profile.handle_placeholder": "ten_nguoi_dung",
   "settings.profile.handle_reserved": "Tên người dùng này đã được giữ riêng. Hãy thử tên khác.",
   "settings.profile.handle_taken": "Tên người dùng này đã được sử dụng. Hãy thử tên khác.",

@@ -41,7 +41,7 @@ export const slack: TranslationOf<typeof english, "vi"> = {
   "workspace.import.people_title": "Ai sẽ cùng tham gia?",
   "workspace.import.progress": "Số cuộc trò chuyện đã tạo: {created} trên {total}",
   "workspace.import.rate_limited": "Chưa gửi vì quá nhiều cùng lúc",
-  "workspace.import.ready": "Đang đưa mọi người vào {name}",
+  "workspace.import.ready": "Nhập từ Slack vào {name}",
   "workspace.import.reconnect": "Hãy kết nối lại Slack để xem các kênh.",
   "workspace.import.reconnect_scan": "Hãy kết nối lại Slack để tìm tiếp.",
   "workspace.import.renew": "Gia hạn lời mời",

@@ -37,7 +37,8 @@ export const toolServers: TranslationOf<typeof english, "vi"> = {
   "connectors.mcp.sign_in_code_hint": "{app} sẽ yêu cầu mã này trong trình duyệt của bạn.",
   "connectors.mcp.status.not_running": "{app} hiện không chạy.",
   "connectors.mcp.status.open_to_connect": "Mở {app} để kết nối.",
-  "connectors.mcp.t3.access_hint": "Quyền này cho phép Vesk đọc, bắt đầu và trả lời các chủ đề của bạn.",
+  "connectors.mcp.t3.access_hint":
+    "Quyền này cho phép Vesk đọc, bắt đầu và trả lời các chủ đề của bạn trong T3 Code.",
   "connectors.mcp.t3.description":
     "Vesk theo dõi các tác nhân lập trình của bạn trong T3 Code và giao việc cho chúng.",
   "connectors.mcp.t3.tagline": "Các tác nhân lập trình của bạn",

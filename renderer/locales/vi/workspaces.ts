@@ -136,7 +136,7 @@ export const workspaces: TranslationOf<typeof english, "vi"> = {
   "workspace.setup.abilities.tasks_detail": "Tạo và cập nhật issue sau khi có người xác nhận",
   "workspace.setup.abilities.transcripts": "Lưu bản chép lời",
   "workspace.setup.abilities.transcripts_detail":
-    "Lưu các bản chép lời cuộc họp bạn chia sẻ trong không gian làm việc",
+    "Lưu các bản chép lời cuộc họp được chia sẻ trong không gian làm việc",
   "workspace.setup.category.coding": "Lập trình",
   "workspace.setup.category.coding_detail":
     "Các công cụ và mô hình mà không gian làm việc của bạn dùng để đánh giá mã, tạo pull request và làm dự án.",

@@ -18,7 +18,7 @@ export const access: TranslationOf<typeof english, "zh-Hans"> = {
   "thread_settings.access.connections.customized_explanation": "Vesk 会使用你在这里允许的内容。",
   "thread_settings.access.connections.description": "选择 Vesk 在这个对话中可以使用你的哪些信息。",
   "thread_settings.access.connections.full_explanation":
-    "Vesk 会使用它记住的所有关于你的信息、你的位置和你的连接。",
+    "Vesk 会使用你的位置、你的连接，以及它记住的所有关于你的信息。",
   "thread_settings.access.connections.group_question": "在“{name}”中，Vesk 可以使用你的哪些信息？",
   "thread_settings.access.connections.health_title": "健康",
   "thread_settings.access.connections.memory_description": "Vesk 记住的关于你的信息。",

@@ -13,7 +13,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "zh-Hans"> = {
   "chat.tool.restaurants.cancellation_review": "OpenTable 正在核实取消需要多少费用。请稍后再问。",
   "chat.tool.restaurants.cancellation_unavailable": "无法在这里取消。你可以致电餐厅。",
   "chat.tool.restaurants.cancelled_short": "已取消",
-  "chat.tool.restaurants.card_guarantee": "你的银行卡仅用于保留餐位。",
+  "chat.tool.restaurants.card_guarantee": "你的银行卡仅用作预订担保。",
   "chat.tool.restaurants.check_request": "这里还有哪些空位？",
   "chat.tool.restaurants.check_tables": "查看餐位",
   "chat.tool.restaurants.choose_selected_time": "选择时间：{time}",

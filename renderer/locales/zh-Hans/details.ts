@@ -101,7 +101,7 @@ export const details: TranslationOf<typeof english, "zh-Hans"> = {
   "topic_info.cadence_high": "主动程度为“高”时，两三个小时就能充满。",
   "topic_info.cadence_low": "主动程度为“低”时，大约一天才能充满。",
   "topic_info.cadence_normal": "主动程度为“普通”时，需要几个小时才能充满。",
-  "topic_info.cadence_off": "主动程度为“关闭”时，Vesk 不会主动发言。",
+  "topic_info.cadence_off": "主动程度为“关闭”时，能量永远不会充满。",
   "topic_info.charge_hours": "{value} 小时，共需 {threshold} 小时",
   "topic_info.charging": "Vesk 还在聆听，之后才会主动发言。",
   "topic_info.closed_goals": "已结束的目标",

@@ -37,7 +37,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hans"> = {
   "sharing.selected_count": { zero: "未选择任何人", other: "已选择 {count} 人" },
   "sharing.send_invite": "发送你的邀请",
   "sharing.share_to": "分享链接",
-  "sharing.sms_send_failed": "“信息”未能打开。你可以改为复制文本。",
+  "sharing.sms_send_failed": "“信息”应用未能打开。你可以改为复制文本。",
   "sharing.suggested": "推荐",
   "sharing.to_label": "收件人：",
   "sharing.vesk_thread.start": "发起话题",

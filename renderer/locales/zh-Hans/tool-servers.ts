@@ -32,7 +32,7 @@ export const toolServers: TranslationOf<typeof english, "zh-Hans"> = {
   "connectors.mcp.sign_in_code_hint": "{app} 会在浏览器中要求输入这个代码。",
   "connectors.mcp.status.not_running": "{app} 没有运行。",
   "connectors.mcp.status.open_to_connect": "打开 {app} 即可连接。",
-  "connectors.mcp.t3.access_hint": "这样 Vesk 就能读取、发起和回复你的会话。",
+  "connectors.mcp.t3.access_hint": "这样 Vesk 就能读取、发起和回复你在 T3 Code 中的会话。",
   "connectors.mcp.t3.description": "Vesk 会关注你在 T3 Code 中的编程智能体，并给它们分派工作。",
   "connectors.mcp.t3.tagline": "你的编程智能体",
 };

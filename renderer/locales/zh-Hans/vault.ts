@@ -94,7 +94,7 @@ export const vault: TranslationOf<typeof english, "zh-Hans"> = {
   "wallet.import.left_out.no_site": "没有网站",
   "wallet.import.left_out.repeated": "重复",
   "wallet.import.left_out.unreadable": "无法读取",
-  "wallet.import.none": "其中没有保险库可以保存的登录信息。",
+  "wallet.import.none": "没有找到保险库可以保存的登录信息。",
   "wallet.import.onepassword": "在 1Password 中，选择“文件”，再选择“导出”，然后选取 CSV。",
   "wallet.import.privacy": "备注和一次性验证码不会导入。",
   "wallet.import.prompt_action": "导入",

@@ -69,7 +69,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hans"> = {
     "对方将失去这个工作区及其所有对话。对方写过的内容会保留，你之后可以重新邀请。",
   "workspace.people.remove_title": "将 {name} 移出这个工作区？",
   "workspace.people.role_title": "将 {name} 的角色更改为{role}？",
-  "workspace.people.shares_end": "不再共享的账号：{apps}。",
+  "workspace.people.shares_end": "将不再共享的账号：{apps}。",
   "workspace.people.title": "人员",
   "workspace.people.transfer": "转让所有权",
   "workspace.people.transfer_detail": "对方将成为所有者，你仍是管理员。之后你可以在“成员身份”中退出。",

@@ -13,7 +13,7 @@ export const cardsRestaurants: TranslationOf<typeof english, "zh-Hant"> = {
   "chat.tool.restaurants.cancellation_review": "OpenTable 正在確認取消需要多少費用。請稍後再問。",
   "chat.tool.restaurants.cancellation_unavailable": "無法在這裡取消。你可以打電話給餐廳。",
   "chat.tool.restaurants.cancelled_short": "已取消",
-  "chat.tool.restaurants.card_guarantee": "你的付款卡只用來保留座位。",
+  "chat.tool.restaurants.card_guarantee": "你的付款卡只用來擔保訂位。",
   "chat.tool.restaurants.check_request": "這裡有哪些空位？",
   "chat.tool.restaurants.check_tables": "查看空位",
   "chat.tool.restaurants.choose_selected_time": "選擇時間：{time}",

@@ -101,7 +101,7 @@ export const details: TranslationOf<typeof english, "zh-Hant"> = {
   "topic_info.cadence_high": "主動程度為「高」時，兩三個小時就能充滿。",
   "topic_info.cadence_low": "主動程度為「低」時，大約一天才能充滿。",
   "topic_info.cadence_normal": "主動程度為「一般」時，需要好幾個小時才能充滿。",
-  "topic_info.cadence_off": "主動程度為「關閉」時，Vesk 不會主動發言。",
+  "topic_info.cadence_off": "主動程度為「關閉」時，能量永遠不會充滿。",
   "topic_info.charge_hours": "{value} / {threshold} 小時",
   "topic_info.charging": "Vesk 還在聆聽，之後才會主動發言。",
   "topic_info.closed_goals": "已結束的目標",

@@ -37,7 +37,7 @@ export const sharing: TranslationOf<typeof english, "zh-Hant"> = {
   "sharing.selected_count": { zero: "沒有選擇任何人", other: "已選擇 {count} 人" },
   "sharing.send_invite": "傳送你的邀請",
   "sharing.share_to": "分享連結",
-  "sharing.sms_send_failed": "「訊息」沒有打開。你可以改為複製文字。",
+  "sharing.sms_send_failed": "「訊息」App 沒有打開。你可以改為複製文字。",
   "sharing.suggested": "建議",
   "sharing.to_label": "傳送給：",
   "sharing.vesk_thread.start": "開始話題",

@@ -33,7 +33,7 @@ export const toolServers: TranslationOf<typeof english, "zh-Hant"> = {
   "connectors.mcp.sign_in_code_hint": "{app} 會在瀏覽器中要求這組代碼。",
   "connectors.mcp.status.not_running": "{app} 沒有在執行。",
   "connectors.mcp.status.open_to_connect": "打開 {app} 以連接。",
-  "connectors.mcp.t3.access_hint": "這會讓 Vesk 讀取、開始和回覆你的討論串。",
+  "connectors.mcp.t3.access_hint": "這會讓 Vesk 讀取、開始和回覆你在 T3 Code 中的討論串。",
   "connectors.mcp.t3.description": "Vesk 會追蹤你在 T3 Code 中的程式開發代理，並交付工作給它們。",
   "connectors.mcp.t3.tagline": "你的程式開發代理",
 };

@@ -94,7 +94,7 @@ export const vault: TranslationOf<typeof english, "zh-Hant"> = {
   "wallet.import.left_out.no_site": "沒有網站",
   "wallet.import.left_out.repeated": "重複",
   "wallet.import.left_out.unreadable": "無法讀取",
-  "wallet.import.none": "其中沒有保險庫可以保存的登入資訊。",
+  "wallet.import.none": "找不到保險庫可以保存的登入資訊。",
   "wallet.import.onepassword": "在 1Password 中，選擇「檔案」，然後選擇「匯出」，再選 CSV。",
   "wallet.import.privacy": "備註和一次性驗證碼不會帶過來。",
   "wallet.import.prompt_action": "匯入",

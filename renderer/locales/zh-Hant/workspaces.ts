@@ -69,7 +69,7 @@ export const workspaces: TranslationOf<typeof english, "zh-Hant"> = {
     "對方會失去這個工作空間和其中的所有對話。對方寫過的內容會保留，你之後也可以再次邀請。",
   "workspace.people.remove_title": "要將 {name} 從這個工作空間移除嗎？",
   "workspace.people.role_title": "要將 {name} 的角色更改為「{role}」嗎？",
-  "workspace.people.shares_end": "不再分享的帳號：{apps}。",
+  "workspace.people.shares_end": "將不再分享的帳號：{apps}。",
   "workspace.people.title": "成員",
   "workspace.people.transfer": "轉移擁有權",
   "workspace.people.transfer_detail": "對方會成為擁有者，而你仍是管理員。之後你就可以在「成員資格」中離開。",
