@@ -208,7 +208,9 @@ test("an archived chat is restored from where its composer stood, and a failed r
   inbox.setArchived("1", true);
   messages.answer = ({ op }) => (op === "inbox_read" ? Promise.reject(new Error("busy")) : undefined);
   await button("Open 1").click();
-  await expect.element(page.getByRole("alert")).toHaveTextContent("The latest from the Messages app couldn’t be loaded.");
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent("The latest from the Messages app couldn’t be loaded.");
   messages.answer = () => undefined;
   await button("Try again").click();
   await expect.element(transcript).toHaveTextContent("Message 1");
