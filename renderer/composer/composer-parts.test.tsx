@@ -7,6 +7,7 @@ import { render } from "vitest-browser-react";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
 import { EMPTY_DRAFT } from "@/renderer/chat/model/draft";
 import { currentPlatform } from "@/renderer/design/foundation/current-platform";
+import { pressAtOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import type { ComposerInputs, ComposerModel } from "./composer-model";
 import { ComposerParts } from "./composer-parts";
 import { useMessageComposer } from "./use-message-composer";
@@ -168,7 +169,7 @@ test("ArrowUp edits the last message, in which the assistant can't be called, an
   expect(input.value).toBe("");
   await userEvent.keyboard("{ArrowUp} @ve");
   takeBack({ ...EMPTY_DRAFT, text: "a draft" });
-  await userEvent.keyboard("{Enter}{Enter}");
+  await pressAtOnce("{Enter}{Enter}");
   expect([onEdit.mock.calls, sent()]).toEqual([[["m1", "one\ntwo @ve", "one\ntwo"]], []]);
   await userEvent.keyboard(" goes on{Enter}");
   await expect.poll(sent).toEqual(["a draft goes on"]);

@@ -4,6 +4,7 @@ import * as z from "zod/mini";
 import { SAMPLE_SCENE } from "@/renderer/cards/testing/specimen-cards";
 import { phoneCallSchema } from "@/renderer/chat/wire/call-schemas";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressAtOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import { SPECIMENS } from "@/stand-ins/service/cards/specimens";
 import { PhoneCallCard } from "./phone-call-card";
 import { PhoneCallSheet } from "./phone-call-sheet";
@@ -122,7 +123,7 @@ test("an answer counts for the question that was there when it was begun, whatev
   await field.fill("Yes");
   const charge = "Shall I charge you for it?";
   await rerender(hear(charge, { id: "next", deadline: new Date() }));
-  await userEvent.keyboard("{Enter}{Enter}");
+  await pressAtOnce("{Enter}{Enter}");
   await expect
     .element(page.getByRole("alert"))
     .toHaveTextContent("Are you still there?Shall I charge you for it?");

@@ -1,5 +1,5 @@
 import { createLogger } from "@/packages/log/logger";
-import { databasesStartingWith, deleteDatabase } from "./open-database";
+import { databasesStartingWith, deleteDatabase, tidyFiles } from "./open-database";
 import { type StorageNames, storageNames } from "./storage-names";
 
 const log = createLogger("session");
@@ -81,6 +81,7 @@ export function createAccountClearing(environment: string): AccountClearing {
     await note(() => localStorage.setItem(key, ""));
     const steps = Object.entries(STEPS[part](storageNames(environment, uid)));
     const outcomes = await Promise.all(steps.map(([failure, step]) => succeeds(failure, step)));
+    outcomes.push(await succeeds("Could not tidy the files of what was cleared", tidyFiles));
     if (outcomes.every(Boolean)) await note(() => localStorage.removeItem(key));
   }
 }

@@ -51,6 +51,13 @@ export function deleteDatabase(name: string, subject: string): Promise<void> {
   });
 }
 
+/** The browser's files may keep what was deleted last until the next deletion. This is one of nothing. */
+export async function tidyFiles(): Promise<void> {
+  const name = "duvo-tidy";
+  (await openDatabase(name, 1, {})).close();
+  await deleteDatabase(name, "Empty storage");
+}
+
 export async function databasesStartingWith(prefix: string): Promise<string[]> {
   const databases = await indexedDB.databases();
   return databases.flatMap(({ name }) => (name?.startsWith(prefix) ? [name] : []));

@@ -1,8 +1,9 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { expect, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { countKeyFromNow, guardPresses } from "./guard-presses";
+import { pressAtOnce } from "./testing/press-at-once";
 
 const WAIT_MS = 550;
 
@@ -30,7 +31,7 @@ const first = page.getByRole("button").first();
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const press = (keys: string) => async () => {
   (first.element() as HTMLElement).focus();
-  await userEvent.keyboard(keys);
+  await pressAtOnce(keys);
 };
 
 /** No driver goes on counting over two clicks, as a browser does. */

@@ -1,12 +1,13 @@
 import "@/renderer/design/foundation/tokens/tokens.css";
 import { QueryClientProvider } from "@tanstack/react-query";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { Thread } from "@/renderer/chat/model/thread";
 import { AnalyticsContext } from "@/renderer/design/foundation/analytics/analytics-provider";
 import { createScreenTracker } from "@/renderer/design/foundation/analytics/screen-tracker";
 import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
+import { pressAtOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import { ChatListContext, type ChatListState } from "@/renderer/pages/chat-list/chat-list-context";
 import type { ChatListDensity } from "@/renderer/pages/chat-list/model/chat-list-row";
 import { usePeopleSuggestions } from "@/renderer/pages/people/suggestions/use-people-suggestions";
@@ -118,7 +119,7 @@ test("a refresh brings those who waited, and a second one the first again", asyn
 test("a dismissed suggestion makes room at once, and returns when the service refuses", async () => {
   const { service } = await showSuggestions();
   button("Hide Ana").element().focus();
-  await userEvent.keyboard("{Enter}{Enter}");
+  await pressAtOnce("{Enter}{Enter}");
   await expect.element(button("Hide Ben")).toHaveFocus();
   await button("Hide Ben").click();
   await expect.poll(shownNames).toEqual(["Cleo", "Dev", "Rose"]);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { pressAtOnce } from "@/renderer/design/foundation/overlays/testing/press-at-once";
 import { ApiStatusError } from "@/renderer/platform/api/api-errors";
 import { baseDefaultsSchema } from "@/renderer/platform/workspaces/workspace";
 import type { WorkspaceEmailOptions } from "@/renderer/platform/workspaces/workspace-joining";
@@ -107,7 +108,7 @@ test("another address gets a code, which a change of the address takes back", as
   await userEvent.keyboard("6{Enter}");
   await expect.element(page.getByRole("alert")).toHaveTextContent("That code didn’t work");
   await expect.element(code).toHaveFocus();
-  await userEvent.keyboard("{Enter}{Enter}");
+  await pressAtOnce("{Enter}{Enter}");
   await expect.element(calendar).toBeVisible();
   expect(onJoin).not.toHaveBeenCalled();
   await button("Ask to join").click();
