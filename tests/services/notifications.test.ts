@@ -407,6 +407,8 @@ test("what the assistant is asked on the phone is told once to whoever isn't loo
   await pass();
   const question = { id: "unheard", deadline: new Date(Date.now() + 60_000).toISOString() };
   Object.assign(call()?.phone_call ?? {}, { question });
+  service.faults.next("GET api/v1/threads/:thread/messages", { refuse: { status: 503 } });
+  await next.reconnect();
   await next.reconnect();
   expect(show.mock.lastCall?.[0]).toMatchObject({ id: `call-${unheard}`, silent: false });
 

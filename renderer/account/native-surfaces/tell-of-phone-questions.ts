@@ -78,6 +78,7 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
   }
 
   function forget(threadId: string): void {
+    calling.delete(threadId);
     for (const [id, question] of Object.entries(told.getSnapshot()))
       if (question.threadId === threadId) takeBack(id);
   }
@@ -93,12 +94,13 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
   /** A call may have ended or been asked something unheard. */
   function lookAgain(): void {
     const waiting = Object.values(told.getSnapshot()).map(({ threadId }) => threadId);
-    const threadIds = new Set([...calling, ...waiting]);
-    calling.clear();
-    for (const threadId of threadIds) {
+    for (const threadId of new Set([...calling, ...waiting])) {
       const { refresh, getSnapshot } = chat.conversation(threadId);
       refresh().then(
-        () => getSnapshot().messages.forEach(tell),
+        () => {
+          calling.delete(threadId);
+          getSnapshot().messages.forEach(tell);
+        },
         (error) =>
           signal.aborted || log.warning("Could not look whether a phone question still waits", { error }),
       );

@@ -40,7 +40,8 @@ export function LocationAccessCard(props: Props) {
 function LocationRequestCard({ state, context, sourceAccess, location, api }: Props) {
   const snapshot = useOptionalStore(location);
   const phone = useQuery({ ...phoneSourcesQuery(clientFor(api, createPhoneSourcesApi)), enabled: !location });
-  const isOnPhone = phone.data?.has("location");
+  // Others ask for it, too, so the answer can be there all the same.
+  const isOnPhone = location ? undefined : phone.data?.has("location");
   const { use, result } = state.invocation;
   const request = parseAccessRequest(result?.content, {
     toolCallId: use.id,
@@ -64,7 +65,19 @@ function LocationRequestCard({ state, context, sourceAccess, location, api }: Pr
           : isOnPhone && { label: rendererCopy["common.action.share"], act: share }
       }
       note={
-        isOnPhone === false && <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
+        isOnPhone === false ? (
+          <ToolCardText>{rendererCopy["connectors.status.phone_only"]}</ToolCardText>
+        ) : (
+          !location &&
+          phone.isLoadingError && (
+            <Notice
+              variant="line"
+              action={{ label: rendererCopy["common.action.retry"], onClick: () => void phone.refetch() }}
+            >
+              {rendererCopy["common.error.generic.desc"]}
+            </Notice>
+          )
+        )
       }
     />
   );

@@ -11,7 +11,11 @@ import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { locationAccessCards } from "./location-access-cards";
 
-async function showCard(name: string, sharing?: Partial<LocationSharingSnapshot>, onPhone: string[] = []) {
+async function showCard(
+  name: string,
+  sharing?: Partial<LocationSharingSnapshot>,
+  phone: () => object | number = () => ({ connected: [] }),
+) {
   const { getSnapshot, subscribe } = createObservableValue<LocationSharingSnapshot>({
     connected: false,
     pendingOff: false,
@@ -41,7 +45,7 @@ async function showCard(name: string, sharing?: Partial<LocationSharingSnapshot>
     locationAccessCards({
       sourceAccess,
       location: sharing && location,
-      api: playApi(() => ({ connected: onPhone })).api,
+      api: playApi(phone).api,
     }),
   ];
   const { unmount } = await renderScreen(<main>{specimenCard(families, "location", name)}</main>);
@@ -86,7 +90,7 @@ test.each(["of another", "for the chat of another"])("no button for who isn't as
 });
 
 test("a computer that doesn't know where it is shares what the phone tells, or says that only the phone can", async () => {
-  const { approve, unmount } = await showCard("for the chat", undefined, ["location"]);
+  const { approve, unmount } = await showCard("for the chat", undefined, () => ({ connected: ["location"] }));
   await button("Share").click();
   expect(approve).toHaveBeenCalledOnce();
   await unmount();
@@ -94,4 +98,14 @@ test("a computer that doesn't know where it is shares what the phone tells, or s
   await showCard("for the chat");
   await expect.element(page.getByText("Turn this on in Vesk on your phone")).toBeVisible();
   await expect.element(page.getByRole("button")).not.toBeInTheDocument();
+});
+
+test("where nobody knows what the phone shares, one can ask again", async () => {
+  const answer = vi.fn<() => object | number>(() => 403);
+  await showCard("for the chat", undefined, answer);
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  answer.mockReturnValue({ connected: ["location"] });
+  await button("Try again").click();
+  await expect.element(button("Share")).toBeVisible();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
 });

@@ -71,5 +71,5 @@ export const attachments: TranslationOf<typeof english, "hu"> = {
   "chat.composer.remove_attachment": "Melléklet eltávolítása",
   "chat.composer.retry_upload": "Feltöltés újra",
   "chat.composer.video_request": "Készíts egy videót erről:",
-  "chat.composer.widget_request": "Készíts egy widgetet, amely",
+  "chat.composer.widget_request": "Készíts egy ilyen widgetet:",
 };

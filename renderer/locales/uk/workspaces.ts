@@ -143,7 +143,7 @@ export const workspaces: TranslationOf<typeof english, "uk"> = {
   "workspace.setup.abilities.tasks_detail": "Створювати й оновлювати задачі, коли хтось це підтвердить",
   "workspace.setup.abilities.transcripts": "Зберігати розшифровки",
   "workspace.setup.abilities.transcripts_detail":
-    "Зберігати розшифровки зустрічей, якими ви ділитеся в робочому просторі",
+    "Зберігати розшифровки зустрічей, якими поділилися в робочому просторі",
   "workspace.setup.category.coding": "Код",
   "workspace.setup.category.coding_detail":
     "Інструменти й моделі, які твій робочий простір використовує для перевірки коду, пул-реквестів і роботи над проєктами.",

@@ -19,7 +19,7 @@ import { buildDinerYard } from "./yard";
 
 /** Angles in radians, and the field of view in degrees. */
 const DINER_CAMERA = { azimuth: 0.08, elevation: 0.07, overRows: 0.42, fov: 46 } as const;
-/** While more of the seats are taken, the others stay free: whoever drops out changes no rows. */
+/** While more of the seats are taken, the others stay free, and the rows stay as they are while people move up. */
 const KEEPS_SEATS = 0.8;
 const FRAMING = { duration: 1.6, bounce: 0 };
 const NEAREST = 3;

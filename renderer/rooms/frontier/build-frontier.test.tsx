@@ -32,9 +32,11 @@ test("in a window of another size everybody has their place at once", async () =
   const { room, step, labelOf } = await buildUndrawn(buildFrontier, SIZE);
   const ids = Array.from({ length: 12 }, (_, index) => `person ${index}`);
   room.setPeople(people(...ids));
+  room.setCompanion?.({ id: "vesk", isSpeaking: false, isWorking: false, isSilenced: false });
   step(10, ["person 5"]);
-  room.resize(1920, 1080, CALL_INSETS);
+  room.resize(480, 800, CALL_INSETS);
   step(0.05, ["person 5"]);
+  expect(room.companionAt?.(new Vector3())).toBe(true);
   const places = () => ids.map((id) => labelOf(id)?.x ?? 0);
   const before = places();
   step(20, ["person 5"]);

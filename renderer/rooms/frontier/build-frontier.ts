@@ -94,8 +94,7 @@ export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces, 
     film: FILM,
     resize(width, height, insets) {
       size = { width, height };
-      // It stands before whoever leads, who jumps as well.
-      hasSun = false;
+      const before = terrain.columns;
       terrain = layTerrain(width, height, insets, groundPace);
       const { columns, rows, horizon } = terrain;
       camera.right = columns;
@@ -106,6 +105,11 @@ export const buildFrontier: RoomBuilder = async ({ scene, reducedMotion, faces, 
       buttes.layout(columns, horizon);
       ground.layout(terrain);
       herd.layout(terrain);
+      if (columns === before) return;
+      // At a horse's pace, some would be out of view for half a minute.
+      herd.jump();
+      animal.jump();
+      hasSun = false;
     },
     frame(frame) {
       const { time, dt, floor, level } = frame;

@@ -52,9 +52,11 @@ test("whoever drops out of a crowd leaves their place free, until several have",
   };
   const before = xAmong(13);
   expect(Math.abs(xAmong(12) - before)).toBeLessThan(5);
-  room.setPeople(people(...crowd.slice(1)));
-  step(6);
-  expect(Math.abs((labelOf("person 8")?.x ?? 0) - before)).toBeLessThan(5);
+  for (const others of [[], ["new"], ["new", "newer"]]) {
+    room.setPeople(people(...crowd.slice(1), ...others));
+    step(6);
+    expect(Math.abs((labelOf("person 8")?.x ?? 0) - before)).toBeLessThan(5);
+  }
   expect(Math.abs(xAmong(10) - before)).toBeGreaterThan(50);
 });
 

@@ -153,10 +153,11 @@ export const buildOrbit: RoomBuilder = async ({ renderer, scene, reducedMotion, 
         astronaut.dispose();
         for (const known of [crew, spots, placeOf]) known.delete(id);
       }
-      if (ids.size > placeCount || ids.size <= KEEPS_PLACES * placeCount) {
-        placeCount = ids.size;
+      if (ids.size <= KEEPS_PLACES * placeCount) {
+        placeCount = 0;
         placeOf.clear();
       }
+      placeCount = Math.max(placeCount, ids.size);
       for (const id of ids) if (!placeOf.has(id)) placeOf.set(id, lowestFree(new Set(placeOf.values())));
       layOut();
       for (const person of people) {

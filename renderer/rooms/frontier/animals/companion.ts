@@ -14,6 +14,8 @@ export type FrontierCompanion = Readonly<{
   /** Without one, the animal stays behind and is gone. */
   set(companion: RoomCompanion | undefined): void;
   frame(input: CompanionInput): void;
+  /** Has it at its place with the next frame. */
+  jump(): void;
   /** Curls up in fright. */
   startle(): void;
   /** Looks up to the riders. */
@@ -187,6 +189,11 @@ export function createCompanionAnimal({ scene, reducedMotion, pace, dust }: Need
       }
       companion = next;
       wasSet = true;
+    },
+    jump() {
+      if (!companion) return;
+      isPlaced = false;
+      entersFromBehind = false;
     },
     frame(input) {
       if (!isShown) {

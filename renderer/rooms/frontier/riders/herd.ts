@@ -9,6 +9,8 @@ export type Herd = Readonly<{
   /** The column below the herd's middle. */
   readonly middle: number;
   layout(terrain: Terrain): void;
+  /** Puts everybody in their places at once. */
+  jump(): void;
   setPeople(people: readonly RoomPerson[]): void;
   /** Returns whether somebody leads. */
   ride(frame: RoomFrame, sunX: number): boolean;
@@ -91,12 +93,11 @@ export function createHerd(needs: RiderNeeds, firstTerrain: Terrain): Herd {
       return Math.round((formation.front + (slots.at(-1)?.x ?? formation.front)) / 2);
     },
     layout(next) {
-      const isOtherWidth = next.columns !== terrain.columns;
       terrain = next;
       input.groundSpeed = next.speedAt;
       arrange();
-      if (!isOtherWidth) return;
-      // At a horse's pace, some would be out of view for half a minute.
+    },
+    jump() {
       for (const [index, riding] of present.entries()) {
         const { x, lane } = slotOf(riding, index);
         riding.rider.jump(x, rowOf(lane));
