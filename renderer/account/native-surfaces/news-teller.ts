@@ -40,17 +40,16 @@ const TEXT_PATIENCE_MS = 2000;
 
 const log = createLogger("native-surfaces");
 
+/** It has a body once the system was told. While a direct call comes in, it rings. */
+type Item = ThreadNews & Readonly<{ body?: string; rings?: boolean }>;
+
 /** Tells of each message once. What it told stays true: an edited text, a call that is over. */
 export function createNewsTeller({ session, notifications, settings, inbox }: Needs) {
   const { account, chat, groupCalls, queryClient, signal } = session;
   const { uid } = account.auth;
-  /** Shown once the names and the text in it are known, unless they are read by then. */
-  const waiting = new Set<ThreadNews>();
-  let gathered: ThreadNews[] = [];
-  /** By message, until its thread is read. */
-  const told = new Map<string, Readonly<{ thread: Thread; body: string }>>();
-  /** The messages of direct calls that the system was told to be coming in. */
-  const ringing = new Set<string>();
+  /** By message, until its thread is read. What waits is told only if it is still the same here by then. */
+  const items = new Map<string, Item>();
+  let gathered: Item[] = [];
   /** What is deleted, and the viewer's own calls. */
   const untoldIds = new Set<string>();
   /** An earlier run may have left a summary. */
@@ -58,7 +57,7 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
   let isHeard = false;
   let unreadChats = 0;
 
-  onAbort(signal, () => waiting.clear());
+  onAbort(signal, () => items.clear());
   onAbort(
     signal,
     chat.deletions.subscribe(({ messageId }) => {
@@ -70,11 +69,11 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     signal,
     chat.callCards.subscribe(({ id, groupCall }) => {
       if (groupCall.callerId === account.profileId) untoldIds.add(id);
-      const earlier = told.get(id);
+      const item = items.get(id);
       const outcome = groupCalls?.incoming.outcome(id);
-      if (outcome) ringing.delete(id);
-      if (earlier && outcome === "missed") gather({ messageId: id, thread: earlier.thread });
-      else if (earlier && outcome) notifications.remove([id]);
+      if (item?.body === undefined || !outcome) return;
+      if (outcome === "missed") gather({ ...item, rings: false });
+      else withdraw(item);
     }),
   );
   if (groupCalls) onAbort(signal, groupCalls.incoming.subscribe(endRinging));
@@ -83,13 +82,12 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     /** `unread` is the number of all chats that are. */
     tell(news: readonly ThreadNews[], unread: number): void {
       unreadChats = unread;
-      news.forEach(gather);
+      for (const each of news) gather({ ...items.get(each.messageId), ...each });
     },
 
     takeBack(threadIds: readonly string[]): void {
       const read = new Set(threadIds);
-      for (const news of waiting) if (read.has(news.thread.id)) waiting.delete(news);
-      for (const [messageId, { thread }] of told) if (read.has(thread.id)) told.delete(messageId);
+      for (const [id, { thread }] of items) if (read.has(thread.id)) items.delete(id);
       notifications.clear(threadIds);
       if (!isSummed || threadIds.length === 0) return;
       // Its number is no longer true.
@@ -101,25 +99,25 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     revise(threads: readonly Thread[]): void {
       for (const thread of threads) {
         const { lastMessageId: messageId = "", lastMessageText } = thread;
-        const earlier = told.get(messageId);
-        if (earlier && earlier.thread.lastMessageText !== lastMessageText)
-          void announce({ messageId, thread });
+        const item = items.get(messageId);
+        if (item?.body !== undefined && item.thread.lastMessageText !== lastMessageText)
+          void announce({ ...item, thread });
       }
     },
   };
 
-  function gather(news: ThreadNews): void {
-    waiting.add(news);
-    if (gathered.push(news) === 1) setTimeout(tellGathered, GATHERING_MS);
+  function gather(item: Item): void {
+    items.set(item.messageId, item);
+    if (gathered.push(item) === 1) setTimeout(tellGathered, GATHERING_MS);
   }
 
   function tellGathered(): void {
-    const news = gathered.filter((each) => waiting.has(each));
+    const news = gathered.filter((each) => items.get(each.messageId) === each);
     gathered = [];
     isHeard = false;
     const [first] = news;
     if (first && new Set(news.map(({ thread }) => thread.id)).size > MOST_CHATS) {
-      for (const each of news) waiting.delete(each);
+      for (const { messageId } of news) items.delete(messageId);
       isSummed = true;
       show(buildSummary(first.thread.id, unreadChats, settings.getSnapshot()));
     } else {
@@ -127,15 +125,15 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     }
   }
 
-  async function announce(news: ThreadNews): Promise<void> {
-    const { messageId } = news;
-    waiting.add(news);
-    if (!news.thread.lastMessageText?.trim()) await delay(TEXT_PATIENCE_MS, NEVER_ABORTED);
-    const members = await membersFor(news.thread);
+  async function announce(item: Item): Promise<void> {
+    const { messageId, body } = item;
+    items.set(messageId, item);
+    if (!item.thread.lastMessageText?.trim()) await delay(TEXT_PATIENCE_MS, NEVER_ABORTED);
+    const members = await membersFor(item.thread);
     const outcome = groupCalls?.incoming.outcome(messageId);
-    if (!waiting.delete(news) || untoldIds.has(messageId) || outcome === "over") return;
-    const latest = chat.threads.peek(news.thread.id);
-    const thread = latest?.lastMessageId === messageId ? latest : news.thread;
+    if (items.get(messageId) !== item || untoldIds.has(messageId) || outcome === "over") return;
+    const latest = chat.threads.peek(item.thread.id);
+    const thread = latest?.lastMessageId === messageId ? latest : item.thread;
     const call = groupCalls?.incoming.announced(messageId);
     const isDirect = thread.kind === "direct";
     const notification = buildMessageNotification(
@@ -149,11 +147,9 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
         workspace: workspaceName(thread),
       },
     );
-    const earlier = told.get(messageId);
-    told.set(messageId, { thread, body: notification.body });
-    if (call && isDirect) ringing.add(messageId);
-    if (earlier?.body === notification.body) return;
-    if (!earlier || outcome) show(notification);
+    items.set(messageId, { messageId, thread, body: notification.body, rings: isDirect && Boolean(call) });
+    if (body === notification.body) return;
+    if (body === undefined || outcome) show(notification);
     // The window in front has told of it in its own way, which is over.
     else if (isWindowFocused()) notifications.remove([messageId]);
     else show({ ...notification, silent: true });
@@ -168,11 +164,13 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
 
   /** Somebody has answered, be it elsewhere, or nobody did. */
   function endRinging(): void {
-    for (const id of ringing) {
-      if (groupCalls?.incoming.announced(id)) continue;
-      ringing.delete(id);
-      notifications.remove([id]);
-    }
+    for (const item of items.values())
+      if (item.rings && !groupCalls?.incoming.announced(item.messageId)) withdraw(item);
+  }
+
+  function withdraw(item: Item): void {
+    items.set(item.messageId, { ...item, rings: false });
+    notifications.remove([item.messageId]);
   }
 
   async function membersFor(thread: Thread): Promise<readonly ThreadMember[]> {
