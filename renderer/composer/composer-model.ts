@@ -105,8 +105,8 @@ export type ComposerActions = Readonly<{
   /** Writes its prompt. The send then names the idea, unless the field was emptied in between. */
   insertIdea(idea: ChosenIdea): void;
   replaceDraft(draft: Draft): void;
-  /** Puts a failed send's text, files, cards and reply in front of whatever was written since. */
-  takeBack(draft: Draft): void;
+  /** Puts a send's text, files, cards and reply in front of what was written since, and behind earlier sends. */
+  takeBack(draft: Draft & Readonly<{ createdAt?: Date }>): void;
   /** Drops what somebody else has sent of the draft since. */
   forgetSent(sent: Draft): void;
   /** Shows the failure of a send that the owner made around the composer. */

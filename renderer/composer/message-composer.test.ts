@@ -266,6 +266,14 @@ describe("taking back", () => {
     expect(composer.sends.map(({ argument }) => ids(argument.attachments))).toEqual([["a", "b", "c", "d"]]);
   });
 
+  test("keeps the order of several, in front of what was written since", () => {
+    const composer = setUp();
+    composer.setText("since");
+    for (const [text, time] of Object.entries({ one: 1, two: 2, zero: 0 }))
+      composer.takeBack({ ...EMPTY_DRAFT, text, createdAt: new Date(time) });
+    expect(composer.shown().text).toBe("zero\n\none\n\ntwo\n\nsince");
+  });
+
   test("waits behind an edit with changes in it", () => {
     const composer = setUp();
     composer.editLast();

@@ -17,10 +17,12 @@ export type Writing = Readonly<{
   /** "voice" while nothing was typed since it was dictated. */
   source?: SendDraft["source"];
   celebration?: ComposerState["celebration"];
+  /** The beginning of the text that came back from sends, and when the last of them was written. */
+  returned?: Readonly<{ text: string; createdAt: Date }>;
 }>;
 
 /** An edit stays open beside another draft. */
 export function writingOf({ text, pastedTexts, replyTo }: Draft): Writing {
   const nothingElse = { notice: undefined, idea: undefined, prompt: undefined, source: undefined };
-  return { text, cards: pastedTexts, replyTo, ...nothingElse };
+  return { text, cards: pastedTexts, replyTo, ...nothingElse, returned: undefined };
 }

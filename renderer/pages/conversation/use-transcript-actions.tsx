@@ -34,7 +34,7 @@ import { useStrandedReplies } from "./replies/use-stranded-replies";
 import { findMessage } from "./shown-messages";
 import { showsInSnapshot } from "./shows-in-snapshot";
 import type { RepliesOpening, SidePanelState } from "./side/use-side-panel";
-import { useUnsending } from "./use-unsending";
+import { unsendingOf } from "./unsending";
 
 const log = createLogger("conversation");
 
@@ -75,7 +75,7 @@ export function useTranscriptActions({
   const [gallery, setGallery] = useState<GalleryRequest>();
   useDeletionsInComposer(conversation, composer);
   useStrandedReplies({ session, conversation }, setAside, page?.kind === "replies" ? page.rootId : undefined);
-  const unsending = useUnsending(conversation, composer);
+  const unsending = unsendingOf(conversation, composer.actions);
 
   const failWith = (message: string) => (error: unknown) => {
     if (isAbortError(error)) return;

@@ -2,8 +2,8 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import { replyTargetOf } from "@/renderer/chat/model/reply-target";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { showsInSnapshot } from "@/renderer/pages/conversation/shows-in-snapshot";
+import type { Unsending } from "@/renderer/pages/conversation/unsending";
 import { type ChainActions, replyTargetOfQuote } from "@/renderer/pages/conversation/use-transcript-actions";
-import type { useUnsending } from "@/renderer/pages/conversation/use-unsending";
 import type { TranscriptActions } from "@/renderer/transcript/transcript-actions";
 import { beginReply } from "./use-chain-composer";
 import type { useReplyChain } from "./use-reply-chain";
@@ -14,7 +14,7 @@ export function chainTranscriptActions(
   conversation: Pick<Conversation, "getSnapshot">,
   { messages, read }: ReturnType<typeof useReplyChain>,
   composer: ComposerModel,
-  { takeBack, callOff }: ReturnType<typeof useUnsending>,
+  { takeBack, callOff }: Unsending,
 ): TranscriptActions {
   const { onReact, sendActions, toolCards } = actions;
   const { canSend, reply } = toolCards.context;

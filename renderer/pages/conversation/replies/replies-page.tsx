@@ -15,8 +15,8 @@ import { useDayClock } from "@/renderer/pages/chat-list/data/use-day-clock";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
 import type { RepliesOpening } from "@/renderer/pages/conversation/side/use-side-panel";
+import { unsendingOf } from "@/renderer/pages/conversation/unsending";
 import type { ChainActions } from "@/renderer/pages/conversation/use-transcript-actions";
-import { useUnsending } from "@/renderer/pages/conversation/use-unsending";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { useStorePart } from "@/renderer/platform/state/use-store";
 import type { Departures } from "@/renderer/transcript/motion/departures";
@@ -49,7 +49,7 @@ export function RepliesPage(props: Props) {
   const chain = useReplyChain(parts, actions.toolCards, rootId);
   const { messages, rows, isReading, hasFailed } = chain;
   const composer = useChainComposer(parts, composing, rootId, messages, opening);
-  const unsending = useUnsending(conversation, composer);
+  const unsending = unsendingOf(conversation, composer.actions);
   const isEditing = useStorePart(composer.state, ({ editing }) => editing !== undefined);
   const drop = useAttachmentDrop(composer.actions.attach, composer.actions.insert);
   const focusComposer = () => composer.meta.field.current?.focus({ preventScroll: true });
