@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { secureUrlSchema } from "@/packages/desktop-contract/value-schemas";
-import { nullishAsUndefined, orAbsent, someText } from "@/renderer/platform/api/wire-schemas";
+import { orAbsent, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** A connector that is set up with a code, which the person takes to the provider's page or brings back from it. */
 export type ConnectorSetupEntry = Readonly<{
@@ -50,21 +50,10 @@ export function toConnectorSetupEntry(entry: unknown): ConnectorSetupEntry | und
   return setupEntrySchema.safeParse(entry).data;
 }
 
-export const setupProgressSchema = z.pipe(
-  z.object({
-    state: someText,
-    status: z.string(),
-    connect_url: nullishAsUndefined(secureUrlSchema),
-    user_code: nullishAsUndefined(z.string()),
-    accepts_code: z.boolean(),
-  }),
-  z.transform(
-    ({ state, status, connect_url, user_code, accepts_code }): SetupProgress => ({
-      state,
-      status,
-      connectUrl: connect_url,
-      userCode: user_code,
-      acceptsCode: accepts_code,
-    }),
-  ),
-);
+export const setupProgressSchema = wireRecord({
+  state: someText,
+  status: z.string(),
+  connectUrl: z.optional(secureUrlSchema),
+  userCode: z.optional(z.string()),
+  acceptsCode: z.boolean(),
+});

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { textSchema, type ValueOf } from "@/packages/desktop-contract/value-schemas";
 import type { ChatEngine } from "@/renderer/chat/chat-engine";
-import { isJsonObject } from "@/renderer/chat/wire/fields";
+import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 

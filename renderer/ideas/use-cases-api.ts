@@ -1,15 +1,8 @@
 import * as z from "zod/mini";
-import {
-  address,
-  id,
-  listOf,
-  mapped,
-  optionalId,
-  optionalPart,
-  wireRecord,
-} from "@/renderer/chat/wire/fields";
+import { address, id, listOf, mapped, optionalId, optionalPart } from "@/renderer/chat/wire/fields";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** A ready-made request to the assistant, from the service's library. */
 export type UseCase = Readonly<{

@@ -8,8 +8,8 @@ import {
   perBaseUrl,
   type Schema,
   time,
-  wireRecord,
 } from "@/renderer/chat/wire/fields";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { AppRecord } from "./app-record";
 
 /** Reads an app as the service sends it. Addresses of pictures may be relative to `baseUrl`. */

@@ -1,19 +1,10 @@
 import * as z from "zod/mini";
 import { emailDraftShape } from "@/renderer/chat/wire/email-schemas";
-import {
-  count,
-  flag,
-  id,
-  optionalPart,
-  type Schema,
-  texts,
-  time,
-  wireRecord,
-} from "@/renderer/chat/wire/fields";
+import { count, flag, id, optionalPart, type Schema, texts, time } from "@/renderer/chat/wire/fields";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
-import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { AppEmail, AppEmails, SentAppEmail } from "./app-emails";
 import type { AppPrincipal, AppRecord } from "./app-record";
 import { appRecordSchema } from "./app-schema";

@@ -1,8 +1,9 @@
 import * as z from "zod/mini";
-import { id, isJsonObject } from "@/renderer/chat/wire/fields";
+import { id } from "@/renderer/chat/wire/fields";
 import { readPinnedMessage } from "@/renderer/chat/wire/thread-schemas";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
+import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
 import type { AppRecord } from "./app-record";
 import { appRecordSchema } from "./app-schema";
 import type { HomePin } from "./home-pin";

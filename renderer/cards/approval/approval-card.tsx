@@ -2,7 +2,7 @@ import type { EmailEditStore } from "@/renderer/cards/email/email-edits";
 import { type EmailHost, EmailReviewCard } from "@/renderer/cards/email/email-review-card";
 import { MESSAGE_ACTIONS, MessagesSendCard } from "@/renderer/cards/messages/messages-send-card";
 import { PurchaseCard, type PurchaseHost } from "@/renderer/cards/purchases/purchase-card";
-import { isJsonObject } from "@/renderer/chat/wire/fields";
+import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
 import type { ToolCardProps, ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 export type ApprovalCardHost = EmailHost & PurchaseHost;

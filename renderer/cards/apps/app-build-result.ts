@@ -1,7 +1,6 @@
 import * as z from "zod/mini";
 import { optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
-import { wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** What the assistant says of its work on an app. */

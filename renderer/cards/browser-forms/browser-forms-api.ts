@@ -1,8 +1,9 @@
 import * as z from "zod/mini";
-import { flag, id, isJsonObject, texts, wireRecord } from "@/renderer/chat/wire/fields";
+import { flag, id, texts } from "@/renderer/chat/wire/fields";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { hasNeverLeft } from "@/renderer/platform/api/has-never-left";
+import { isJsonObject, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** A form on a web page that one of the assistant's browser tasks can't fill in by itself. */
 export type BrowserFormReference = z.output<typeof referenceSchema>;

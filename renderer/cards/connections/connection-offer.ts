@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { readableOf } from "@/renderer/cards/kit/lenient-fields";
-import { flag, id, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { flag, id } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { ToolCardContext, ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** The assistant asks a person to connect an account, or to have the service create one. */

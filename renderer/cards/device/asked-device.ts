@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
-import { id, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { id } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { ToolCardProps } from "@/renderer/transcript/tools/tool-card";
 
 /** Whose computer the assistant asks, and for which chat. */

@@ -1,7 +1,8 @@
 import * as z from "zod/mini";
 import type { EmailDraft } from "@/renderer/chat/model/email-draft";
 import { emailDraftShape } from "@/renderer/chat/wire/email-schemas";
-import { optionalPart, wireRecord } from "@/renderer/chat/wire/fields";
+import { optionalPart } from "@/renderer/chat/wire/fields";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** What the person can change of an e-mail. The service takes it in this form. */
 export type EmailEdit = Pick<EmailDraft, "to" | "cc" | "bcc" | "subject" | "body">;

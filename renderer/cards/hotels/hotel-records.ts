@@ -9,8 +9,8 @@ import {
   recordsIn,
 } from "@/renderer/cards/kit/lenient-fields";
 import { amount, localDay, optionalTime } from "@/renderer/cards/kit/travel-fields";
-import { count, countOrZero, flag, id, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { count, countOrZero, flag, id } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 const photos = readableOf("hotel.photos", picture);
 

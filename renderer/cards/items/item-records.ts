@@ -7,8 +7,8 @@ import {
   readableOf,
   recordsIn,
 } from "@/renderer/cards/kit/lenient-fields";
-import { id, onlyWord, time, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { id, onlyWord, time } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 const imageResultSchema = wireRecord({
   id,

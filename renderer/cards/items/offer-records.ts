@@ -7,8 +7,8 @@ import {
   readableOf,
   recordsIn,
 } from "@/renderer/cards/kit/lenient-fields";
-import { count, id, time, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { count, id, time } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 const priceSchema = wireRecord({
   /** In the currency's smallest unit. */

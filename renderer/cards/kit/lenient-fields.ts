@@ -1,7 +1,7 @@
 // What the readers of the cards are made of. A field that doesn't read costs itself, and not its card.
 import * as z from "zod/mini";
-import { isJsonObject, listOf, mapped, type Schema } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { listOf, mapped, type Schema } from "@/renderer/chat/wire/fields";
+import { isJsonObject, orAbsent } from "@/renderer/platform/api/wire-schemas";
 import { pictureAddress, webAddress } from "@/renderer/transcript/media/media-addresses";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 

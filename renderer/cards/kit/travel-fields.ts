@@ -1,7 +1,7 @@
 // What the readers of flights and hotels share.
 import * as z from "zod/mini";
-import { mapped, time, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { mapped, time } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
 import { currency } from "./lenient-fields";
 import { readLocalTime } from "./local-time";

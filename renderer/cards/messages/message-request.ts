@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
-import { wireRecord } from "@/renderer/chat/wire/fields";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { listFormat } from "@/renderer/platform/localization/formats";
 
 /** A text message that the assistant would like to send for somebody. */

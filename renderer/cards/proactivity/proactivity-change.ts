@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { PROACTIVITY_LEVELS } from "@/renderer/chat/model/thread-settings";
-import { id, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { id } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** The assistant speaks up more or less readily from now on. */

@@ -1,8 +1,8 @@
 import * as z from "zod/mini";
 import { currency, optionalLink, optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
 import type { ToolDecision } from "@/renderer/chat/model/content-block";
-import { count, time, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { count, time } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { localTimeOf } from "@/renderer/platform/service-clock";
 
 /** Something that the assistant would like to buy for somebody. */

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { currency, optionalLink, optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
-import { flag, id, isJsonObject, mapped, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { flag, id, mapped } from "@/renderer/chat/wire/fields";
+import { isJsonObject, orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { CardQuote, ToolInvocation, ToolSnapshot } from "@/renderer/transcript/tools/tool-card";
 
 const restaurantSchema = wireRecord({

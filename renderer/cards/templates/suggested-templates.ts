@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { optionalWords, readableOf } from "@/renderer/cards/kit/lenient-fields";
-import { id, wireRecord } from "@/renderer/chat/wire/fields";
-import { orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { id } from "@/renderer/chat/wire/fields";
+import { orAbsent, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { ToolInvocation } from "@/renderer/transcript/tools/tool-card";
 
 /** A ready-made beginning of a new chat. */

@@ -1,11 +1,11 @@
 import * as z from "zod/mini";
 import type { Message } from "@/renderer/chat/model/message";
-import { wireRecord } from "@/renderer/chat/wire/fields";
 import type { MessageBody } from "@/renderer/chat/wire/message-body";
 import { messageListSchema, messagePageSchema, messageSchema } from "@/renderer/chat/wire/message-schemas";
 import { searchPageSchema } from "@/renderer/chat/wire/search-schemas";
 import { threadSchema } from "@/renderer/chat/wire/thread-schemas";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { whenRefused } from "./refusals";
 
 export type MessagesApi = ReturnType<typeof createMessagesApi>;

@@ -1,11 +1,12 @@
 import * as z from "zod/mini";
 import type { Invitee, SmsInvitation } from "@/renderer/chat/model/invitation";
 import type { Thread } from "@/renderer/chat/model/thread";
-import { id, optionalId, wireRecord } from "@/renderer/chat/wire/fields";
+import { id, optionalId } from "@/renderer/chat/wire/fields";
 import { createdThreadSchema, encodeInvitee } from "@/renderer/chat/wire/invitation-schemas";
 import { threadSchema } from "@/renderer/chat/wire/thread-schemas";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { whenInviteesRejected, whenRefused } from "./refusals";
 
 /** Where a new thread belongs: among the chats of a work address, in a workspace, or neither. */

@@ -8,8 +8,8 @@ import type { PinnedMessage, Thread } from "@/renderer/chat/model/thread";
 import { holds, keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
 import { log } from "@/renderer/chat/store/log";
 import type { Edit } from "@/renderer/chat/store/proposals";
-import { isJsonObject } from "@/renderer/chat/wire/fields";
 import { repeatUntilSettled, settleChange } from "@/renderer/platform/api/settle-change";
+import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
 import { isAbortError } from "@/renderer/platform/async/abort";
 import { createMutex } from "@/renderer/platform/async/mutex";
 

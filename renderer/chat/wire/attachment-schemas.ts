@@ -7,7 +7,7 @@ import type {
   Picture,
 } from "@/renderer/chat/model/attachment";
 import type { LinkPreview } from "@/renderer/chat/model/link-preview";
-import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import {
   address,
   count,
@@ -23,7 +23,6 @@ import {
   textOrEmpty,
   texts,
   time,
-  wireRecord,
   wordOr,
 } from "./fields";
 

@@ -8,11 +8,11 @@ import {
   TOOL_PHASES,
   type UnknownBlock,
 } from "@/renderer/chat/model/content-block";
+import { isJsonObject, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { readableName } from "@/renderer/platform/people/person";
 import {
   countOrZero,
   id,
-  isJsonObject,
   mapped,
   optionalAddress,
   optionalId,
@@ -22,7 +22,6 @@ import {
   type Schema,
   textOrEmpty,
   time,
-  wireRecord,
   wordOr,
 } from "./fields";
 

@@ -6,7 +6,7 @@ import {
   type PhoneCallRecord,
 } from "@/renderer/chat/model/call-records";
 import { nameOfCaller } from "@/renderer/chat/model/person-names";
-import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { optionalName } from "@/renderer/platform/people/person";
 import {
   count,
@@ -18,7 +18,6 @@ import {
   type Schema,
   textOrEmpty,
   time,
-  wireRecord,
   wordOr,
 } from "./fields";
 

@@ -1,5 +1,6 @@
 import * as z from "zod/mini";
-import { listOf, textOrEmpty, texts, wireRecord } from "./fields";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { listOf, textOrEmpty, texts } from "./fields";
 
 /** What a record has as an `EmailDraft`. */
 export const emailDraftShape = {

@@ -10,31 +10,6 @@ import { personSchema, readableLine, withAbsolutePicture } from "@/renderer/plat
 
 export type Schema<Output> = z.core.$ZodType<Output>;
 
-/**
- * A record of the service. The shape has the record's own names; each is read from its snake_case form, or from
- * the first of its `wireNames` that has a value. Null reads as absent.
- */
-export function wireRecord<Shape extends z.core.$ZodLooseShape>(
-  shape: Shape,
-  wireNames: { [Name in keyof Shape]?: readonly string[] } = {},
-) {
-  const sources = Object.keys(shape).flatMap((name) =>
-    (wireNames[name] ?? [toSnakeCase(name)]).map((wireName) => ({ name, wireName })),
-  );
-  return z.pipe(
-    z.transform((wire: unknown) => {
-      if (!isJsonObject(wire)) return wire;
-      const renamed: Record<string, unknown> = {};
-      for (const { name, wireName } of sources) {
-        const value = wire[wireName];
-        if (value !== null && value !== undefined) renamed[name] ??= value;
-      }
-      return renamed;
-    }),
-    z.object(shape),
-  );
-}
-
 /** For schemas that resolve addresses: builds each once for an API base, however many clients ask. */
 export function perBaseUrl<Value>(build: (baseUrl: string) => Value): (baseUrl: string) => Value {
   const built = new Map<string, Value>();
@@ -108,14 +83,6 @@ export const person = perBaseUrl((baseUrl) =>
   mapped(personSchema, (read) => withAbsolutePicture(read, baseUrl)),
 );
 
-export function isJsonObject(value: unknown): value is Record<string, unknown> {
-  return typeof value === "object" && value !== null && !Array.isArray(value);
-}
-
 function orNone<Entry>(list: Schema<Entry[]>) {
   return z._default(list, () => []);
-}
-
-function toSnakeCase(name: string): string {
-  return name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 }

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { type CreateSuggestions, IDEA_MODES, type IdeaArt, type IdeaSet } from "@/renderer/chat/model/ideas";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 import {
   flag,
   id,
@@ -11,7 +12,6 @@ import {
   perBaseUrl,
   type Schema,
   textOrEmpty,
-  wireRecord,
 } from "./fields";
 
 /** One event of the ideas stream: the whole set so far. */

@@ -7,19 +7,8 @@ import type {
   SmsInvitation,
   ThreadInvitation,
 } from "@/renderer/chat/model/invitation";
-import {
-  count,
-  flag,
-  id,
-  listOf,
-  mapped,
-  onlyWord,
-  perBaseUrl,
-  person,
-  type Schema,
-  time,
-  wireRecord,
-} from "./fields";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { count, flag, id, listOf, mapped, onlyWord, perBaseUrl, person, type Schema, time } from "./fields";
 import { coverShape, threadSchema, titleAmongPeopleSchema } from "./thread-schemas";
 
 const smsSchema: Schema<SmsInvitation> = wireRecord({ recipients: z.array(z.string()), body: z.string() });

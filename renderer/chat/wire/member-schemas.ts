@@ -5,7 +5,7 @@ import type {
   ThreadMember,
   ThreadMembers,
 } from "@/renderer/chat/model/members";
-import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { readableLine } from "@/renderer/platform/people/person";
 import {
   id,
@@ -17,7 +17,6 @@ import {
   person,
   type Schema,
   time,
-  wireRecord,
 } from "./fields";
 
 export const readPositionsSchema = z.prefault(

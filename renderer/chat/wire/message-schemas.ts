@@ -7,7 +7,7 @@ import {
   NOTICE_KINDS,
   REPLY_KINDS,
 } from "@/renderer/chat/model/message";
-import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
 import { blockSchema } from "./block-schemas";
 import { callSummarySchema, groupCallSchema, phoneCallSchema } from "./call-schemas";
@@ -24,7 +24,6 @@ import {
   type Schema,
   textOrEmpty,
   time,
-  wireRecord,
   wordOr,
 } from "./fields";
 import { readPositionsSchema } from "./member-schemas";

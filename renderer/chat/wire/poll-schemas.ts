@@ -1,17 +1,16 @@
 import * as z from "zod/mini";
 import type { Poll, PollView } from "@/renderer/chat/model/poll";
+import { isJsonObject, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import {
   countOrZero,
   flag,
   id,
-  isJsonObject,
   optionalId,
   optionalPart,
   perBaseUrl,
   person,
   type Schema,
   texts,
-  wireRecord,
 } from "./fields";
 
 /** What a pinned poll shares with a whole one. */

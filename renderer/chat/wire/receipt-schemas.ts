@@ -1,7 +1,9 @@
 // Both read what comes and check what goes.
+
 import * as z from "zod/mini";
 import type { ConnectorRegistration, WalletFill } from "@/renderer/chat/model/receipts";
-import { isJsonObject, mapped, type Schema } from "./fields";
+import { isJsonObject } from "@/renderer/platform/api/wire-schemas";
+import { mapped, type Schema } from "./fields";
 
 const WALLET_KINDS = new Map<string, WalletFill["kind"]>([
   ["fill", "fill"],

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { SearchPage } from "@/renderer/chat/model/search";
 import type { SharedMediaPage } from "@/renderer/chat/model/shared-media";
-import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { attachmentSchema, linkPreviewSchema } from "./attachment-schemas";
 import { gifSchema } from "./block-schemas";
 import {
@@ -15,7 +15,6 @@ import {
   person,
   type Schema,
   time,
-  wireRecord,
 } from "./fields";
 import { coverShape, titleAmongPeopleSchema } from "./thread-schemas";
 

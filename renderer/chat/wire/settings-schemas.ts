@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { ThreadCommitments, TopicInfo } from "@/renderer/chat/model/goals";
 import { PROACTIVITY_LEVELS, type ThreadSettings } from "@/renderer/chat/model/thread-settings";
-import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import {
   count,
   countOrZero,
@@ -15,7 +15,6 @@ import {
   textOrEmpty,
   texts,
   time,
-  wireRecord,
   wordOr,
 } from "./fields";
 import { appearanceShape } from "./thread-schemas";

@@ -12,7 +12,7 @@ import {
 } from "@/renderer/chat/model/thread";
 import { titleAmongPeople } from "@/renderer/chat/model/thread-names";
 import type { TurnState } from "@/renderer/chat/model/turn";
-import { skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { readMainColor, THEME_HUES } from "@/renderer/platform/chat-colors";
 import { documentCoverSchema } from "./attachment-schemas";
 import {
@@ -31,7 +31,6 @@ import {
   type Schema,
   texts,
   time,
-  wireRecord,
   wordOr,
 } from "./fields";
 import { pollSummaryShape } from "./poll-schemas";

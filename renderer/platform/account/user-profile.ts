@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
-import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** The signed-in person, as only they see themselves. */
 export type UserProfile = Readonly<z.output<typeof profileSchema>>;
@@ -19,29 +19,21 @@ export function toStoredProfileRecord(profile: UserProfile): StoredProfile {
   return { version: 1, profile };
 }
 
-export const wireProfileSchema = z.pipe(
-  z.object({
-    id: z.string().check(z.minLength(1)),
+export const wireProfileSchema = wireRecord(
+  {
+    id: someText,
     username: z.string(),
-    display_name: optionalText,
-    avatar_url: optionalText,
-    description: optionalText,
-    phone_number: optionalText,
+    displayName: optionalText,
+    avatarUrl: optionalText,
+    bio: optionalText,
+    phoneNumber: optionalText,
     email: optionalText,
-    is_admin: z.nullish(z.boolean()),
-  }),
-  z.transform(
-    (wire): UserProfile => ({
-      id: wire.id,
-      username: wire.username,
-      displayName: wire.display_name,
-      avatarUrl: wire.avatar_url,
-      bio: wire.description,
-      phoneNumber: wire.phone_number,
-      email: wire.email,
-      isAdmin: wire.is_admin || undefined,
-    }),
-  ),
+    isAdmin: z.pipe(
+      z.optional(z.boolean()),
+      z.transform((is) => is || undefined),
+    ),
+  },
+  { bio: ["description"] },
 );
 
 const profileSchema = z.object({

@@ -5,6 +5,31 @@ import { createLogger } from "@/packages/log/logger";
 
 type Schema<Output> = z.core.$ZodType<Output>;
 
+/**
+ * A record of the service. The shape has the record's own names; each is read from its snake_case form, or from
+ * the first of its `wireNames` that has a value. Null reads as absent.
+ */
+export function wireRecord<Shape extends z.core.$ZodLooseShape>(
+  shape: Shape,
+  wireNames: { [Name in keyof Shape]?: readonly string[] } = {},
+) {
+  const sources = Object.keys(shape).flatMap((name) =>
+    (wireNames[name] ?? [toSnakeCase(name)]).map((wireName) => ({ name, wireName })),
+  );
+  return z.pipe(
+    z.transform((wire: unknown) => {
+      if (!isJsonObject(wire)) return wire;
+      const renamed: Record<string, unknown> = {};
+      for (const { name, wireName } of sources) {
+        const value = wire[wireName];
+        if (value !== null && value !== undefined) renamed[name] ??= value;
+      }
+      return renamed;
+    }),
+    z.object(shape),
+  );
+}
+
 /** A value that doesn't read becomes absent. Null and absence pass as they are. */
 export function dropUnreadablePart<Output>(part: string, schema: Schema<Output>) {
   return z.pipe(
@@ -67,6 +92,14 @@ export const optionalText = z.pipe(
   z.nullish(z.string()),
   z.transform((text) => text || undefined),
 );
+
+export function isJsonObject(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null && !Array.isArray(value);
+}
+
+function toSnakeCase(name: string): string {
+  return name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
+}
 
 const log = createLogger("wire");
 const warnedParts = new Set<string>();

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { resolveAddress } from "@/renderer/platform/api/resolve-address";
-import { optionalText } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** Their username is unique. What they call themselves is their own word, and may be anybody else's. */
 export type Person = Readonly<{
@@ -60,22 +60,12 @@ export const optionalName = z.pipe(
   z.transform((text) => (text && readableName(text)) || undefined),
 );
 
-export const personSchema = z.pipe(
-  z.object({
-    id: z.string().check(z.minLength(1)),
-    username: z.string(),
-    display_name: optionalName,
-    avatar_url: optionalText,
-  }),
-  z.transform(
-    (wire): Person => ({
-      id: wire.id,
-      username: wire.username,
-      displayName: wire.display_name,
-      avatarUrl: wire.avatar_url,
-    }),
-  ),
-);
+export const personSchema = wireRecord({
+  id: someText,
+  username: z.string(),
+  displayName: optionalName,
+  avatarUrl: optionalText,
+});
 
 /** The service may write the picture's address relative to its own. */
 export function withAbsolutePicture<Someone extends Person>(person: Someone, baseUrl: string): Someone {

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
-import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
+import { nullishAsUndefined, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { TokenSignIn } from "@/renderer/platform/sign-in/sign-in-attempts";
 import type { AskToConfirm } from "./confirmation";
 import { sendGuarded } from "./send-guarded";
@@ -101,29 +101,15 @@ function toChangeError(cause: unknown): PrimaryEmailChangeError {
 
 const changeSchema = z.object({ changed: z.boolean(), firebase_custom_token: nullishAsUndefined(someText) });
 
-const primaryEmailSchema = z.pipe(
-  z.object({
-    revision: z.int().check(z.nonnegative()),
-    primary_email: nullishAsUndefined(z.string()),
-    accounts: z.array(
-      z.object({
-        handle: z.string(),
-        is_primary: z.boolean(),
-        can_make_primary: z.boolean(),
-        will_swap_backup: z.boolean(),
-      }),
-    ),
-  }),
-  z.transform(
-    ({ revision, primary_email, accounts }): PrimaryEmailState => ({
-      revision,
-      primaryEmail: primary_email,
-      accounts: accounts.map((account) => ({
-        handle: account.handle,
-        isPrimary: account.is_primary,
-        canMakePrimary: account.can_make_primary,
-        willSwapBackup: account.will_swap_backup,
-      })),
+const primaryEmailSchema = wireRecord({
+  revision: z.int().check(z.nonnegative()),
+  primaryEmail: z.optional(z.string()),
+  accounts: z.array(
+    wireRecord({
+      handle: z.string(),
+      isPrimary: z.boolean(),
+      canMakePrimary: z.boolean(),
+      willSwapBackup: z.boolean(),
     }),
   ),
-);
+});

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
-import { optionalText } from "@/renderer/platform/api/wire-schemas";
-import { baseDefaultsSchema, idSchema, type WorkspaceBaseDefaults } from "./workspace";
+import { optionalText, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
+import { baseDefaultsSchema, type WorkspaceBaseDefaults } from "./workspace";
 
 /** The page that a join link opens. Its token lets in whoever may come in without being approved. */
 export type WorkspaceJoinPage = Readonly<{
@@ -30,30 +30,16 @@ export type WorkspaceEmailOptions = Readonly<z.output<typeof emailOptionsSchema>
 
 const JOIN_STATUSES = ["none", "requested", "invited", "active"] as const;
 
-export const joinPageSchema = z.pipe(
-  z.object({
-    workspace_id: idSchema,
-    name: z.string(),
-    image_url: optionalText,
-    status: z.enum(JOIN_STATUSES),
-    base_defaults: baseDefaultsSchema,
-    permissions_version: z.string(),
-    requires_approval: z._default(z.boolean(), true),
-    email_onboarding: z._default(z.boolean(), false),
-  }),
-  z.transform(
-    (wire): WorkspaceJoinPage => ({
-      workspaceId: wire.workspace_id,
-      name: wire.name,
-      imageUrl: wire.image_url,
-      status: wire.status,
-      baseDefaults: wire.base_defaults,
-      permissionsVersion: wire.permissions_version,
-      requiresApproval: wire.requires_approval,
-      emailOnboarding: wire.email_onboarding,
-    }),
-  ),
-);
+export const joinPageSchema = wireRecord({
+  workspaceId: someText,
+  name: z.string(),
+  imageUrl: optionalText,
+  status: z.enum(JOIN_STATUSES),
+  baseDefaults: baseDefaultsSchema,
+  permissionsVersion: z.string(),
+  requiresApproval: z._default(z.boolean(), true),
+  emailOnboarding: z._default(z.boolean(), false),
+});
 
 export const workspaceInvitationSchema = z.object({
   workspace_id: z.string(),

@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { optionalText, orAbsent } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, orAbsent, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { readMainColor, THEME_HUES, type ThemeHue } from "@/renderer/platform/chat-colors";
 import {
   ACCESS_PRESETS,
@@ -58,8 +58,6 @@ export type WorkspaceChatSummary = Readonly<{
 
 const COVER_STATUSES = ["generating", "ready", "failed"] as const;
 
-export const idSchema = z.string().check(z.minLength(1));
-
 const membershipSchema = z.object({
   role: z.enum(["owner", "admin", "member"]),
   status: z.enum(["invited", "active"]),
@@ -70,15 +68,9 @@ const memberSchema = z.pipe(
   z.transform(({ user, role, status }): WorkspaceMember => ({ ...user, role, status })),
 );
 
-const joinRequestSchema = z.pipe(
-  z.intersection(personSchema, z.object({ request_id: optionalText })),
-  z.transform(({ request_id, ...person }): WorkspaceJoinRequest => ({ ...person, requestId: request_id })),
-);
+const joinRequestSchema = z.intersection(personSchema, wireRecord({ requestId: optionalText }));
 
-const connectorShareSchema = z.pipe(
-  z.object({ owner_id: z.string(), source: z.string(), handle: z.string() }),
-  z.transform(({ owner_id, ...account }): WorkspaceConnectorShare => ({ ownerId: owner_id, ...account })),
-);
+const connectorShareSchema = wireRecord({ ownerId: z.string(), source: z.string(), handle: z.string() });
 
 export const baseDefaultsSchema = z.pipe(
   z.object({ mode: z.catch(z.enum(ACCESS_PRESETS), "minimal"), permissions: accessPermissionsSchema }),
@@ -89,64 +81,44 @@ export const baseDefaultsSchema = z.pipe(
 const lineSchema = z.pipe(z.string(), z.transform(readableLine));
 
 export const workspaceSchema = z.pipe(
-  z.extend(membershipSchema, {
-    id: idSchema,
-    name: lineSchema,
-    invitation_id: optionalText,
-    invitation_cards: z.optional(z.boolean()),
-    primary_email: optionalText,
-    default_sender_email: z.nullish(z.string()),
-    email_onboarding: z._default(z.boolean(), false),
-    permissions_version: optionalText,
-    members: z.array(memberSchema),
-    base_defaults: baseDefaultsSchema,
-    image_url: optionalText,
-    connectors: z._default(z.array(connectorShareSchema), []),
-    connectors_version: optionalText,
-    chat_hue: z.catch(z.enum(THEME_HUES), "original"),
-    join_requests: z._default(z.array(joinRequestSchema), []),
-  }),
+  z.intersection(
+    wireRecord({
+      ...membershipSchema.shape,
+      id: someText,
+      name: lineSchema,
+      invitationId: optionalText,
+      invitationCards: z.optional(z.boolean()),
+      primaryEmail: optionalText,
+      emailOnboarding: z._default(z.boolean(), false),
+      permissionsVersion: optionalText,
+      members: z.array(memberSchema),
+      baseDefaults: baseDefaultsSchema,
+      imageUrl: optionalText,
+      connectors: z._default(z.array(connectorShareSchema), []),
+      connectorsVersion: optionalText,
+      chatHue: z.catch(z.enum(THEME_HUES), "original"),
+      joinRequests: z._default(z.array(joinRequestSchema), []),
+    }),
+    // A record would read null as absent.
+    z.object({ default_sender_email: z.nullish(z.string()) }),
+  ),
   z.transform(
-    (wire): Workspace => ({
-      id: wire.id,
-      name: wire.name,
-      imageUrl: wire.image_url,
-      role: wire.role,
-      status: wire.status,
-      isAdmin: wire.status === "active" && wire.role !== "member",
-      invitationId: wire.invitation_id,
-      invitationCards: wire.invitation_cards,
-      primaryEmail: wire.primary_email,
-      defaultSenderEmail: wire.default_sender_email,
-      emailOnboarding: wire.email_onboarding,
-      permissionsVersion: wire.permissions_version,
-      members: wire.members,
-      baseDefaults: wire.base_defaults,
-      connectors: wire.connectors,
-      connectorsVersion: wire.connectors_version,
-      chatHue: wire.chat_hue,
-      joinRequests: wire.join_requests,
+    ({ default_sender_email, ...read }): Workspace => ({
+      ...read,
+      isAdmin: read.status === "active" && read.role !== "member",
+      defaultSenderEmail: default_sender_email,
     }),
   ),
 );
 
-export const workspaceChatSchema = z.pipe(
-  z.object({
-    id: idSchema,
-    title: lineSchema,
-    participant_ids: z.array(z.string()),
-    main_color: optionalText,
-    cover_status: orAbsent(z.enum(COVER_STATUSES)),
-    cover_image_url: optionalText,
-  }),
-  z.transform(
-    (wire): WorkspaceChatSummary => ({
-      id: wire.id,
-      title: wire.title,
-      participantIds: wire.participant_ids,
-      mainColor: readMainColor(wire.main_color),
-      coverStatus: wire.cover_status,
-      coverImageUrl: wire.cover_image_url,
-    }),
+export const workspaceChatSchema = wireRecord({
+  id: someText,
+  title: lineSchema,
+  participantIds: z.array(z.string()),
+  mainColor: z.pipe(
+    optionalText,
+    z.transform((color) => readMainColor(color)),
   ),
-);
+  coverStatus: orAbsent(z.enum(COVER_STATUSES)),
+  coverImageUrl: optionalText,
+});

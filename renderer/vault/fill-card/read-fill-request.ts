@@ -1,13 +1,6 @@
 import * as z from "zod/mini";
-import {
-  id,
-  isJsonObject,
-  listOf,
-  optionalPart,
-  textOrEmpty,
-  texts,
-  wireRecord,
-} from "@/renderer/chat/wire/fields";
+import { id, listOf, optionalPart, textOrEmpty, texts } from "@/renderer/chat/wire/fields";
+import { isJsonObject, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { WalletFillRequest } from "@/renderer/vault/items/fill-request";
 import { WALLET_CATEGORIES } from "@/renderer/vault/items/wallet-item";
 

@@ -1,11 +1,13 @@
 import * as z from "zod/mini";
+import { optionalPart } from "@/renderer/chat/wire/fields";
 import {
   dropUnreadablePart,
   nullishAsUndefined,
   optionalText,
   skipUnreadableEntries,
+  wireRecord,
 } from "@/renderer/platform/api/wire-schemas";
-import { WALLET_CATEGORIES, type WalletItem } from "@/renderer/vault/items/wallet-item";
+import { WALLET_CATEGORIES } from "@/renderer/vault/items/wallet-item";
 
 export type CardLookupCandidate = z.output<typeof candidateSchema>;
 
@@ -19,32 +21,20 @@ const fieldSchema = z.object({
   identity: z.boolean(),
 });
 
-const itemSchema = z.pipe(
-  z.object({
-    handle: z.string(),
-    label: z.string(),
-    kind: z.enum(["secure_item", "browseruse_profile", "provider_connection"]),
-    category: dropUnreadablePart("wallet.category", z.enum(WALLET_CATEGORIES)),
-    icon_host: optionalText,
-    fields: z._default(z.array(fieldSchema), []),
-  }),
-  z.transform(
-    ({ icon_host, category, ...item }): WalletItem => ({
-      ...item,
-      category: category ?? undefined,
-      iconHost: icon_host,
-    }),
-  ),
-);
+const itemSchema = wireRecord({
+  handle: z.string(),
+  label: z.string(),
+  kind: z.enum(["secure_item", "browseruse_profile", "provider_connection"]),
+  category: optionalPart("wallet.category", z.enum(WALLET_CATEGORIES)),
+  iconHost: optionalText,
+  fields: z._default(z.array(fieldSchema), []),
+});
 
-const candidateSchema = z.pipe(
-  z.object({ issuer_name: optionalText, country_code: optionalText, network: optionalText }),
-  z.transform(({ issuer_name, country_code, network }) => ({
-    issuerName: issuer_name,
-    countryCode: country_code,
-    network,
-  })),
-);
+const candidateSchema = wireRecord({
+  issuerName: optionalText,
+  countryCode: optionalText,
+  network: optionalText,
+});
 
 export const itemsSchema = z.object({ items: skipUnreadableEntries("wallet.items", itemSchema) });
 export const createdItemSchema = z.object({ item: itemSchema });
