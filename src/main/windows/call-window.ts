@@ -9,9 +9,7 @@ import {
 } from "electron";
 import * as z from "zod/mini";
 import type { CallWindowClickArea, CallWindowSize } from "@/packages/desktop-contract/call-window";
-import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
-import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
 import type { CurrentAccount } from "@/src/main/lifecycle/current-account";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import type { FloatingWindow } from "@/src/main/native/native-module";
@@ -19,6 +17,7 @@ import { confineNavigation } from "@/src/main/pages/confine-navigation";
 import { anchoredBounds, openingBounds, takesClickAt } from "./call-window-place";
 import { panelOptions, showInAllSpaces } from "./panel";
 import { fitInto } from "./place-on-display";
+import { createPlaceSaver } from "./place-saver";
 
 /**
  * The small window that keeps a call in sight over other applications. The main page opens it empty and draws the
@@ -48,12 +47,9 @@ type Needs = Readonly<{
   quit: Pick<Quit, "onSaving">;
 }>;
 
-const log = createLogger("window");
-
 const CALL_WINDOW_URL = "about:blank";
 const CALL_WINDOW_NAME = "vesk-call";
 const SIZE = { width: 360, height: 300 };
-const SETTLE_DELAY_MS = 400;
 /** Short enough that a press never comes before the window knows where the pointer is. */
 const POINTER_CHECK_MS = 16;
 
@@ -70,25 +66,19 @@ export function createCallWindow({ file, floatingWindow, account, quit }: Needs)
   let isProtected = false;
   let saved = readJsonFile(file, savedPlace);
   let moved: BrowserWindow | undefined;
-  let settling: NodeJS.Timeout | undefined;
-  let lastWrite = Promise.resolve();
   let clickArea: CallWindowClickArea = null;
   let clicksPass = false;
   let pointerChecks: NodeJS.Timeout | undefined;
 
   account.onEnding(close);
-  quit.onSaving(() => {
-    settle();
-    return lastWrite;
-  });
+  const saver = createPlaceSaver({ file, quit, read: settle });
 
   function follow(window: BrowserWindow, parent: BrowserWindow): void {
     window.on("move", () => {
       moved = window;
-      clearTimeout(settling);
-      settling = setTimeout(settle, SETTLE_DELAY_MS);
+      saver.saveSoon();
     });
-    window.on("close", settle);
+    window.on("close", saver.save);
 
     const end = () => {
       if (window === current) close();
@@ -110,23 +100,14 @@ export function createCallWindow({ file, floatingWindow, account, quit }: Needs)
   }
 
   /** Brings a window that was left half off its display back into view, and keeps its place. */
-  function settle(): void {
+  function settle(): Rectangle | undefined {
     const window = moved;
-    if (window && !window.isDestroyed()) {
-      const bounds = window.getBounds();
-      const place = fitInto(bounds, screen.getDisplayMatching(bounds).workArea);
-      if (place.x !== bounds.x || place.y !== bounds.y) window.setPosition(place.x, place.y);
-      save(place);
-    }
+    if (!window || window.isDestroyed()) return undefined;
+    const bounds = window.getBounds();
+    saved = fitInto(bounds, screen.getDisplayMatching(bounds).workArea);
+    if (saved.x !== bounds.x || saved.y !== bounds.y) window.setPosition(saved.x, saved.y);
     moved = undefined;
-    clearTimeout(settling);
-  }
-
-  function save({ x, y, width, height }: Rectangle): void {
-    saved = { x, y, width, height };
-    lastWrite = writeFileAtomically(file, JSON.stringify(saved)).catch((error: unknown) =>
-      log.error("The call window's place was not saved", { error }),
-    );
+    return saved;
   }
 
   /** The page may be busy when a press comes, so the host decides ahead who gets it. */
@@ -162,7 +143,7 @@ export function createCallWindow({ file, floatingWindow, account, quit }: Needs)
 
   function close(): void {
     const closed = current;
-    settle();
+    saver.save();
     forget();
     closed?.destroy();
   }

@@ -1,10 +1,9 @@
 import type { BrowserWindow, Rectangle, Screen } from "electron";
 import * as z from "zod/mini";
-import { createLogger } from "@/packages/log/logger";
 import { readJsonFile } from "@/src/main/files/read-json-file";
-import { writeFileAtomically } from "@/src/main/files/write-file-atomically";
 import type { Quit } from "@/src/main/lifecycle/quit";
 import { placeOnDisplay } from "./place-on-display";
+import { createPlaceSaver } from "./place-saver";
 
 export type WindowBounds = {
   /** The options that put a new window where the last one was. None when that place is gone. */
@@ -17,10 +16,6 @@ type Needs = Readonly<{
   screen: Pick<Screen, "getDisplayMatching">;
   quit: Pick<Quit, "onSaving">;
 }>;
-
-const log = createLogger("window");
-
-const SETTLE_MS = 400;
 
 const savedPlaceSchema = z.object({
   x: z.int(),
@@ -37,9 +32,6 @@ export function createWindowBounds({ file, screen, quit }: Needs): WindowBounds 
   let settled = current;
   let window: BrowserWindow | undefined;
   let maximizesOnShow = false;
-  let settling: NodeJS.Timeout | undefined;
-  let quitting = false;
-  let lastWrite = Promise.resolve();
 
   const remember = () => {
     if (!window || maximizesOnShow) return;
@@ -47,22 +39,14 @@ export function createWindowBounds({ file, screen, quit }: Needs): WindowBounds 
     current = window.isMaximized() ? { ...window.getNormalBounds(), maximized: true } : window.getBounds();
   };
 
-  const save = () => {
-    clearTimeout(settling);
-    if (quitting) return;
-    remember();
-    settled = current;
-    if (!current) return;
-    lastWrite = writeFileAtomically(file, JSON.stringify(current)).catch((error) =>
-      log.error("The window's place was not saved", { error }),
-    );
-  };
-
-  quit.onSaving(() => {
-    save();
-    // Nothing more: the quit closes windows whose place is already kept.
-    quitting = true;
-    return lastWrite;
+  const saver = createPlaceSaver({
+    file,
+    quit,
+    read() {
+      remember();
+      settled = current;
+      return current;
+    },
   });
 
   return {
@@ -85,17 +69,16 @@ export function createWindowBounds({ file, screen, quit }: Needs): WindowBounds 
 
       const follow = () => {
         remember();
-        clearTimeout(settling);
-        settling = setTimeout(save, SETTLE_MS);
+        saver.saveSoon();
       };
       opened.on("move", follow);
       opened.on("resize", follow);
       opened.on("enter-full-screen", () => {
         // macOS moves and resizes the window on its way there, before it reports full screen.
         current = settled;
-        save();
+        saver.save();
       });
-      opened.on("close", save);
+      opened.on("close", saver.save);
     },
   };
 }

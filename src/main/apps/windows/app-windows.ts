@@ -21,6 +21,7 @@ import { supervisePage } from "@/src/main/pages/page-supervision";
 import { isTrustedUrl } from "@/src/main/pages/trusted-addresses";
 import { showWhenPainted } from "@/src/main/windows/first-show";
 import { fitInto, placeOnDisplay } from "@/src/main/windows/place-on-display";
+import { createPlaceSaver } from "@/src/main/windows/place-saver";
 import { lastWindows, readSavedWindows, type SavedWindow } from "./saved-windows";
 import { edgesAt, type HeldEdges, pullEdges } from "./window-edges";
 import { APP_SIZE, letResize, limitSize, sizeIn, takePlace, union } from "./window-sizes";
@@ -69,24 +70,14 @@ type AppWindowEntry = {
 
 const log = createLogger("widgets");
 
-const SAVE_DELAY_MS = 400;
-
 export function createAppWindows(needs: Needs): AppWindows {
   const { entry, file, displayName, pageSettings, appViews, account, quit } = needs;
   /** By app, in the order in which they opened. */
   const entries = new Map<string, AppWindowEntry>();
-  let savingSoon: NodeJS.Timeout | undefined;
-  let lastWrite = Promise.resolve();
-  let isQuitting = false;
 
   account.onResumed(restore);
   account.onEnding(closeAll);
-  quit.onSaving(() => {
-    save();
-    // Nothing more: the windows that the quit closes open again with the next run.
-    isQuitting = true;
-    return lastWrite;
-  });
+  const { save, saveSoon } = createPlaceSaver({ file, quit, read });
 
   const entryOf = (page: WebContents) =>
     [...entries.values()].find(({ window }) => !window.isDestroyed() && window.webContents === page);
@@ -127,7 +118,7 @@ export function createAppWindows(needs: Needs): AppWindows {
     });
     window.on("closed", () => {
       appViews.closeOwnedBy(page);
-      if (isQuitting || entries.get(own.request.appId) !== own) return;
+      if (entries.get(own.request.appId) !== own) return;
       entries.delete(own.request.appId);
       save();
     });
@@ -156,28 +147,14 @@ export function createAppWindows(needs: Needs): AppWindows {
     }
   }
 
-  function save(): void {
-    clearTimeout(savingSoon);
-    if (isQuitting) return;
-    const windows = lastWindows(
+  function read(): readonly SavedWindow[] {
+    return lastWindows(
       [...entries.values()].map((own) => ({
         ...own.request,
         bounds: placeOf(own),
         mode: own.mode,
         appSize: appSizeOf(own),
       })),
-    );
-    write(windows, "The popped-out widgets were not saved");
-  }
-
-  function saveSoon(): void {
-    clearTimeout(savingSoon);
-    savingSoon = setTimeout(save, SAVE_DELAY_MS);
-  }
-
-  function write(windows: readonly SavedWindow[], failure: string): void {
-    lastWrite = writeFileAtomically(file, JSON.stringify(windows)).catch((error: unknown) =>
-      log.error(failure, { error }),
     );
   }
 
@@ -193,8 +170,10 @@ export function createAppWindows(needs: Needs): AppWindows {
     const windows = [...entries.values()].map(({ window }) => window);
     entries.clear();
     for (const window of windows) window.destroy();
-    clearTimeout(savingSoon);
-    write([], "The popped-out widgets were not cleared");
+    // Also while the client quits, when nothing else is saved any more.
+    writeFileAtomically(file, "[]").catch((error: unknown) =>
+      log.error("The popped-out widgets were not cleared", { error }),
+    );
   }
 
   return {
