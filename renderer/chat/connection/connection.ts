@@ -2,8 +2,7 @@ import type { Randomness, Surroundings } from "@/renderer/chat/ports";
 import { log } from "@/renderer/chat/store/log";
 import { createNoveltyCheck } from "@/renderer/chat/store/novelty-check";
 import { CHAT_EVENTS_PATH } from "@/renderer/chat/wire/stream-events";
-import { hasStatus } from "@/renderer/platform/api/api-errors";
-import type { Credentials } from "@/renderer/platform/api/credentials";
+import { type Credentials, withToken } from "@/renderer/platform/api/credentials";
 import type { StreamItem } from "@/renderer/platform/api/event-stream-parser";
 import { impatientBackOffMs } from "@/renderer/platform/api/retries";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
@@ -40,9 +39,6 @@ export function createConnection(needs: Needs): Connection {
   /** Waits for the next attempt, or for the present one to prove steady. */
   let timer: ReturnType<typeof setTimeout> | undefined;
   let failures = 0;
-  /** Of the latest attempt, and what the service refused before it. */
-  let usedToken: string | undefined;
-  let refusedToken: string | undefined;
   let lastEventId: string | undefined;
 
   return {
@@ -67,7 +63,7 @@ export function createConnection(needs: Needs): Connection {
     attempt = new AbortController();
     const own = attempt.signal;
     const ended = (error: unknown) => own.aborted || retry(error);
-    listen(own).then(ended, ended);
+    withToken({ getToken: token }, own, (token) => listen(own, token)).then(ended, ended);
   }
 
   function disconnect(): void {
@@ -77,16 +73,10 @@ export function createConnection(needs: Needs): Connection {
     status.set("connecting");
   }
 
-  async function listen(own: AbortSignal): Promise<void> {
+  async function listen(own: AbortSignal, token: string): Promise<void> {
     const isNew = createNoveltyCheck(REMEMBERED_EVENTS);
     let isConnected = false;
-    usedToken = await token(own, refusedToken);
-    for await (const items of stream.open({
-      path: CHAT_EVENTS_PATH,
-      token: usedToken,
-      lastEventId,
-      signal: own,
-    })) {
+    for await (const items of stream.open({ path: CHAT_EVENTS_PATH, token, lastEventId, signal: own })) {
       if (own.aborted) return;
       const events = items.filter(isEvent);
       apply(events.filter(({ id, data }) => !id || isNew(id, data)).map(({ data }) => data));
@@ -97,7 +87,6 @@ export function createConnection(needs: Needs): Connection {
   }
 
   function becomeLive(): void {
-    refusedToken = undefined;
     timer = setTimeout(() => {
       failures = 0;
     }, STEADY_AFTER_MS);
@@ -105,11 +94,6 @@ export function createConnection(needs: Needs): Connection {
   }
 
   function retry(error: unknown): void {
-    if (hasStatus(error, 401) && !refusedToken) {
-      refusedToken = usedToken;
-      reconnect();
-      return;
-    }
     // An outage is one line in the log, however long it lasts.
     log[failures === 0 ? "info" : "debug"]("The chat stream ended", { error });
     disconnect();
