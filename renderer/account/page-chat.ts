@@ -44,7 +44,7 @@ export function createPageChat(
     requestCalm,
     showsPresence,
     hasPressed: followPresses(core.signal),
-    random: { uuid: () => crypto.randomUUID(), fraction: Math.random },
+    random: { uuid: () => crypto.randomUUID() },
     now: Date.now,
     signal: core.signal,
   });

@@ -92,7 +92,7 @@ export type ChatEngineNeeds = Readonly<{
 }>;
 
 export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
-  const { stream, token, surroundings, random, signal } = needs;
+  const { stream, token, surroundings, signal } = needs;
   const firstReads = createFirstReads(needs.drawn);
   const apis = createChatApis({ ...needs, api: scopeApiClient(firstReads.hold(needs.api), signal) });
   const state = createChatState({ ...needs, apis, apiBaseUrl: normalizeBaseUrl(needs.apiBaseUrl) });
@@ -115,7 +115,6 @@ export function createChatEngine(needs: ChatEngineNeeds): ChatEngine {
     stream,
     token,
     surroundings,
-    random,
     apply,
     catchUp() {
       mayHaveMissed = !firstReads.hear();

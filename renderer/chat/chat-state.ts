@@ -79,7 +79,7 @@ export function createChatState(needs: Needs) {
 
   const cached = needs.cache?.threadList;
   const rows = createThreadRows(changes, cached?.threads ?? []);
-  const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, random, signal });
+  const list = createListReader({ rows, cached, readPage: apis.threads.list, changes, signal });
   const busy = createBusyThreads(changes);
   const departures = createDepartures({
     api: apis.threads,

@@ -21,8 +21,4 @@ export type RequestFrame = (callback: () => void) => () => void;
 /** Calls back later, when a task of a few frames' length would be seen by nobody. Returns the end of the wait. */
 export type RequestCalm = (callback: () => void) => () => void;
 
-export type Randomness = Readonly<{
-  uuid(): string;
-  /** From 0 up to, but without, 1. */
-  fraction(): number;
-}>;
+export type Randomness = Readonly<{ uuid(): string }>;

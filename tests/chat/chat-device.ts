@@ -40,7 +40,10 @@ export function createChatDevice() {
   const lifetimes: AbortController[] = [];
   let ids = 0;
   service.chat.setAssistant({ answers: false });
+  // Whoever tries again waits the whole time.
+  const random = vi.spyOn(Math, "random").mockReturnValue(0);
   onTestFinished(() => {
+    random.mockRestore();
     for (const lifetime of lifetimes) lifetime.abort();
     service.stop();
     vi.useRealTimers();
@@ -72,7 +75,7 @@ export function createChatDevice() {
         const timer = setTimeout(callback, FRAME_MS);
         return () => clearTimeout(timer);
       },
-      random: { uuid: () => `11111111-0000-4000-8000-${String(++ids).padStart(12, "0")}`, fraction: () => 0 },
+      random: { uuid: () => `11111111-0000-4000-8000-${String(++ids).padStart(12, "0")}` },
       now: () => Date.now(),
       signal: lifetime.signal,
       ...overrides,

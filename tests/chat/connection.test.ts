@@ -95,10 +95,8 @@ describe("the stream", () => {
           }),
         ),
     );
-    await openWindow({
-      stream: createStreamClient({ baseUrl: service.address, fetch: silent }),
-      random: { uuid: () => "", fraction: () => 0.5 },
-    });
+    vi.mocked(Math.random).mockReturnValue(0.5);
+    await openWindow({ stream: createStreamClient({ baseUrl: service.address, fetch: silent }) });
     await pass(30_899);
     expect(silent).toHaveBeenCalledTimes(1);
     await pass(1);

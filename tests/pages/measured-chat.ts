@@ -55,7 +55,7 @@ export async function openChat({ address, viewerId, token, isFed }: ChatAccess) 
     },
     requestFrame: isFed ? frames.subscribe : requestFrame,
     requestCalm,
-    random: { uuid: () => crypto.randomUUID(), fraction: Math.random },
+    random: { uuid: () => crypto.randomUUID() },
     now: Date.now,
     signal: NEVER_ABORTED,
   });

@@ -1,4 +1,4 @@
-import type { Randomness, Surroundings } from "@/renderer/chat/ports";
+import type { Surroundings } from "@/renderer/chat/ports";
 import { log } from "@/renderer/chat/store/log";
 import { createNoveltyCheck } from "@/renderer/chat/store/novelty-check";
 import { CHAT_EVENTS_PATH } from "@/renderer/chat/wire/stream-events";
@@ -20,7 +20,6 @@ type Needs = Readonly<{
   stream: StreamClient;
   token: Credentials["getToken"];
   surroundings: Surroundings;
-  random: Randomness;
   /** Takes the data of the events that came in one piece. */
   apply(batch: readonly string[]): void;
   /** Reads what the stream may have missed. Never rejects. */
@@ -33,7 +32,7 @@ const REMEMBERED_EVENTS = 128;
 
 /** Keeps the event stream open for as long as the session lasts. */
 export function createConnection(needs: Needs): Connection {
-  const { status, stream, token, surroundings, random, apply, catchUp, signal } = needs;
+  const { status, stream, token, surroundings, apply, catchUp, signal } = needs;
   let isStarted = false;
   let attempt: AbortController | undefined;
   /** Waits for the next attempt, or for the present one to prove steady. */
@@ -97,7 +96,7 @@ export function createConnection(needs: Needs): Connection {
     // An outage is one line in the log, however long it lasts.
     log[failures === 0 ? "info" : "debug"]("The chat stream ended", { error });
     disconnect();
-    timer = setTimeout(reconnect, impatientBackOffMs(++failures, random.fraction(), error));
+    timer = setTimeout(reconnect, impatientBackOffMs(++failures, error));
   }
 }
 

@@ -178,7 +178,7 @@ export function createHistoryView({
         show(isMissing ? undefined : { status: "failed", targetId });
         if (isMissing) return false;
         if (isLastingRefusal(error)) throw error;
-        await delay(spreadBackOffMs(failures, 0, error), signal);
+        await delay(spreadBackOffMs(failures, error), signal);
         if (isSuperseded()) return true;
       }
     }

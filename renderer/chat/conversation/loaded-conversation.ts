@@ -264,7 +264,7 @@ export function loadConversation(
   }
 
   function retryLater(error?: unknown): void {
-    if (isObserved || isAtWork()) timers.restart("retry", spreadBackOffMs(++failures, 0, error), catchUp);
+    if (isObserved || isAtWork()) timers.restart("retry", spreadBackOffMs(++failures, error), catchUp);
   }
 
   function followHistoryRevision(revision: number): void {

@@ -51,7 +51,7 @@ export function createReplyStreams(needs: Needs): (event: ContentEvent) => void 
       } catch (error) {
         if (isLastingRefusal(error)) break;
         if (failures === 1) logSetback("Could not repair a message", error);
-        await Promise.allSettled([delay(spreadBackOffMs(failures, 0, error), signal)]);
+        await Promise.allSettled([delay(spreadBackOffMs(failures, error), signal)]);
       }
     }
     waitingForRepair.delete(messageId);

@@ -29,7 +29,7 @@ export async function sendWhenReachable<Answer>(
       // What else goes on failing beside a live stream may be this request alone, which mustn't hold up others for long.
       breakdowns = !isOutage && reach.getSnapshot() ? breakdowns + 1 : 0;
       if (breakdowns > MOST_BREAKDOWNS) throw error;
-      await untilWorthATry(spreadBackOffMs(failures, Math.random(), error), reach, signal);
+      await untilWorthATry(spreadBackOffMs(failures, error), reach, signal);
     }
   }
 }

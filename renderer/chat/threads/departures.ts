@@ -70,7 +70,7 @@ export function createDepartures({ api, rows, busy, forgetWriting, viewerId, sig
     } catch (error) {
       if (failures === 0) logSetback("Could not ask after a chat", error);
       if (!isLastingRefusal(error))
-        retries.restart(threadId, spreadBackOffMs(failures + 1, 0, error), () =>
+        retries.restart(threadId, spreadBackOffMs(failures + 1, error), () =>
           inquire(threadId, failures + 1),
         );
     }

@@ -1,6 +1,5 @@
 import type { CachedList } from "@/renderer/chat/cache/chat-cache";
 import type { Thread, ThreadPage } from "@/renderer/chat/model/thread";
-import type { Randomness } from "@/renderer/chat/ports";
 import type { Changes } from "@/renderer/chat/store/changes";
 import { createFreshRead } from "@/renderer/chat/store/fresh-read";
 import { keepUnchanged } from "@/renderer/chat/store/keep-unchanged";
@@ -31,11 +30,10 @@ type Needs = Readonly<{
   cached: CachedList | undefined;
   readPage(cursor: string | undefined): Promise<ThreadPage>;
   changes: Changes;
-  random: Randomness;
   signal: AbortSignal;
 }>;
 
-export function createListReader({ rows, cached, readPage, changes, random, signal }: Needs): ListReader {
+export function createListReader({ rows, cached, readPage, changes, signal }: Needs): ListReader {
   let status: ThreadListStatus = cached ? "restored" : "loading";
   /** What the service counts beyond the rows that are here so far. */
   let unreadElsewhere = cached ? cached.unreadTotal - rows.unreadTotal() : 0;
@@ -68,7 +66,7 @@ export function createListReader({ rows, cached, readPage, changes, random, sign
     } catch (error) {
       signal.throwIfAborted();
       if (status === "loading") set(rows.listed().length > 0 ? "restored" : "error", unreadElsewhere);
-      timers.restart("retry", spreadBackOffMs(++failures, random.fraction(), error), refreshQuietly);
+      timers.restart("retry", spreadBackOffMs(++failures, error), refreshQuietly);
       throw error;
     }
   }

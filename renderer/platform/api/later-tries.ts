@@ -26,7 +26,7 @@ export function createLaterTries(again: () => unknown, signal: AbortSignal) {
     failures += 1;
     isWaiting = true;
     const waitMs = Math.min(2 ** failures * 1_000, LONGEST_WAIT_MS);
-    delay(Math.max(waitMs, spreadBackOffMs(failures, Math.random(), error)), signal).then(
+    delay(Math.max(waitMs, spreadBackOffMs(failures, error)), signal).then(
       () => {
         isWaiting = false;
         again();

@@ -39,7 +39,7 @@ export async function readUntilAnswered<Answer>(
   for (let failures = failure === undefined ? 0 : 1; ; failures += 1) {
     if (failures > 0) {
       if (isLastingFailure(error)) throw error;
-      const wait = failures < timedTries ? spreadBackOffMs(failures, Math.random(), error) : undefined;
+      const wait = failures < timedTries ? spreadBackOffMs(failures, error) : undefined;
       await untilWorthATry(wait, reach, signal);
     }
     try {
@@ -80,15 +80,15 @@ export function backOffMs(failures: number): number {
  * The back-off less up to a fifth, so that clients don't all return at once; longer if the service asks for it. How long
  * an outage lasts it can't know, and messages wait for its end.
  */
-export function spreadBackOffMs(failures: number, fraction: number, error: unknown): number {
+export function spreadBackOffMs(failures: number, error: unknown): number {
   const askedMs = error instanceof ApiStatusError ? (error.retryAfterSeconds ?? 0) * 1_000 : 0;
   const longestMs = hasStatus(error, 429) ? LONGEST_PAUSE_MS : LONGEST_WAIT_MS;
-  return Math.max(backOffMs(failures) * (1 - 0.2 * fraction), Math.min(askedMs, longestMs));
+  return Math.max(backOffMs(failures) * (1 - 0.2 * Math.random()), Math.min(askedMs, longestMs));
 }
 
 /** The same where somebody waits for the end of an outage: the pauses grow to eight seconds only. */
-export function impatientBackOffMs(failures: number, fraction: number, error: unknown): number {
-  return spreadBackOffMs(Math.min(failures, 4), fraction, error);
+export function impatientBackOffMs(failures: number, error: unknown): number {
+  return spreadBackOffMs(Math.min(failures, 4), error);
 }
 
 /** The service said no. After any other failure nobody knows whether it acted. */

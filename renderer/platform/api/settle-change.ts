@@ -89,6 +89,6 @@ async function findOut<Result>(
     }
     if (!failure && performance.now() - lostAt >= worksMs) throw error;
     failures = failure ? failures + 1 : 2;
-    await delay(impatientBackOffMs(failures, Math.random(), failure), signal);
+    await delay(impatientBackOffMs(failures, failure), signal);
   }
 }

@@ -171,7 +171,7 @@ export function createMembersLoader(queryClient: QueryClient, store: MembersSour
     log.warning("The members of a chat could not be read", { metadata: { threadId }, error });
     clearTimeout(pause);
     isPauseAskedFor = isAskedFor;
-    pause = setTimeout(resume, spreadBackOffMs(++failures, Math.random(), error));
+    pause = setTimeout(resume, spreadBackOffMs(++failures, error));
   }
 }
 
