@@ -14,7 +14,7 @@ import { createProfileStore } from "@/renderer/platform/account/profile-store";
 import { type ApiClient, scopeApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { createAuthenticatedClient } from "@/renderer/platform/api/credentials";
-import type { ServiceReach } from "@/renderer/platform/api/retries";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import { createSteadyClient } from "@/renderer/platform/api/steady-client";
 import type { StreamClient } from "@/renderer/platform/api/stream-client";
 import { delay, NEVER_ABORTED, onAbort } from "@/renderer/platform/async/abort";
@@ -55,7 +55,6 @@ import { createWorkspaceListApi } from "@/renderer/platform/workspaces/workspace
 import { createApprovalPasskeys } from "./approval-passkeys";
 import { createSessionDevice, startSessionDevice } from "./device/session-device";
 import { createSessionLocation, followLocation } from "./device/session-location";
-import { refreshStoredProfile } from "./first-loads";
 import { followApps } from "./follow-apps";
 import { followMessageSearches } from "./follow-message-searches";
 import { followNotices } from "./follow-notices";
@@ -124,7 +123,10 @@ export function startAccountServices(
     if (gate.getSnapshot() === "application") await page.drawn;
     await services.onboarding.refresh();
   });
-  if (parts.isProfileStored) scope.fork((signal) => refreshStoredProfile(services.users, page.reach, signal));
+  if (parts.isProfileStored)
+    scope.fork((signal) =>
+      readUntilAnswered(() => services.users.refresh(signal), { reach: page.reach, signal }),
+    );
   scope.fork(async (signal) => {
     await waitForSnapshot(gate, (entry) => entry === "application" || undefined, signal);
     scope.fork(async () => {
