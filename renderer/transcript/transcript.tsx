@@ -37,8 +37,6 @@ import { type ThreadPeople, ThreadPeopleContext } from "./senders/thread-people"
 import { useLiveMemberStatuses } from "./senders/use-live-member-statuses";
 import type { TranscriptActions } from "./transcript-actions";
 import {
-  type ExpandedCalls,
-  ExpandedCallsContext,
   HoldStillContext,
   JoinAccessContext,
   ShowMessageContext,
@@ -125,7 +123,6 @@ export function Transcript(props: TranscriptProps) {
   );
   const actions = useStableActions(props.actions);
   const people = useLivePeople(props.people);
-  const calls = useCallsThatHoldStill(list.unfollow);
   const find = useFindHighlightRegistry(props.find);
   const [lastDots] = useState(createLastDots);
   const [fadesIn] = useState(props.fadesIn);
@@ -218,39 +215,37 @@ export function Transcript(props: TranscriptProps) {
         data-fades-in={fadesIn || undefined}
       >
         <HoldStillContext value={list.unfollow}>
-          <ExpandedCallsContext value={calls}>
-            <ShowMessageContext value={openMessage}>
-              <ShownMessageContext value={shown}>
-                <FindContext value={find}>
-                  <LastDotsContext value={lastDots}>
-                    <ListScroller
-                      list={list}
-                      motion={motion}
-                      onPop={popRow}
-                      actions={actions}
-                      now={now}
-                      {...{ insetTop, insetBottom }}
-                      head={
-                        lacksOwnJoin ? (
-                          <OwnJoinLine />
-                        ) : (
-                          props.onLoadOlder && (
-                            <OlderEdgeLine
-                              isLoading={props.isLoadingOlder === true}
-                              onRetry={onRetryPast && (() => retry(onRetryPast))}
-                            />
-                          )
+          <ShowMessageContext value={openMessage}>
+            <ShownMessageContext value={shown}>
+              <FindContext value={find}>
+                <LastDotsContext value={lastDots}>
+                  <ListScroller
+                    list={list}
+                    motion={motion}
+                    onPop={popRow}
+                    actions={actions}
+                    now={now}
+                    {...{ insetTop, insetBottom }}
+                    head={
+                      lacksOwnJoin ? (
+                        <OwnJoinLine />
+                      ) : (
+                        props.onLoadOlder && (
+                          <OlderEdgeLine
+                            isLoading={props.isLoadingOlder === true}
+                            onRetry={onRetryPast && (() => retry(onRetryPast))}
+                          />
                         )
-                      }
-                      tail={newer && <NewerEdgeLine newer={newer} onRetry={() => retry(newer.load)} />}
-                      focusRef={focusRef}
-                      onLeave={props.onLeave}
-                    />
-                  </LastDotsContext>
-                </FindContext>
-              </ShownMessageContext>
-            </ShowMessageContext>
-          </ExpandedCallsContext>
+                      )
+                    }
+                    tail={newer && <NewerEdgeLine newer={newer} onRetry={() => retry(newer.load)} />}
+                    focusRef={focusRef}
+                    onLeave={props.onLeave}
+                  />
+                </LastDotsContext>
+              </FindContext>
+            </ShownMessageContext>
+          </ShowMessageContext>
         </HoldStillContext>
         <FloatingDayLabel list={list} now={now} insetTop={insetTop} />
         <div ref={burstsRef} aria-hidden="true" className={styles.bursts} />
@@ -280,18 +275,4 @@ function useLivePeople({ members: given, ...rest }: ThreadPeople): ThreadPeople 
   const members = useLiveMemberStatuses(given);
   const stable = useForwarding(rest);
   return useMemo(() => ({ ...stable, members }), [stable, members]);
-}
-
-/** A call's lines open under its button, which a list that follows its end would carry away. */
-function useCallsThatHoldStill(unfollow: () => void): ExpandedCalls | undefined {
-  const calls = use(ExpandedCallsContext);
-  return useForwarding(
-    calls && {
-      expand: calls.expand,
-      toggle(callId: string) {
-        unfollow();
-        calls.toggle(callId);
-      },
-    },
-  );
 }

@@ -8,6 +8,7 @@ import {
 } from "@/renderer/messages-inbox/messages-chat";
 import { messagesMediaAddress } from "@/renderer/platform/media/messages-media";
 import { type Entry, placeEntry } from "@/renderer/transcript/rows/place-entry";
+import { SLOW_SEND_MS } from "@/renderer/transcript/rows/send-entries";
 import type {
   AttachmentsRow,
   PendingSend,
@@ -23,8 +24,6 @@ export type ListedMessage = MessagesMessage &
     /** As they are shown, instead of its attachments. */
     files?: readonly MessageAttachment[];
   }>;
-
-const SLOW_MS = 4000;
 
 /** What the transcript draws of a Messages chat, oldest first. */
 export function buildMessagesRows(
@@ -59,7 +58,7 @@ export function createMessagesRowsBuilder(): typeof buildMessagesRows {
 export function nextSlowAt(messages: readonly MessagesMessage[], now: number): number | undefined {
   const times = messages
     .filter(({ from_me, delivery }) => from_me && delivery === "pending")
-    .map(({ at }) => Date.parse(at) + SLOW_MS)
+    .map(({ at }) => Date.parse(at) + SLOW_SEND_MS)
     .filter((at) => at > now);
   return times.length > 0 ? Math.min(...times) : undefined;
 }
@@ -104,6 +103,6 @@ function pendingOf(
   now: number,
 ): PendingSend | undefined {
   if (!from_me || delivery === "sent") return undefined;
-  const isSlow = now - Date.parse(at) >= SLOW_MS;
+  const isSlow = now - Date.parse(at) >= SLOW_SEND_MS;
   return { clientId: id, delivery: delivery === "failed" ? "failed" : isSlow ? "slow" : "sending" };
 }

@@ -1,4 +1,4 @@
-import { type PropsWithChildren, use, useId } from "react";
+import { type PropsWithChildren, type ReactNode, use, useId } from "react";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import { GeneratingCard } from "@/renderer/transcript/bubbles/generating-card";
 import { TypingBubble } from "@/renderer/transcript/bubbles/typing-bubble";
@@ -48,32 +48,16 @@ function lineOf(
     case "systemNotice": {
       const notice = <NoticeRow row={row} actions={actions} />;
       // One that stands for hidden replies is only a line with a button.
-      return row.replyRootId === undefined ? notice : <FocusableLine>{notice}</FocusableLine>;
+      return row.replyRootId === undefined ? notice : focusable(notice);
     }
     case "groupCall":
-      return (
-        <FocusableLine>
-          <GroupCallLine row={row} />
-        </FocusableLine>
-      );
+      return focusable(<GroupCallLine row={row} />);
     case "phoneCall":
-      return (
-        <FocusableLine>
-          <PhoneCallPlace row={row} />
-        </FocusableLine>
-      );
+      return focusable(<PhoneCallPlace row={row} />);
     case "callTranscript":
-      return (
-        <FocusableLine>
-          <CallTranscriptToggle row={row} />
-        </FocusableLine>
-      );
+      return focusable(<CallTranscriptToggle row={row} />);
     case "notices":
-      return (
-        <FocusableLine>
-          <NoticesToggle row={row} />
-        </FocusableLine>
-      );
+      return focusable(<NoticesToggle row={row} />);
     case "dateSeparator":
       return <DateSeparator date={row.at} now={now} />;
     case "unreadDivider":
@@ -84,6 +68,8 @@ function lineOf(
       return <TypingIndicator row={row} />;
   }
 }
+
+const focusable = (line: ReactNode) => <FocusableLine>{line}</FocusableLine>;
 
 /** The arrows stop here as at a message, since Tab reaches only the controls of the row that has the focus. */
 export function FocusableLine({ children }: PropsWithChildren) {

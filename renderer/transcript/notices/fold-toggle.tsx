@@ -3,7 +3,7 @@ import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track
 import { PillButton } from "@/renderer/design/foundation/buttons/pill-button";
 import { AnimatedIcon } from "@/renderer/design/foundation/icons/animated-icon";
 import { ICON_PLANS } from "@/renderer/design/foundation/icons/icon-plans";
-import { ExpandedCallsContext } from "@/renderer/transcript/transcript-contexts";
+import { ExpandedCallsContext, HoldStillContext } from "@/renderer/transcript/transcript-contexts";
 import styles from "./fold-toggle.module.css";
 
 type Props = PropsWithChildren<
@@ -13,7 +13,14 @@ type Props = PropsWithChildren<
 /** Stands above the lines that it shows and folds away. */
 export function FoldToggle({ foldId, expanded, action, description, children }: Props) {
   const folds = use(ExpandedCallsContext);
+  const holdStill = use(HoldStillContext);
   const track = useTrackAction();
+
+  function toggle() {
+    holdStill();
+    folds?.toggle(foldId);
+  }
+
   return (
     <div className={styles.toggle}>
       <PillButton
@@ -23,7 +30,7 @@ export function FoldToggle({ foldId, expanded, action, description, children }: 
         leading={
           <AnimatedIcon size={14} icon={expanded ? ICON_PLANS.disclosureOpen : ICON_PLANS.disclosureClosed} />
         }
-        onClick={track(action, () => folds?.toggle(foldId))}
+        onClick={track(action, toggle)}
       >
         {children}
       </PillButton>

@@ -5,7 +5,7 @@ import { END_ID, type Entry } from "./place-entry";
 import type { RowContext } from "./row-context";
 import type { AttachmentsRow, PendingSend, TextRow } from "./transcript-row";
 
-const SLOW_SEND_MS = 4_000;
+export const SLOW_SEND_MS = 4_000;
 
 /** The viewer's messages that are still on their way. */
 export function sendEntries(
