@@ -110,6 +110,15 @@ describe("the stream", () => {
     expect(attempts()).toBe(3);
   });
 
+  it("names the token that was refused last", async () => {
+    let issued = 0;
+    const token = vi.fn(async (_: AbortSignal, _refused?: string) => `unknown ${++issued}`);
+    await createChatDevice().openWindow({ token });
+    await pass(2_000);
+    const refused = token.mock.calls.map((call) => call[1]);
+    expect(refused.slice(0, 4)).toEqual([undefined, "unknown 1", undefined, "unknown 3"]);
+  });
+
   it("rests while offline, and resumes without waiting from the last event", async () => {
     const { service, engine, window, attempts } = await connected();
     const heard = vi.fn();
