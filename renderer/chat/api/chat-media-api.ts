@@ -29,13 +29,12 @@ export function createChatMediaApi(api: ApiClient) {
     },
 
     /** Gives up an upload that no message will use. One that is gone already, or in use after all, needs nothing more. */
-    release: (attachmentId: string, signal?: AbortSignal): Promise<void> =>
+    release: (attachmentId: string): Promise<void> =>
       api
         .send({
           method: "DELETE",
           path: "api/v1/media",
           query: { media_id: attachmentId },
-          signal,
           ...NO_ANSWER,
         })
         .catch(whenRefused([404, "attachment_in_use"], undefined)),

@@ -23,16 +23,11 @@ export function createGoalsApi(api: ApiClient) {
         response: commitmentsSchema,
       }),
 
-    async cancelCommitment(
-      id: string,
-      item: Pick<Commitment, "id" | "revision">,
-      signal?: AbortSignal,
-    ): Promise<void> {
+    async cancelCommitment(id: string, item: Pick<Commitment, "id" | "revision">): Promise<void> {
       await api.send({
         method: "POST",
         path: apiPath`api/v1/threads/${id}/commitments/${item.id}/cancel`,
         body: { revision: item.revision },
-        signal,
         response: z.object({ ok: z.literal(true) }),
       });
     },

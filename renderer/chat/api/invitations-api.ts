@@ -48,22 +48,17 @@ export function createInvitationsApi(api: ApiClient) {
   const joined = (answered: Thread): JoinOutcome => ({ kind: "joined", thread: answered });
 
   return {
-    invite: (
-      threadId: string,
-      { requestId, invitees }: InvitationBatch,
-      signal?: AbortSignal,
-    ): Promise<InviteOutcome> =>
+    invite: (threadId: string, { requestId, invitees }: InvitationBatch): Promise<InviteOutcome> =>
       api
         .send({
           method: "POST",
           path: apiPath`api/v1/threads/${threadId}/invitations`,
           body: { request_id: requestId, invitees: invitees.map(encodeInvitee) },
-          signal,
           response: invitedThreadSchema(api.baseUrl),
         })
         .then((invited) => ({ kind: "invited", ...invited }), whenInviteesRejected),
 
-    inviteContact: (contact: ContactInvitation, signal?: AbortSignal): Promise<ContactOutcome> =>
+    inviteContact: (contact: ContactInvitation): Promise<ContactOutcome> =>
       api
         .send({
           method: "POST",
@@ -74,16 +69,14 @@ export function createInvitationsApi(api: ApiClient) {
             request_id: contact.requestId,
             email_view: contact.emailView,
           },
-          signal,
           response: contactInvitationSchema(api.baseUrl),
         })
         .catch(whenInviteesRejected),
 
-    revoke: (threadId: string, invitationId: string, signal?: AbortSignal) =>
+    revoke: (threadId: string, invitationId: string) =>
       api.send({
         method: "DELETE",
         path: apiPath`api/v1/threads/${threadId}/invitations/${invitationId}`,
-        signal,
         ...NO_ANSWER,
       }),
 
@@ -99,21 +92,19 @@ export function createInvitationsApi(api: ApiClient) {
         response: invitationPreviewSchema(api.baseUrl),
       }),
 
-    accept: (token: string, signal?: AbortSignal): Promise<JoinOutcome> =>
+    accept: (token: string): Promise<JoinOutcome> =>
       api
         .send({
           method: "POST",
           path: apiPath`api/v1/thread-invitations/${token}/accept`,
-          signal,
           response: thread,
         })
         .then(joined, whenRefused([403, 404, 410], UNAVAILABLE)),
 
-    decline: (token: string, signal?: AbortSignal) =>
+    decline: (token: string) =>
       api.send({
         method: "POST",
         path: apiPath`api/v1/thread-invitations/${token}/decline`,
-        signal,
         ...NO_ANSWER,
       }),
 
@@ -137,9 +128,9 @@ export function createInvitationsApi(api: ApiClient) {
         })
         .then((preview) => ({ kind: "preview", preview }), whenRefused([403, 404], UNAVAILABLE)),
 
-    joinGroupLink: (token: string, signal?: AbortSignal): Promise<JoinOutcome> =>
+    joinGroupLink: (token: string): Promise<JoinOutcome> =>
       api
-        .send({ method: "POST", path: "api/v1/group-links/join", body: { token }, signal, response: thread })
+        .send({ method: "POST", path: "api/v1/group-links/join", body: { token }, response: thread })
         .then(joined, whenRefused([403, 404], UNAVAILABLE)),
   };
 }

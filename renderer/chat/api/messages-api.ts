@@ -81,13 +81,12 @@ export function createMessagesApi(api: ApiClient) {
         response: message,
       }),
 
-    edit: (threadId: string, messageId: string, text: string, signal?: AbortSignal): Promise<EditOutcome> =>
+    edit: (threadId: string, messageId: string, text: string): Promise<EditOutcome> =>
       api
         .send({
           method: "PATCH",
           path: messagePath(threadId, messageId),
           body: { text },
-          signal,
           response: message,
         })
         .then(
@@ -95,55 +94,50 @@ export function createMessagesApi(api: ApiClient) {
           whenRefused([403, 404, 409, 410, 422], { kind: "refused" }),
         ),
 
-    delete: (threadId: string, messageId: string, signal?: AbortSignal) =>
-      api.send({ method: "DELETE", path: messagePath(threadId, messageId), signal, response: message }),
+    delete: (threadId: string, messageId: string) =>
+      api.send({ method: "DELETE", path: messagePath(threadId, messageId), response: message }),
 
     /** Without a reaction, takes the viewer's away. */
-    setReaction: (threadId: string, messageId: string, reaction: string | undefined, signal?: AbortSignal) =>
+    setReaction: (threadId: string, messageId: string, reaction: string | undefined) =>
       api.send({
         method: reaction ? "PUT" : "DELETE",
         path: `${messagePath(threadId, messageId)}/reaction`,
         body: reaction ? { reaction } : undefined,
-        signal,
         response: message,
       }),
 
-    meme: (threadId: string, messageId: string, clientId: string, signal?: AbortSignal) =>
+    meme: (threadId: string, messageId: string, clientId: string) =>
       api.send({
         method: "POST",
         path: `${messagePath(threadId, messageId)}/meme`,
         body: { client_id: clientId },
-        signal,
         response: message,
       }),
 
-    openReferralChat: (threadId: string, messageId: string, signal?: AbortSignal) =>
+    openReferralChat: (threadId: string, messageId: string) =>
       api.send({
         method: "POST",
         path: `${messagePath(threadId, messageId)}/referral-chat`,
-        signal,
         response: referralChat,
       }),
 
-    setTyping: (threadId: string, isTyping: boolean, signal?: AbortSignal) =>
+    setTyping: (threadId: string, isTyping: boolean) =>
       api.send({
         method: "POST",
         path: apiPath`api/v1/threads/${threadId}/typing`,
         body: { is_typing: isTyping },
-        signal,
         ...NO_ANSWER,
       }),
 
-    cancelTurn: (threadId: string, turnId: string, signal?: AbortSignal) =>
+    cancelTurn: (threadId: string, turnId: string) =>
       api.send({
         method: "POST",
         path: apiPath`api/v1/threads/${threadId}/turns/${turnId}/cancel`,
-        signal,
         ...NO_ANSWER,
       }),
 
-    cancelPhoneCall: (callId: string, signal?: AbortSignal) =>
-      api.send({ method: "POST", path: apiPath`api/v1/phone-calls/${callId}/cancel`, signal, ...NO_ANSWER }),
+    cancelPhoneCall: (callId: string) =>
+      api.send({ method: "POST", path: apiPath`api/v1/phone-calls/${callId}/cancel`, ...NO_ANSWER }),
   };
 }
 

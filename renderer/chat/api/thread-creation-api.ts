@@ -103,10 +103,7 @@ export function createThreadCreationApi(api: ApiClient) {
     },
 
     /** The new thread's id, or nothing when the service started none. */
-    async startFromPrompt(
-      { requestId, useCase, recommendation, ...scope }: PromptStart,
-      signal?: AbortSignal,
-    ) {
+    async startFromPrompt({ requestId, useCase, recommendation, ...scope }: PromptStart) {
       const { threadId } = await api.send({
         method: "POST",
         path: "api/v1/threads/from-prompt",
@@ -116,30 +113,27 @@ export function createThreadCreationApi(api: ApiClient) {
           recommendation: recommendation && { title: recommendation.title, summary: recommendation.summary },
           ...encodeScope(scope),
         },
-        signal,
         response: maybeThreadIdSchema,
       });
       return threadId;
     },
 
     /** The new thread's id. */
-    async startTopicTemplate(template: TopicTemplateVersion, requestId: string, signal?: AbortSignal) {
+    async startTopicTemplate(template: TopicTemplateVersion, requestId: string) {
       const { threadId } = await api.send({
         method: "POST",
         path: apiPath`api/v1/topic-templates/${template.id}/start`,
         body: { version: template.version, request_id: requestId },
         timeoutMs: TEMPLATE_TIMEOUT_MS,
-        signal,
         response: threadIdSchema,
       });
       return threadId;
     },
 
-    joinWorkspaceChat: (workspaceId: string, chatId: string, signal?: AbortSignal) =>
+    joinWorkspaceChat: (workspaceId: string, chatId: string) =>
       api.send({
         method: "POST",
         path: apiPath`api/v1/workspaces/${workspaceId}/chats/${chatId}/join`,
-        signal,
         response: thread,
       }),
 
