@@ -17,7 +17,10 @@ export type WalletAction = Readonly<{
   run(task: () => Promise<unknown>, messageOf: (error: unknown) => string | undefined): Promise<void>;
 }>;
 
-/** Runs what a screen does with the vault, and forgets it when the screen closes. */
+/**
+ * Runs what a screen does with the vault, and forgets it when the screen closes. Unlike a card's `useSingleFlight` it never
+ * rejects: a failure ends as a sentence.
+ */
 export function useWalletAction(): WalletAction {
   const lifetime = useLifetimeController();
   const tellUnseen = useUnseenFailure();
