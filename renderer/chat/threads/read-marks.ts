@@ -7,7 +7,7 @@ import { newestId } from "@/renderer/chat/store/ordering";
 import type { Edit } from "@/renderer/chat/store/proposals";
 import { createTimers } from "@/renderer/chat/store/timers";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
-import { backOffMs, isLastingRefusal } from "@/renderer/platform/api/retries";
+import { isLastingRefusal, spreadBackOffMs } from "@/renderer/platform/api/retries";
 import { createLimiter } from "@/renderer/platform/host/limiter";
 import type { BusyThreads } from "./busy-threads";
 import { confirmWhenDone, type Proposal, type ThreadRows } from "./thread-rows";
@@ -156,15 +156,15 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     const known = rows.confirmed(threadId)?.lastReadMessageId ?? "";
     // Another device has read as far, and may have marked the thread unread since.
     if (messageId <= known && !reopened.has(threadId)) return forgetSeen(threadId, messageId);
-    const retryLater = () =>
-      retries.restart(threadId, backOffMs(failures + 1), () => sendSeen(threadId, failures + 1));
+    const retryLater = (error?: unknown) =>
+      retries.restart(threadId, spreadBackOffMs(failures + 1, error), () => sendSeen(threadId, failures + 1));
     try {
       // The mark that took its place may be one that is given up when it fails.
       if (await saver.offer(threadId, messageId)) rests.restart(threadId, REST_MS, () => sendSeen(threadId));
       else retryLater();
     } catch (error) {
       if (hasStatus(error, 403, 404)) forgetSeen(threadId, messageId);
-      if (!isLastingRefusal(error)) retryLater();
+      if (!isLastingRefusal(error)) retryLater(error);
       if (failures === 0) logSetback("Could not send a read mark", error);
     }
   }
