@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
-import { someText } from "@/renderer/platform/api/wire-schemas";
+import { someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import {
   ACCESS_PRESETS,
   accessPermissionsSchema,
@@ -56,19 +56,13 @@ const grantSchema = z.pipe(
   ),
 );
 
-const accessResponseSchema = z.pipe(
-  z.object({
-    id: someText,
-    source: someText,
-    status: z.enum(["pending", "approved", "declined", "expired"]),
-    continuation_pending: z.nullish(z.boolean()),
-  }),
-  z.transform(({ continuation_pending, ...response }) => ({
-    ...response,
-    /** The request has its outcome, which the service waits to hear from the client. */
-    continuationPending: continuation_pending ?? false,
-  })),
-);
+const accessResponseSchema = wireRecord({
+  id: someText,
+  source: someText,
+  status: z.enum(["pending", "approved", "declined", "expired"]),
+  /** The request has its outcome, which the service waits to hear from the client. */
+  continuationPending: z._default(z.boolean(), false),
+});
 
 export function createChatAccessApi(api: ApiClient): ChatAccessApi {
   const grantPath = (threadId: string) => apiPath`api/v1/threads/${threadId}/members/me/vesk-access`;

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { hasCredentials } from "@/packages/app-config/has-credentials";
-import { someText } from "@/renderer/platform/api/wire-schemas";
+import { someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 /** A document of an outside account. */
 export type ConnectedResourceLink = Readonly<{ provider: ResourceProvider; resourceId: string }>;
@@ -13,16 +13,11 @@ export type ResourceProvider = z.output<typeof resourceProviderSchema>;
 export const resourceProviderSchema = z.enum(["notion", "docs", "sheets", "drive"]);
 
 /** As the assistant's tools name a document. */
-export const connectedResourceRefSchema = z.pipe(
-  z.object({ provider: resourceProviderSchema, account: someText, resource_id: someText }),
-  z.transform(
-    ({ provider, account, resource_id }): ConnectedResourceRef => ({
-      provider,
-      account,
-      resourceId: resource_id,
-    }),
-  ),
-);
+export const connectedResourceRefSchema = wireRecord({
+  provider: resourceProviderSchema,
+  account: someText,
+  resourceId: someText,
+});
 
 const DRIVE_HOST = "drive.google.com";
 const DOCS_HOST = "docs.google.com";

@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
-import { nullishAsUndefined } from "@/renderer/platform/api/wire-schemas";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { GOOGLE_FILE_ID, isGoogleFileUrl } from "./connected-resource";
 
 export type DriveFilesApi = Readonly<{
@@ -25,27 +25,19 @@ export type DriveFilesPage = Readonly<{
 
 export type DriveFile = Readonly<{ id: string; name: string; mimeType: string; url: string }>;
 
-const driveFileSchema = z.pipe(
-  z.object({
-    id: z.string().check(z.regex(GOOGLE_FILE_ID)),
-    name: z.string(),
-    mime_type: z.string(),
-    url: z.string().check(z.refine(isGoogleFileUrl)),
-  }),
-  z.transform(({ id, name, mime_type, url }): DriveFile => ({ id, name, mimeType: mime_type, url })),
-);
+const driveFileSchema = wireRecord({
+  id: z.string().check(z.regex(GOOGLE_FILE_ID)),
+  name: z.string(),
+  mimeType: z.string(),
+  url: z.string().check(z.refine(isGoogleFileUrl)),
+});
 
-const pageSchema = z.pipe(
-  z.object({
-    files: z.array(driveFileSchema),
-    next_page_token: nullishAsUndefined(z.string()),
-    incomplete: z.boolean(),
-    limited: z.boolean(),
-  }),
-  z.transform(
-    ({ next_page_token, ...page }): DriveFilesPage => ({ ...page, nextPageToken: next_page_token }),
-  ),
-);
+const pageSchema = wireRecord({
+  files: z.array(driveFileSchema),
+  nextPageToken: z.optional(z.string()),
+  incomplete: z.boolean(),
+  limited: z.boolean(),
+});
 
 export function createDriveFilesApi(api: ApiClient): DriveFilesApi {
   return {

@@ -3,6 +3,7 @@ import { secureUrlSchema } from "@/packages/desktop-contract/value-schemas";
 import { type ApiClient, apiPath, NO_ANSWER } from "@/renderer/platform/api/api-client";
 import { isTransientFailure, orGoneAlready } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
+import { someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { type ConnectorAccount, connectorAccountSchema } from "./connector-account";
 import { CONNECTOR_PROVIDERS, type ConnectorProvider } from "./connector-providers";
 import { scopedList } from "./scoped-list";
@@ -28,10 +29,7 @@ export type StartedConnect = Readonly<{ connectUrl: string; state: string }>;
 
 export type ConsentAnswer = Readonly<{ state: string; code: string; codeVerifier: string }>;
 
-export const startedConnectSchema = z.pipe(
-  z.object({ connect_url: secureUrlSchema, state: z.string().check(z.minLength(1)) }),
-  z.transform(({ connect_url, state }): StartedConnect => ({ connectUrl: connect_url, state })),
-);
+export const startedConnectSchema = wireRecord({ connectUrl: secureUrlSchema, state: someText });
 
 export function createConnectorAccounts(api: ApiClient): ConnectorAccounts {
   const entries = CONNECTOR_PROVIDERS.map((provider) => [provider, createProviderAccountsApi(api, provider)]);

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { wireRecord } from "@/renderer/platform/api/wire-schemas";
 
 export type SlackChannelsApi = Readonly<{
   /** Nothing where the service can't list them. */
@@ -11,10 +12,7 @@ type SlackChannel = Readonly<{ id: string; name: string; isPrivate: boolean }>;
 
 const channelsSchema = z.object({
   channels: z.array(
-    z.pipe(
-      z.object({ id: z.string(), name: z.string(), private: z.boolean() }),
-      z.transform(({ id, name, private: isPrivate }): SlackChannel => ({ id, name, isPrivate })),
-    ),
+    wireRecord({ id: z.string(), name: z.string(), isPrivate: z.boolean() }, { isPrivate: ["private"] }),
   ),
 });
 

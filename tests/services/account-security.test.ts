@@ -102,7 +102,8 @@ test("a protected account takes a backup address and a passkey from whoever conf
   );
   expect(account.backup_email).toBe("spare@example.com");
   expect(await passkeys.add(NEVER_ABORTED)).toBe("registered");
-  expect(await passkeys.list(NEVER_ABORTED)).toMatchObject([{ name: "Vesk", lastUsedAt: undefined }]);
+  const [passkey] = await passkeys.list(NEVER_ABORTED);
+  expect([passkey?.name, passkey?.lastUsedAt]).toEqual(["Vesk", undefined]);
   expect(asked).toEqual([
     { methods: ["sign-in-email"], hints: { "sign-in-email": "m•••@example.com" } },
     {

@@ -1,7 +1,7 @@
 import * as z from "zod/mini";
 import { createLogger } from "@/packages/log/logger";
 import { nameOfCaller } from "@/renderer/chat/model/person-names";
-import { dropUnreadablePart, nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
+import { dropUnreadablePart, someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { readableName } from "@/renderer/platform/people/person";
 
 const log = createLogger("connected-agents");
@@ -11,7 +11,7 @@ export type ConnectedAgent = Readonly<{
   id: string;
   label: string;
   createdAt: string;
-  lastUsedAt: string | undefined;
+  lastUsedAt?: string;
   /** The program that uses the token, with its version. */
   client: string | undefined;
   canWrite: boolean;
@@ -20,11 +20,11 @@ export type ConnectedAgent = Readonly<{
 }>;
 
 const agentTokenSchema = z.pipe(
-  z.object({
+  wireRecord({
     id: someText,
     label: z.string(),
-    created_at: z.string(),
-    last_used_at: nullishAsUndefined(z.string()),
+    createdAt: z.string(),
+    lastUsedAt: z.optional(z.string()),
     client: dropUnreadablePart(
       "mcp_tokens.client",
       z.object({ name: someText, version: z.nullish(z.string()) }),
@@ -32,11 +32,8 @@ const agentTokenSchema = z.pipe(
     scopes: dropUnreadablePart("mcp_tokens.scopes", z.array(z.string())),
   }),
   z.transform(
-    ({ id, label, created_at, last_used_at, client, scopes }): ConnectedAgent => ({
-      id,
-      label,
-      createdAt: created_at,
-      lastUsedAt: last_used_at,
+    ({ client, scopes, ...agent }): ConnectedAgent => ({
+      ...agent,
       client: client ? [client.name, client.version].filter(Boolean).join(" ") : undefined,
       canWrite: scopes?.includes("write") ?? true,
       allChats: scopes?.includes("chats") ?? false,

@@ -3,7 +3,7 @@ import * as z from "zod/mini";
 import { type ApiClient, type ApiRequest, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf, hasStatus } from "@/renderer/platform/api/api-errors";
 import { repeatUntilSettled } from "@/renderer/platform/api/settle-change";
-import { optionalText, skipUnreadableEntries } from "@/renderer/platform/api/wire-schemas";
+import { optionalText, skipUnreadableEntries, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import { invalidateAndRefetch } from "@/renderer/platform/query/invalidate-and-refetch";
 import { chatFilterQueryKeys } from "@/renderer/platform/query/query-keys";
 import { arrangeByIds } from "./arrange-by-ids";
@@ -152,29 +152,25 @@ function newest(cached: ChatFilterList | undefined, answer: ChatFilterList): Cha
 
 const itemSchema = z.union([
   z.object({ type: z.literal("preset"), id: z.enum(["unread", "people"]) }),
-  z.pipe(
-    z.object({
-      type: z.literal("folder"),
-      id: z.string(),
-      name: z.string(),
-      thread_ids: z.array(z.string()),
-    }),
-    z.transform(({ thread_ids, ...folder }): ChatFolder => ({ ...folder, threadIds: thread_ids })),
-  ),
+  wireRecord({
+    type: z.literal("folder"),
+    id: z.string(),
+    name: z.string(),
+    threadIds: z.array(z.string()),
+  }),
 ]);
 
 const listSchema = z.pipe(
-  z.object({
+  wireRecord({
     revision: z.int(),
     items: skipUnreadableEntries<ChatFilterItem>("chat-filters.items", itemSchema),
-    folder_id: optionalText,
+    folderId: optionalText,
   }),
   z.transform(
-    ({ revision, items, folder_id }): ChatFilterList => ({
-      revision,
+    ({ items, ...list }): ChatFilterList => ({
+      ...list,
       // An id that comes twice keeps its first place and its last content.
       items: [...new Map(items.map((item) => [item.id, item])).values()],
-      folderId: folder_id,
     }),
   ),
 );

@@ -3,7 +3,7 @@ import { WEB_DOMAIN } from "@/packages/app-config/service-addresses";
 import { type ApiClient, apiPath } from "@/renderer/platform/api/api-client";
 import { errorCodeOf } from "@/renderer/platform/api/api-errors";
 import { settleChange } from "@/renderer/platform/api/settle-change";
-import { nullishAsUndefined, someText } from "@/renderer/platform/api/wire-schemas";
+import { someText, wireRecord } from "@/renderer/platform/api/wire-schemas";
 import type { LocalSetting } from "@/renderer/platform/settings/local-setting";
 import type { PasskeyCredential, PasskeyRequestOptions } from "@/renderer/platform/sign-in/passkey-device";
 import {
@@ -76,12 +76,9 @@ export function createPasskeyManager(
       return credential;
     },
     async list(signal) {
-      return (await read(signal)).map(({ id, name, created_at, last_used_at }) => ({
-        id,
-        name,
-        createdAt: created_at,
-        lastUsedAt: last_used_at,
-        isOwn: id === authenticator.made?.getSnapshot(),
+      return (await read(signal)).map((passkey) => ({
+        ...passkey,
+        isOwn: passkey.id === authenticator.made?.getSnapshot(),
       }));
     },
     async add(signal) {
@@ -180,11 +177,11 @@ export function createPasskeyManager(
 
 const passkeysSchema = z.object({
   passkeys: z.array(
-    z.object({
+    wireRecord({
       id: someText,
       name: z.string(),
-      created_at: z.string(),
-      last_used_at: nullishAsUndefined(z.string()),
+      createdAt: z.string(),
+      lastUsedAt: z.optional(z.string()),
     }),
   ),
 });

@@ -5,7 +5,7 @@ import type { Quit } from "@/src/main/lifecycle/quit";
 type Needs = Readonly<{
   file: string;
   quit: Pick<Quit, "onSaving">;
-  /** Where the windows are. Nothing leaves the file as it is. */
+  /** Where the windows are. Without an answer the file stays as it is. */
   read(): unknown;
 }>;
 
