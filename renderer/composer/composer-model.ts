@@ -105,7 +105,7 @@ export type ComposerActions = Readonly<{
   /** Writes its prompt. The send then names the idea, unless the field was emptied in between. */
   insertIdea(idea: ChosenIdea): void;
   replaceDraft(draft: Draft): void;
-  /** Puts a send's text, files, cards and reply in front of what was written since, and behind earlier sends. */
+  /** Puts a send's text, files, cards and reply in front of what was written since. Several texts keep their order. */
   takeBack(draft: Draft & Readonly<{ createdAt?: Date }>): void;
   /** Drops what somebody else has sent of the draft since. */
   forgetSent(sent: Draft): void;

@@ -117,7 +117,6 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
     isHeard = false;
     const [first] = news;
     if (first && new Set(news.map(({ thread }) => thread.id)).size > MOST_CHATS) {
-      for (const { messageId } of news) items.delete(messageId);
       isSummed = true;
       show(buildSummary(first.thread.id, unreadChats, settings.getSnapshot()));
     } else {

@@ -18,8 +18,8 @@ export type WalletAction = Readonly<{
 }>;
 
 /**
- * Runs what a screen does with the vault, and forgets it when the screen closes. Unlike a card's `useSingleFlight` it never
- * rejects: a failure ends as a sentence.
+ * Runs what a screen does with the vault, and forgets it when the screen closes. Unlike a card's `useSingleFlight` it
+ * never rejects: a failure ends as a sentence.
  */
 export function useWalletAction(): WalletAction {
   const lifetime = useLifetimeController();
