@@ -2,8 +2,8 @@ import { hasStatus } from "@/renderer/platform/api/api-errors";
 import { backOffMs } from "@/renderer/platform/api/retries";
 import { delay } from "@/renderer/platform/async/abort";
 
-// The rules that both kinds of calls share. Their loops stay two: an answer from a source is withheld once that is off, and
-// mostly waits until the call is delivered again. A tool server's goes out by itself, also after a reload.
+// The rules that both kinds of calls share. Their loops stay two: an answer from a source is withheld once that is off,
+// and mostly waits until the call is delivered again. A tool server's goes out by itself, also after a reload.
 
 const UNREADABLE = [400, 413, 422];
 

@@ -33,8 +33,8 @@ const UNKNOWN_ENDPOINT_MS = 60 * 60_000;
 export function createMcpReports({ source, record, wire, onServers, signal, now }: Needs) {
   const inTurn = createMutex();
   const catalogs = new Map<string, Catalog>();
-  // Not `createReportFilter`: a heartbeat repeats what the service has heard, and one that doesn't know this endpoint has
-  // heard nothing new.
+  // Not `createReportFilter`: a heartbeat repeats what the service has heard, and one that doesn't know this endpoint
+  // has heard nothing new.
   let last: Readonly<{ text: string; time: number }> | undefined;
   let backsOffUntil = Number.NEGATIVE_INFINITY;
   let retry: AbortController | undefined;
