@@ -11,7 +11,6 @@ import {
 
 export type ApiClientOptions = ConnectionOptions &
   Readonly<{
-    timeoutMs?: number;
     /** The system's word. Requests are sent all the same, since it can be wrong. */
     hasNetwork?(): boolean;
   }>;
@@ -72,7 +71,7 @@ export function createApiClient(options: ApiClientOptions): ApiClient {
 
     const hadNetwork = options.hasNetwork?.();
     const timeout = new AbortController();
-    const limitMs = request.silenceMs ?? request.timeoutMs ?? options.timeoutMs ?? DEFAULT_TIMEOUT_MS;
+    const limitMs = request.silenceMs ?? request.timeoutMs ?? DEFAULT_TIMEOUT_MS;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const startTimer = () => {
       clearTimeout(timer);

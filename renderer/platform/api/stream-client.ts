@@ -8,8 +8,6 @@ import {
   requestContextHeaders,
 } from "./request-context";
 
-export type StreamClientOptions = ConnectionOptions & Readonly<{ silenceMs?: number }>;
-
 type StreamRequest = Readonly<{
   path: string;
   token: string;
@@ -25,12 +23,11 @@ export type StreamClient = Readonly<{
   open(request: StreamRequest): AsyncIterable<readonly StreamItem[]>;
 }>;
 
-const DEFAULT_SILENCE_MS = 30_000;
+const SILENCE_MS = 30_000;
 
-export function createStreamClient(options: StreamClientOptions): StreamClient {
+export function createStreamClient(options: ConnectionOptions): StreamClient {
   const baseUrl = normalizeBaseUrl(options.baseUrl);
   const context = requestContextHeaders(options);
-  const { silenceMs = DEFAULT_SILENCE_MS } = options;
 
   return {
     async *open({ path, token, lastEventId, signal }) {
@@ -43,7 +40,7 @@ export function createStreamClient(options: StreamClientOptions): StreamClient {
         watchdog = setTimeout(() => {
           fellSilent = true;
           connection.abort();
-        }, silenceMs);
+        }, SILENCE_MS);
       };
 
       try {

@@ -1,5 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
+import type { ReactNode } from "react";
 import { Avatar, type AvatarEdge } from "./avatar";
 import styles from "./circles.module.css";
 import { CountCircle } from "./count-circle";
@@ -18,8 +17,6 @@ type Props = Readonly<{
   orb?(size: number): ReactNode;
   /** The orb's place among the faces. */
   orbAt?: number;
-  className?: string;
-  style?: CSSProperties;
 }>;
 
 /** As shares of `size`: the circle's side, and its top inline-start corner. */
@@ -61,17 +58,7 @@ const SPOTS: Record<"lead" | "equal" | "row", readonly (readonly Spot[])[]> = {
 };
 
 /** Several faces as one picture, and the group's orb among them. Decorative: the caller names the group. */
-export function PeopleGroup({
-  people,
-  size,
-  layout,
-  avatarEdge,
-  tint,
-  orb,
-  orbAt = 0,
-  className,
-  style,
-}: Props) {
+export function PeopleGroup({ people, size, layout, avatarEdge, tint, orb, orbAt = 0 }: Props) {
   const arrangements = SPOTS[layout ?? "equal"];
   const total = people.length + (orb ? 1 : 0);
   const spots = arrangements[Math.min(total, arrangements.length) - 1] ?? [];
@@ -101,8 +88,8 @@ export function PeopleGroup({
     <span
       aria-hidden="true"
       data-layout={layout}
-      className={classNames(styles.frame, className)}
-      style={{ inlineSize: width * size, blockSize: size, ...style }}
+      className={styles.frame}
+      style={{ inlineSize: width * size, blockSize: size }}
     >
       {spots.map(([share, x, y], index) => {
         const side = Math.round(share * size);

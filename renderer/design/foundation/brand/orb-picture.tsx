@@ -1,6 +1,5 @@
 import { type CSSProperties, useMemo, useState } from "react";
 import { useFailedPicture } from "@/renderer/design/foundation/hooks/use-failed-picture";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import { COLORS } from "@/renderer/design/foundation/tokens/tokens";
 import styles from "./orb-picture.module.css";
 
@@ -12,8 +11,6 @@ type Props = Readonly<{
   hasShadow?: boolean;
   /** The picture is still being made. Light gathers in the orb until it has loaded. */
   isForming?: boolean;
-  className?: string;
-  style?: CSSProperties;
 }>;
 
 const MOTES = Array.from({ length: 10 }, (_, index) => index);
@@ -28,8 +25,6 @@ export function OrbPicture({
   size,
   hasShadow = true,
   isForming = false,
-  className,
-  style,
 }: Props) {
   const shownSrc = isForming ? undefined : src;
   const [loadedSrc, setLoadedSrc] = useState<string>();
@@ -43,8 +38,8 @@ export function OrbPicture({
     <span
       aria-hidden
       data-phase={phase}
-      className={classNames(styles.orb, className)}
-      style={{ inlineSize: size, blockSize: size, "--tint": tint, ...style } as CSSProperties}
+      className={styles.orb}
+      style={{ inlineSize: size, blockSize: size, "--tint": tint } as CSSProperties}
     >
       {hasShadow && (
         <span className={styles.shadow}>

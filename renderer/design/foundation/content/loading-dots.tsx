@@ -1,11 +1,10 @@
-import { type CSSProperties, useLayoutEffect, useRef } from "react";
+import { useLayoutEffect, useRef } from "react";
 import { useReducedMotion } from "@/renderer/design/foundation/motion/reduced-motion";
 import { watchVisibility } from "@/renderer/design/foundation/motion/watch-visibility";
-import { classNames } from "@/renderer/design/foundation/styles/class-names";
 import styles from "./loading-dots.module.css";
 
 /** Three pulsing dots, still while nobody watches. Decorative: the caller says what is going on. */
-export function LoadingDots({ className, style }: Readonly<{ className?: string; style?: CSSProperties }>) {
+export function LoadingDots() {
   const ref = useRef<HTMLSpanElement>(null);
   const isStill = useReducedMotion();
 
@@ -26,7 +25,7 @@ export function LoadingDots({ className, style }: Readonly<{ className?: string;
   }, [isStill]);
 
   return (
-    <span ref={ref} aria-hidden="true" className={classNames(styles.dots, className)} style={style}>
+    <span ref={ref} aria-hidden="true" className={styles.dots}>
       <span className={styles.dot} />
       <span className={styles.dot} />
       <span className={styles.dot} />
