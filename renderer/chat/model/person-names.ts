@@ -98,12 +98,12 @@ function bearersOf(others: Others, form: Form): ReadonlyMap<string, string> {
  * A glance can't tell names apart that share one of these: how a name is read, whatever its capitals, and how it is drawn.
  * "lan" is drawn as "Ian" and read as "Lan", which are two names.
  */
-export function looksOf(name: string): readonly string[] {
+export const looksOf = remembered((name: string): readonly string[] => {
   const letters = lettersOf(name);
   const read = inLatin(letters.toLowerCase());
   const drawn = inLatin(letters).replace(/[Il]/g, "ı");
   return [read, drawn].map((text) => atAGlance(text).replaceAll(" ", "") || text.replace(/\s/g, ""));
-}
+});
 
 /** Whether the assistant's name is all of it. */
 export function looksLikeAssistant(name: string): boolean {
@@ -111,8 +111,18 @@ export function looksLikeAssistant(name: string): boolean {
 }
 
 /** Whether it is among its words, as in "Official Vesk", "VeskSupport" or "V.e.s.k". */
-function namesAssistant(name: string): boolean {
-  return ASSISTANT_AMONG_WORDS.test(atAGlance(inLatin(lettersOf(name).replace(WORD_STARTS, " "))));
+const namesAssistant = remembered((name: string): boolean =>
+  ASSISTANT_AMONG_WORDS.test(atAGlance(inLatin(lettersOf(name).replace(WORD_STARTS, " ")))),
+);
+
+/** The same few people stand in many chats, and are asked for with each row that shows. */
+function remembered<Result>(read: (name: string) => Result): (name: string) => Result {
+  const known = new Map<string, Result>();
+  return (name) => {
+    const result = known.get(name) ?? read(name);
+    known.set(name, result);
+    return result;
+  };
 }
 
 /** Where a word begins without a space. */

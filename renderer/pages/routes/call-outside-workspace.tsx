@@ -1,14 +1,18 @@
 import { useNavigate } from "@tanstack/react-router";
 import { useEffect, useLayoutEffect } from "react";
 import type { GroupCallController } from "@/renderer/calls/records/group-call";
-import { OngoingGroupCallBar } from "@/renderer/calls/status/ongoing-group-call-bar";
+import { isInGroupCall } from "@/renderer/calls/records/group-call-state";
 import {
   isLifetimeAlive,
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { onDemand } from "@/renderer/platform/on-demand";
 import { createObservableValue } from "@/renderer/platform/state/observable";
-import { useStore } from "@/renderer/platform/state/use-store";
+import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
 import styles from "./call-outside-workspace.module.css";
+
+const callBar = onDemand(() => import("@/renderer/calls/status/ongoing-group-call-bar"));
 
 const isInWorkspace = createObservableValue(false);
 
@@ -27,10 +31,12 @@ export function useWorkspaceShowsCall(): void {
 export function CallOutsideWorkspace({ call }: Readonly<{ call: GroupCallController }>) {
   const navigate = useNavigate();
   useLeaveWithScreen(call);
-  if (useStore(isInWorkspace)) return null;
+  // Also in the workspace: whoever loses its screens needs the bar at once.
+  const loadedBar = useOnDemand(callBar, useStorePart(call, isInGroupCall));
+  if (useStore(isInWorkspace) || !loadedBar) return null;
   return (
     <div className={styles.call}>
-      <OngoingGroupCallBar
+      <loadedBar.OngoingGroupCallBar
         call={call}
         title=""
         compact={false}

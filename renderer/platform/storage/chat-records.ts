@@ -27,16 +27,19 @@ export async function openChatRecords<Record extends ChatShapes["record"]>(
   const database = await handle.get();
   let stored: unknown[];
   try {
-    stored = await commit(database.transaction("threads", "readwrite"), async ({ store }) => {
-      const waiting = await store.getAll(IDBKeyRange.bound(SET_ASIDE, `${SET_ASIDE}\uffff`));
-      for (const { threadId: place, record } of waiting as SetAside[]) {
-        const readable = readRecord(record);
-        if (!readable || (await store.count(readable.threadId)) > 0) continue;
-        await store.put(readable);
-        await store.delete(place);
-      }
-      return store.getAll();
-    });
+    stored = await database.getAll("threads");
+    // The chats wait for this, and a transaction that may write takes twice as long.
+    if (stored.some((value) => (value as SetAside).threadId.startsWith(SET_ASIDE)))
+      stored = await commit(database.transaction("threads", "readwrite"), async ({ store }) => {
+        const waiting = await store.getAll(IDBKeyRange.bound(SET_ASIDE, `${SET_ASIDE}\uffff`));
+        for (const { threadId: place, record } of waiting as SetAside[]) {
+          const readable = readRecord(record);
+          if (!readable || (await store.count(readable.threadId)) > 0) continue;
+          await store.put(readable);
+          await store.delete(place);
+        }
+        return store.getAll();
+      });
   } catch (cause) {
     handle.close();
     throw new ChatRecordsError("read", "unavailable", { cause });

@@ -23,9 +23,8 @@ export async function openUnfinishedRecords(name: string): Promise<UnfinishedRec
     }),
   );
   const database = await handle.get();
-  const read = commit(database.transaction("places"), ({ store }) =>
-    Promise.all([store.getAllKeys(), store.getAll()]),
-  );
+  const { store } = database.transaction("places");
+  const read = Promise.all([store.getAllKeys(), store.getAll()]);
   const [places, values] = await read.catch((error: unknown) => {
     handle.close();
     throw error;
