@@ -52,6 +52,7 @@ export function WorkspaceServices({ session, preferences, host, openAgentConsent
   const hasMovedFocus = useFocusWatch();
   const { openThread, openWorkspace } = useWorkspaceNavigation();
   const { openSettings } = useWindowDialogs();
+  // Making them with the open chat saves no measurable time: after a reload its script runs before the list shows.
   const [toolCards] = useState(() =>
     buildWorkspacePaneServices({
       session,
