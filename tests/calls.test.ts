@@ -238,8 +238,14 @@ test("the host of a group's call has powers, which pass to another person with t
   await robin.page.getByRole("menuitem", { name: "Call Vesk" }).click();
   // It doesn't interrupt.
   await control(robin.page, "Mute").click();
-  for (const state of ["Speaking", "Looking up the ferries", "Listening"])
+  for (const [activity, state] of [
+    ["speaks", "Speaking"],
+    ["works", "Looking up the ferries"],
+    ["listens", "Listening"],
+  ] as const) {
+    service.calls.leadAssistant({ activity });
     await line(robin.page, state).waitFor();
+  }
   await openChat(robin.page, threads.theo);
   await expect
     .poll(() => service.calls.running()[0]?.views)

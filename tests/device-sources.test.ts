@@ -9,6 +9,7 @@ test("the assistant quotes from this Mac what the person has switched on, and ch
   const tools = await startToolServers();
   onTestFinished(tools.stop);
   const thread = chat.createThread({ kind: "private" });
+  chat.setAssistant({ stepMs: 1 });
   const answerTo = async (text: string) => {
     chat.write({ thread, text });
     const latest = () => chat.messages({ thread }).at(-1);

@@ -1,10 +1,11 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { composer, messageRow, openChat } from "./harness/conversation";
-import { button, startSignedIn } from "./harness/signed-in";
+import { button, drawLittle, startSignedIn } from "./harness/signed-in";
 
 test("the assistant's orb flows while it thinks, glows while it speaks, and rests", async () => {
   const { service, page, log } = await startSignedIn({ environment: { VESK_SOFTWARE_GPU: "1" } });
+  await drawLittle(page);
   await openChat(page, service.chat.world.threads.main);
   const orb = page.locator("main header canvas").first();
   expect(await orb.isVisible()).toBe(false);
@@ -20,8 +21,9 @@ test("the assistant's orb flows while it thinks, glows while it speaks, and rest
   await button(page, "Call Vesk").click();
   // It doesn't interrupt.
   await button(page, "Mute").last().click();
-  // It speaks every 20 seconds, and a busy machine can come too late for the first time.
-  await expect.poll(() => showsOrange(page), { timeout: 45_000 }).toBe(true);
+  service.calls.leadAssistant({ activity: "speaks" });
+  await expect.poll(() => showsOrange(page)).toBe(true);
+  service.calls.leadAssistant({ activity: "listens" });
   await expect.poll(() => showsOrange(page)).toBe(false);
   expect(await log()).not.toContain("orbs stay still");
 });

@@ -92,7 +92,7 @@ function watchControls(findAreas: typeof findMovingAreas): void {
       if (isDead(control, areas)) deadControls.add(name);
     }
   };
-  Object.assign(window, { deadControls });
+  Object.assign(window, { deadControls, noteDeadControls: look });
   // Often enough to see each screen of a test at rest.
   setInterval(look, 200);
 }
@@ -128,13 +128,21 @@ async function lookAtChats({ page, service }: ClientOnService): Promise<void> {
 
   const cards = chat.createThread({ kind: "private", title: "Cards" });
   for (const text of Object.values(CARD_STATES).flat()) chat.write({ thread: cards, text });
+  // A chat opens at its first unread message, and the way up begins at the last one.
+  chat.read({ thread: cards });
   await openChat(page, cards);
   const list = transcript(page);
   const first = list.locator(`[data-row-key*="${chat.messages({ thread: cards })[0]?.id}"]`);
-  while ((await first.count()) === 0) {
-    await list.evaluate((element) => element.scrollBy(0, -element.clientHeight));
-    // Time for the cards that load now, and for a look at them.
-    await page.waitForTimeout(250);
+  const loadingCards = list.locator("[class*=_place_]:empty");
+  for (let isAtFirst = false; !isAtFirst; ) {
+    await expect.poll(() => loadingCards.count()).toBe(0);
+    await page.evaluate("noteTexts(), noteDeadControls()");
+    isAtFirst = (await first.count()) > 0;
+    await list.evaluate(async (element) => {
+      element.scrollBy(0, -element.clientHeight);
+      // The rows that came into view are drawn with the frame after the scroll's own.
+      for (let frames = 0; frames < 2; frames++) await new Promise(requestAnimationFrame);
+    });
   }
 }
 

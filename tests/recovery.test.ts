@@ -1,6 +1,5 @@
 import { mkdir, readdir, readFile, rm } from "node:fs/promises";
 import { join } from "node:path";
-import { setTimeout as wait } from "node:timers/promises";
 import type { Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 import { composer } from "./harness/conversation";
@@ -30,12 +29,13 @@ test("a first start whose every read is refused once, and one in an outage, end 
   const undisturbed = await startSignedIn();
   const reads = () =>
     new Set(undisturbed.service.requests.flatMap(({ method, path }) => (method === "GET" ? path : [])));
-  const isAtRest = async () => {
-    const before = reads().size;
-    await wait(2_000);
-    return reads().size === before;
+  let last = { count: -1, at: 0 };
+  const restMs = () => {
+    const count = reads().size;
+    if (count !== last.count) last = { count, at: Date.now() };
+    return Date.now() - last.at;
   };
-  await expect.poll(isAtRest).toBe(true);
+  await expect.poll(restMs).toBeGreaterThan(2_000);
   const shown = await lookAt(undisturbed.page);
   await undisturbed.kill();
 

@@ -1,7 +1,7 @@
 import type { Page, Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { openChat } from "./harness/conversation";
-import { type ClientOnService, startSignedIn } from "./harness/signed-in";
+import { type ClientOnService, drawLittle, startSignedIn } from "./harness/signed-in";
 import { until, untilFocused } from "./harness/until";
 
 const call = (page: Page) => page.getByRole("region", { name: /^Call: / });
@@ -35,7 +35,7 @@ test("a call's host picks the room in which everybody meets, and its people show
   client.service.calls.end();
 
   const { page, log, service } = await client.restart({ environment: { VESK_SOFTWARE_GPU: "1" } });
-  await drawFewPixels(page);
+  await drawLittle(page);
   await callTheClub({ page, service });
   const clearest = await watchPeople(page);
   const models: Route[] = [];
@@ -72,7 +72,7 @@ test("a call's host picks the room in which everybody meets, and its people show
   expect(await clearest()).toBeGreaterThan(0.4);
 });
 
-/** Looks at every frame from now on. Answers how opaque the name was that could be read best, when it was at its worst. */
+/** Looks all the time from now on. Answers how opaque the name was that could be read best, when it was at its worst. */
 async function watchPeople(page: Page): Promise<() => Promise<number>> {
   const worst = await page.evaluateHandle(() => {
     const seen = { opacity: 1 };
@@ -86,7 +86,7 @@ async function watchPeople(page: Page): Promise<() => Promise<number>> {
         best = Math.max(best, opacityOf(name));
       }
       seen.opacity = Math.min(seen.opacity, best);
-      requestAnimationFrame(look);
+      setTimeout(look, 16);
     };
     look();
     return seen;
@@ -101,11 +101,4 @@ async function callTheClub({ page, service }: Pick<ClientOnService, "page" | "se
   await control(page, "Mute").click();
   service.calls.addCallers({ count: 2 });
   await callerTile(page).waitFor();
-}
-
-/** A processor takes long for as many as a window has. */
-async function drawFewPixels(page: Page): Promise<void> {
-  const session = await page.context().newCDPSession(page);
-  const screen = { width: 1180, height: 800, deviceScaleFactor: 0.2, mobile: false };
-  await session.send("Emulation.setDeviceMetricsOverride", screen);
 }

@@ -10,6 +10,8 @@ const LONG = [
   "tests/account-security.test.ts",
   "tests/rooms.test.ts",
   "tests/drawings.test.ts",
+  "chat/random-use.test.ts",
+  "water/boats.test.ts",
 ];
 
 /** Whatever starts last decides when a run ends. */

@@ -111,7 +111,9 @@ function noteUnmarkedTexts({ open, close, names }: Marks): void {
     const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     while (texts.nextNode()) {
       const text = texts.currentNode;
-      if (text.parentElement?.closest("script, style, textarea, [class*=_markdown_]")) continue;
+      // Letters that leave as a text morphs have lost its marks.
+      if (text.parentElement?.closest("script, style, textarea, [class*=_markdown_], [torph-exiting]"))
+        continue;
       const line = lineOf(text);
       lines.set(line, (lines.get(line) ?? "") + text.nodeValue);
     }
@@ -140,6 +142,7 @@ function noteUnmarkedTexts({ open, close, names }: Marks): void {
   });
 
   Object.assign(window, {
+    noteTexts: look,
     unmarkedTexts() {
       look();
       const all = [...said].join("\n");

@@ -70,6 +70,17 @@ export async function reduce(page: Page, ...what: readonly ("motion" | "transpar
   await (await opening).send("Emulation.setEmulatedMedia", { features });
 }
 
+/** For windows with drawings: a processor is busy for minutes with all pixels of all frames, and the display lags behind. */
+export async function drawLittle(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const screen = { width: 1180, height: 800, deviceScaleFactor: 0.2, mobile: false };
+  await session.send("Emulation.setDeviceMetricsOverride", screen);
+  await page.evaluate(() => {
+    window.requestAnimationFrame = (draw) => window.setTimeout(() => draw(performance.now()), 100);
+    window.cancelAnimationFrame = clearTimeout;
+  });
+}
+
 export async function askForCode(page: Page, number = READY_NUMBER): Promise<void> {
   await page.getByRole("button", { name: "Continue with phone number" }).click();
   await page.getByRole("textbox", { name: "Phone number" }).fill(`+1${number}`);

@@ -8,6 +8,7 @@ const ROUND_SECONDS = 20;
 /** It lets others finish, but not for ever. */
 const QUIET_MS = 500;
 const MAX_WAITS = 12;
+const SEARCH = "Looking up the ferries";
 
 /** What the chat keeps of a call with the assistant alone: what the person said, and its answer. */
 const LINES = [
@@ -19,8 +20,16 @@ const LINES = [
   ["Then book the table for eight.", "Eight o’clock it is. I’ve put it into the group’s plan."],
 ] as const;
 
+export type AssistantActivity = "speaks" | "works" | "listens";
+
+export type PlayedAssistant = PlayedMember &
+  Readonly<{
+    /** It does this from now on, and nothing more by itself. */
+    lead(activity: AssistantActivity): void;
+  }>;
+
 /** The assistant in a call: it speaks, looks something up, shows what it found, and begins again. */
-export function joinAsAssistant(state: ChatState, call: Call): PlayedMember {
+export function joinAsAssistant(state: ChatState, call: Call): PlayedAssistant {
   const { clock } = state;
   const { room, thread } = call;
   const isAlone = isPersonal(thread);
@@ -34,13 +43,22 @@ export function joinAsAssistant(state: ChatState, call: Call): PlayedMember {
   const show = (emoji: string, text: string) =>
     member.setAttributes({ vesk_bubble: badgeOf(state, { emoji, text }) });
 
+  let isLed = false;
   playRound(0);
-  return member;
+  return {
+    ...member,
+    lead(activity) {
+      isLed = true;
+      work(activity === "works" ? SEARCH : "");
+      if (activity === "speaks") talk(0);
+      else member.hush();
+    },
+  };
 
   function playRound(round: number): void {
     const steps: readonly (readonly [seconds: number, step: () => void])[] = [
       [1, () => speak(round)],
-      [7, () => work("Looking up the ferries")],
+      [7, () => work(SEARCH)],
       [11, () => work("")],
       [11, () => show("⛴️", "The last one leaves at 01:10")],
       [12, () => member.raiseHand(!isAlone)],
@@ -48,11 +66,13 @@ export function joinAsAssistant(state: ChatState, call: Call): PlayedMember {
       [16, showWhatIsSeen],
       [ROUND_SECONDS, () => playRound(round + 1)],
     ];
-    for (const [seconds, step] of steps) {
-      clock.after(seconds * 1000, () => {
-        if (room.member(member.identity)) step();
-      });
-    }
+    for (const [seconds, step] of steps) later(seconds * 1000, step);
+  }
+
+  function later(ms: number, step: () => void): void {
+    clock.after(ms, () => {
+      if (!isLed && room.member(member.identity)) step();
+    });
   }
 
   /** Among others it speaks unasked only as long as it may. */
@@ -60,10 +80,14 @@ export function joinAsAssistant(state: ChatState, call: Call): PlayedMember {
     const isWanted = round === 0 || attributes().vesk_mode === "active";
     if (!isWanted || attributes().vesk_silenced === "true") return;
     if (waits < MAX_WAITS && room.members().some(({ level }) => level > 0)) {
-      clock.after(QUIET_MS, () => speak(round, waits + 1));
+      later(QUIET_MS, () => speak(round, waits + 1));
       return;
     }
-    member.speak(4_000);
+    talk(round, 4_000);
+  }
+
+  function talk(round: number, ms?: number): void {
+    member.speak(ms);
     if (isAlone) writeDown(LINES[round]);
   }
 

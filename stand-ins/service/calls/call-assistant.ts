@@ -5,10 +5,9 @@ import type { ChatState } from "@/stand-ins/service/chat/chat-state";
 import type { ThreadRecord } from "@/stand-ins/service/chat/records";
 import { readFields } from "@/stand-ins/service/read-fields";
 import { refuse } from "@/stand-ins/service/routes";
-import { joinAsAssistant } from "./assistant-caller";
+import { type AssistantActivity, joinAsAssistant, type PlayedAssistant } from "./assistant-caller";
 import { type Call, isPersonal, peopleIn } from "./call-records";
 import type { Calls } from "./calls";
-import type { PlayedMember } from "./played-member";
 import type { Ring, Rings } from "./rings";
 
 type Needs = Readonly<{ state: ChatState; calls: Calls; rings: Rings }>;
@@ -22,7 +21,8 @@ export type CallAssistant = ReturnType<typeof addCallAssistant>;
 
 export function addCallAssistant({ inThread }: ChatRoutes, { state, calls, rings }: Needs) {
   const { accounts, clock } = state;
-  const members = new Map<Call, PlayedMember>();
+  const members = new Map<Call, PlayedAssistant>();
+  let led: AssistantActivity | undefined;
 
   calls.listen({
     begun(call) {
@@ -51,6 +51,10 @@ export function addCallAssistant({ inThread }: ChatRoutes, { state, calls, rings
 
   return {
     ring,
+    lead(activity: AssistantActivity): void {
+      led = activity;
+      for (const member of members.values()) member.lead(activity);
+    },
     /** Rings back whoever asks for a call. */
     replyTo(text: string, thread: ThreadRecord, askerId: string | null): ReplyPart[] | undefined {
       const asker = accounts.byId(askerId ?? "");
@@ -74,7 +78,9 @@ export function addCallAssistant({ inThread }: ChatRoutes, { state, calls, rings
     call.assistant = joining;
     clock.after(JOINS_MS, () => {
       if (call.hasEnded || call.assistant !== joining) return;
-      members.set(call, joinAsAssistant(state, call));
+      const member = joinAsAssistant(state, call);
+      members.set(call, member);
+      if (led) member.lead(led);
       call.assistant = { ...joining, state: "listening" };
     });
   }

@@ -4,6 +4,7 @@ import { namedThread } from "@/stand-ins/service/chat/named-thread";
 import { openDirectThread } from "@/stand-ins/service/chat/thread-actions";
 import type { World } from "@/stand-ins/service/chat/world";
 import { refuse } from "@/stand-ins/service/routes";
+import type { AssistantActivity } from "./assistant-caller";
 import type { CallAssistant } from "./call-assistant";
 import type { Call } from "./call-records";
 import type { Calls } from "./calls";
@@ -47,6 +48,8 @@ export function createCallCommands({ state, calls, people, answers, assistant, m
       const call = calls.open(where);
       answers.talk(call, [people.join(call, caller)]);
     },
+    /** What the assistant does in its calls from now on, instead of going by the clock. */
+    leadAssistant: ({ activity }: Readonly<{ activity: AssistantActivity }>) => assistant.lead(activity),
     /** People with their cameras, each in an own tile. */
     addCallers({ count, ...where }: In & Readonly<{ count: number }>): void {
       const call = callIn(where);

@@ -6,7 +6,9 @@ import { badgeOf, handAttributes } from "./member-routes";
 /** Somebody in a call whom no client plays. */
 export type PlayedMember = Readonly<{
   identity: string;
-  speak(ms: number): void;
+  /** Without a time, until it is hushed. */
+  speak(ms?: number): void;
+  hush(): void;
   react(emoji: string): void;
   raiseHand(isRaised: boolean): void;
   showCamera(isShown: boolean): void;
@@ -31,11 +33,11 @@ export function addPlayedMember(
   { voice, face, ...looks }: Looks,
 ): PlayedMember {
   const identity = state.newId();
-  let stopSpeaking = () => {};
+  let stopWaiting = () => {};
   room.join(
     { identity, isPlayed: true, ...looks },
     // What the room does to them shows in their record already.
-    { muteTrack() {}, dropTrack() {}, sendAway: () => stopSpeaking() },
+    { muteTrack() {}, dropTrack() {}, sendAway: () => stopWaiting() },
   );
   sendAll();
   const stopListening = room.listen(({ kind }) => {
@@ -50,10 +52,11 @@ export function addPlayedMember(
     speak(ms) {
       const microphone = trackOf("microphone");
       if (!microphone || microphone.isMuted) return;
-      stopSpeaking();
+      stopWaiting();
       room.setLevel(identity, SPEECH_LEVEL);
-      stopSpeaking = state.clock.after(ms, () => room.setLevel(identity, 0));
+      if (ms !== undefined) stopWaiting = state.clock.after(ms, hush);
     },
+    hush,
     react: (emoji) => room.setAttributes(identity, { vesk_reaction: badgeOf(state, { emoji }) }),
     raiseHand: (isRaised) => room.setAttributes(identity, handAttributes(isRaised, state.clock.now())),
     showCamera: (isShown) => show("camera", isShown && face),
@@ -61,6 +64,11 @@ export function addPlayedMember(
     setAttributes: (attributes) => room.setAttributes(identity, attributes),
     leave: () => room.leave(identity),
   };
+
+  function hush(): void {
+    stopWaiting();
+    room.setLevel(identity, 0);
+  }
 
   function show(source: TrackSource, recording: string | false | undefined): void {
     const track = trackOf(source);
