@@ -236,8 +236,6 @@ test("the host of a group's call has powers, which pass to another person with t
 
   await button(robin.page, "New call").click();
   await robin.page.getByRole("menuitem", { name: "Call Vesk" }).click();
-  // It doesn't interrupt.
-  await control(robin.page, "Mute").click();
   for (const [activity, state] of [
     ["speaks", "Speaking"],
     ["works", "Looking up the ferries"],

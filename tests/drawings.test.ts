@@ -19,8 +19,6 @@ test("the assistant's orb flows while it thinks, glows while it speaks, and rest
   await orb.waitFor({ state: "hidden" });
 
   await button(page, "Call Vesk").click();
-  // It doesn't interrupt.
-  await button(page, "Mute").last().click();
   service.calls.leadAssistant({ activity: "speaks" });
   await expect.poll(() => showsOrange(page)).toBe(true);
   service.calls.leadAssistant({ activity: "listens" });

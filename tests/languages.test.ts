@@ -2,7 +2,7 @@ import { expect, inject, test, vi } from "vitest";
 import { findMovingAreas, type MovingAreas } from "@/stand-ins/desktop/moving-areas";
 import { CARD_STATES } from "./harness/card-states";
 import { startClient } from "./harness/client";
-import { openChat, transcript } from "./harness/conversation";
+import { lookUpwards, openChat, transcript } from "./harness/conversation";
 import { modulesOf, readFirstScreen } from "./harness/first-screen";
 import { MARKED_LANGUAGE, markTexts, unmarkedTexts } from "./harness/marked-texts";
 import {
@@ -131,19 +131,11 @@ async function lookAtChats({ page, service }: ClientOnService): Promise<void> {
   // A chat opens at its first unread message, and the way up begins at the last one.
   chat.read({ thread: cards });
   await openChat(page, cards);
-  const list = transcript(page);
-  const first = list.locator(`[data-row-key*="${chat.messages({ thread: cards })[0]?.id}"]`);
-  const loadingCards = list.locator("[class*=_place_]:empty");
-  for (let isAtFirst = false; !isAtFirst; ) {
+  const loadingCards = transcript(page).locator("[class*=_place_]:empty");
+  await lookUpwards(page, chat.messages({ thread: cards })[0]?.id, async () => {
     await expect.poll(() => loadingCards.count()).toBe(0);
     await page.evaluate("noteTexts(), noteDeadControls()");
-    isAtFirst = (await first.count()) > 0;
-    await list.evaluate(async (element) => {
-      element.scrollBy(0, -element.clientHeight);
-      // The rows that came into view are drawn with the frame after the scroll's own.
-      for (let frames = 0; frames < 2; frames++) await new Promise(requestAnimationFrame);
-    });
-  }
+  });
 }
 
 /** The dialogs that the account's menu opens, and each of their sections. */

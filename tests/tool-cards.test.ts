@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { CARD_STATES } from "./harness/card-states";
-import { messageRow, openChat, transcript } from "./harness/conversation";
+import { lookUpwards, messageRow, openChat, transcript } from "./harness/conversation";
 import { button, startSignedIn } from "./harness/signed-in";
 
 test("the assistant shows a card of each family, which takes one answer, or another if that is refused", async () => {
@@ -31,18 +31,8 @@ test("the assistant shows a card of each family, which takes one answer, or anot
   await expect.poll(() => flight("Light").getAttribute("aria-pressed")).toBe("true");
 
   const [first] = service.chat.messages({ thread });
-  const list = transcript(page);
-  const isAtFirst = async () => (await list.locator(`[data-row-key*="${first?.id}"]`).count()) > 0;
   // What a family's first card needs loads when it comes into view.
-  await expect.poll(() => brokenRows(page)).toEqual([]);
-  while (!(await isAtFirst())) {
-    await list.evaluate(async (element) => {
-      element.scrollBy(0, -element.clientHeight);
-      // The rows that came into view are drawn with the frame after the scroll's own.
-      for (let frames = 0; frames < 2; frames++) await new Promise(requestAnimationFrame);
-    });
-    await expect.poll(() => brokenRows(page)).toEqual([]);
-  }
+  await lookUpwards(page, first?.id, () => expect.poll(() => brokenRows(page)).toEqual([]));
 });
 
 /** What the open chat draws without showing anything. */

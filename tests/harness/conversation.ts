@@ -44,6 +44,25 @@ export async function untilShown(page: Page, path: RegExp): Promise<void> {
   await page.waitForFunction(shows, path, { polling: 20 });
 }
 
+/** Looks at one screenful after the other, from where the chat is up to its first message. */
+export async function lookUpwards(
+  page: Page,
+  firstMessageId: string | undefined,
+  look: () => Promise<unknown>,
+): Promise<void> {
+  const list = transcript(page);
+  const first = list.locator(`[data-row-key*="${firstMessageId}"]`);
+  for (let isAtTop = false; !isAtTop; ) {
+    isAtTop = (await first.count()) > 0 && (await list.evaluate(({ scrollTop }) => scrollTop < 1));
+    await look();
+    await list.evaluate(async (element) => {
+      element.scrollBy(0, -element.clientHeight);
+      // The rows that came into view are drawn with the frame after the scroll's own.
+      for (let frames = 0; frames < 2; frames++) await new Promise(requestAnimationFrame);
+    });
+  }
+}
+
 export async function chooseInMessageMenu(row: Locator, item: string): Promise<void> {
   await row.locator("[data-message-text]").click({ button: "right" });
   await chooseInMenu(row.page(), item);

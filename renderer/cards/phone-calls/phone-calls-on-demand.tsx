@@ -1,4 +1,5 @@
 import type { ComponentProps } from "react";
+import placeStyles from "@/renderer/cards/kit/card-on-demand.module.css";
 import { PieceOnDemand } from "@/renderer/design/foundation/on-demand/piece-on-demand";
 import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -10,7 +11,7 @@ const callSheet = onDemand(() => import("./phone-call-sheet"));
 
 export function PhoneCallCardOnDemand(props: PhoneCallCardProps) {
   return (
-    <PieceOnDemand piece={callCard} fallback={<div style={{ blockSize: 64 }} />}>
+    <PieceOnDemand piece={callCard} fallback={<div className={placeStyles.place} />}>
       {({ PhoneCallCard }) => <PhoneCallCard {...props} />}
     </PieceOnDemand>
   );

@@ -69,7 +69,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
         seen.set(threadId, { messageId: mark, proposal: rows.propose(threadId, readUpTo(mark)) });
         earlier?.proposal.withdraw();
       });
-      if (!rests.has(threadId)) sendSeen(threadId);
+      if (!rests.has(threadId) && !retries.has(threadId)) sendSeen(threadId);
       return true;
     },
     markRead(threadId, messageId) {

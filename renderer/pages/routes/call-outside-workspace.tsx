@@ -31,9 +31,12 @@ export function useWorkspaceShowsCall(): void {
 export function CallOutsideWorkspace({ call }: Readonly<{ call: GroupCallController }>) {
   const navigate = useNavigate();
   useLeaveWithScreen(call);
-  // Also in the workspace: whoever loses its screens needs the bar at once.
-  const loadedBar = useOnDemand(callBar, useStorePart(call, isInGroupCall));
-  if (useStore(isInWorkspace) || !loadedBar) return null;
+  const isInCall = useStorePart(call, isInGroupCall);
+  const isOutside = !useStore(isInWorkspace);
+  // Ahead of need: whoever loses the workspace's screens needs the bar at once.
+  useOnDemand(callBar, isInCall);
+  const loadedBar = useOnDemand(callBar, isInCall && isOutside, () => void call.leave());
+  if (!isOutside || !loadedBar) return null;
   return (
     <div className={styles.call}>
       <loadedBar.OngoingGroupCallBar

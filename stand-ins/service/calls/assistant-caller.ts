@@ -50,7 +50,7 @@ export function joinAsAssistant(state: ChatState, call: Call): PlayedAssistant {
     lead(activity) {
       isLed = true;
       work(activity === "works" ? SEARCH : "");
-      if (activity === "speaks") talk(0);
+      if (activity === "speaks") member.speak();
       else member.hush();
     },
   };
@@ -83,11 +83,7 @@ export function joinAsAssistant(state: ChatState, call: Call): PlayedAssistant {
       later(QUIET_MS, () => speak(round, waits + 1));
       return;
     }
-    talk(round, 4_000);
-  }
-
-  function talk(round: number, ms?: number): void {
-    member.speak(ms);
+    member.speak(4_000);
     if (isAlone) writeDown(LINES[round]);
   }
 
