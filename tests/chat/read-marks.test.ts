@@ -154,8 +154,19 @@ describe("a read mark", () => {
 
     leave();
     await pass();
-    (await window.show(thread)).conversation.markRead(m5);
+    const reopened = await window.show(thread);
+    reopened.conversation.markRead(m5);
     await pass(500);
+    expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
+
+    reopened.leave();
+    await window.threads.markUnread(thread);
+    const { conversation: again } = await window.show(thread);
+    service.faults.next(ROUTES.mark, { refuse: { status: 503 } });
+    again.markRead(m5);
+    await pass();
+    again.reopen();
+    await pass(2_000);
     expect([row()?.unreadCount, chat.thread({ thread }).unread_count]).toEqual([0, 0]);
   });
 

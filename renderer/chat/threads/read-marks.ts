@@ -112,7 +112,8 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     reopen(threadId) {
       const row = rows.shown(threadId);
       if (row && row.unreadCount > 0 && isReadToEnd(row)) reopened.add(threadId);
-      else reopened.delete(threadId);
+      // What shows as read may only have been seen, and still has to reach the service.
+      else if (!seen.has(threadId)) reopened.delete(threadId);
     },
     repeatFailed() {
       for (const threadId of seen.keys()) sendSeen(threadId);
@@ -185,6 +186,7 @@ export function createReadMarks({ api, rows, busy, changes, countUnreadAfter, si
     const mark = seen.get(threadId);
     if (!mark || mark.messageId > upTo) return;
     seen.delete(threadId);
+    retries.cancel(threadId);
     reopened.delete(threadId);
     mark.proposal.withdraw();
   }

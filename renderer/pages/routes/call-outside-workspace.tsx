@@ -7,6 +7,7 @@ import {
   useLifetimeController,
 } from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { useOnDemand } from "@/renderer/design/foundation/on-demand/use-on-demand";
+import { useOpenedOnDemand } from "@/renderer/design/foundation/on-demand/use-opened-on-demand";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { useStore, useStorePart } from "@/renderer/platform/state/use-store";
@@ -35,7 +36,7 @@ export function CallOutsideWorkspace({ call }: Readonly<{ call: GroupCallControl
   const isOutside = !useStore(isInWorkspace);
   // Ahead of need: whoever loses the workspace's screens needs the bar at once.
   useOnDemand(callBar, isInCall);
-  const loadedBar = useOnDemand(callBar, isInCall && isOutside, () => void call.leave());
+  const loadedBar = useOpenedOnDemand(callBar, isInCall && isOutside, () => void call.leave());
   if (!isOutside || !loadedBar) return null;
   return (
     <div className={styles.call}>
