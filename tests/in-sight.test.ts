@@ -11,6 +11,7 @@ test("a message counts as read once somebody has seen it or the way to it, whate
   const unreadIn = (thread: string) => () => chat.thread({ thread }).unread_count;
 
   await openChat(page, threads.maya);
+  await expect.poll(unreadIn(threads.maya)).toBe(0);
   await page.keyboard.press("Meta+,");
   await page.getByRole("navigation", { name: "Settings sections" }).waitFor();
   chat.write({ thread: threads.maya, by: "maya", text: "Are you there?" });
