@@ -266,11 +266,17 @@ describe("taking back", () => {
     expect(composer.sends.map(({ argument }) => ids(argument.attachments))).toEqual([["a", "b", "c", "d"]]);
   });
 
-  test("keeps the order of several, in front of what was written since", () => {
+  test.each([
+    [1, 2, 0],
+    [1, 0, 2],
+    [0, 2, 1],
+  ])("keeps the order of several, in front of what was written since: %i, %i, %i", (...times) => {
     const composer = setUp();
     composer.setText("since");
-    for (const [text, time] of Object.entries({ one: 1, two: 2, zero: 0 }))
+    for (const time of times) {
+      const text = ["zero", "one", "two"][time] ?? "";
       composer.takeBack({ ...EMPTY_DRAFT, text, createdAt: new Date(time) });
+    }
     expect(composer.shown().text).toBe("zero\n\none\n\ntwo\n\nsince");
   });
 

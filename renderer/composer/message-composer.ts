@@ -130,21 +130,23 @@ export function createMessageComposer(first: ComposerInputs, needs: Needs): Mess
       field.focusAtEnd();
     },
     takeBack(draft) {
-      const { edit, returned } = writing();
+      const { edit, returned = [] } = writing();
       // An edit with changes in it goes on, and the draft shows when it ends.
       const keptEdit = edit && edit.text !== edit.message.text ? edit : undefined;
       const own = written.own();
-      const { createdAt } = draft;
       // Of several that come back one after another, the later belongs behind the earlier.
-      const isNext = returned && createdAt && returned.createdAt < createdAt;
-      const earlier = isNext && `${own.text}\n\n`.startsWith(`${returned.text}\n\n`) ? returned.text : "";
-      const text = [earlier, draft.text].filter(Boolean).join("\n\n");
-      const since = earlier ? own.text.slice(earlier.length + 2) : own.text;
+      const before = joinDrafts(returned).text;
+      const isThere = draft.createdAt && before && `${own.text}\n\n`.startsWith(`${before}\n\n`);
+      const back = [...(isThere ? returned : []), draft].toSorted(
+        (one, other) => Number(one.createdAt) - Number(other.createdAt),
+      );
+      const { text } = joinDrafts(back);
+      const since = isThere ? own.text.slice(before.length + 2) : own.text;
       const whole = joinDrafts([
         { ...draft, text },
         { ...own, text: since },
       ]);
-      change({ ...writingOf(whole), edit: keptEdit, returned: createdAt && { text, createdAt } }, () =>
+      change({ ...writingOf(whole), edit: keptEdit, returned: draft.createdAt && back }, () =>
         uploads.putBack(draft.attachments),
       );
       field.focusAtEnd();

@@ -17,8 +17,8 @@ export type Writing = Readonly<{
   /** "voice" while nothing was typed since it was dictated. */
   source?: SendDraft["source"];
   celebration?: ComposerState["celebration"];
-  /** The beginning of the text that came back from sends, and when the last of them was written. */
-  returned?: Readonly<{ text: string; createdAt: Date }>;
+  /** What came back from sends, oldest first. The text begins with theirs until the person changes it. */
+  returned?: readonly (Draft & Readonly<{ createdAt?: Date }>)[];
 }>;
 
 /** An edit stays open beside another draft. */

@@ -76,7 +76,7 @@ export function createAppWindows(needs: Needs): AppWindows {
   const entries = new Map<string, AppWindowEntry>();
 
   account.onResumed(restore);
-  account.onEnding(closeAll);
+  account.onEnding(closeAll, "The popped-out widgets were not cleared");
   const { save, saveSoon } = createPlaceSaver({ file, quit, read });
 
   const entryOf = (page: WebContents) =>
@@ -166,14 +166,12 @@ export function createAppWindows(needs: Needs): AppWindows {
     }
   }
 
-  function closeAll(): void {
+  function closeAll(): Promise<void> {
     const windows = [...entries.values()].map(({ window }) => window);
     entries.clear();
     for (const window of windows) window.destroy();
     // Also while the client quits, when nothing else is saved any more.
-    writeFileAtomically(file, "[]").catch((error: unknown) =>
-      log.error("The popped-out widgets were not cleared", { error }),
-    );
+    return writeFileAtomically(file, "[]");
   }
 
   return {
