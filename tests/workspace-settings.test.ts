@@ -68,14 +68,14 @@ test("who looks after a workspace changes hands between two clients, and a membe
 
   await chooseInAccountMenu(robins, "menuitemradio", "Harbour Press");
   await chooseInAccountMenu(robins, "menuitem", "Membership");
-  await section(robins, "People").click();
-  await expect.poll(() => button(robins, "Copy link").isEnabled()).toBe(true);
   const working: Record<string, unknown> = {};
   for (const name of await section(robins, "").allInnerTexts()) {
     if (name === "Back to app") continue;
     await section(robins, name).click();
     await robins.getByRole("heading", { name, exact: true, level: 2 }).waitFor();
     await expect.poll(() => robins.locator("[role=dialog] [aria-busy=true]").count()).toBe(0);
+    // The link is made anew at each visit.
+    if (name === "People") await expect.poll(() => button(robins, "Copy link").isEnabled()).toBe(true);
     const controls = await workingControls(robins);
     if (controls.length > 0) working[name] = controls;
   }

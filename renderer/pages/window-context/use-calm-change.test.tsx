@@ -20,6 +20,7 @@ async function follow() {
     row,
     shown: () => result.current,
     change: rerender,
+    act,
     pass: (ms: number) => act(() => void vi.advanceTimersByTime(ms)),
   };
 }
@@ -33,6 +34,18 @@ test("what arrives above the chats waits for a pointer that is on its way to the
   expect(shown()).toBe("nothing");
   await pass(100);
   expect(shown()).toBe("an invitation");
+});
+
+test("what changes again while the change before is being drawn comes next", async () => {
+  const { shown, change, act, pass } = await follow();
+  await change({ value: "an invitation" });
+  await act(async () => {
+    vi.advanceTimersByTime(500);
+    await change({ value: "two" });
+  });
+  expect(shown()).toBe("an invitation");
+  await pass(500);
+  expect(shown()).toBe("two");
 });
 
 test("it waits while somebody is among them, though not for one who has gone", async () => {

@@ -29,7 +29,13 @@ function atRest(show: () => void): () => void {
     clearTimeout(timer);
     timer = setTimeout(then, ms);
   };
-  const wait = () => waitFor(REST_MS, () => (isListInUse() ? waitFor(LONG_REST_MS - REST_MS, show) : show()));
+  const wait = () =>
+    waitFor(REST_MS, () => (isListInUse() ? waitFor(LONG_REST_MS - REST_MS, showAll) : showAll()));
+  const showAll = () => {
+    show();
+    // What changes again before this is drawn goes on waiting.
+    wait();
+  };
 
   const listening = new AbortController();
   for (const type of ["pointermove", "wheel", "focusin"])
