@@ -75,6 +75,17 @@ it("keeps the service's list of tools as this computer has it", async () => {
   expect(reports().slice(3)).toEqual([[]]);
 });
 
+it("withdraws what a page reported that ended before the answer", async () => {
+  const { mac, change, end } = start();
+  while (!mac.tried.includes(MCP)) await Promise.resolve();
+  end();
+  await settle();
+  await change();
+  mac.openPage();
+  await settle();
+  expect(mac.sent(MCP)).toEqual([expect.anything(), { servers: [] }]);
+});
+
 it("bothers a service that doesn't know tool servers only now and then, or when the person does something", async () => {
   const { mac, change, mcp } = start([]);
   const tries = () => mac.tried.filter((path) => path === MCP).length;

@@ -92,12 +92,14 @@ export function createMcpReports({ source, record, wire, onServers, signal, now 
 
   async function send(body: McpCatalogueReport, reason: McpReportReason): Promise<void> {
     const listsServers = body.servers.length > 0;
+    // Before the answer: it may arrive though the page ends, or though it fails here.
+    if (listsServers) noteReported(true);
     try {
       await wire.reportMcp(body, signal);
       retry?.abort();
       backsOffUntil = Number.NEGATIVE_INFINITY;
       last = { text: JSON.stringify(body), time: now() };
-      noteReported(listsServers);
+      if (!listsServers) noteReported(false);
     } catch (error) {
       if (signal.aborted) return;
       if (hasStatus(error, 404)) {
@@ -106,8 +108,6 @@ export function createMcpReports({ source, record, wire, onServers, signal, now 
         return;
       }
       last = undefined;
-      // It may have arrived.
-      if (listsServers) noteReported(true);
       log.warning("Could not report this Mac's MCP servers", { error });
     }
   }

@@ -18,7 +18,7 @@ export function playApi<Body = unknown>(answer: (request: PlayedRequest<Body>) =
   const requests: PlayedRequest<Body>[] = [];
   const api = createApiClient({
     baseUrl: BASE_URL,
-    async fetch(url, { method = "", body, headers } = {}) {
+    async fetch(url, { method = "", body, headers, signal } = {}) {
       const request = {
         method,
         path: String(url).replace(BASE_URL, ""),
@@ -27,6 +27,7 @@ export function playApi<Body = unknown>(answer: (request: PlayedRequest<Body>) =
       };
       requests.push(request);
       const answered = await answer(request);
+      signal?.throwIfAborted();
       if (answered instanceof Error) throw answered;
       if (answered instanceof Response) return answered;
       return typeof answered === "number"
