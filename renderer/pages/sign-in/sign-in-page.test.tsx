@@ -6,6 +6,8 @@ import { rootRoute } from "@/renderer/pages/routes/root-route";
 import { createScriptedSignIn } from "@/renderer/platform/sign-in/testing/scripted-sign-in";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { signInRoute } from "./sign-in-route";
+// The screen would ask for it once it rests, and a request that outlives the last test ends the whole run.
+import "./intro/hero/intro-hero";
 
 vi.mock("./intro/hero/intro-hero", () => ({ IntroHero: () => null }));
 

@@ -9,6 +9,8 @@ import { createScriptedSignIn, needsMore } from "@/renderer/platform/sign-in/tes
 import type { PhoneService } from "./phone/phone-flow-state";
 import { PhoneSignInFlow } from "./phone/phone-sign-in-flow";
 import { SignInScreen } from "./sign-in-screen";
+// The screen would ask for it once it rests, and a request that outlives the last test ends the whole run.
+import "./intro/hero/intro-hero";
 
 // Every test starts there, and would wait for its pictures.
 vi.mock("./intro/hero/intro-hero", () => ({ IntroHero: () => null }));
