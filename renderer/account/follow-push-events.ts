@@ -5,6 +5,7 @@ import type { ChatEngine } from "@/renderer/chat/chat-engine";
 import { person } from "@/renderer/chat/wire/fields";
 import type { ProfileStore } from "@/renderer/platform/account/profile-store";
 import { normalizeBaseUrl } from "@/renderer/platform/api/request-context";
+import { readUntilAnswered, type ServiceReach } from "@/renderer/platform/api/retries";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
 import type { Person } from "@/renderer/platform/people/person";
@@ -19,15 +20,19 @@ type Services = Readonly<{
   users: ProfileStore;
   presence: PresenceStore | undefined;
   queryClient: QueryClient;
+  reach: ServiceReach;
 }>;
 
 /** Hands what the event stream tells of other things than chats to the services that it concerns. */
 export function followPushEvents(
-  { chat, users, presence, queryClient }: Services,
+  { chat, users, presence, queryClient, reach }: Services,
   apiBaseUrl: string,
   scope: AbortableScope,
 ): void {
-  const refreshProfile = createLatestQueue<void>(scope, (_, signal) => users.refresh(signal));
+  const refreshProfile = createLatestQueue<void>(scope, (_, signal) =>
+    readUntilAnswered(() => users.refresh(signal), { reach, signal }),
+  );
+  scope.defer(chat.follow([], refreshProfile));
   scope.defer(
     chat.hostEvents.subscribe(({ type, payload }) => {
       if (type === "presence_updated") presence?.receive(payload);

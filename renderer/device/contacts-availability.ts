@@ -1,5 +1,6 @@
 import { createLogger } from "@/packages/log/logger";
 import { hasStatus } from "@/renderer/platform/api/api-errors";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import type { DeviceWireApi } from "./device-wire-api";
 
 export type ContactsAvailability = Readonly<{
@@ -9,14 +10,21 @@ export type ContactsAvailability = Readonly<{
   check(): Promise<void>;
 }>;
 
-type Needs = Readonly<{ wire: Pick<DeviceWireApi, "contactsAvailable">; signal: AbortSignal; now(): number }>;
+type Needs = Readonly<{
+  wire: Pick<DeviceWireApi, "contactsAvailable">;
+  /** Runs some time after a check that got no answer. */
+  checkLater(): void;
+  signal: AbortSignal;
+  now(): number;
+}>;
 
 const log = createLogger("device");
 
 const ASK_AGAIN_MS = 5 * 60_000;
 
 /** Whether the service takes this computer's contacts. */
-export function createContactsAvailability({ wire, signal, now }: Needs): ContactsAvailability {
+export function createContactsAvailability({ wire, checkLater, signal, now }: Needs): ContactsAvailability {
+  const untilAnswered = createLaterTries(checkLater, signal);
   let isTaken: boolean | undefined;
   let askedAt = Number.NEGATIVE_INFINITY;
   let asking: Promise<void> | undefined;
@@ -36,7 +44,9 @@ export function createContactsAvailability({ wire, signal, now }: Needs): Contac
 
   async function ask(): Promise<void> {
     try {
-      isTaken = await wire.contactsAvailable(signal);
+      await untilAnswered(async () => {
+        isTaken = await wire.contactsAvailable(signal);
+      });
     } catch (error) {
       if (signal.aborted) return;
       // An older service has no such question.

@@ -138,6 +138,16 @@ it("lets whoever is offline switch the book off, and takes it back by itself aft
   expect(take()).toEqual(OFF);
 });
 
+it("offers contacts once a service answers that was out of reach at the start", async () => {
+  const { mac, device } = start();
+  mac.takesContacts = undefined;
+  await device.refresh();
+  expect(device.getSnapshot().contacts).toBeUndefined();
+  mac.takesContacts = true;
+  await vi.advanceTimersByTimeAsync(MINUTE);
+  expect(device.getSnapshot().contacts).toMatchObject({ connected: false });
+});
+
 it("shares the book with the tool call that asks for it, or says why not", async () => {
   const { book, mac, take, device } = start();
   await device.shareContacts("lisbon", "tool-1");

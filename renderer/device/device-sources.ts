@@ -124,7 +124,8 @@ export function createDeviceSources(needs: DeviceSourcesNeeds): DeviceSources {
   const codeReview = messages?.codeReview;
   const reviews = codeReview && createCodeReviewFeed({ codeReview, switches, signal, onChange: publish });
 
-  const availability = contacts && createContactsAvailability({ wire, signal, now });
+  const availability =
+    contacts && createContactsAvailability({ wire, checkLater: () => void refresh(), signal, now });
   const takesContacts = () => availability?.isTaken();
   const photos =
     contacts &&

@@ -107,6 +107,19 @@ test("another set waits while the person is at the strip, and one that grows goe
   expect([tags(), reported()]).toEqual(["789", "12345674589"]);
 });
 
+test("a set that leaves nothing to turn gives the keyboard back to the field, and the next one still comes", async () => {
+  const { show } = await setUp(setOf("a", "1234567"));
+  await userEvent.keyboard("{Tab}{ArrowRight}{ArrowRight}{ArrowRight}");
+  await expect.element(turn).toHaveFocus();
+  await show(setOf("b", "xyz"));
+  await userEvent.keyboard("{Enter}");
+  await expect.element(turn).not.toBeInTheDocument();
+  expect(tags()).toBe("xyz");
+  await expect.element(field).toHaveFocus();
+  await show(setOf("c", "456"));
+  await expect.poll(tags).toBe("456");
+});
+
 test("the strip holds what fits, and gets fuller only when it gets wider", async () => {
   const long = { ...setOf("a", "123456") };
   const wide = { ...long, ideas: long.ideas.map((idea) => ({ ...idea, label: idea.label.repeat(12) })) };

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from
 import type { Idea, IdeaSet } from "@/renderer/chat/model/ideas";
 import { useComposer, useComposerState } from "@/renderer/composer/composer-context";
 import { takesOnlyText } from "@/renderer/composer/dictation/is-dictating";
+import { isFocusLost } from "@/renderer/design/composites/dialogs/focus";
 import { isEscape } from "@/renderer/design/composites/events/escape-key";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { IconButton } from "@/renderer/design/foundation/buttons/icon-button";
@@ -58,8 +59,10 @@ function IdeasToolbar({ ideas, onReach, onDismiss }: Props) {
 
   const focusField = () => meta.field.current?.focus({ preventScroll: true });
   useLayoutEffect(() => {
-    // What had the focus may be hidden now.
-    if (!toolbar.current?.querySelector("[inert] :focus, [aria-hidden]:focus")) return;
+    // What had the focus may be hidden now, or gone, which no blur tells.
+    const isGone = hasFocus && isFocusLost(document);
+    if (!isGone && !toolbar.current?.querySelector("[inert] :focus, [aria-hidden]:focus")) return;
+    setHasFocus(false);
     deck.setActive(0);
     focusField();
   });

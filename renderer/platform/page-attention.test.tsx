@@ -6,6 +6,7 @@ test("nobody is at a page whose window hasn't been shown yet, although its docum
   const open = () =>
     followWindowFocus({
       onScreenLockChanged: () => () => {},
+      isScreenLocked: async () => false,
       getWindowShown: async () => false,
       onWindowShownChanged(listener) {
         tellShown = listener;
@@ -21,5 +22,19 @@ test("nobody is at a page whose window hasn't been shown yet, although its docum
   open();
   tellShown(true);
   await Promise.resolve();
+  expect(isPageAttended()).toBe(true);
+});
+
+test("nobody is at a page that starts behind a locked screen, until that is unlocked", async () => {
+  let tellLocked = (_isLocked: boolean) => {};
+  followWindowFocus({
+    isScreenLocked: async () => true,
+    onScreenLockChanged(listener) {
+      tellLocked = listener;
+      return () => {};
+    },
+  });
+  await expect.poll(isPageAttended).toBe(false);
+  tellLocked(false);
   expect(isPageAttended()).toBe(true);
 });

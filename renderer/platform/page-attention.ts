@@ -1,5 +1,6 @@
 import type { DesktopBridge } from "@/packages/desktop-contract/contract";
 import { createLogger } from "@/packages/log/logger";
+import { createHostValue } from "./host/host-value";
 import { windowEvents } from "./page-events";
 import { anyOf, createEmitter } from "./state/emitter";
 
@@ -27,13 +28,24 @@ export function followWindowFocus({
   onWindowFocusChanged,
   getWindowShown,
   onWindowShownChanged,
+  isScreenLocked,
   onScreenLockChanged,
 }: Pick<
   DesktopBridge,
-  "onWindowFocusChanged" | "getWindowShown" | "onWindowShownChanged" | "onScreenLockChanged"
+  | "onWindowFocusChanged"
+  | "getWindowShown"
+  | "onWindowShownChanged"
+  | "isScreenLocked"
+  | "onScreenLockChanged"
 >): void {
-  onScreenLockChanged((locked) => {
-    isLocked = locked;
+  const lock = createHostValue({
+    initial: false,
+    read: isScreenLocked,
+    onFailure: (error) => log.warning("Could not learn whether the screen is locked", { error }),
+  });
+  onScreenLockChanged(lock.set);
+  lock.subscribe(() => {
+    isLocked = lock.getSnapshot();
     obscuredChanges.emit();
   });
   // So that it can paint, a document counts as visible until its window has been shown for the first time. From then on

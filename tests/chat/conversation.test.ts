@@ -84,6 +84,17 @@ describe("paging", () => {
     await pass(2_000);
     expect(texts().slice(-2)).toEqual(["Lost", "Found"]);
   });
+
+  it("does so, too, when the first page took longer than the message would have", async () => {
+    const { service, chat, threads, openWindow } = createChatDevice();
+    const window = await openWindow();
+    service.faults.next(ROUTES.page, { answerDelayMs: 3_000 });
+    const { now } = await window.show(threads.maya);
+    service.events.disturb({ kind: "drop", type: "message_persisted" });
+    chat.write({ thread: threads.maya, by: "maya", text: "Lost" });
+    await pass(3_000);
+    expect(textOf(now().messages.at(-1))).toBe("Lost");
+  });
 });
 
 describe("a history view", () => {

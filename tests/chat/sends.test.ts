@@ -206,6 +206,16 @@ describe("a send", () => {
       "and the service is at fault",
       ({ service }) => service.faults.next(ROUTES.delete, { refuse: { status: 500 } }),
     ],
+    [
+      "and the chat can't be read at first after a sleep",
+      async ({ service, window, leave }) => {
+        leave();
+        window.surroundings.online.set(false);
+        await pass(61_000);
+        service.faults.next(ROUTES.page, { refuse: { status: 503 } });
+        window.surroundings.online.set(true);
+      },
+    ],
   ])("is deleted if it turns up after it was called off, %s", async (_, go) => {
     const chat = await inChat();
     const { conversation, service, clientId, copiesOf, threadId, storage } = chat;

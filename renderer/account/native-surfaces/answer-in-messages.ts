@@ -24,7 +24,7 @@ export async function answerInMessages(
   return isSent ? { outcome: "accepted", threadId: messagesRowId(chatId) } : { outcome: "failed" };
 }
 
-async function readyInbox({ device, signal }: Session): Promise<MessagesInbox | undefined> {
+export async function readyInbox({ device, signal }: Session): Promise<MessagesInbox | undefined> {
   const inbox = (await device?.load())?.messagesInbox;
   if (!inbox?.flag.getSnapshot()) return undefined;
   const isReady = ({ status }: ReturnType<typeof inbox.getSnapshot>) => status === "ready" || undefined;

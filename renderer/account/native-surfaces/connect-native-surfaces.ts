@@ -6,6 +6,7 @@ import type { ConvertHeif } from "@/renderer/platform/host/photo-library";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { onDemand } from "@/renderer/platform/on-demand";
 import { messagesChatIdOfRow } from "@/renderer/threads/messages-row-id";
+import { readyInbox } from "./answer-in-messages";
 
 const nativeRequests = onDemand(() => import("./send-native-request"));
 
@@ -58,12 +59,12 @@ export function connectNativeSurfaces(
 }
 
 async function markRead(
-  { chat, device }: Pick<AccountSession, "chat" | "device">,
+  session: Pick<AccountSession, "chat" | "device" | "signal">,
   threadId: string,
   messageId: string,
 ): Promise<void> {
   const chatId = messagesChatIdOfRow(threadId);
-  if (chatId === undefined) return chat.markRead(threadId, messageId);
-  const inbox = (await device?.load())?.messagesInbox;
+  if (chatId === undefined) return session.chat.markRead(threadId, messageId);
+  const inbox = await readyInbox(session);
   inbox?.markRead(chatId, messagesChatIdOfRow(messageId) ?? messageId);
 }

@@ -34,11 +34,12 @@ export function createCallDuties(
       endAt(open, expiresAt * 1000 - attempt.clockOffset);
   }
 
-  /** Also after an outage, in which the service may have missed the device, or ended the call. */
+  /** Also after an outage, in which the service may have missed the device and its screen, or ended the call. */
   function reportPresence(open: OpenCall): void {
     const { supportsCallEvents, callId } = open.admission;
     if (supportsCallEvents && callId) reportJoining(open, callId);
     announceRooms(open);
+    open.attempt.tellScreen?.();
   }
 
   function reportJoining({ attempt, self }: OpenCall, callId: string): void {

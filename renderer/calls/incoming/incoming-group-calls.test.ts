@@ -61,6 +61,16 @@ test("a call that the service tells of rings until another one replaces it, it e
   expect(ringing()).toEqual([]);
 });
 
+test("a call that rang before another one rings on after it, though its message has come", () => {
+  const { calls, ringing, tell } = setUp();
+  const fromAna = sampleInvitation({ roomCallId: "room" });
+  tell(fromAna);
+  calls.receive(card({ id: "room" }, "ana"));
+  tell(sampleInvitation({ id: "ben", threadId: "ben" }));
+  tell(fromAna);
+  expect(ringing()).toEqual(["room"]);
+});
+
 test("a declined call stays silent while the service still tells of it", () => {
   const { calls, decline, ringing, tell } = setUp();
   decline.mockRejectedValue(new Error("Offline"));

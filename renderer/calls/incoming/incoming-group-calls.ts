@@ -123,8 +123,8 @@ export function createIncomingGroupCalls({
     const listed = ringing.getSnapshot();
     const shown = find(id);
     if (shown) {
-      // The service was faster.
-      handled.add(id);
+      // The service was faster. Where only it rings, it tells of the call again once a newer one is over.
+      if (fromCards(threadId)) handled.add(id);
       if (!shown.messageId) publish(listed.map((each) => (each === shown ? { ...each, messageId } : each)));
       return;
     }

@@ -22,7 +22,7 @@ const LATEST_MS = 60_000;
 
 /** Deletes what reaches the service all the same, wherever the person is by then, and also after a restart. */
 export function createCalledOff(
-  { unfinished, revisions, connectionStatus, pool, viewerId, now, signal }: ChatState,
+  { unfinished, revisions, connectionStatus, pool, rows, viewerId, now, signal }: ChatState,
   deleteMessage: (threadId: string, messageId: string) => Promise<void>,
 ): CalledOff {
   const timers = createTimers(signal);
@@ -53,11 +53,13 @@ export function createCalledOff(
     if (connectionStatus.getSnapshot() !== "live") return;
     for (const { place, value: calledOffAt } of unfinished.find(CALLED_OFF)) {
       const { threadId = "", id = "" } = place;
-      await pool.use(threadId, async ({ freshen, latest }) => {
+      await pool.use(threadId, async ({ freshen, timeline, latest }) => {
         await freshen();
         const message = latest.confirmed().find(({ clientId }) => clientId === id);
+        // A read that failed tells nothing, unless the whole chat is gone.
+        const hasLooked = timeline.isFresh() || !rows.confirmed(threadId);
         if (message) takeAway(message);
-        else if (now() - calledOffAt >= LATEST_MS) forget(threadId, id);
+        else if (hasLooked && now() - calledOffAt >= LATEST_MS) forget(threadId, id);
       });
     }
     if (unfinished.find(CALLED_OFF).length > 0) timers.restart("look", LATEST_MS, look);

@@ -280,7 +280,9 @@ export function loadConversation(
 
   function suspect(what: string, isMissing: () => boolean): void {
     if (!isMissing()) return;
-    timers.restart(what, STRAGGLER_MS, () => {
+    timers.restart(what, STRAGGLER_MS, async () => {
+      // Its answer may be from before.
+      await Promise.allSettled([timeline.newest.running()]);
       if (timeline.status() !== "live" || !isMissing()) return;
       // The read that follows has the last word on them.
       doubtful.forget();

@@ -16,13 +16,13 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
   const { data: settings, isPending } = useQuery({ ...options, refetchOnMount: "always" });
   const readAgain = () => invalidateAndRefetch(queryClient, { queryKey: options.queryKey });
 
-  // Of others' changes only the chat itself tells.
+  // Of others' changes only the chat itself tells, also while the first answer is on its way.
   const isOutdated =
     settings && (settings.title !== title || settings.appearanceRevision < appearanceRevision);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each such change
   useEffect(() => {
     if (isOutdated) void readAgain();
-  }, [title, appearanceRevision]);
+  }, [title, appearanceRevision, isPending]);
 
   /** Rejects when the title wasn't saved, also when somebody else has changed it meanwhile. */
   async function rename(next: string): Promise<void> {

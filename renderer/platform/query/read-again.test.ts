@@ -67,7 +67,7 @@ test("while the service is out of reach nothing is asked, and everything at its 
   expect(asked.slice(2)).toEqual(["held", "slow"]);
 });
 
-test("a list that failed at a later page keeps those that it has", async () => {
+test("a list that failed at a later page keeps those that it has, and goes on with that one", async () => {
   const { client, faults, answer } = setUp();
   const observer = new InfiniteQueryObserver(client, {
     queryKey: ["pages"],
@@ -80,10 +80,12 @@ test("a list that failed at a later page keeps those that it has", async () => {
   await observer.fetchNextPage();
   faults.set("page 3", new ApiStatusError(503));
   await observer.fetchNextPage();
-  expect(observer.getCurrentResult().isError).toBe(true);
   await vi.advanceTimersByTimeAsync(1_000);
+  expect(observer.getCurrentResult()).toMatchObject({ isError: true, data: { pages: ["page 1", "page 2"] } });
+  faults.clear();
+  await vi.advanceTimersByTimeAsync(2_000);
   expect(observer.getCurrentResult()).toMatchObject({
     isError: false,
-    data: { pages: ["page 1", "page 2"] },
+    data: { pages: ["page 1", "page 2", "page 3"] },
   });
 });

@@ -32,8 +32,9 @@ export function readFailedQueriesAgain(
 
   async function readBehind(query: Query): Promise<void> {
     const { queryKey, options, state } = query;
-    // Only the query itself knows which pages of a list it holds.
-    if (query.queryType === "infinite" && state.data !== undefined) return void (await query.fetch());
+    // Only the query itself knows which pages of a list it holds, and which one failed.
+    if (query.queryType === "infinite" && state.data !== undefined)
+      return void (await query.fetch(undefined, { meta: state.fetchMeta ?? undefined }));
     const trial = new QueryClient();
     try {
       const data = await trial.fetchQuery({ ...options, queryKey, initialData: undefined, retry: false });

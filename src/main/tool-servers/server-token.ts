@@ -59,11 +59,14 @@ export function createServerToken(
   }
 
   async function read(): Promise<void> {
-    const stored = await tokens.read(id).catch((error: unknown) => {
+    try {
+      const stored = await tokens.read(id);
+      if (!loaded) hold(stored);
+    } catch (error) {
       log.warning("Could not read an MCP server's token", { error, metadata: { server: id } });
-      return undefined;
-    });
-    if (!loaded) hold(stored);
+      // The next who needs it tries again.
+      loading = undefined;
+    }
   }
 
   function hold(token: McpToken | undefined): void {

@@ -79,6 +79,14 @@ describe("a sign-in", () => {
     expect(JSON.stringify([entries, await second.servers()])).not.toMatch(secrets);
   });
 
+  it("is there again as soon as the system gives out the key", async () => {
+    await start().connect("notes");
+    isAvailable.mockResolvedValueOnce(false);
+    const mcp = start();
+    expect(await mcp.statuses()).toEqual(["notes disconnected"]);
+    expect(await mcp.statuses()).toEqual(["notes connected"]);
+  });
+
   it("ends with the next one, which alone connects", async () => {
     const mcp = start();
     openExternal.mockImplementationOnce(async () => {});

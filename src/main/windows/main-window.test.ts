@@ -138,6 +138,19 @@ test("a window that really closes gives the pages time to save, and is followed 
   expect(states()).toEqual(["closed", "focused"]);
 });
 
+test("a window that somebody asks for while it saves its work stays", async () => {
+  const { mainWindow } = startHost({ keepsRunning: false });
+  mainWindow.create();
+  firstPaint();
+  BrowserWindow.opened[0]?.close();
+  mainWindow.showApplication();
+  await waitForLong();
+  expect(states()).toEqual(["focused"]);
+  BrowserWindow.opened[0]?.close();
+  await waitForLong();
+  expect(states()).toEqual(["closed"]);
+});
+
 test("a window counts as shown once it is on its way, but not one that opens hidden", () => {
   for (const hidden of [false, true]) {
     const { mainWindow } = startHost();

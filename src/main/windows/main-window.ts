@@ -75,6 +75,13 @@ type Needs = Readonly<{
   keepsRunning(): boolean;
 }>;
 
+type CurrentWindow = {
+  readonly window: BrowserWindow;
+  readonly hiding: WindowHiding;
+  /** The pages' work, after which the window closes. Whoever asks for the window meanwhile keeps it. */
+  saving?: Promise<void> | undefined;
+};
+
 const log = createLogger("window");
 
 const { platform } = process;
@@ -82,7 +89,7 @@ const { platform } = process;
 export function createMainWindow(): MainWindow {
   const pageEnd = createMoment<[page: WebContents]>();
   const close = createMoment();
-  let current: Readonly<{ window: BrowserWindow; hiding: WindowHiding }> | undefined;
+  let current: CurrentWindow | undefined;
   /** Missing until the start has made everything that a window needs. */
   let parts: Needs | undefined;
   let isShown = false;
@@ -111,7 +118,8 @@ export function createMainWindow(): MainWindow {
     });
     const page = window.webContents;
     const hiding = createWindowHiding(window);
-    current = { window, hiding };
+    const own: CurrentWindow = { window, hiding };
+    current = own;
     isShown = !hidden;
     const repaintGlass = () => paintGlass(window, glass, nativeTheme.shouldUseDarkColors);
     repaintGlass();
@@ -188,10 +196,14 @@ export function createMainWindow(): MainWindow {
         hiding.hide();
         return;
       }
+      if (own.saving) return;
       // The quit that follows would find no page to save: quick capture's goes with this window.
-      void needs.quit.savePages().then(() => {
+      const saving = needs.quit.savePages();
+      own.saving = saving;
+      void saving.then(() => {
+        if (own.saving !== saving || window.isDestroyed()) return;
         isSaved = true;
-        if (!window.isDestroyed()) window.close();
+        window.close();
       });
     });
     const loaded = window
@@ -207,6 +219,7 @@ export function createMainWindow(): MainWindow {
       create(parts);
       return undefined;
     }
+    current.saving = undefined;
     current.hiding.stay();
     reloadIfEnded(current.window.webContents);
     // Its display was unplugged while it was hidden.

@@ -42,6 +42,14 @@ test("a face is shown alone, while the others fade where they were, and then eve
   await expect.element(page.getByRole("button", { name: "Focus on Priya Raman" })).toHaveFocus();
 });
 
+test("somebody who leaves while a panel hides the gallery isn’t there when it shows again", async () => {
+  const { container, rerender } = await render(<Gallery state={livelyCall(5, "off")} />);
+  container.style.display = "none";
+  await rerender(<Gallery state={livelyCall(4, "off")} />);
+  container.style.display = "";
+  await expect.poll(() => document.querySelectorAll("li").length).toBe(4);
+});
+
 test("of two people the other one is large, until either is pressed, and a third ends that", async () => {
   forceReducedMotion(true);
   const { rerender } = await render(<Gallery state={livelyCall(2, "on")} />);

@@ -20,7 +20,11 @@ export function LeavingTile({ rect, duration, onGone, children }: Props) {
   useLayoutEffect(() => {
     const element = item.current;
     const origin = element?.offsetParent?.getBoundingClientRect();
-    if (!element || !origin) return;
+    if (!element || !origin) {
+      // The gallery is hidden, so that nobody would see it go.
+      end();
+      return;
+    }
     element.style.left = `${rect.left - origin.left}px`;
     element.style.top = `${rect.top - origin.top}px`;
     return playRegroupExit(element, duration, () => end());

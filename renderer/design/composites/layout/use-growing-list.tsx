@@ -21,7 +21,7 @@ export function useGrowingList(subject = ""): GrowingList {
   const { limit } = grown;
   const grow = () => setGrown({ subject, limit: limit + ROWS_PER_STEP });
   // A new element each time, since one that stays in view reports nothing.
-  return { limit, more: <ListEnd key={limit} onNear={grow} /> };
+  return { limit, more: <ListEnd key={`${subject} ${limit}`} onNear={grow} /> };
 }
 
 function ListEnd({ onNear }: Readonly<{ onNear(): void }>) {

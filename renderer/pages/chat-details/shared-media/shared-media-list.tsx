@@ -19,8 +19,8 @@ type Props = Readonly<{
   renderRow(row: SharedMediaRow): ReactNode;
   /** Stands after the rows. */
   status: ReactNode;
-  /** The end of the rows is near. */
-  onEnd(): void;
+  /** The end of the rows is near. Absent while nothing can follow it. */
+  onEnd: (() => void) | undefined;
 }>;
 
 /** A page that scrolls as one, under the bar that floats over it. */

@@ -30,8 +30,10 @@ const loaded = (items: readonly SharedMediaItem[], fields: Partial<SharedMediaKi
 
 const HEADER_PX = 600;
 
+type PageProps = Readonly<{ count: number; isReading?: boolean; onLoad(kind: SharedMediaKind): void }>;
+
 /** The next page of pictures fails when it is first asked for. */
-function Page({ count, onLoad }: Readonly<{ count: number; onLoad(kind: SharedMediaKind): void }>) {
+function Page({ count, isReading, onLoad }: PageProps) {
   const [items] = useState(() => pictures(count));
   const [asked, setAsked] = useState(0);
   function loadMore(kind: SharedMediaKind) {
@@ -45,7 +47,7 @@ function Page({ count, onLoad }: Readonly<{ count: number; onLoad(kind: SharedMe
       <SharedMediaSection
         header={<div style={{ blockSize: HEADER_PX }}>Details</div>}
         inputs={{
-          media: loaded(items, { hasMore: asked < 2, moreFailed: asked === 1 }),
+          media: loaded(items, { hasMore: asked < 2, moreFailed: asked === 1, loading: isReading === true }),
           files: loaded([item(attachment("list.txt", { mimeType: "text/plain" }))]),
           links: loaded([]),
           groups: [],
@@ -65,15 +67,15 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const drawn = () => page.getByRole("listitem").all().length;
 const tabsTop = () => page.getByRole("radiogroup").element().getBoundingClientRect().top;
 
-async function open(count: number) {
+async function open(count: number, isReading?: boolean) {
   await page.viewport(480, 500);
   forceReducedMotion(true);
   onTestFinished(() => forceReducedMotion(false));
   const onLoad = vi.fn();
-  await showMedia(<Page count={count} onLoad={onLoad} />);
+  const { screen } = await showMedia(<Page {...{ count, isReading, onLoad }} />);
   const scroller = page.getByText("Details").element().parentElement?.parentElement;
   if (!scroller) throw new Error("There is no scroller");
-  return { onLoad, scroller };
+  return { onLoad, scroller, endReading: () => screen.rerender(<Page {...{ count, onLoad }} />) };
 }
 
 test("only rows near the view are drawn, with the one that has the focus, and the end asks once", async () => {
@@ -106,6 +108,16 @@ test("nothing is asked for before the person has seen a row", async () => {
   await expect.element(button("picture 1")).toBeInTheDocument();
   expect(onLoad).not.toHaveBeenCalled();
   scroller.scrollTop = HEADER_PX;
+  await expect.poll(() => onLoad.mock.calls).toEqual([["media"]]);
+});
+
+test("an end that was seen while its rows were read again asks for more after that", async () => {
+  const { onLoad, scroller, endReading } = await open(3, true);
+  await expect.element(button("picture 1")).toBeInTheDocument();
+  scroller.scrollTop = HEADER_PX;
+  await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+  expect(onLoad).not.toHaveBeenCalled();
+  await endReading();
   await expect.poll(() => onLoad.mock.calls).toEqual([["media"]]);
 });
 

@@ -98,9 +98,7 @@ export function SharedMediaSection({ header, headerGrows, inputs, viewerId, open
             }
           />
         }
-        onEnd={() => {
-          if (selected && selected !== "groups" && canLoadMore(inputs[selected])) loadMore();
-        }}
+        onEnd={selected && selected !== "groups" && canLoadMore(inputs[selected]) ? loadMore : undefined}
       />
       <MediaGallery request={gallery} onClose={closeGallery} />
     </>

@@ -12,8 +12,11 @@ type Options = Readonly<{
   rows: readonly SharedMediaRow[];
   /** Drawn wherever it is. */
   heldKey: string | undefined;
-  /** The end of the rows is near. Called once for the same rows, and again when the person comes back to it. */
-  onEnd(): void;
+  /**
+   * The end of the rows is near. Called once for the same rows, and again when the person comes back to it. Absent while
+   * nothing can come of it.
+   */
+  onEnd: (() => void) | undefined;
 }>;
 
 export type PlacedRow = Readonly<{ row: SharedMediaRow; top: number; height: number; column: number }>;
@@ -53,17 +56,18 @@ export function useRowsNearView({ scroller, list, rows, heldKey, onEnd }: Option
   function reportEnd({ top, height }: View) {
     const isInSight = rows.length > 0 && top + height > 0;
     if (endOf(tops) - top > 2 * height) reportedEnd.current = undefined;
-    else if (isInSight && reportedEnd.current !== rows) {
+    else if (onEnd && isInSight && reportedEnd.current !== rows) {
       reportedEnd.current = rows;
       onEnd();
     }
   }
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows may end elsewhere
+  const awaitsEnd = onEnd !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows may end elsewhere, and somebody hear of it now
   useLayoutEffect(() => {
     const next = look();
     if (next) setView(next);
-  }, [look, tops]);
+  }, [look, tops, awaitsEnd]);
 
   useEffect(() => {
     const element = scroller.current;

@@ -3,7 +3,7 @@ import { type ReactNode, use } from "react";
 import { expect, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import type { ThreadInvitation } from "@/renderer/chat/model/invitation";
-import type { SearchHit } from "@/renderer/chat/model/search";
+import type { SearchHit, SearchPage } from "@/renderer/chat/model/search";
 import type { Thread } from "@/renderer/chat/model/thread";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import {
@@ -11,7 +11,7 @@ import {
   WorkspaceScopeContext,
 } from "@/renderer/pages/window-context/scope/workspace-scope";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
-import { invitationQueryKeys } from "@/renderer/platform/query/query-keys";
+import { chatQueryKeys, invitationQueryKeys } from "@/renderer/platform/query/query-keys";
 import { createObservableValue } from "@/renderer/platform/state/observable";
 import { sampleHit, sampleList, sampleThread } from "@/renderer/threads/testing/sample-threads";
 import { useChatListData } from "./use-chat-list-data";
@@ -156,6 +156,19 @@ test("repeats only the page that failed, and shows a hit on two pages once", asy
   result.current.messageSearch?.retry();
   await expect.poll(found).toBe("done 1 2");
   expect(store.searchMessages.mock.calls.map(([, cursor]) => cursor)).toEqual([undefined, "1", "1"]);
+});
+
+test("more hits that are asked for while the first are read again come after them", async () => {
+  const pages = [[sampleHit("1", "trip")], [sampleHit("2", "trip")]];
+  const { result, found, store, queryClient } = await followData({ pageAt: (index) => pages[index] }, "plan");
+  await expect.poll(found).toBe("done 1");
+  const reading = Promise.withResolvers<SearchPage>();
+  store.searchMessages.mockReturnValueOnce(reading.promise);
+  void queryClient.invalidateQueries({ queryKey: chatQueryKeys.messageSearch() });
+  await expect.poll(() => store.searchMessages.mock.calls).toHaveLength(2);
+  result.current.messageSearch?.loadMore();
+  reading.resolve({ hits: [sampleHit("1", "trip")], nextCursor: "1" });
+  await expect.poll(found).toBe("done 1 2");
 });
 
 test("follows the invitations, each with its own preview", async () => {

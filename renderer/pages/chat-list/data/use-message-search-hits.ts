@@ -1,5 +1,5 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
 import type { SearchHit, SearchPage } from "@/renderer/chat/model/search";
 import type { ThreadsStore } from "@/renderer/chat/threads/threads-store";
 import { useDebouncedValue } from "@/renderer/design/foundation/hooks/use-debounced-value";
@@ -31,17 +31,19 @@ export function useMessageSearchHits(
 
   const kept = useMemo(() => keptHitsOf(pages ?? [], keeps), [pages, keeps]);
   const hits = useStableRows(kept.hits);
+  /** Those that more were asked for after. While they are read again, that has to wait. */
+  const [continued, setContinued] = useState<readonly SearchHit[]>();
 
   const canPage = isAsked && search.hasNextPage && pageCount < MOST_PAGES && !isFetching && !isError;
-  const pagesOn = canPage && kept.endsEmpty;
+  const pagesOn = canPage && (kept.endsEmpty || continued === hits);
   // By the count as well, since a quick page can come before any render has seen its fetch.
   useEffect(() => {
-    if (pagesOn && pageCount > 0) fetchNextPage({ cancelRefetch: false });
+    if (!pagesOn || pageCount === 0) return;
+    setContinued(undefined);
+    fetchNextPage({ cancelRefetch: false });
   }, [pagesOn, pageCount, fetchNextPage]);
 
-  const loadMore = useStableCallback(() => {
-    if (canPage) fetchNextPage({ cancelRefetch: false });
-  });
+  const loadMore = useStableCallback(() => setContinued(hits));
   const retry = useStableCallback(() => {
     if (!isAsked || isFetching) return;
     if (search.isFetchNextPageError) fetchNextPage();

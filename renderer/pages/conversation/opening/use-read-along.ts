@@ -24,6 +24,8 @@ const PASSING_MS = 300;
 export function useReadAlong(conversation: Conversation, needs: Needs): void {
   const { sight, isInSight, isReading } = needs;
   const newestId = useStorePart(conversation, ({ messages }) => messages.at(-1)?.id);
+  /** What an earlier run has left can't be marked. */
+  const isOutdated = useStorePart(conversation, ({ status }) => status === "restored");
 
   const [hasStayed] = useState(() => createObservableValue(false));
   useEffect(() => {
@@ -32,7 +34,7 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
   }, [hasStayed]);
 
   useEffect(() => {
-    if (!isReading) return;
+    if (!isReading || isOutdated) return;
     const read = () => {
       const now = sight.getSnapshot();
       if (!now || !isInSight.getSnapshot() || !hasStayed.getSnapshot()) return;
@@ -43,7 +45,7 @@ export function useReadAlong(conversation: Conversation, needs: Needs): void {
     };
     read();
     return anyOf(sight, isInSight, hasStayed).subscribe(read);
-  }, [conversation, sight, isInSight, hasStayed, isReading, newestId]);
+  }, [conversation, sight, isInSight, hasStayed, isReading, isOutdated, newestId]);
 
   const onArrival = useEffectEvent((lastKnownId: string) => {
     const isSeen = isReading && isInSight.getSnapshot() && needs.isFollowing();

@@ -20,7 +20,8 @@ type Needs = Readonly<{
   threadId: string;
   viewerId: string;
   visits: ResourceVisits;
-  onResource(resource: HandedResource): void;
+  /** With the visit that didn't know of it yet. */
+  onResource(resource: HandedResource, before: ResourceVisit): void;
 }>;
 
 /**
@@ -38,7 +39,7 @@ export function createResourceTracking({ threadId, viewerId, visits, onResource 
 
     const visit = visits.get(threadId);
     visits.set(threadId, visitOf(messages, visit?.since));
-    if (visit) for (const resource of newResources(messages, visit, viewerId)) onResource(resource);
+    if (visit) for (const resource of newResources(messages, visit, viewerId)) onResource(resource, visit);
   };
 }
 

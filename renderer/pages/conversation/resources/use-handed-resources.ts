@@ -3,7 +3,7 @@ import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ComposerModel } from "@/renderer/composer/composer-model";
 import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { SIDE_PANEL_METRICS } from "@/renderer/design/foundation/tokens/tokens";
-import { useResourceVisits } from "@/renderer/pages/window-context/panes/resource-visits";
+import { type ResourceVisit, useResourceVisits } from "@/renderer/pages/window-context/panes/resource-visits";
 import { createResourceTracking, type HandedResource } from "./resource-tracking";
 
 type Needs = Readonly<{
@@ -21,7 +21,9 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
   const visits = useResourceVisits();
   const open = useStableCallback(needs.open);
   useEffect(() => {
+    const { threadId } = conversation;
     let handed: HandedResource | undefined;
+    let visitBefore: ResourceVisit | undefined;
     const openHanded = () => {
       // Before the layout is read, since every keystroke leads here.
       if (!handed) return;
@@ -34,11 +36,12 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
       handed = undefined;
     };
     const track = createResourceTracking({
-      threadId: conversation.threadId,
+      threadId,
       viewerId,
       visits,
-      onResource(resource) {
+      onResource(resource, visit) {
         handed = resource;
+        visitBefore = visit;
         openHanded();
       },
     });
@@ -49,6 +52,8 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
     return () => {
       document.removeEventListener("focusin", openHanded);
       for (const stop of stops) stop();
+      // What still waits comes anew with the next visit.
+      if (handed && visitBefore) visits.set(threadId, visitBefore);
     };
   }, [conversation, viewerId, composer, area, visits, open]);
 }
