@@ -216,6 +216,17 @@ describe("a send", () => {
         window.surroundings.online.set(true);
       },
     ],
+    [
+      "and nothing can be read at first when the next page opens",
+      async ({ service, window, openWindow }) => {
+        await pass(500);
+        window.kill();
+        await pass(61_000);
+        for (const route of [ROUTES.page, ROUTES.list])
+          service.faults.next(route, { refuse: { status: 503 } });
+        await openWindow();
+      },
+    ],
   ])("is deleted if it turns up after it was called off, %s", async (_, go) => {
     const chat = await inChat();
     const { conversation, service, clientId, copiesOf, threadId, storage } = chat;

@@ -3,11 +3,9 @@ import { createLogger } from "@/packages/log/logger";
 import { isActiveCall, wordsAsked } from "@/renderer/cards/phone-calls/phone-call-status";
 import type { MessageDeletion } from "@/renderer/chat/chat-state";
 import type { Message } from "@/renderer/chat/model/message";
-import { readUntilAnswered } from "@/renderer/platform/api/retries";
 import { onAbort } from "@/renderer/platform/async/abort";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { pageSetting } from "@/renderer/platform/settings/local-setting";
-import { selectFrom } from "@/renderer/platform/state/observable";
 import { haveSameMembers } from "@/renderer/platform/state/shallow-equality";
 import { type NoticeNeeds, ownNotice } from "./own-notice";
 
@@ -29,7 +27,6 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
   const shown = new Map<string, string>();
   /** The threads in which a call may go on, and be asked something while nobody hears of it. */
   const calling = new Set<string>();
-  const reach = selectFrom(chat.connection, (status) => status === "live");
 
   const takeBackDeleted = ({ messageId }: MessageDeletion) => takeBack(notificationOf(messageId));
   onAbort(signal, chat.revisions.subscribe(tell));
@@ -99,7 +96,7 @@ export function tellOfPhoneQuestions({ session, notifications, settings, visible
     const waiting = Object.values(told.getSnapshot()).map(({ threadId }) => threadId);
     for (const threadId of new Set([...calling, ...waiting])) {
       const { refresh, getSnapshot } = chat.conversation(threadId);
-      readUntilAnswered(refresh, { reach, signal }).then(
+      refresh().then(
         () => {
           calling.delete(threadId);
           getSnapshot().messages.forEach(tell);

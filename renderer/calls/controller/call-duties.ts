@@ -2,6 +2,7 @@ import { buildCallScreenContext } from "@/renderer/calls/records/call-screen-con
 import type { CallScreenView } from "@/renderer/calls/records/group-call";
 import { findLocalMember, hasOtherPerson, userIdOf } from "@/renderer/calls/records/room-members";
 import { isCallEnded } from "@/renderer/calls/service/call-refusals";
+import { createLaterTries } from "@/renderer/platform/api/later-tries";
 import { delay } from "@/renderer/platform/async/abort";
 import type { AbortableScope } from "@/renderer/platform/async/abortable-scope";
 import { createLatestQueue } from "@/renderer/platform/async/latest-queue";
@@ -34,12 +35,11 @@ export function createCallDuties(
       endAt(open, expiresAt * 1000 - attempt.clockOffset);
   }
 
-  /** Also after an outage, in which the service may have missed the device and its screen, or ended the call. */
+  /** Also after an outage, in which the service may have missed the device, or ended the call. */
   function reportPresence(open: OpenCall): void {
     const { supportsCallEvents, callId } = open.admission;
     if (supportsCallEvents && callId) reportJoining(open, callId);
     announceRooms(open);
-    open.attempt.tellScreen?.();
   }
 
   function reportJoining({ attempt, self }: OpenCall, callId: string): void {
@@ -82,12 +82,13 @@ export function createCallDuties(
 
   function tellScreen({ attempt, self }: OpenCall, callId: string): void {
     let told: string | undefined;
+    const untilTold = createLaterTries(() => attempt.tellScreen?.(), attempt.scope.signal);
     attempt.tellScreen = createLatestQueue(attempt.scope, async (_, signal) => {
       const context = buildCallScreenContext(screen());
       const text = JSON.stringify(context);
       if (text === told) return;
       try {
-        await client.viewing(attempt.threadId, callId, self.id, context);
+        await untilTold(() => client.viewing(attempt.threadId, callId, self.id, context));
         told = text;
       } catch (error) {
         if (!signal.aborted) callLog.warning("Could not send the call's screen context", { error });

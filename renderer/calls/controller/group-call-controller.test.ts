@@ -543,20 +543,18 @@ test("tells the service what the person looks at, once they have settled and onl
 
 test("what the person looks at reaches the service after an outage", async () => {
   let isOnline = true;
-  const { call, room, sent } = playCall({
+  const { call, sent } = playCall({
     join: () => ({ ...ADMISSION, supports_screen_context: true }),
     context: () => (isOnline ? {} : refusal(503)),
   });
   call.join("thread");
   await pass();
-  room.connection("reconnecting");
   isOnline = false;
   call.setScreen({ screen: "settings" });
   await pass(1000);
   const triesBefore = sent("context").length;
   isOnline = true;
-  room.connection("connected");
-  await pass(1000);
+  await pass(10_000);
   expect(sent("context").slice(triesBefore)).toMatchObject([{ context: { screen: "settings" } }]);
 });
 

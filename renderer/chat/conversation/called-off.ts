@@ -22,7 +22,7 @@ const LATEST_MS = 60_000;
 
 /** Deletes what reaches the service all the same, wherever the person is by then, and also after a restart. */
 export function createCalledOff(
-  { unfinished, revisions, connectionStatus, pool, rows, viewerId, now, signal }: ChatState,
+  { unfinished, revisions, connectionStatus, pool, rows, list, viewerId, now, signal }: ChatState,
   deleteMessage: (threadId: string, messageId: string) => Promise<void>,
 ): CalledOff {
   const timers = createTimers(signal);
@@ -57,7 +57,7 @@ export function createCalledOff(
         await freshen();
         const message = latest.confirmed().find(({ clientId }) => clientId === id);
         // A read that failed tells nothing, unless the whole chat is gone.
-        const hasLooked = timeline.isFresh() || !rows.confirmed(threadId);
+        const hasLooked = timeline.isFresh() || (list.status() === "ready" && !rows.confirmed(threadId));
         if (message) takeAway(message);
         else if (hasLooked && now() - calledOffAt >= LATEST_MS) forget(threadId, id);
       });

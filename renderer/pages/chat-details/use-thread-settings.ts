@@ -22,7 +22,7 @@ export function useThreadSettings({ id, title, appearanceRevision }: Thread) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each such change
   useEffect(() => {
     if (isOutdated) void readAgain();
-  }, [title, appearanceRevision, isPending]);
+  }, [title, appearanceRevision, settings === undefined]);
 
   /** Rejects when the title wasn't saved, also when somebody else has changed it meanwhile. */
   async function rename(next: string): Promise<void> {

@@ -159,7 +159,8 @@ test("repeats only the page that failed, and shows a hit on two pages once", asy
 });
 
 test("more hits that are asked for while the first are read again come after them", async () => {
-  const pages = [[sampleHit("1", "trip")], [sampleHit("2", "trip")]];
+  const first = sampleHit("1", "trip");
+  const pages = [[first], [sampleHit("2", "trip")]];
   const { result, found, store, queryClient } = await followData({ pageAt: (index) => pages[index] }, "plan");
   await expect.poll(found).toBe("done 1");
   const reading = Promise.withResolvers<SearchPage>();
@@ -167,8 +168,9 @@ test("more hits that are asked for while the first are read again come after the
   void queryClient.invalidateQueries({ queryKey: chatQueryKeys.messageSearch() });
   await expect.poll(() => store.searchMessages.mock.calls).toHaveLength(2);
   result.current.messageSearch?.loadMore();
-  reading.resolve({ hits: [sampleHit("1", "trip")], nextCursor: "1" });
-  await expect.poll(found).toBe("done 1 2");
+  const readAgain = { ...first, createdAt: new Date(first.createdAt) };
+  reading.resolve({ hits: [sampleHit("0", "trip"), readAgain], nextCursor: "1" });
+  await expect.poll(found).toBe("done 0 1 2");
 });
 
 test("follows the invitations, each with its own preview", async () => {

@@ -31,19 +31,18 @@ export function useMessageSearchHits(
 
   const kept = useMemo(() => keptHitsOf(pages ?? [], keeps), [pages, keeps]);
   const hits = useStableRows(kept.hits);
-  /** Those that more were asked for after. While they are read again, that has to wait. */
-  const [continued, setContinued] = useState<readonly SearchHit[]>();
+  /** Where more were asked for. While the hits are read again, that has to wait. */
+  const [continued, setContinued] = useState<string>();
+  const place = `${asked} ${pageCount}`;
 
   const canPage = isAsked && search.hasNextPage && pageCount < MOST_PAGES && !isFetching && !isError;
-  const pagesOn = canPage && (kept.endsEmpty || continued === hits);
+  const pagesOn = canPage && (kept.endsEmpty || continued === place);
   // By the count as well, since a quick page can come before any render has seen its fetch.
   useEffect(() => {
-    if (!pagesOn || pageCount === 0) return;
-    setContinued(undefined);
-    fetchNextPage({ cancelRefetch: false });
+    if (pagesOn && pageCount > 0) fetchNextPage({ cancelRefetch: false });
   }, [pagesOn, pageCount, fetchNextPage]);
 
-  const loadMore = useStableCallback(() => setContinued(hits));
+  const loadMore = useStableCallback(() => setContinued(place));
   const retry = useStableCallback(() => {
     if (!isAsked || isFetching) return;
     if (search.isFetchNextPageError) fetchNextPage();

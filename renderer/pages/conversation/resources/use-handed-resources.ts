@@ -22,26 +22,24 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
   const open = useStableCallback(needs.open);
   useEffect(() => {
     const { threadId } = conversation;
-    let handed: HandedResource | undefined;
-    let visitBefore: ResourceVisit | undefined;
+    let waiting: Readonly<{ resource: HandedResource; before: ResourceVisit }> | undefined;
     const openHanded = () => {
       // Before the layout is read, since every keystroke leads here.
-      if (!handed) return;
+      if (!waiting) return;
       const covers = coversChat(area.current);
       // The page would take the keys out from under the person's hands.
       if (isWriting(composer, covers ? document : area.current)) return;
       const { activeElement } = document;
       const focused = activeElement instanceof HTMLElement ? activeElement : null;
-      open(handed, covers ? undefined : { current: focused });
-      handed = undefined;
+      open(waiting.resource, covers ? undefined : { current: focused });
+      waiting = undefined;
     };
     const track = createResourceTracking({
       threadId,
       viewerId,
       visits,
-      onResource(resource, visit) {
-        handed = resource;
-        visitBefore = visit;
+      onResource(resource, before) {
+        waiting = { resource, before };
         openHanded();
       },
     });
@@ -53,7 +51,7 @@ export function useHandedResources({ conversation, viewerId, composer, area, ...
       document.removeEventListener("focusin", openHanded);
       for (const stop of stops) stop();
       // What still waits comes anew with the next visit.
-      if (handed && visitBefore) visits.set(threadId, visitBefore);
+      if (waiting) visits.set(threadId, waiting.before);
     };
   }, [conversation, viewerId, composer, area, visits, open]);
 }
