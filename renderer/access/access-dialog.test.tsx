@@ -229,10 +229,17 @@ test("connecting another account: it fails, then it is given up, and nothing is 
     );
   const providers = [sampleInventory("drive", "ada"), sampleInventory("notion")];
   await render(<Panel grant={sampleGrant()} save={accept} reload={vi.fn()} {...{ providers, connect }} />);
-  await page.getByRole("button", { name: "Connect more" }).click();
+  const more = page.getByRole("button", { name: "Connect more" });
+  await more.click();
   const notion = page.getByRole("button", { name: /^Notion/ });
   await notion.click();
   await expect.element(failure).toHaveTextContent("Notion couldn’t be connected");
+
+  await userEvent.keyboard("{Escape}");
+  await expect.element(notion).not.toBeInTheDocument();
+  await more.click();
+  await expect.element(notion).toBeVisible();
+  await expect.element(failure).not.toBeInTheDocument();
 
   await notion.click();
   await expect.element(failure).not.toBeInTheDocument();

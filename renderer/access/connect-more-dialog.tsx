@@ -33,6 +33,11 @@ export function ConnectMoreDialog({ open, onOpenChange, providers, connect, feed
   const tellUnseen = useUnseenFailure(open);
   const [attempt, setAttempt] = useState<Attempt>();
   const [failed, setFailed] = useState<ConnectorProvider>();
+  const [wasOpen, setWasOpen] = useState(open);
+  if (open !== wasOpen) {
+    setWasOpen(open);
+    if (open) setFailed(undefined);
+  }
 
   async function start(provider: ConnectorProvider) {
     const controller = new AbortController();

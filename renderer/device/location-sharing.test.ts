@@ -21,6 +21,7 @@ function startSharing(stored: Partial<LocationSharingRecord> = {}) {
     reads: 0,
     time: 0,
     isOnline: true,
+    onSent: () => {},
   };
   const sent: { status: string; [field: string]: unknown }[] = [];
   let handToken: ((token: string) => void) | undefined;
@@ -33,6 +34,7 @@ function startSharing(stored: Partial<LocationSharingRecord> = {}) {
   const { api } = playApi<(typeof sent)[number]>(({ body }) => {
     if (!computer.isOnline) return new TypeError("No network");
     sent.push(body);
+    computer.onSent();
     return 204;
   });
   const tokens = { isSlow: false };
@@ -125,6 +127,17 @@ test("who stops sharing while a location waits to go out has stopped it", async 
   expect(await Promise.all([first, second])).toEqual(Array(2).fill("Location share failed: access"));
   expect(sent).toEqual([{ status: "sharing_off", reduced_accuracy: false }]);
   expect(sharing.getSnapshot()).toMatchObject({ connected: false, pendingOff: false });
+});
+
+test("a card isn't answered by a location that was on its way when the person stopped sharing", async () => {
+  const { sharing, sent, computer } = startSharing();
+  computer.onSent = () => {
+    computer.onSent = () => {};
+    void sharing.disconnect();
+  };
+  await expect(answer(sharing)).rejects.toThrow("Location share failed: access");
+  await expect.poll(() => sent.map(({ status }) => status)).toEqual(["granted_while_in_use", "sharing_off"]);
+  expect(sharing.getSnapshot()).toMatchObject({ connected: false, sharedToolCallIds: new Set() });
 });
 
 test("the service hears of the end once it can be reached, also after a restart", async () => {

@@ -148,10 +148,11 @@ export function createLocationSharing({
     if (!(await report({ fix, reducedAccuracy, ...purpose }))) throw new LocationShareError("access");
   }
 
-  /** Whether it went out: the person may have stopped sharing meanwhile. */
+  /** Whether it went out and counts: the person may have stopped sharing meanwhile. */
   async function report(granted: Omit<Granted, "status">): Promise<boolean> {
-    if (!isOn() || !(await reports.send({ status: "granted_while_in_use", ...granted }, signal, isOn)))
-      return false;
+    const isSent =
+      isOn() && (await reports.send({ status: "granted_while_in_use", ...granted }, signal, isOn));
+    if (!isSent || !isOn()) return false;
     reportedAt = now();
     change({ reportCount: state.getSnapshot().reportCount + 1 });
     return true;

@@ -130,6 +130,20 @@ test("nothing shows of what was read elsewhere at once, or deleted while its nam
   expect(shown).toMatchObject([{ title: "Lisbon weekend", body: "Dinner is booked" }]);
 });
 
+test("who has paused notifications sees none that was on its way, nor an edit of an earlier one", async () => {
+  const { chat, threads, shown, notifications, settings, service } = await startNotifying();
+  const { id } = chat.write({ thread: threads.theo, by: "theo", text: "At sevn" });
+  await pass(1_000);
+  service.faults.next(MEMBERS, { delayMs: 500 });
+  chat.write({ thread: threads.maya, by: "maya", text: "Just for you" });
+  await pass(1_100);
+  settings.set({ ...settings.getSnapshot(), pausedUntil: Date.now() + 3_600_000 });
+  chat.edit({ thread: threads.theo, by: "theo", message: id, text: "At seven" });
+  await pass(1_000);
+  expect(shown.map(({ body }) => body)).toEqual(["At sevn"]);
+  expect(notifications.remove.mock.calls).toContainEqual([[id]]);
+});
+
 test("what comes at once is heard once, and one line stands for many chats until one of them is read", async () => {
   const { chat, shown, notifications, engine } = await startNotifying(({ chat, threads }) => {
     chat.write({ thread: threads.theo, by: "theo", text: "Good night" });

@@ -11,6 +11,7 @@ import type { Notifications } from "@/renderer/platform/host/notifications";
 import { isWindowFocused } from "@/renderer/platform/page-attention";
 import { workspaceQueryKeys } from "@/renderer/platform/query/query-keys";
 import type { NotificationSettings } from "@/renderer/platform/settings/desktop-settings";
+import { notificationsActive } from "@/renderer/platform/settings/notification-pause";
 import type { Observable } from "@/renderer/platform/state/observable";
 import type { Workspace } from "@/renderer/platform/workspaces/workspace";
 import { chatPartners } from "@/renderer/threads/members/chat-partners";
@@ -156,6 +157,11 @@ export function createNewsTeller({ session, notifications, settings, inbox }: Ne
 
   /** What was gathered makes one sound. */
   function show(notification: SurfaceNotification): void {
+    // They may have been paused since it came. What it would have replaced is no longer true.
+    if (!notificationsActive(settings.getSnapshot(), new Date())) {
+      notifications.remove([notification.id]);
+      return;
+    }
     const silent = notification.silent || isHeard;
     isHeard ||= !silent;
     notifications.show({ ...notification, silent }, uid);

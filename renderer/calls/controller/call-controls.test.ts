@@ -155,6 +155,20 @@ test("a refused camera leads to the settings, and a missing one doesn't", async 
   expect(await tryCamera()).toBeUndefined();
 });
 
+test("a camera that can’t be used is forgotten once the next choice works", async () => {
+  const { call, state } = await joined({}, {}, async (operation, _kind, id) => {
+    if (operation === "switchDevice")
+      await new Promise((resolve) => setTimeout(resolve, id === "broken" ? 1 : 2));
+    if (id === "broken") throw new Error("In use elsewhere");
+  });
+  call.setDevice("camera", "broken");
+  call.setDevice("camera", "camera");
+  await pass(1);
+  expect(state().cameraError).toBe("unavailable");
+  await pass(1);
+  expect(state().cameraError).toBeUndefined();
+});
+
 test("a camera that is called back is off at once, whatever is still on its way or asked", async () => {
   const answers: ((access: "allowed") => void)[] = [];
   const requestCamera = () => new Promise<"allowed">((resolve) => answers.push(resolve));

@@ -48,6 +48,8 @@ export function createMediaControls(
     attempt.scope.fork(async (signal) => {
       try {
         await room.switchDevice("videoinput", deviceId);
+        // One that was chosen before may have failed since.
+        if (!signal.aborted) call.publish({ cameraError: undefined });
       } catch (error) {
         if (signal.aborted) return;
         callLog.warning("Could not use another device in a group call", {

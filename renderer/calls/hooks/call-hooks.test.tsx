@@ -96,6 +96,22 @@ test("nobody loses a call for one that is over", async () => {
   await expect.poll(() => call.asked).toEqual([["leave"], ["joinRunning", "ana", undefined]]);
 });
 
+test.each([
+  ["hung up", { phase: "idle", threadId: undefined }],
+  ["gone to another call", { threadId: "choir" }],
+] as const)("nobody is taken to a call who has %s while it was looked for", async (_, since) => {
+  const { groupCalls, call, join } = await openWindow();
+  call.set({ phase: "connected", threadId: "hikers" });
+  const looking = Promise.withResolvers<ReadonlyMap<string, number>>();
+  vi.spyOn(groupCalls, "presence").mockReturnValue(looking.promise);
+  join("ana");
+  await page.getByRole("button", { name: "Leave and join" }).click();
+  call.set(since);
+  looking.resolve(new Map([["ana", 1]]));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(call.asked).toEqual([]);
+});
+
 test("a call with the assistant and one with people exclude each other, and the person hears why", async () => {
   const { call, ringVesk, answers, open, onAnswerCall, onDeclineCall, openedIds } = await openWindow();
   call.set({ phase: "connected", threadId: "main" });

@@ -73,14 +73,15 @@ export function useGroupCallLauncher({
   async function switchCalls(): Promise<void> {
     if (!groupCalls || !next) return;
     const { call } = groupCalls;
+    const { threadId } = call.getSnapshot();
     // Nobody loses a call for one that is over.
     const obstacle = next.joinsOnly && (await obstacleTo(groupCalls, next.threadId));
     if (obstacle) {
       toasts.show({ message: rendererCopy[obstacle], failed: true });
       return;
     }
-    // A second answer may have been quicker.
-    if (call.getSnapshot().threadId === next.threadId) return;
+    // The person may have hung up meanwhile, and perhaps gone to another call.
+    if (call.getSnapshot().threadId !== threadId) return;
     await call.leave();
     join(groupCalls, next);
   }

@@ -4,6 +4,7 @@ import { ToolSummaryCard } from "@/renderer/cards/kit/tool-summary-card";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { Button } from "@/renderer/design/foundation/buttons/button";
 import { BrowserIcon } from "@/renderer/design/foundation/icons/icons";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
 import type { ApiClient } from "@/renderer/platform/api/api-client";
 import { clientFor } from "@/renderer/platform/api/client-for";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
@@ -80,6 +81,7 @@ type ButtonProps = Readonly<{ model: BrowserFormModel; state: BrowserFormState }
 
 function OpenButton({ model, state }: ButtonProps) {
   const track = useTrackAction();
+  const beginOpening = useLateOpening();
   const { needsHandback, failure, isChecking, isOpen } = state;
   const label = needsHandback ? "browser.form.view_status" : "common.action.retry";
   return (
@@ -88,7 +90,7 @@ function OpenButton({ model, state }: ButtonProps) {
       variant={failure ? "secondary" : "primary"}
       loading={isChecking}
       disabled={isOpen || browserFormBusy(state)}
-      onClick={track("tool_card_browser_form_open", () => void model.open())}
+      onClick={track("tool_card_browser_form_open", () => void model.open(beginOpening()))}
     >
       {rendererCopy[failure ? label : "browser.form.open"]}
     </Button>

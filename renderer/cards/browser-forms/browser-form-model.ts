@@ -40,7 +40,8 @@ export type BrowserFormModel = Observable<BrowserFormState> &
     stop(): void;
     /** Looks how the form stands, unless that was done a moment ago. */
     check(): Promise<void>;
-    open(): Promise<void>;
+    /** The read can take a while, after which `openLate` decides whether the form opens at once. */
+    open(openLate?: (open: () => void) => unknown): Promise<void>;
     /** Does nothing while an action is on its way. */
     close(): void;
     refresh(): Promise<void>;
@@ -111,11 +112,14 @@ export function createBrowserFormModel({ forms, form, threadId, unsaved }: Needs
     async check() {
       if (Date.now() >= nextCheckAt) await readToOpen();
     },
-    async open() {
-      if (!(await readToOpen()) || getState().isOpen) return;
-      drawAnew();
-      change({ isOpen: true, begun: getState().drawn });
-      scheduleRefresh();
+    async open(openLate = (open) => open()) {
+      if (!(await readToOpen())) return;
+      openLate(() => {
+        if (getState().isOpen || browserFormEnded(getState())) return;
+        drawAnew();
+        change({ isOpen: true, begun: getState().drawn });
+        scheduleRefresh();
+      });
     },
     close() {
       if (browserFormBusy(getState())) return;

@@ -13,8 +13,12 @@ type Sent = Readonly<{ revision: number; binding_id: string; value: unknown }>;
 
 const CARD = askForForm("sign-in", { ownerId: SAMPLE_SCENE.viewer.id, newId: () => "one" });
 
-/** The card, over a service that has one form. */
-function formCard(form: object, apply: (action: Sent) => object | Promise<object> = () => ({})) {
+/** The card, over a service that has one form. A read waits for `arrival`. */
+function formCard(
+  form: object,
+  apply: (action: Sent) => object | Promise<object> = () => ({}),
+  arrival: () => unknown = () => {},
+) {
   const sent: Sent[] = [];
   let reads = 0;
   const { browser_form: reference } = CARD.content as { browser_form: object };
@@ -29,6 +33,7 @@ function formCard(form: object, apply: (action: Sent) => object | Promise<object
     if ("refused" in form) return form.refused;
     if (!action) {
       reads += 1;
+      await arrival();
       return snapshot;
     }
     sent.push(action);
@@ -63,6 +68,26 @@ test("a form is filled in and closes once its page has gone on", async () => {
   ]);
   await expect.element(page.getByText("The form was closed")).toBeVisible();
   expect(open.elements()).toEqual([]);
+});
+
+test("a form that takes long to load doesn’t take the focus from somebody who writes a message by then", async () => {
+  let arrival = Promise.resolve();
+  const { card } = formCard({}, undefined, () => arrival);
+  await renderScreen(
+    <>
+      {card}
+      <textarea aria-label="Message" />
+    </>,
+  );
+  await expect.element(open).not.toHaveAttribute("aria-busy", "true");
+  const { promise, resolve } = Promise.withResolvers<void>();
+  arrival = promise;
+  await open.click();
+  const message = page.getByRole("textbox", { name: "Message" });
+  await message.fill("Dear Maya");
+  resolve();
+  await page.getByRole("button", { name: "It’s ready now. Click to open it." }).click();
+  await expect.element(sheet).toBeVisible();
 });
 
 test("an action that wasn’t confirmed says so, and the form takes no other", async () => {

@@ -39,8 +39,8 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
   const [written, setWritten] = useState("");
   const [isSending, setSending] = useState(false);
   const [hasFailed, setFailed] = useState(false);
-  /** An answer may still be refused, and then comes back as what it was written for. */
-  const [isOut, setOut] = useState(false);
+  /** Answers that may still be refused. One then comes back as what it was written for. */
+  const [outCount, setOutCount] = useState(0);
   const [textNumber, setTextNumber] = useState(0);
   const [answeredId, setAnsweredId] = useState<string>();
   const lifetime = useLifetimeController();
@@ -51,7 +51,7 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
     setFailed(false);
   }
   // Somebody who only listens reads one question after another.
-  const terms = useReadTerms(written || isOut ? [asked?.words] : undefined, textNumber);
+  const terms = useReadTerms(written || outCount > 0 ? [asked?.words] : undefined, textNumber);
   const track = useTrackAction();
   const label = rendererCopy["chat.phone_call.reply_placeholder"];
   useHoldDialogUnsaved(written.trim() !== "");
@@ -62,7 +62,7 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
     setFailed(false);
     if (!terms.holds()) return;
     setSending(true);
-    setOut(true);
+    setOutCount((count) => count + 1);
     setWritten("");
     const patience = setTimeout(() => setSending(false), PATIENCE_MS);
     // The words of a question may never come. Whoever has answered the last one means this one.
@@ -70,11 +70,13 @@ export function PhoneCallReplyForm({ call, isAsked, onAnswer }: Props) {
     const id = isOld ? call.question?.id : asked.id;
     const wasSent = await onAnswer(text, id, lifetime.current.signal);
     clearTimeout(patience);
-    if (!wasSent) setWritten((newer) => newer || text);
     if (wasSent) setAnsweredId(asked?.id);
-    setFailed(!wasSent);
+    else {
+      setWritten((newer) => newer || text);
+      setFailed(true);
+    }
     setSending(false);
-    setOut(false);
+    setOutCount((count) => count - 1);
   }
 
   if (!isAsked && !written && !isSending) return null;

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import * as z from "zod/mini";
 import { SAMPLE_SCENE } from "@/renderer/cards/testing/specimen-cards";
@@ -65,6 +65,50 @@ test("an answer that wasn't sent comes back, unless there is a new one", async (
   answers[1]?.resolve(false);
   await expect.element(field).toHaveValue("Or eight");
   expect(await accessibilityFaults()).toEqual([]);
+});
+
+test("an answer that was refused says so, and is for no later question, though an earlier one got through", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const answers: PromiseWithResolvers<boolean>[] = [];
+  const onAnswer = () => {
+    const answer = Promise.withResolvers<boolean>();
+    answers.push(answer);
+    return answer.promise;
+  };
+  const draw = (call: ReturnType<typeof callOf>) => (
+    <PhoneCallSheet call={call} open onOpenChange={() => {}} onAnswer={onAnswer} />
+  );
+  const call = callOf("question");
+  const { rerender } = await renderScreen(draw(call));
+  const field = page.getByRole("textbox", { name: "Your answer" });
+  const alert = page.getByRole("alert");
+  const answerSlowly = async (text: string) => {
+    await field.fill(text);
+    await userEvent.keyboard("{Enter}");
+    vi.advanceTimersByTime(5000);
+  };
+  await answerSlowly("Yes");
+  await answerSlowly("At nine");
+  answers[1]?.resolve(false);
+  await expect.element(alert).toHaveTextContent("Your answer didn’t get through");
+  answers[0]?.resolve(true);
+  await new Promise(requestAnimationFrame);
+  await expect.element(alert).toHaveTextContent("Your answer didn’t get through");
+
+  await answerSlowly("At nine");
+  await answerSlowly("Yes, please");
+  answers[2]?.resolve(true);
+  const charge = { speaker: "business" as const, text: "Shall I charge you?", isFinal: true };
+  const question = { id: "next", deadline: new Date() };
+  await rerender(
+    draw({ ...call, lines: [...call.lines, { id: "charge", attempt: 1, ...charge }], question }),
+  );
+  answers[3]?.resolve(false);
+  await expect.element(field).toHaveValue("Yes, please");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(alert).toHaveTextContent("Shall I charge you?");
+  expect(answers).toHaveLength(4);
 });
 
 test("an answer that is being written outlasts an Escape, and the question, which another device has answered", async () => {

@@ -44,8 +44,9 @@ function createServices() {
 
 async function openPage(start: Start) {
   const services = createServices();
-  await renderScreen(<Page {...start} services={services} />);
-  return services;
+  const draw = (threadId: string) => <Page key={threadId} {...start} {...{ threadId, services }} />;
+  const { rerender } = await renderScreen(draw("main"));
+  return { ...services, openThread: (threadId: string) => rerender(draw(threadId)) };
 }
 
 /** What is connected and disconnected shows at once. */
@@ -53,8 +54,9 @@ function Page({
   accounts: initial,
   servers = [],
   primary,
+  threadId,
   services,
-}: Start & Readonly<{ services: ReturnType<typeof createServices> }>) {
+}: Start & Readonly<{ threadId: string; services: ReturnType<typeof createServices> }>) {
   const { consent, disconnect, choose, closePresenter, startServer, openServerPage } = services;
   const [accounts, setAccounts] = useState(initial);
   const change = (
@@ -67,6 +69,7 @@ function Page({
       <NavStack stack={useNavStackModel()} title="">
         <ConnectorsSection
           accounts={{
+            threadId,
             providers: CONNECTOR_PROVIDERS.flatMap((provider) => {
               const its = accounts[provider];
               return its ? { provider, inventory: { kind: "known", accounts: its }, canConnect: true } : [];
@@ -86,11 +89,11 @@ function Page({
             sharedWith: () => [],
             onRetry() {},
           }}
-          setups={{ connectors: [], api: {} as ConnectorSetupsApi, threadId: "main", refresh() {} }}
+          setups={{ connectors: [], api: {} as ConnectorSetupsApi, threadId, refresh() {} }}
           servers={{
             connectors: servers,
             api: serverApi,
-            threadId: "main",
+            threadId,
             reservePage: () => ({ open: openServerPage, close() {} }),
             refresh() {},
           }}
@@ -100,6 +103,16 @@ function Page({
     </main>
   );
 }
+
+test("a connect that waits shows only where its account is going to", async () => {
+  const { openThread } = await openPage({ accounts: { github: [] } });
+  await button("Connect GitHub").click();
+  await expect.element(waiting).toBeVisible();
+  await openThread("workspace");
+  await expect.element(button("Connect GitHub")).toBeEnabled();
+  await openThread("main");
+  await expect.element(button("Connect GitHub")).toBeDisabled();
+});
 
 test("a mail connect keeps the whole family busy, and opens the page of the mailbox that came of it", async () => {
   const { consent, closePresenter } = await openPage({ accounts: { mail: [], github: [] } });

@@ -86,6 +86,7 @@ export function ThreadConnectors({
       <ConnectorsSection
         {...heading}
         accounts={{
+          threadId,
           providers,
           reservePresenter() {
             attempts.cancel();

@@ -13,6 +13,8 @@ type Run<Id> = Readonly<{ id: Id; work: Work; controller: AbortController }>;
 type Options<Id> = Readonly<{
   /** Names the list whose rows these are. */
   list: string;
+  /** Its assistant gets the accounts. Another thread's page has nothing to say of them. */
+  threadId: string | undefined;
   /** The rows that are busy together. */
   familyOf?(id: Id): string;
   /** What to tell of a connect that threw. */
@@ -64,9 +66,9 @@ export function useConnectRuns<Id extends string>(options: Options<Id>): Connect
 function useRuns<Id extends string>(
   kind: "connect" | "disconnect",
   readFailure: Options<Id>["readFailure"],
-  { list, onFailure }: Options<Id>,
+  { list, threadId, onFailure }: Options<Id>,
 ) {
-  const mutationKey = ["connectors", kind, list];
+  const mutationKey = ["connectors", kind, list, threadId];
   const { mutate } = useMutation({
     mutationKey,
     async mutationFn({ id, work, controller }: Run<Id>) {

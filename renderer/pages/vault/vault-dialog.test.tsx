@@ -144,6 +144,22 @@ test("sections have what belongs in them, and suggest what most people want", as
   await expect.element(entry("All items 1")).toHaveAttribute("aria-current", "true");
 });
 
+test("an item that is made slowly doesn’t take the place of the one that the person has opened since", async () => {
+  const { wallet } = sampleWallet({ unlocked: false, items: [login("Ferries")] });
+  const making = Promise.withResolvers<WalletItem>();
+  wallet.create.mockReturnValueOnce(making.promise);
+  await openVault(wallet);
+  await button("Unlock").click();
+  await item("Phone number").click();
+  await item("Ferries").click();
+  await button("Rename").click();
+  const name = page.getByRole("textbox", { name: "Name" });
+  await expect.element(name).toHaveValue("Ferries");
+  making.resolve(sampleItem("new"));
+  await expect.poll(() => document.querySelector("[aria-busy=true]")).toBeNull();
+  expect(name.query()).not.toBeNull();
+});
+
 test("whoever turns away from an item before it is read stays in the vault, and the item away", async () => {
   const { wallet } = sampleWallet({ unlocked: false, items: [login("Ferries"), sampleItem("Key")] });
   await openVault(wallet);

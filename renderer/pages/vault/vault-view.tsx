@@ -58,6 +58,7 @@ export function VaultView({ wallet, initialHandle, initialFocus }: Props) {
           key={String(load.snapshot.unlocked)}
           {...{ wallet, load, place, initialFocus, pane, runImport }}
           onMove={(change) => setPlace((last) => ({ ...last, ...change }))}
+          onOpenItem={(handle) => setPlace((last) => (last === place ? { ...last, handle } : last))}
           onLeaveItem={(handle) =>
             setPlace((last) => (last.handle === handle ? { ...last, handle: undefined } : last))
           }
@@ -74,12 +75,14 @@ type ScreenProps = Omit<Props, "initialHandle"> &
     pane: RefObject<HTMLDivElement | null>;
     runImport(): Promise<void>;
     onMove(change: Partial<VaultPlace>): void;
+    /** Does nothing once the person has gone elsewhere, since an item can take long to be made. */
+    onOpenItem(handle: string): void;
     /** Does nothing once the person is at another item, since a deletion can end late. */
     onLeaveItem(handle: string): void;
   }>;
 
 function VaultScreen(props: ScreenProps) {
-  const { wallet, load, place, initialFocus, pane, runImport, onMove, onLeaveItem } = props;
+  const { wallet, load, place, initialFocus, pane, runImport, onMove, onOpenItem, onLeaveItem } = props;
   const { snapshot, usable, failed, retry } = load;
   const stack = useNavStackModel({ isColumn: true });
   const inventory = usable ? snapshot.items : undefined;
@@ -112,7 +115,7 @@ function VaultScreen(props: ScreenProps) {
               <VaultInventoryPage
                 {...{ wallet, group, stale }}
                 items={held}
-                onOpen={(handle) => onMove({ handle })}
+                onOpen={onOpenItem}
                 onImport={() => onMove({ isImporting: true })}
               />
             </NavPane>

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import {
   attachment,
   drawing,
@@ -29,6 +30,20 @@ test("a file is saved once however often it is pressed meanwhile, and can be tri
   await expect.element(button("notes.txt")).toHaveAttribute("aria-busy", "false");
   expect(saves.map(({ filename }) => filename)).toEqual(["notes.txt"]);
   expect(await (await saves[0]?.blob)?.text()).toBe("milk");
+});
+
+test("a file that couldn’t be loaded is told of to whoever has left its message by then", async () => {
+  const arrival = Promise.withResolvers<undefined>();
+  const { screen } = await showMedia(
+    <ToastProvider>{card("notes.txt")}</ToastProvider>,
+    () => arrival.promise,
+  );
+  await button("notes.txt").click();
+  await screen.rerender(<ToastProvider>{null}</ToastProvider>);
+  arrival.resolve(undefined);
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent("Something went wrong. Try again.notes.txt");
 });
 
 test("a program that dresses up as a picture shows and saves with its real extension", async () => {
@@ -77,6 +92,22 @@ test("markdown opens as text that runs nothing, and the card gets the focus back
   expect(await (await saves[0]?.blob)?.text()).toBe(text);
   await button("Close").click();
   await expect.element(button("PLAN.MD")).toHaveFocus();
+});
+
+test("a file that takes long to load doesn’t open over somebody who writes by then", async () => {
+  const arrival = Promise.withResolvers<Blob>();
+  await showMedia(
+    <ToastProvider>
+      {card("plan.md")}
+      <textarea aria-label="Message" />
+    </ToastProvider>,
+    () => arrival.promise,
+  );
+  await button("plan.md").click();
+  await page.getByRole("textbox", { name: "Message" }).fill("Dear Maya");
+  arrival.resolve(new Blob(["# Plan"]));
+  await button("It’s ready now. Click to open it.").click();
+  await expect.element(page.getByRole("heading", { name: "Plan", exact: true })).toBeVisible();
 });
 
 test("markdown that is too long to draw is saved", async () => {

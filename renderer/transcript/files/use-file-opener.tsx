@@ -1,6 +1,12 @@
 import { type ReactNode, use, useState } from "react";
 import { createLogger } from "@/packages/log/logger";
 import type { MessageAttachment } from "@/renderer/chat/model/attachment";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
+import { useLateOpening } from "@/renderer/design/foundation/notices/use-late-opening";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { isAbortError, NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { MediaLoader } from "@/renderer/platform/media/media-loader";
 import { onDemand } from "@/renderer/platform/on-demand";
@@ -43,24 +49,30 @@ export function useFileOpener(file: MessageAttachment): FileOpener {
   const [phase, setPhase] = useState<ChipPhase>("ready");
   const [preview, setPreview] = useState<Preview>();
   const [open, setOpen] = useState(false);
+  const lifetime = useLifetimeController();
+  const beginOpening = useLateOpening();
+  const tellUnseen = useUnseenFailure();
+  const filename = filePresentation(file).title;
 
   async function press() {
     if (openBeside) return openBeside(file);
     if (phase === "inFlight") return;
     if (preview?.kind === "pdf") return setOpen(true);
     setPhase("inFlight");
+    const openLate = beginOpening();
     try {
       const loaded = await previewOrSave(loader, file);
       setPreview(loaded);
-      setOpen(true);
       setPhase("ready");
+      if (loaded && isLifetimeAlive(lifetime)) openLate(() => setOpen(true));
     } catch (error) {
       if (!isAbortError(error)) log.warning("Could not load a file", { error });
       setPhase("failed");
+      tellUnseen({ detail: filename, error });
     }
   }
 
-  const dialog = { filename: filePresentation(file).title, open, onOpenChange: setOpen };
+  const dialog = { filename, open, onOpenChange: setOpen };
   return {
     phase,
     press,

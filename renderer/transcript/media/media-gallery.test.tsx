@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { ToastProvider } from "@/renderer/design/foundation/notices/toast-provider";
 import { AudioAttachmentPlayer } from "@/renderer/transcript/audio/audio-attachment-player";
 import type { GalleryItem, GalleryRequest } from "./gallery-request";
 import { MediaGallery } from "./media-gallery";
@@ -122,6 +123,26 @@ test("a video can be saved but not copied, and keeps the arrows while it has the
   document.querySelector<HTMLElement>("video[controls]")?.focus();
   await userEvent.keyboard("{ArrowRight}");
   await expect.element(viewer("clip")).toBeVisible();
+});
+
+test.each([
+  ["closed the viewer", "{Escape}"],
+  ["gone on to the next picture", "{ArrowRight}"],
+])("a video that couldn’t be saved is told of to whoever has %s by then", async (_, key) => {
+  const arrival = Promise.withResolvers<undefined>();
+  const images = [attachment("clip", { mimeType: "video/mp4", url: CLIP_URL }), ...pictures("a")];
+  await showMedia(
+    <ToastProvider>
+      <Message images={images} />
+    </ToastProvider>,
+    (name) => (name === "a" ? drawing() : arrival.promise),
+  );
+  await button("clip, 0:02").click();
+  await button("Save").click();
+  await userEvent.keyboard(key);
+  await expect.element(viewer("clip")).not.toBeInTheDocument();
+  arrival.resolve(undefined);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Something went wrong. Try again.clip");
 });
 
 test("a video that plays in the viewer silences the sound in the chat", async () => {

@@ -249,10 +249,26 @@ describe("Save", () => {
     await expect.element(article).toHaveFocus();
   });
 
+  const missing = attachmentsRow([attachment("missing.zip", { mimeType: "application/zip" })]);
+
   test("that fails says so under the message", async () => {
-    await showRows({ rows: [attachmentsRow([attachment("missing.zip", { mimeType: "application/zip" })])] });
+    await showRows({ rows: [missing] });
     await openByKey();
     await item("Save").click();
     await expect.element(article.getByRole("alert")).toHaveTextContent("Something went wrong");
+    expect(page.getByRole("alert").elements()).toHaveLength(1);
+  });
+
+  test("that fails after the person has left the message tells them all the same", async () => {
+    const { promise: arrival, resolve } = Promise.withResolvers<void>();
+    const { change } = await showRows({ rows: [missing], arrival });
+    await openByKey();
+    await item("Save").click();
+    await closed();
+    await change({ rows: [] });
+    resolve();
+    await expect
+      .element(page.getByRole("alert"))
+      .toHaveTextContent("Something went wrong. Try again.missing.zip");
   });
 });

@@ -19,7 +19,7 @@ import { useMessageTarget, usePinPlaces } from "@/renderer/transcript/pins/messa
 import { PinDestinationItems } from "@/renderer/transcript/pins/pin-items";
 import { attachmentCardId } from "@/renderer/transcript/pins/pinned-cards";
 import type { MessageRow } from "@/renderer/transcript/rows/transcript-row";
-import type { MessageActions, PendingActions } from "./message-actions";
+import type { MessageActions, PendingActions, SavableFile } from "./message-actions";
 import styles from "./message-menu.module.css";
 import { type Reacting, ReactionPicker } from "./reaction-picker";
 import { reportContentOf } from "./report-content";
@@ -32,7 +32,7 @@ type Props = Readonly<{
   opening: MessageMenuOpening;
   reacting: Reacting | undefined;
   isSaving: boolean;
-  onSavePhase(phase: SavePhase): void;
+  onSavePhase(phase: SavePhase, file: SavableFile): void;
 }>;
 
 /** The rows of a message's menu. */

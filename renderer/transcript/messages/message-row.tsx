@@ -1,10 +1,12 @@
 import { memo, use, useId, useState } from "react";
 import { Notice } from "@/renderer/design/composites/fields/notice";
 import { RowContextMenu } from "@/renderer/design/composites/menus/row-context-menu";
+import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { TimeFormatContext } from "@/renderer/platform/localization/time-format-context";
 import { CompactMessagesContext } from "@/renderer/platform/settings/compact-messages-context";
 import type { FrameProps } from "@/renderer/transcript/bubbles/frame-props";
+import { safeFilename } from "@/renderer/transcript/media/safe-filename";
 import { RowSpacing } from "@/renderer/transcript/rows/row-spacing";
 import { type MessageRow, rowSide } from "@/renderer/transcript/rows/transcript-row";
 import { SenderAvatar } from "@/renderer/transcript/senders/sender-avatar";
@@ -43,6 +45,7 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
   const actionsId = useId();
   const [popup, setPopup] = useState<"quick-reactions" | "all-emoji">();
   const [savePhase, setSavePhase] = useState<SavePhase>("idle");
+  const tellUnseen = useUnseenFailure();
 
   const offered = messageActionsOf(row, actions);
   const attention = useRowAttention();
@@ -127,7 +130,10 @@ export const MessageRowView = memo(function MessageRowView({ row, actions, inStr
             opening={menu.opening}
             reacting={reacting}
             isSaving={savePhase === "saving"}
-            onSavePhase={setSavePhase}
+            onSavePhase={(phase, { filename }) => {
+              setSavePhase(phase);
+              if (phase === "failed") tellUnseen({ detail: safeFilename(filename) });
+            }}
           />
         </RowContextMenu>
       )}

@@ -11,7 +11,11 @@ const log = createLogger("media");
 
 export type SavePhase = "idle" | "saving" | "failed";
 
-type Props = Readonly<{ files: readonly SavableFile[]; isSaving: boolean; onPhase(phase: SavePhase): void }>;
+type Props = Readonly<{
+  files: readonly SavableFile[];
+  isSaving: boolean;
+  onPhase(phase: SavePhase, file: SavableFile): void;
+}>;
 
 /** Save for one file, or a submenu that asks which of several. */
 export function SaveMenuItems({ files, isSaving, onPhase }: Props) {
@@ -19,14 +23,14 @@ export function SaveMenuItems({ files, isSaving, onPhase }: Props) {
   const label = rendererCopy["common.action.save"];
   const isChoice = files.length > 1;
 
-  async function save({ url, filename }: SavableFile) {
-    onPhase("saving");
+  async function save(file: SavableFile) {
+    onPhase("saving", file);
     try {
-      await saveMedia(loader, url, filename);
-      onPhase("idle");
+      await saveMedia(loader, file.url, file.filename);
+      onPhase("idle", file);
     } catch (error) {
       log.warning("An attachment could not be saved", { error });
-      onPhase("failed");
+      onPhase("failed", file);
     }
   }
 

@@ -80,7 +80,7 @@ export function PhoneCallPlace({ row: { call, messageId } }: Readonly<{ row: Pho
     <MessageSenderFrame author={ASSISTANT_AUTHOR} startsRun={false}>
       <Card
         call={call}
-        onOpen={() => open(messageId)}
+        onOpen={() => open(messageId, call)}
         onCancel={cancel && (() => cancel(call.id, messageId))}
       />
     </MessageSenderFrame>

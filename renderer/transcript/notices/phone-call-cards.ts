@@ -11,7 +11,7 @@ export type PhoneCallCardProps = Readonly<{
 /** How a chat shows the assistant's phone calls, and what can be done about them. */
 export type PhoneCallCards = Readonly<{
   Card: ComponentType<PhoneCallCardProps>;
-  open(messageId: string): void;
+  open(messageId: string, call: PhoneCallRecord): void;
   cancel?(callId: string, messageId: string): Promise<void>;
 }>;
 

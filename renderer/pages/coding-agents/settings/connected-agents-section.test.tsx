@@ -72,6 +72,18 @@ test.each([
   else await expect.element(sheet.getByRole("alert")).not.toBeInTheDocument();
 });
 
+test("an agent that can’t be added doesn’t take the place of the setup that is open by then", async () => {
+  const adding = Promise.withResolvers<"failed">();
+  await show({ install: () => adding.promise });
+  await press("Connect Codex");
+  await press("Connect another agent");
+  const address = page.getByRole("dialog").getByText("https://api.example/api/v1/mcp", { exact: true });
+  await expect.element(address).toBeVisible();
+  adding.resolve("failed");
+  await expect.element(page.getByText("Vesk couldn’t be added to Codex.")).toBeVisible();
+  await expect.element(address).toBeVisible();
+});
+
 test("a revoke that fails says so until the next one", async () => {
   const revoke = vi.fn<Props["revoke"]>(async () => {});
   revoke.mockRejectedValueOnce(new Error("The answer was lost"));

@@ -48,6 +48,7 @@ export function ConnectedAgentsSection({ inventory, retry, mcpUrl, revoke, insta
   const isConnected = ({ tool }: AgentPreset) => brands.includes(AGENT_BRANDS[tool]);
   const { installing, added, start } = useAgentInstall({
     ...{ install, mcpUrl, isConnected },
+    isAsking: setup !== undefined,
     askForSetup: setSetup,
   });
   // Until the list is there, a preset could be one that is connected.

@@ -12,14 +12,16 @@ type Needs = Readonly<{
   install: HostContext["system"]["installAgent"];
   mcpUrl: string;
   isConnected(preset: AgentPreset): boolean;
+  /** A setup is open, which none may replace. */
+  isAsking: boolean;
   askForSetup(setup: AgentSetup): void;
 }>;
 
 /** Adds the service's tools to one agent at a time. */
-export function useAgentInstall({ install, mcpUrl, isConnected, askForSetup }: Needs) {
+export function useAgentInstall({ install, mcpUrl, isConnected, isAsking, askForSetup }: Needs) {
   const [installing, setInstalling] = useState<AgentPreset>();
   const [added, setAdded] = useState<AgentPreset>();
-  const tellUnseen = useUnseenFailure();
+  const tellUnseen = useUnseenFailure(!isAsking);
   if (added && isConnected(added)) setAdded(undefined);
 
   async function start(preset: AgentPreset): Promise<void> {

@@ -6,6 +6,7 @@ import type { OAuthPresenter } from "@/renderer/platform/sign-in/oauth-browser";
 
 /** The outside accounts of one thread, by provider. */
 export type AccountFamilies = Readonly<{
+  threadId: string;
   /** Without those that the service doesn't have. */
   providers: readonly ProviderRow<ConnectorProvider>[];
   /** To be called in the person's click. Ends the connect that runs. */

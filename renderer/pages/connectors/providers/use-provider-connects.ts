@@ -21,6 +21,7 @@ export function useProviderConnects(
 ): ProviderConnects {
   const runs = useConnectRuns<ProviderKey>({
     list: "providers",
+    threadId: accounts.threadId,
     familyOf: providerFamily,
     readFailure: readConnectFailure,
     onFailure,

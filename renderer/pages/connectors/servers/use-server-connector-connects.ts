@@ -20,7 +20,12 @@ export function useServerConnectorConnects(
   onFailure: (id: string, failure: ConnectorFailure) => void,
 ): ServerConnectorConnects {
   const lifetime = useLifetimeController();
-  const runs = useConnectRuns<string>({ list: "servers", readFailure: () => "connect", onFailure });
+  const runs = useConnectRuns<string>({
+    list: "servers",
+    threadId: servers?.threadId,
+    readFailure: () => "connect",
+    onFailure,
+  });
 
   return {
     connect(id) {

@@ -7,6 +7,7 @@ import {
 } from "@/renderer/cards/phone-calls/phone-calls-on-demand";
 import type { Conversation } from "@/renderer/chat/conversation/conversation";
 import type { ConversationSnapshot } from "@/renderer/chat/conversation/conversation-snapshot";
+import type { PhoneCallRecord } from "@/renderer/chat/model/call-records";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import type { ConversationParts } from "@/renderer/pages/conversation/conversation-parts";
 import type { ConversationComposer } from "@/renderer/pages/conversation/dock/use-conversation-composer";
@@ -29,15 +30,17 @@ const log = createLogger("phone-calls");
 /** Gives the chat the cards of the assistant's phone calls, and shows the one that was opened. */
 export function PhoneCalls({ parts, access, composer, children }: Props) {
   const { session, conversation } = parts;
-  const [openedId, setOpenedId] = useState<string>();
+  const [opened, setOpened] = useState<Readonly<{ messageId: string; call: PhoneCallRecord }>>();
   const [isOpen, setOpen] = useState(false);
-  const call = useStorePart(conversation, () =>
-    openedId === undefined ? undefined : findMessage(conversation, openedId)?.phoneCall,
+  const call = useStorePart(
+    conversation,
+    () => opened && findMessage(conversation, opened.messageId)?.phoneCall,
   );
-  // The message can be missing for a moment, as while the chat is read again.
-  const shown = useLastDefined(call);
+  // The message can be missing for a moment, as while the chat is read again, or be only among the replies beside it.
+  const latest = useLastDefined(call);
+  const shown = latest?.id === opened?.call.id ? latest : opened?.call;
 
-  const messageId = openedId ?? "";
+  const messageId = opened?.messageId ?? "";
   const questionId = call?.question?.id;
   const isAnswered = useAnsweredCard(session.account.profileId, {
     messageId,
@@ -53,8 +56,8 @@ export function PhoneCalls({ parts, access, composer, children }: Props) {
     return (await composer.sendBeside({ clientId, text, replyTo })) && isTaken(conversation, clientId, shown);
   }
 
-  const open = useCallback((messageId: string) => {
-    setOpenedId(messageId);
+  const open = useCallback((messageId: string, call: PhoneCallRecord) => {
+    setOpened({ messageId, call });
     setOpen(true);
   }, []);
   // Where others take part, the call isn't the viewer's alone to end.

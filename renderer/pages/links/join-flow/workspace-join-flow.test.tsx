@@ -58,7 +58,10 @@ test("nobody joins before they have seen what is shared, also once their own add
   await button("Ask to join").click();
   // The service wants another one.
   await expect.element(page.getByRole("combobox")).toHaveTextContent("c@three.example");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("didn’t work");
   await button("Continue").click();
+  await expect.element(calendar).toBeVisible();
+  expect(page.getByRole("alert").elements()).toEqual([]);
   await button("Ask to join").dblClick();
   await expect.poll(() => onJoin.mock.calls).toEqual([["b@two.example"], ["c@three.example"]]);
   expect(client.verify.mock.calls.every(([, , sent]) => sent === undefined)).toBe(true);
@@ -168,4 +171,5 @@ test("a page that can’t be left says so, and goes on", async () => {
   await expect.element(page.getByRole("alert")).toHaveTextContent("This page couldn’t be closed");
   await button("Continue").click();
   await expect.element(button("Ask to join")).toBeEnabled();
+  expect(page.getByRole("alert").elements()).toEqual([]);
 });

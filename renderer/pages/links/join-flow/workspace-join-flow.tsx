@@ -100,6 +100,7 @@ export function WorkspaceJoinFlow({
     : cancel.isError
       ? rendererCopy["workspace.join.close_failed"]
       : undefined;
+  const error = join.isError ? rendererCopy["workspace.join.failed"] : leavingError;
   const declining = onDecline && (
     <DeclineButton
       loading={decline.isPending}
@@ -116,16 +117,18 @@ export function WorkspaceJoinFlow({
       <OnboardingStepLayout screen="WorkspaceInvitation" step={asksForEmail ? "workspace_email" : "join"}>
         {asksForEmail ? (
           <WorkEmailStep
-            {...{ client, target, name, mark, declining }}
-            error={leavingError}
-            onVerified={(confirmed) => runTransition(() => setEmail(confirmed))}
+            {...{ client, target, name, mark, declining, error }}
+            onVerified={(confirmed) => {
+              // The next step has nothing to do with what failed before it.
+              for (const failed of [join, decline, cancel]) if (failed.isError) failed.reset();
+              runTransition(() => setEmail(confirmed));
+            }}
           />
         ) : (
           <JoinStep
-            {...{ mark, name, action, reviewDetail, baseDefaults, declining }}
+            {...{ mark, name, action, reviewDetail, baseDefaults, declining, error }}
             isJoining={join.isPending}
             disabled={joinDisabled || decline.isPending}
-            error={join.isError ? rendererCopy["workspace.join.failed"] : leavingError}
             onSubmit={() => join.mutate(email)}
           />
         )}

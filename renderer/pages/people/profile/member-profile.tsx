@@ -28,7 +28,12 @@ type Props = Readonly<{
 }>;
 
 /** A person's card, with what the viewer can do about them when it is somebody else. */
-export function MemberProfile({ member, onEdit, onMessage, ...dialog }: Props) {
+export function MemberProfile(props: Props) {
+  // What is under way with one person says nothing about the next.
+  return <Profile key={props.member.id} {...props} />;
+}
+
+function Profile({ member, onEdit, onMessage, ...dialog }: Props) {
   const { session } = useRouteContext({ from: "/_account" });
   const { message } = useProfileActions();
   const track = useTrackAction();

@@ -6,15 +6,17 @@ import {
   createRouter,
   RouterProvider,
 } from "@tanstack/react-router";
-import { useState } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { accessibilityFaults, renderScreen } from "@/renderer/design/composites/testing/render-screen";
+import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
 import { sampleScope, sampleWorkspace } from "@/renderer/pages/window-context/scope/testing/sample-scope";
 import { playApi } from "@/renderer/platform/api/testing/play-api";
 import { NEVER_ABORTED } from "@/renderer/platform/async/abort";
 import type { Person } from "@/renderer/platform/people/person";
 import { createQueryClient } from "@/renderer/platform/query/query-client";
+import { createObservableValue, type ObservableValue } from "@/renderer/platform/state/observable";
+import { useStore } from "@/renderer/platform/state/use-store";
 import { MemberProfile } from "./member-profile";
 import { ParticipantFaces } from "./participant-faces";
 
@@ -22,9 +24,13 @@ const ANN: Person = { id: "ann", username: "ann_b", displayName: "Ann Berg" };
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const toast = (text: string) => page.getByText(text).first();
 
-function OpenProfile({ member }: Readonly<{ member: Person }>) {
-  const [open, setOpen] = useState(true);
-  return <MemberProfile member={member} open={open} onOpenChange={setOpen} />;
+type Subject = ObservableValue<Person | undefined>;
+
+function OpenProfile({ subject }: Readonly<{ subject: Subject }>) {
+  const opened = useStore(subject);
+  const shown = useLastDefined(opened);
+  const close = () => subject.set(undefined);
+  return shown && <MemberProfile member={shown} open={opened !== undefined} onOpenChange={close} />;
 }
 
 /** Opens a profile in a signed-in window. The service answers by the end of the path, and refuses what isn't here. */
@@ -39,22 +45,16 @@ async function openProfile(answers: Readonly<Record<string, object>>, member = A
     chat: { threads: { create, peek: () => ({ workspaceId: "fern" }) } },
   };
 
+  const subject: Subject = createObservableValue<Person | undefined>(member);
+  const component = () => <OpenProfile subject={subject} />;
   const root = createRootRoute();
   const account = createRoute({
     getParentRoute: () => root,
     id: "_account",
     context: () => ({ session, host: { sharing: {} } }),
   });
-  const home = createRoute({
-    getParentRoute: () => account,
-    path: "/",
-    component: () => <OpenProfile member={member} />,
-  });
-  const thread = createRoute({
-    getParentRoute: () => account,
-    path: "/threads/$threadId",
-    component: () => <OpenProfile member={member} />,
-  });
+  const home = createRoute({ getParentRoute: () => account, path: "/", component });
+  const thread = createRoute({ getParentRoute: () => account, path: "/threads/$threadId", component });
   const history = createMemoryHistory({ initialEntries: [path] });
   const router = createRouter({
     routeTree: root.addChildren([account.addChildren([home, thread])]),
@@ -68,7 +68,7 @@ async function openProfile(answers: Readonly<Record<string, object>>, member = A
       </QueryClientProvider>
     </Scope>,
   );
-  return { asked, create, place: () => history.location.pathname };
+  return { asked, create, subject, place: () => history.location.pathname };
 }
 
 const relationship = (has_blocked: boolean, is_blocked_by: boolean) => ({ has_blocked, is_blocked_by });
@@ -116,6 +116,17 @@ test("a profile stays until its chat is there, which is started once, and again 
   expect(place()).toBe("/");
   await button("Start chat").click();
   await expect.poll(place).toBe("/threads/direct");
+});
+
+test("while a chat with one person is made, one with another can be started", async () => {
+  const { create, subject } = await openProfile({});
+  create.mockReturnValueOnce(new Promise(() => {}));
+  await button("Start chat").click();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  subject.set({ id: "bo", username: "bo" });
+  await button("Start chat").click();
+  expect(create).toHaveBeenLastCalledWith({ kind: "direct", peerId: "bo" });
 });
 
 test("whoever is met in a workspace’s chat is written to in that workspace, whatever the sidebar shows", async () => {

@@ -1,13 +1,17 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
-import { useState } from "react";
+import { use, useState } from "react";
 import type { AccountSession } from "@/renderer/account/account-session";
 import { isPhoneNumberRequiredError } from "@/renderer/chat/model/account-errors";
 import { Dialog } from "@/renderer/design/composites/dialogs/dialog";
 import { DialogBody, DialogHeader } from "@/renderer/design/composites/dialogs/dialog-parts";
 import { Row } from "@/renderer/design/composites/fields/row";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
+import { useStableCallback } from "@/renderer/design/foundation/hooks/use-stable-callback";
 import { ChatBubblesIcon } from "@/renderer/design/foundation/icons/icons";
-import { useUnseenFailure } from "@/renderer/design/foundation/notices/use-unseen-failure";
+import {
+  FailurePlaceContext,
+  useUnseenFailure,
+} from "@/renderer/design/foundation/notices/use-unseen-failure";
 import { rendererCopy } from "@/renderer/platform/localization/renderer-copy";
 import { textingQueryKeys } from "@/renderer/platform/query/query-keys";
 import { LinkPhoneFlow } from "./link-phone-flow";
@@ -25,6 +29,8 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   const { threads } = session.chat;
   const track = useTrackAction();
   const tellUnseen = useUnseenFailure();
+  /** Another section of the settings shows. */
+  const { isHidden = false } = use(FailurePlaceContext);
   const [isLinking, setLinking] = useState(false);
   const { data: isAvailable } = useQuery({
     queryKey: textingQueryKeys.available(),
@@ -33,12 +39,13 @@ export function TextVeskRow({ session, region, onOpen }: Props) {
   const opening = useMutation({
     mutationFn: () => threads.openImessage(),
     onError(error) {
-      if (isPhoneNumberRequiredError(error)) setLinking(true);
+      if (isPhoneNumberRequiredError(error)) setLinking(!isHidden);
       else tellUnseen({ hasNoPlace: true, error });
     },
   });
-  // Whoever has left the settings since isn't taken away from where they are.
-  const whileShown = { onSuccess: onOpen };
+  const openThread = useStableCallback((threadId: string) => isHidden || onOpen(threadId));
+  // Whoever has left the section or the settings since isn't taken away from where they are.
+  const whileShown = { onSuccess: openThread };
 
   function openLinked() {
     setLinking(false);

@@ -94,3 +94,41 @@ test.for([
     await expect.poll(() => session.queryClient.getQueryData(accounts)).toHaveLength(connected);
   },
 );
+
+test("whoever has gone on to another workspace stays there when the one that they left is gone", async () => {
+  const wireOf = (id: string, name: string) => ({
+    ...{ id, name, role: "member", status: "active", base_defaults: { permissions: {} } },
+    members: [{ user: { id: "robin", username: "robin" }, role: "member", status: "active" }],
+  });
+  const [fern, oak] = [wireOf("fern", "Fern"), wireOf("oak", "Oak")];
+  const answered = Promise.withResolvers<object>();
+  const served = workspaceSession({
+    "GET api/v1/workspaces": () => ({ workspaces: [fern, oak] }),
+    "DELETE api/v1/workspaces/fern/members/robin": () => answered.promise,
+  });
+  const session = { ...served, workspaces: createWorkspaceListApi(served.api) };
+  const [onOpenChange, onLeaveWorkspace] = [vi.fn(), vi.fn()];
+  const dialogOf = (wire: typeof fern) => (
+    <QueryClientProvider client={session.queryClient}>
+      <WorkspaceDialog
+        open
+        {...{ session, onOpenChange, onLeaveWorkspace }}
+        workspace={workspaceSchema.parse(wire)}
+        initialSection="general"
+        reservePresenter={vi.fn()}
+        onOpenConnectors={vi.fn()}
+      />
+    </QueryClientProvider>
+  );
+  const { rerender } = await renderScreen(dialogOf(fern));
+  await button("Leave workspace").click();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Leave" }).click();
+  await expect.element(button("Leave workspace")).toHaveAttribute("aria-busy", "true");
+
+  await rerender(dialogOf(oak));
+  await expect.element(button("Leave workspace")).not.toHaveAttribute("aria-busy", "true");
+  answered.resolve({});
+  await expect.poll(() => session.queryClient.isMutating()).toBe(0);
+  expect(onOpenChange).not.toHaveBeenCalled();
+  expect(onLeaveWorkspace).not.toHaveBeenCalled();
+});

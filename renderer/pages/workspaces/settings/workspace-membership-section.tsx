@@ -4,6 +4,10 @@ import { Row } from "@/renderer/design/composites/fields/row";
 import { Stack } from "@/renderer/design/composites/fields/stack";
 import { useTrackAction } from "@/renderer/design/foundation/analytics/use-track-action";
 import { useLastDefined } from "@/renderer/design/foundation/hooks/use-last-defined";
+import {
+  isLifetimeAlive,
+  useLifetimeController,
+} from "@/renderer/design/foundation/hooks/use-lifetime-controller";
 import { ConfirmDialog } from "@/renderer/design/foundation/overlays/confirm-dialog";
 import { ValidationMessage } from "@/renderer/design/foundation/typography/validation-message";
 import { EndingShares } from "@/renderer/pages/workspaces/sharing/ending-shares";
@@ -100,18 +104,21 @@ const LEAVING = {
 function useLeaveWorkspace({ session, workspace, onGone, onLeaveWorkspace }: Omit<Props, "onPeople">) {
   const { queryClient, chat } = session;
   const queryKey = workspaceQueryKeys.list();
+  const lifetime = useLifetimeController();
   return useWorkspaceChange({
     mutationKey: workspaceQueryKeys.leaving(workspace.id),
     change: () => leaveWorkspace(session, workspace),
     async onSuccess() {
       // A read from before would bring the workspace back.
       await queryClient.cancelQueries({ queryKey });
-      onGone();
+      // Whoever has closed this meanwhile has something else open, and goes on there.
+      const isStillHere = isLifetimeAlive(lifetime);
+      if (isStillHere) onGone();
       queryClient.setQueryData<readonly Workspace[]>(queryKey, (list) =>
         list?.filter(({ id }) => id !== workspace.id),
       );
       const refreshed = refreshWorkspaceMembership(queryClient, chat.threads);
-      await onLeaveWorkspace();
+      if (isStillHere) await onLeaveWorkspace();
       await refreshed;
     },
     failure: rendererCopy["workspace.membership.failed"],

@@ -60,15 +60,18 @@ type Scene = Readonly<{
   compact?: boolean;
   shown?: ShownMessage;
   onShowMessage?(messageId: string): void;
+  /** What all files wait for. */
+  arrival?: Promise<unknown>;
   /** Stands under the rows. */
   after?: ReactNode;
 }>;
 
 /** Draws rows as a transcript would. Files whose name begins with "missing" can't be loaded. */
 export async function showRows(scene: Scene) {
-  const { screen } = await showMedia(<Rows {...scene} />, (filename) =>
-    filename.startsWith("missing") ? undefined : drawing(),
-  );
+  const { screen } = await showMedia(<Rows {...scene} />, async (filename) => {
+    await scene.arrival;
+    return filename.startsWith("missing") ? undefined : drawing();
+  });
   return { change: (changes: Partial<Scene>) => screen.rerender(<Rows {...scene} {...changes} />) };
 }
 
